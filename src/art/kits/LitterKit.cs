@@ -29,7 +29,8 @@ static class LitterKit
     {
         const float up = .05f;
         b.Paint = paint;
-        b.Hose([new(-1.4f, up, .2f), new(-.5f, up, .5f), new(.3f, up, .42f), new(.5f, up, -.2f), new(0, up, -.5f), new(-.4f, up, 0), new(.2f, up * 2.2f, .3f), new(1.2f, up, -.3f)],
+        b.Hose([new(-1.4f, up, .2f), new(-.5f, up, .5f), new(.3f, up, .42f), new(.5f, up, -.2f), new(0, up, -.5f), new(-.4f, up, 0),
+            new(.2f, up * 2.2f, .3f), new(1.2f, up, -.3f)],
             .05f, 6, b.Coarse ? 2 : 4);
         using (b.Place(1.2f, up, -.3f, 120)) b.Slab(Zinc, 0, -.04f, .1f, .09f, .1f, .26f);
     }
@@ -40,7 +41,8 @@ static class LitterKit
         using (b.Place(0, .03f, 0, 12)) Sheet(board);
         using (b.Place(.5f, .055f, .42f, -31)) Sheet(board.Tint(1.12f));
         using (b.Place(-.95f, 0, .35f)) b.Disc(board.Tint(.75f), .01f, .07f, .1f, 10);
-        foreach (int side in LeftAndRight) using (b.Place(side * .3f - .7f, .03f + side * .005f, -.75f, side * 38)) b.Pool(Palette.Blue, 0, 0, 0, .9f, .045f);     // straps
+        foreach (int side in LeftAndRight) using (b.Place(side * .3f - .7f, .03f + side * .005f, -.75f, side * 38))
+            b.Pool(Palette.Blue, 0, 0, 0, .9f, .045f);      // straps
 
         void Sheet(Paint paint)
         {
@@ -65,7 +67,8 @@ static class LitterKit
             }
         b.Decal(rag, -.001f, [new(.2f, -.3f), new(.52f, -.24f), new(.56f, .04f), new(.38f, .1f), new(.24f, -.04f)]);
         foreach (int side in LeftAndRight)
-            b.Decal(glove, -.006f, [new(.3f + side * .1f, .16f), new(.38f + side * .1f, .16f), new(.4f + side * .11f, .3f), new(.33f + side * .1f, .35f), new(.28f + side * .1f, .28f)]);
+            b.Decal(glove, -.006f, [new(.3f + side * .1f, .16f), new(.38f + side * .1f, .16f), new(.4f + side * .11f, .3f),
+                new(.33f + side * .1f, .35f), new(.28f + side * .1f, .28f)]);
     }
 
     // It has caught the oil of an engine that stood over it.

@@ -21,7 +21,8 @@ static class DockCargo
     // What comes in cartons: their board, the colour of the print, and the sender.
     static readonly (Paint Board, Paint Print, string Name)[] trades =
     [
-        (Carton, Palette.Olive, "COFFEE"), (Carton, Batten.Tint(.8f), "SALT"), (Paper, Palette.Teal, "LUMEN"), (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
+        (Carton, Palette.Olive, "COFFEE"), (Carton, Batten.Tint(.8f), "SALT"), (Paper, Palette.Teal, "LUMEN"),
+            (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
     ];
 
     public static int TradeCount => trades.Length;
@@ -111,7 +112,8 @@ static class DockCargo
                     if (b.Coarse) continue;
                     foreach (int turn in FrontAndBack)      // what the mill prints on them
                         using (b.Place(0, 0, 0, turn))
-                            for (int stripe = 0; stripe < 2; stripe++) b.Patch(Palette.Blue, .1f, thick * .42f + stripe * .045f, -.404f, .3f - stripe * .1f, .025f);
+                            for (int stripe = 0; stripe < 2; stripe++)
+                                b.Patch(Palette.Blue, .1f, thick * .42f + stripe * .045f, -.404f, .3f - stripe * .1f, .025f);
                 }
             }
         }
@@ -178,7 +180,8 @@ static class DockCargo
             int count = 2 + (row + seed) % 2;
             for (int box = 0; box < count; box++)
                 using (b.Place((box + .5f) * 2.4f / count - 1.2f, PalletHeight + row * high, 0))
-                    Box(b, new(2.4f / count - .015f, high, 1.08f + chance.NextSingle() * .12f), .88f + chance.NextSingle() * .18f, trades[seed % trades.Length]);
+                    Box(b, new(2.4f / count - .015f, high, 1.08f + chance.NextSingle() * .12f), .88f + chance.NextSingle() * .18f,
+                        trades[seed % trades.Length]);
         }
     }
 

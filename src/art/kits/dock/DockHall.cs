@@ -66,7 +66,8 @@ static class DockHall
             case 1:
                 b.Patch(DockCargo.Batten, .3f, 1.2f, -.03f, 1.9f, 1.1f);                                        // notice board
                 for (int sheet = 0; sheet < 5 && near; sheet++)
-                    b.Patch(sheet == 3 ? Palette.Yellow : DockCargo.Paper, sheet * .36f - .42f, 1.42f + sheet * 2 % 3 * .12f, -.04f, .26f, .36f + sheet % 2 * .12f);
+                    b.Patch(sheet == 3 ? Palette.Yellow : DockCargo.Paper, sheet * .36f - .42f, 1.42f + sheet * 2 % 3 * .12f, -.04f, .26f,
+                        .36f + sheet % 2 * .12f);
                 break;
             case 2:
                 foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .2f, 2, -.03f, .1f, 3);  // conduits
@@ -80,8 +81,10 @@ static class DockHall
             default:
                 b.Patch(DockCargo.Paper, 0, .95f, -.03f, 2.2f, 1.45f);                                          // the harbour on a chart
                 b.Patch(chartSea, 0, 1.02f, -.045f, 2.06f, 1.31f);
-                b.Decal(DockCargo.Carton, -.06f, [new(-1.03f, 1.02f), new(1.03f, 1.02f), new(1.03f, 1.3f), new(.5f, 1.42f), new(.2f, 1.28f), new(-.5f, 1.62f), new(-1.03f, 1.5f)]);
-                for (int berth = 0; berth < 4 && near; berth++) b.Patch(berth == 1 ? Palette.Yellow : Palette.Cream, berth * .42f - .3f, 1.5f + berth * 3 % 4 * .16f, -.075f, .26f, .08f);
+                b.Decal(DockCargo.Carton, -.06f, [new(-1.03f, 1.02f), new(1.03f, 1.02f), new(1.03f, 1.3f), new(.5f, 1.42f), new(.2f, 1.28f),
+                    new(-.5f, 1.62f), new(-1.03f, 1.5f)]);
+                for (int berth = 0; berth < 4 && near; berth++)
+                    b.Patch(berth == 1 ? Palette.Yellow : Palette.Cream, berth * .42f - .3f, 1.5f + berth * 3 % 4 * .16f, -.075f, .26f, .08f);
                 break;
         }
     }
@@ -93,7 +96,8 @@ static class DockHall
         float length = .75f + number % 3 * .14f;
         b.Decal(cloth, -.045f, [new(x, 2.02f), new(x + .24f, 1.86f), new(x + .27f, 2 - length), new(x - .27f, 2 - length), new(x - .24f, 1.86f)]);
         b.Patch(Palette.Cream, x, 2.02f - length * .62f, -.06f, .5f, .07f);                                     // what shines at night
-        if (number % 2 == 0) b.Decal(Palette.Cream, -.06f, [new(x - .18f, 2.06f), new(x + .18f, 2.06f), new(x + .12f, 2.2f), new(x, 2.25f), new(x - .12f, 2.2f)]);
+        if (number % 2 == 0)
+            b.Decal(Palette.Cream, -.06f, [new(x - .18f, 2.06f), new(x + .18f, 2.06f), new(x + .12f, 2.2f), new(x, 2.25f), new(x - .12f, 2.2f)]);
     }
 
     // From the ridge down to the wall at +z. Skylights lie high and low by turns, so that every lane gets its share of sun.

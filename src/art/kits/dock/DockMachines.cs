@@ -61,7 +61,8 @@ static class DockMachines
     public static void Forklift(MeshBuilder b)
     {
         Paint body = Palette.Yellow, iron = Palette.SteelDark;
-        b.Profile(body, 1.12f, [new(-1.75f, .5f), new(-1.68f, .3f), new(.3f, .22f), new(.3f, 1), new(-.05f, 1.08f), new(-1.35f, 1.16f), new(-1.72f, .98f)], .06f);    // body
+        b.Profile(body, 1.12f, [new(-1.75f, .5f), new(-1.68f, .3f), new(.3f, .22f), new(.3f, 1), new(-.05f, 1.08f), new(-1.35f, 1.16f),
+            new(-1.72f, .98f)], .06f);      // body
         b.Profile(iron, 1.2f, [new(-1.8f, .42f), new(-1.3f, .3f), new(-1.3f, .74f), new(-1.8f, .8f)], .05f);    // counterweight
         b.Slab(iron, -.56f, .24f, 0, .5f, .3f, 1.2f);                                                           // step
         Cabin(b, body, iron);
@@ -104,7 +105,8 @@ static class DockMachines
                 new(seat + .1f, sill + .62f), new(seat - .12f, sill + .62f)]);                                  // the seat behind it
             b.Patch(iron, way * -.22f, sill, -half - .02f, .06f, .34f);                                        // the wheel's column
             b.Patch(iron, way * -.3f, sill + .3f, -half - .02f, .3f, .05f);                                    // the wheel
-            foreach (float x in (float[])[back, -.5f, front]) b.Patch(body, way * x, sill - .05f, -half - .03f, x == -.5f ? .07f : .12f, roof - sill + .06f);     // pillars
+            foreach (float x in (float[])[back, -.5f, front])
+                b.Patch(body, way * x, sill - .05f, -half - .03f, x == -.5f ? .07f : .12f, roof - sill + .06f);      // pillars
         });
         foreach (int end in FrontAndBack)
             using (b.Place((back + front) / 2, 0, 0, end + 90))

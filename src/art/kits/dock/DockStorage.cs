@@ -90,7 +90,8 @@ static class DockStorage
         }
         b.Patch(Lettering(paint), .54f, 1.84f, -.016f, .3f, .2f);                       // plate
         if (!b.Shows(.03f)) return;
-        for (int line = 0; line < 4; line++) b.Patch(Lettering(paint), -.54f - line % 2 * .05f, 2.2f - line * .08f, -.016f, .36f - line % 2 * .1f, .035f);     // weights
+        for (int line = 0; line < 4; line++)
+            b.Patch(Lettering(paint), -.54f - line % 2 * .05f, 2.2f - line * .08f, -.016f, .36f - line % 2 * .1f, .035f);      // weights
     }
 
     /// A row of pallet racks along x, 1.2 m deep, with its back to a wall at +z.
@@ -106,7 +107,8 @@ static class DockStorage
             if (level > 0)
             {
                 b.Slab(Palette.Orange, 0, level * tier - .14f, 0, length, .14f, 1.16f);                                     // shelf
-                for (float x = bay / 2 - length / 2; x < length / 2; x += bay) b.Patch(DockCargo.Paper, x, level * tier - .11f, -.585f, .3f, .08f);   // what lies where
+                for (float x = bay / 2 - length / 2; x < length / 2; x += bay)
+                    b.Patch(DockCargo.Paper, x, level * tier - .11f, -.585f, .3f, .08f);      // what lies where
             }
             for (float x = bay / 4 - length / 2; x < length / 2; x += bay / 2)
                 using (b.Place(x, level * tier, 0, chance.Next(-3, 4))) Load(b, chance, fromAbove: level < 2);
@@ -122,7 +124,8 @@ static class DockStorage
         if (kind == 0) return;
         if (b.Shows(.03f)) Body(DockCargo.Batten.Tint(.8f), 0, 0, 1.2f, deck);
         else b.Patch(DockCargo.Batten.Tint(.55f), 0, 0, face, 1.2f, deck);
-        if (b.Shows(.03f)) foreach (int side in LeftAndRight) b.Patch(DockCargo.Batten.Tint(.3f), side * .28f, .01f, face - .012f, .42f, .08f);       // for the fork
+        if (b.Shows(.03f)) foreach (int side in LeftAndRight)
+            b.Patch(DockCargo.Batten.Tint(.3f), side * .28f, .01f, face - .012f, .42f, .08f);      // for the fork
         switch (kind)
         {
             case 1:
@@ -143,7 +146,8 @@ static class DockStorage
             case 8:         // sacks
                 for (int row = 0; row < 4; row++)
                     foreach (int side in LeftAndRight)
-                        Body((Palette.Sack with { Rgb = 0xB0A088 }).Tint(tint - (row + side) % 2 * .08f), side * .28f + row % 2 * .04f - .02f, deck + row * .2f, .53f, .18f);
+                        Body((Palette.Sack with { Rgb = 0xB0A088 }).Tint(tint - (row + side) % 2 * .08f), side * .28f + row % 2 * .04f - .02f,
+                            deck + row * .2f, .53f, .18f);
                 break;
             default:        // an open crate, with what its lid has laid bare
                 Body(DockCargo.Pine.Tint(tint), 0, deck, wide, .62f);
@@ -164,8 +168,10 @@ static class DockStorage
                 float y = deck + i * row;
                 if (b.Shows(.03f))
                     for (int k = lacks ? 1 : 0; k < across; k++)
-                        DockCargo.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), (k + .5f) * box - wide / 2, y, box - .02f, row - .015f, face, named: fromAbove);
-                else DockCargo.Front(b, trade, tint * (1 - i % 2 * .06f), lacks ? box / 2 : 0, y, wide - .02f - (lacks ? box : 0), row - .03f, face, named: false);    // a row as one
+                        DockCargo.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), (k + .5f) * box - wide / 2, y, box - .02f, row - .015f,
+                            face, named: fromAbove);
+                else DockCargo.Front(b, trade, tint * (1 - i % 2 * .06f), lacks ? box / 2 : 0, y, wide - .02f - (lacks ? box : 0), row - .03f,
+                    face, named: false);      // a row as one
             }
             // what is behind their fronts
             using (b.Place(0, 0, .03f)) Body(DockCargo.BoardOf(trade).Tint(tint), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));

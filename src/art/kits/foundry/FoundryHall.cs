@@ -93,7 +93,8 @@ static class FoundryHall
                 if (!near) break;
                 b.Spot(Palette.Yellow, -1.3f, 1.7f, -.09f, .2f, 8);
                 b.Patch(Palette.Rubber, -.86f, .2f, -.06f, .07f, 1.5f);                                         // its end
-                b.Decal(Soot, -.05f, [new(.9f, 1.62f), new(1.15f, 1.72f), new(1.12f, 1.98f), new(.98f, 2.3f), new(.92f, 2.06f), new(.78f, 2.16f), new(.66f, 1.8f)]);    // a flame
+                b.Decal(Soot, -.05f, [new(.9f, 1.62f), new(1.15f, 1.72f), new(1.12f, 1.98f), new(.98f, 2.3f), new(.92f, 2.06f),
+                    new(.78f, 2.16f), new(.66f, 1.8f)]);      // a flame
                 b.Words(Soot, "HOT", .9f, 1.36f, -.05f, .28f);
                 break;
             case 2:
@@ -131,7 +132,8 @@ static class FoundryHall
                     b.Patch(Palette.SteelBright, x + .2f, 1.1f, -.075f, .05f, .16f);
                 }
                 b.Decal(coat, -.05f, [new(1.4f, 2.15f), new(1.75f, 1.95f), new(1.82f, 1), new(1.1f, 1), new(1.12f, 1.95f)]);    // a coat on its hook
-                if (near) b.Decal(Palette.Yellow, -.065f, [new(1.2f, 2.2f), new(1.62f, 2.2f), new(1.56f, 2.36f), new(1.4f, 2.42f), new(1.26f, 2.36f)]);   // and a helmet
+                if (near) b.Decal(Palette.Yellow, -.065f, [new(1.2f, 2.2f), new(1.62f, 2.2f), new(1.56f, 2.36f), new(1.4f, 2.42f),
+                    new(1.26f, 2.36f)]);      // and a helmet
                 break;
         }
     }

@@ -76,7 +76,8 @@ static class FoundryStock
             for (int run = 0; run < 3; run++)
             {
                 float x = ((run * 5 + i * 3) % 8 - 3.5f) * width * .105f, wide = .05f + run % 2 * .04f, top = (i + 1) * tier - .1f;
-                b.Decal(paint.Towards(Rust, .5f), -face, [new(x - wide, top), new(x + wide, top), new(x + wide * .2f, top - tier * (.3f + (run + i) % 3 * .2f))]);
+                b.Decal(paint.Towards(Rust, .5f), -face, [new(x - wide, top), new(x + wide, top),
+                    new(x + wide * .2f, top - tier * (.3f + (run + i) % 3 * .2f))]);
             }
         if (!b.Shows(.03f)) return;
         using (b.Place(-width * .3f, tier * .42f, -face - .012f, 0, 0, 4)) b.Words(Palette.Cream, width > 2.2f ? "OK 14-3" : "OK", 0, 0, 0, .15f);
@@ -113,7 +114,8 @@ static class FoundryStock
             using (b.Place(0, pallet, 0, turn))
                 if (turn % 180 == 0) Courses(b, size.X - .03f, size.Y - pallet - .02f, size.Z / 2 - .02f);
                 else Courses(b, size.Z - .06f, size.Y - pallet - .02f, size.X / 2 - .005f);
-        if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0)) Courses(b, size.X - .06f, size.Z - .04f, 0);   // seen from above
+        if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0))
+            Courses(b, size.X - .06f, size.Z - .04f, 0);      // seen from above
         // straps
         foreach (int side in LeftAndRight)
             b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);

@@ -71,7 +71,8 @@ static class RepairBuildings
             return;
         }
         b.Patch(Hollow, x, 2.02f, -.05f, 1.1f, .07f);                                                       // hooks' board
-        b.Decal(Sky.Tint(.75f), -.07f, [new(x - .12f, 2.02f), new(x - .42f, 1.8f), new(x - .44f, 1.2f), new(x - .36f, 1.12f), new(x + .06f, 1.12f), new(x + .12f, 1.75f), new(x + .02f, 2.02f)]);
+        b.Decal(Sky.Tint(.75f), -.07f, [new(x - .12f, 2.02f), new(x - .42f, 1.8f), new(x - .44f, 1.2f), new(x - .36f, 1.12f),
+            new(x + .06f, 1.12f), new(x + .12f, 1.75f), new(x + .02f, 2.02f)]);
         b.Patch(Sky.Tint(.5f), x - .16f, 1.12f, -.085f, .05f, .86f);                                        // its buttons
         b.Decal(Butter, -.07f, [new(x + .24f, 1.86f), new(x + .52f, 1.86f), new(x + .48f, 2), new(x + .36f, 2.05f), new(x + .26f, 1.98f)]);     // cap
         b.Patch(Ivory, x + .36f, 1.1f, -.06f, .42f, .42f);                                                  // box
@@ -88,7 +89,8 @@ static class RepairBuildings
             for (int blade = 0; blade < 4; blade++, blades++)
             {
                 float foot = x + chance.Within(.2f), high = chance.Between(.16f, .46f);
-                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -.14f - blades % 12 * .012f, [new(foot - .06f, 0), new(foot + .06f, 0), new(foot + chance.Within(.22f), high)]);
+                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -.14f - blades % 12 * .012f,
+                    [new(foot - .06f, 0), new(foot + .06f, 0), new(foot + chance.Within(.22f), high)]);
             }
     }
 
@@ -239,7 +241,8 @@ static class RepairBuildings
         {
             case 0:         // an aircraft over the hills
                 b.Patch(Sky.Tint(1.15f), 0, .7f, 0, 4.1f, 1.7f);
-                b.Decal(Mint, -.012f, [new(-2.05f, .7f), new(2.05f, .7f), new(2.05f, 1.05f), new(.9f, 1.3f), new(-.4f, 1), new(-1.2f, 1.25f), new(-2.05f, 1.1f)]);
+                b.Decal(Mint, -.012f, [new(-2.05f, .7f), new(2.05f, .7f), new(2.05f, 1.05f), new(.9f, 1.3f), new(-.4f, 1), new(-1.2f, 1.25f),
+                    new(-2.05f, 1.1f)]);
                 b.Decal(Ivory, -.024f, [new(-1.3f, 1.7f), new(1, 1.62f), new(1.35f, 1.74f), new(1.05f, 1.88f), new(-1.2f, 1.88f)]);     // fuselage
                 b.Decal(Ivory, -.024f, [new(-1.35f, 1.8f), new(-.9f, 1.86f), new(-1.2f, 2.25f), new(-1.5f, 2.25f)]);                    // fin
                 b.Decal(Butter, -.036f, [new(-.3f, 1.76f), new(.35f, 1.76f), new(-.15f, 1.4f), new(-.5f, 1.4f)]);                       // wing
@@ -278,7 +281,8 @@ static class RepairBuildings
         {
             float y = leaf * (b.Coarse ? .22f : .1f) + .84f, size = chance.Between(.14f, .24f) * (b.Coarse ? 1.5f : 1);
             float at = x + chance.Within(.42f - y * .09f);
-            b.Decal(grass.Tint(chance.Between(.55f, .95f)), -.11f - leaf % 12 * .008f, [new(at, y - size), new(at + size * .8f, y + size * .2f), new(at, y + size * .6f), new(at - size * .8f, y + size * .2f)]);
+            b.Decal(grass.Tint(chance.Between(.55f, .95f)), -.11f - leaf % 12 * .008f, [new(at, y - size),
+                new(at + size * .8f, y + size * .2f), new(at, y + size * .6f), new(at - size * .8f, y + size * .2f)]);
         }
     }
 

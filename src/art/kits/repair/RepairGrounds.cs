@@ -103,7 +103,8 @@ static class RepairGrounds
             {
                 b.Shell(Palette.WoodDark, 0, .3f, 2, .24f, 6);                                                          // trunk
                 for (int tier = 0; tier < 6; tier++)
-                    b.Tuft(leaves.Tint(.78f + tier * .07f), new(chance.Within(.12f), 1.7f + tier * 1.5f, chance.Within(.12f)), 1.5f - tier * tier * .035f, chance, 1.5f);
+                    b.Tuft(leaves.Tint(.78f + tier * .07f), new(chance.Within(.12f), 1.7f + tier * 1.5f, chance.Within(.12f)),
+                        1.5f - tier * tier * .035f, chance, 1.5f);
             }
     }
 

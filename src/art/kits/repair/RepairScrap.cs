@@ -40,7 +40,7 @@ static class RepairScrap
         using (b.Place(0, .29f, 0, 0, 0, -90))
             b.Loft([Section(-2.1f, .15f, .76f), Section(-1.98f, .21f, .85f), Section(-1, .25f, .88f), Section(1.1f, .25f, .88f), Section(1.95f, .2f, .84f),
                 Section(2.1f, .14f, .74f)], b.Coarse ? 14 : 12);
-        b.Profile(paint.Tint(1.08f), 1.5f, [new(1, .4f), new(1.9f, .34f), new(1.9f, .5f), new(1.5f, .575f + roof * .12f), new(1, belt)]);        // bonnet, folded
+        b.Profile(paint.Tint(1.08f), 1.5f, [new(1, .4f), new(1.9f, .34f), new(1.9f, .5f), new(1.5f, .575f + roof * .12f), new(1, belt)]);      // bonnet, folded
         b.Profile(paint.Tint(.94f), 1.5f, [new(-2, .34f), new(-1.5f, .4f), new(-1.5f, belt), new(-2, .5f)]);                                // boot
         b.Profile(Pane.Tint(.6f), 1.5f, [new(-1.5f, .5f), new(1, .5f), new(.5f, top - .05f), new(-1.1f, top - .05f)]);                      // windows
         b.Chunk(paint.Tint(1.1f), -.3f, top - .07f, 0, 1.76f, .09f, 1.56f, .94f, .9f);                                                      // roof
@@ -48,12 +48,14 @@ static class RepairScrap
         {
             foreach (float x in (float[])[-1.3f, 1.3f]) WheelArch(x * way);
             foreach (var (low, high) in ((float, float)[])[(-1.5f, -1.1f), (-.3f, -.3f), (1, .52f)])                                        // pillars
-                b.Decal(paint, -.765f, [new(low * way - .06f, belt - .06f), new(low * way + .06f, belt - .06f), new(high * way + .05f, top - .04f), new(high * way - .05f, top - .04f)]);
+                b.Decal(paint, -.765f, [new(low * way - .06f, belt - .06f), new(low * way + .06f, belt - .06f),
+                    new(high * way + .05f, top - .04f), new(high * way - .05f, top - .04f)]);
             foreach (float x in (float[])[-.84f, .02f, .84f]) b.Patch(paint.Tint(.45f), x * way, .12f, side - .01f, .045f, .38f);          // doors' joints
             b.Patch(paint.Tint(.7f), 0, .06f, side - .004f, 1.74f, .06f);                                                                    // sill
             b.Patch(Zinc.Tint(1.2f), 0, .33f, side - .016f, 1.62f, .045f);                                                                  // trim
             if (way > 0 == kind % 2 > 0 && kind % 3 > 0) Doorway(.43f * way);
-            else if (b.Shows(.03f)) foreach (int end in LeftAndRight) b.Patch(Hollow, (end * .43f - .28f) * way, .42f, side - .016f, .16f, .035f);      // handles
+            else if (b.Shows(.03f)) foreach (int end in LeftAndRight)
+                b.Patch(Hollow, (end * .43f - .28f) * way, .42f, side - .016f, .16f, .035f);      // handles
         });
         foreach (int end in LeftAndRight)
         {
@@ -86,7 +88,7 @@ static class RepairScrap
             }
             if (b.Shows(.03f)) b.Decal(paint.Tint(.78f), side - .01f, rim);
             b.Decal(Hollow.Tint(.7f), side - .016f, arch);
-            if (b.Shows(.03f)) b.Spot(Rust.Tint(.8f), x, .17f, side - .022f, .11f, 8);                                                                         // brake
+            if (b.Shows(.03f)) b.Spot(Rust.Tint(.8f), x, .17f, side - .022f, .11f, 8);      // brake
         }
 
         // The door is gone: a seat shows.
@@ -152,7 +154,8 @@ static class RepairScrap
                 for (int i = 0; i <= columns; i++)
                 {
                     float wander = rim ? 0 : chance.Within(.3f) * high / creases;
-                    row[i] = new((i * 2f / columns - 1) * wide, (k * 2f / creases - 1) * high + slip + wander, (rim ? 0 : k % 2 * .03f) + chance.Between(0, .035f) - near);
+                    row[i] = new((i * 2f / columns - 1) * wide, (k * 2f / creases - 1) * high + slip + wander,
+                        (rim ? 0 : k % 2 * .03f) + chance.Between(0, .035f) - near);
                 }
                 for (int i = 0; i < columns && k > 0; i++)
                 {
@@ -181,7 +184,8 @@ static class RepairScrap
                 b.Patch(Petrol, 0, -.085f, face - .005f, .22f, .04f);
                 break;
             case 2:
-                b.Turned(0, 0, face - .015f, 10, (half.Y * .9f, .1f, Tread), (half.Y * .9f, 0, Tread), (half.Y * .55f, .005f, Zinc), (0, .015f, Zinc));    // a wheel
+                b.Turned(0, 0, face - .015f, 10, (half.Y * .9f, .1f, Tread), (half.Y * .9f, 0, Tread), (half.Y * .55f, .005f, Zinc),
+                    (0, .015f, Zinc));      // a wheel
                 break;
             case 3:
                 b.Decal(Hollow, face, [new(-.24f, -.07f), new(.2f, -.04f), new(.26f, .05f), new(-.16f, .08f)]);   // what was a window

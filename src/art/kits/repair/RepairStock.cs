@@ -131,7 +131,8 @@ static class RepairStock
         b.BothSides(way =>
         {
             for (int place = 0; place < 12; place++)
-                using (b.Place(place % 4 * .55f - .825f, .17f + place / 4 * tier, face - .1f, scale: 1.15f)) Part(b, (place * 5 + seed + way + 1) % 6, CarPaint(place + seed));
+                using (b.Place(place % 4 * .55f - .825f, .17f + place / 4 * tier, face - .1f, scale: 1.15f))
+                    Part(b, (place * 5 + seed + way + 1) % 6, CarPaint(place + seed));
         });
     }
 
@@ -140,7 +141,8 @@ static class RepairStock
         if (!b.Shows(.03f))
         {
             float high = kind is 3 ? .48f : kind is 1 ? .28f : .36f;
-            b.Patch((kind switch { 0 => DockCargo.Carton, 1 => Hollow, 3 => Rust, 5 => Ivory, _ => paint }).Tint(1.1f), 0, 0, -.17f, kind == 3 ? .3f : .44f, high);
+            b.Patch((kind switch { 0 => DockCargo.Carton, 1 => Hollow, 3 => Rust, 5 => Ivory, _ => paint }).Tint(1.1f), 0, 0, -.17f,
+                kind == 3 ? .3f : .44f, high);
             b.Patch(paint.Tint(.9f), 0, high * .3f, -.182f, kind == 3 ? .3f : .44f, .12f);
             return;
         }
