@@ -76,7 +76,7 @@ public sealed class CarelessPlayerTests : PlayerOnServers
     void FollowTheAdvice()
     {
         Assert.False(lobby.CheckEquipState());
-        Read("is up");
+        Read("has expired");
         ClearTable();
         foreach (var slot in (EUIWeaponSlot[])[EUIWeaponSlot.SlotA, EUIWeaponSlot.SlotB])
         {
