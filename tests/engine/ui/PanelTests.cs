@@ -130,6 +130,22 @@ public class PanelTests
     }
 
     [Fact]
+    public void Each_picture_clears_the_pixels_around_it()   // of what lay there before the atlas was begun anew
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        Box(root, 0, 0, 60, "Panel");
+        Child(root, "Text").Add<Label>().Text = "W";
+        DrawAll();
+        int count = 0;
+        for (; atlas.TryTakePatch(out var patch); count++)
+            for (int y = 0; y < patch.Height; y++)
+                for (int x = 0; x < patch.Width; x += y % (patch.Height - 1) == 0 ? 1 : patch.Width - 1)
+                    Assert.Equal(0, patch.Pixels[(y * patch.Width + x) * 4 + 3]);
+        Assert.Equal(2, count);
+    }
+
+    [Fact]
     public void A_page_at_rest_costs_next_to_nothing()
     {
         using var world = new World();

@@ -128,10 +128,20 @@ public sealed class PaintedAtlas(float scale)
             Generation = Interlocked.Increment(ref lastGeneration);
         }
         var at = (x, y);
-        patches.Enqueue(new(x, y, width, height, pixels));
+        patches.Enqueue(WithGap(x, y, width, height, pixels));
         x += width + Gap;
         rowHeight = Math.Max(rowHeight, height);
         return at;
+    }
+
+    /// With the clear pixels around it: older pictures may have lain there, and an enlarged one mixes its edge with what lies beside it.
+    static Patch WithGap(int x, int y, int width, int height, byte[] pixels)
+    {
+        int wide = width + 2 * Gap, high = height + 2 * Gap;
+        var all = new byte[wide * high * 4];
+        for (int row = 0; row < height; row++)
+            pixels.AsSpan(row * width * 4, width * 4).CopyTo(all.AsSpan(((row + Gap) * wide + Gap) * 4));
+        return new(x - Gap, y - Gap, wide, high, all);
     }
 }
 
