@@ -7,6 +7,6 @@ float shape(float x, float y) { return texture(mask, at + texel * vec2(x, y)).r;
 void main() {
     float inside = smoothstep(.5, .9, shape(0, 0));
     float around = (shape(1.5, 0) + shape(-1.5, 0) + shape(0, 1.5) + shape(0, -1.5)) * .25;
-    float edge = clamp((1 - around) * 3, 0, 1), opacity = mix(tint.a * .6, 1, edge * .7) * inside;
+    float edge = clamp((1 - around) * 3, 0, 1), opacity = tint.a * mix(.6, 1, edge) * inside;   // so that edge and inside come and go together
     result = vec4(mix(tint.rgb, vec3(1), edge * .6), 1) * opacity;
 }
