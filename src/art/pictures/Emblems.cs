@@ -67,6 +67,29 @@ public static class Emblems
     Experience = new("Experience", 40, 40, new FigurePart(blue, Rays(20, 20, 4, 19, 12.6f).Grow(.5f), 3),
         new FigurePart(white, Rays(20, 20, 4, 10, 3.4f).Grow(.5f), 1.2f));
 
+    // The places behind the lobby's small buttons.
+    static readonly Finish skin = new(0xFFE2C4, 0xE9AE80, 0x8E5230), wood = new(0xF0C088, 0xC98A4A, 0x6E4018);
+
+    public static readonly Figure
+    Friends = new("Friends", 44, 40,
+        P(blue, 19, 39, 21, 27, 30, 23, 40, 27, 42, 39), new(skin, Disc(30, 14, 7.2f), 2),
+        P(honour, 2, 39, 4, 28, 15, 23, 26, 28, 28, 39), new(skin, Disc(15, 13, 8), 2.2f), new(dark, Box(6.6f, 4, 16.8f, 6.6f, 3), 1.4f)),
+
+    Clan = new("Clan", 40, 42,
+        new(gold, Poly(20, 1, 37, 7, 36, 25, 30, 34, 20, 41, 10, 34, 4, 25, 3, 7).Grow(.6f), 2.6f),
+        new(blue, Poly(20, 5.4f, 33, 10, 32, 24, 27.4f, 31, 20, 36, 12.6f, 31, 8, 24, 7, 10).Grow(.4f), 2),
+        new(white, Rays(20, 20, 5, 8.6f, 3.9f).Grow(.6f), 1.6f)),
+
+    Dispatch = new("Deployment", 50, 38,
+        new(green, Line(24, 19, 46, 14, 4.4f), 1.4f), new(deepGold, Line(46, 8, 46, 19, 2.6f), 1),
+        new(green, Box(5, 12, 26, 18, 8), 3), new(blue, Poly(6.4f, 21, 9, 15.4f, 16, 14.6f, 16, 22).Grow(.8f), 1.6f),
+        new(dark, Line(4, 6, 34, 6, 3), 1), new(dark, Box(17, 5, 4, 8, 1), 1),
+        new(dark, Line(8, 35, 30, 35, 3).Or(Line(13, 29, 12, 35, 2.4f)).Or(Line(24, 29, 25, 35, 2.4f)), 1)),
+
+    Storage = new("Storage", 42, 38,
+        new(wood, Box(3, 12, 36, 25, 1.6f), 2.6f), new(deepGold, Line(8, 33, 34, 17, 4), 1.4f), new(wood, Box(1, 3, 40, 11, 1.6f), 2.4f),
+        new(dark, Box(16, 6.6f, 10, 4, 1.4f), 1));
+
     public static readonly Figure
     Battle = new("Battle", 100, 92, [.. Arsenal.Kestrel.Turned(-38, 26), .. Arsenal.Kestrel.Turned(38, 26, true)]),
 

@@ -125,7 +125,7 @@ public sealed class MainWarehouse : LobbyPage
         weaponScrollView.Show(WeaponOrder.ForCollection(sortWeaponInfo), (WH_WeaponItem cell, ovItemInfo item) =>
         {
             cell.SetItem(item);
-            cell.view.ShowLock(ItemLock.ByProgress(item.itemcode));
+            cell.view.ShowLock(cell.IsHave() ? null : ItemLock.ByProgress(item.itemcode));
         });
     }
 
