@@ -45,7 +45,14 @@ static class PolarBuildings
     {
         float door = -width / 2 + .68f, window = width / 2 - .68f;
         b.Pane(Navy, door, .15f, wall, .72f, 1.75f);                        // door
-        b.Spot(Warm, door, 1.5f, wall - .04f, .12f);                        // porthole
+        b.Spot(Alloy, door, 1.5f, wall - .04f, .17f, 16);                   // porthole's ring
+        b.Spot(Warm, door, 1.5f, wall - .05f, .12f, 14);
+        b.Patch(Alloy, door, .2f, wall - .04f, .66f, .26f);                 // kick plate
+        b.Patch(Navy.Tint(.75f), door, .58f, wall - .036f, .5f, .6f);       // sunk panel
+        foreach (float hinge in (float[])[.45f, 1.02f, 1.62f]) b.Slab(Alloy, door - .33f, hinge, wall - .05f, .12f, .07f, .03f);
+        b.Slab(Palette.Steel, door, 0, wall - .2f, .86f, .12f, .4f);        // step
+        foreach (int side in LeftAndRight)
+            b.Decal(Snow, wall - .045f, [new(door - side * .36f, .16f), new(door - side * .36f, .62f), new(door - side * .26f, .3f), new(door - side * .1f, .17f)]);
         b.Slab(Warm, door, 2, wall - .07f, .3f, .1f, .12f);                 // lamp
         b.Slab(Palette.Steel, door, 2.1f, wall - .09f, .38f, .04f, .2f);    // its shade
         b.Slab(Alloy, door + .25f, .92f, wall - .05f, .05f, .24f, .05f);    // handle

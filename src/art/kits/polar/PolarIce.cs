@@ -9,7 +9,7 @@ static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through.
     public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Ice, .3f, .025f), Deep = new(0x2884B4, .1f, Grain.Ice, .3f, .04f),
-        Dust = new(0x7CB0C4, .05f, Grain.Ice, .3f, .03f);
+        Clear = new(0x1C6C9C, .1f, Grain.Ice, .3f, .04f);
 
     // The corners of a square, and a place on each side that stands out or back.
     static readonly Vector2[] outline =
@@ -53,8 +53,8 @@ static class PolarIce
         b.SnowDrift(.2f, chance.Within(2), 2.4f, chance.Between(3, 6), .5f);
     }
 
-    // Each row: how far up, and whether a thin layer begins there that holds the dust of a summer.
-    static readonly (float Up, bool IsDusty)[] layers =
+    // Each row: how far up, and whether a thin layer of clearer ice begins there.
+    static readonly (float Up, bool IsSeam)[] layers =
         [(0, false), (.19f, true), (.212f, false), (.43f, true), (.47f, false), (.7f, true), (.715f, false), (.94f, false), (1, false)];
 
     // A sheer front between two clefts, from its foot to the snow on top. At the clefts it goes back as far as its neighbour does.
@@ -76,7 +76,7 @@ static class PolarIce
             for (int row = 0; row < rows; row++)
             {
                 float up = layers[row].Up;
-                if (row < rows - 1 && !layers[Math.Max(row - 1, 0)].IsDusty) wander = isInside ? chance.Within(.2f) : 0;
+                if (row < rows - 1 && !layers[Math.Max(row - 1, 0)].IsSeam) wander = isInside ? chance.Within(.2f) : 0;
                 float shift = row > 0 && row < rows - 2 ? tilt * (side - 3.5f) / 3 : 0;
                 corners[side, row] = new(plan[side].X - lean * up * up + wander, (up + shift) * top - .1f, plan[side].Y + wander * .6f);
             }
@@ -89,8 +89,7 @@ static class PolarIce
             int lowest = isBehind || side == 1 || side == plan.Length - 1 ? 3 : 0;      // the rest is hidden by its neighbours
             for (int row = lowest + 1; row < rows; row++)
                 Wall(b, corners[side - 1, row - 1], corners[side, row - 1], corners[side, row], corners[side - 1, row], heart,
-                    row == rows - 1 ? Snow : layers[row - 1].IsDusty ? Dust
-                        : Deep.Towards(Pale, layers[row].Up * .6f + shades.NextSingle() * .34f + daylight), shades);
+                    row == rows - 1 ? Snow : Rising(layers[row].Up, shades.NextSingle() * .16f + daylight, layers[row - 1].IsSeam), shades);
             b.Facing(heart, corners[side - 1, rows - 1], corners[side, rows - 1], summit, Snow);
         }
     }
@@ -155,7 +154,7 @@ static class PolarIce
     }
 
     // Cover keeps its breadth up to a soldier's head.
-    static readonly (float Out, float Up, bool IsDusty)[] block =
+    static readonly (float Out, float Up, bool IsSeam)[] block =
     [
         (1, 0, false), (1.02f, .21f, true), (1.03f, .24f, false), (1.03f, .52f, true), (1.01f, .56f, false), (.93f, .84f, false),
         (.62f, .99f, false),
@@ -173,7 +172,7 @@ static class PolarIce
             for (int row = 0; row < rows; row++)
             {
                 var (outward, up, _) = block[row];
-                var at = outline[side] * outward * (.5f + (row > 0 && block[row - 1].IsDusty ? 0 : chance.Within(.022f)));
+                var at = outline[side] * outward * (.5f + (row > 0 && block[row - 1].IsSeam ? 0 : chance.Within(.022f)));
                 float shift = row == 0 ? 0 : row > 4 ? lift * up : tilt * outline[side].X;
                 corners[side, row] = new Vector3(at.X, up + shift, at.Y) * size;
             }
@@ -184,17 +183,19 @@ static class PolarIce
         {
             for (int row = 1; row < rows; row++)
                 Wall(b, corners[side, row - 1], corners[next, row - 1], corners[next, row], corners[side, row], heart,
-                    row == rows - 1 ? Snow : block[row - 1].IsDusty ? Dust
-                        : Deep.Towards(Pale, block[row].Up * .62f + shades.NextSingle() * .4f - .1f), shades);
+                    row == rows - 1 ? Snow : Rising(block[row].Up, shades.NextSingle() * .16f, block[row - 1].IsSeam), shades);
             b.Facing(heart, corners[side, rows - 1], corners[next, rows - 1], summit, Snow);
         }
     }
+
+    // Blue at the foot and pale on top, where the air in it takes the light.
+    static Paint Rising(float up, float more, bool isSeam) => Deep.Towards(Pale, up * .85f - .04f + more).Towards(Clear, isSeam ? .3f : 0);
 
     // Two facets of nearly one colour.
     static void Wall(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Paint paint, Random chance)
     {
         b.Facing(heart, p, q, r, paint);
-        b.Facing(heart, p, r, s, paint.Tint(1 + chance.Within(.06f)));
+        b.Facing(heart, p, r, s, paint.Tint(1 + chance.Within(.035f)));
     }
 
     /// A windbreak of sawn blocks in courses.

@@ -70,7 +70,7 @@ static class PolarKit
         {
             b.Paint = Snow;
             if (b.Coarse) b.Loft([Rim(Coat, .92f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
-            else b.Loft([Rim(Coat, 1), Rim(height * .25f, .76f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
+            else b.Loft([Rim(Coat, 1.06f), Rim(height * .05f, .92f), Rim(height * .26f, .72f), Rim(height * .85f, .4f), Rim(height, 0)], 20, closeStart: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         }
@@ -118,10 +118,12 @@ static class PolarKit
             if (b.Coarse) return;
             switch (kind % 4)
             {
-                case 0:     // a shelf with tins and a mug
-                    b.Patch(Shade, x, y + h * .36f, z - .036f, w, h * .06f);
-                    foreach (var (along, tall) in ((float, float)[])[(-.34f, .24f), (-.2f, .3f), (-.06f, .2f), (.22f, .16f)])
-                        b.Patch(Shade, x + along * w, y + h * .42f, z - .036f, w * .1f, h * tall);
+                case 0:     // a mug on the table, below the lamp
+                    b.Patch(Shade, x, y + h * .7f, z - .036f, w * .03f, h * .3f);
+                    b.Decal(Shade, z - .036f, [At(-.17f, .54f), At(.17f, .54f), At(.07f, .74f), At(-.07f, .74f)]);
+                    b.Patch(Shade, x, y, z - .036f, w * .8f, h * .1f);
+                    b.Patch(Curtain, x + .1f * w, y + .1f * h, z - .038f, w * .13f, h * .2f);
+                    b.Patch(Curtain, x + .19f * w, y + .14f * h, z - .038f, w * .05f, h * .11f);
                     break;
                 case 1:     // the cat; a man there would draw fire
                     b.Decal(Shade, z - .036f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);

@@ -87,6 +87,6 @@ static class PolarMountains
     static Paint PaintAt(Vector3 at, Vector3 normal)
     {
         float sun = PolarDistance.Sun(normal), bare = Math.Clamp((.66f - normal.Y) * 6 + MathF.Sin(at.Y * .21f + at.X * .07f) * .5f - .2f, 0, 1);
-        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare * .9f).Towards(mist, .4f * Math.Clamp(1 - at.Y / 24, 0, 1));
+        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare * .9f).Towards(mist, .38f + .5f * Math.Clamp(1 - at.Y / 50, 0, 1));
     }
 }
