@@ -14,7 +14,8 @@ sealed record Form(int Sides, Ring[] Rings)
     /// From this thickness on a patch is part of the outline: it keeps its edges far away, and casts a shadow.
     const float Bulky = .02f;
 
-    float Lift { get; init; }
+    /// How far what lies on it is raised, or sunk in.
+    public float Lift { get; init; }
 
     /// Bones and hollows of a face, the same on both sides. Its front is built from more faces than its back.
     public Bump[] Bumps { get; init; } = [];
@@ -47,7 +48,7 @@ sealed record Form(int Sides, Ring[] Rings)
             for (int s = 0; s <= sides; s++)
             {
                 float run = RunTo(ring.Y), bearing = s * 360f / sides;
-                if (Bumps.Length > 0) bearing -= 26 * MathF.Sin(float.DegreesToRadians(bearing));
+                if (Bumps.Length > 0) bearing -= 34 * MathF.Sin(float.DegreesToRadians(bearing));
                 if (tone != null) b.Paint = tone(bearing, ring.Y);
                 var spot = Surface(bearing, run);
                 int made = b.Add(spot.At, spot.Out, new(s * ring.Rx * MathF.Tau / sides, run));
@@ -136,6 +137,19 @@ sealed record Form(int Sides, Ring[] Rings)
             if (MathF.Atan2(to.Y, float.Hypot(to.X, to.Z)) < slope) low = run; else high = run;
         }
         var spot = Surface(bearing, low);
+        return (spot.At, spot.Out);
+    }
+
+    /// Where a line from the front meets the surface, so far beside the middle and so high, and the way out of it there.
+    public (Vector3 At, Vector3 Out) Before(float x, float y)
+    {
+        float run = RunTo(y), low = -90, high = 90;
+        for (int i = 0; i < 12; i++)
+        {
+            float bearing = (low + high) / 2;
+            if (Point(bearing, run).X < x) low = bearing; else high = bearing;
+        }
+        var spot = Surface((low + high) / 2, run);
         return (spot.At, spot.Out);
     }
 

@@ -26,6 +26,7 @@ public sealed record Outfit
     }
 
     public Headgear Head = Headgear.Helmet;
+    public Mood Mood;
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
     public bool Pack, Rucksack, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Rags, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
@@ -40,5 +41,5 @@ public sealed record Outfit
     public bool Slim, Broad;
 
     /// The light on his outline. It catches the team's colour and may be brighter than white.
-    public Color Rim = new(.6f, 1.1f, 1.3f);
+    public Color Rim = new(.62f, .62f, .6f);
 }

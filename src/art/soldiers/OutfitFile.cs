@@ -7,6 +7,7 @@ namespace Art;
 /// <summary>Reads a soldier's skin. What is not said is as in the plain one.</summary>
 /// <example><code>
 /// head    Cap                          one of Headgear
+/// mood    Merry                        one of Mood: what his face says
 /// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
 /// lens    FF5A32 1 glow .7             gives light itself
 /// with    Pack Beard                   parts; "without Sleeves" takes one away
@@ -20,7 +21,8 @@ static class OutfitFile
         foreach (var line in Words.In(file))
         {
             string word = line.Word("");
-            if (word == "head") outfit.Head = Head(line);
+            if (word == "head") outfit.Head = Choice<Headgear>(line);
+            else if (word == "mood") outfit.Mood = Choice<Mood>(line);
             else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));
             else if (word is "with" or "without")
                 while (line.More) Field(line, line.Word(""), typeof(bool)).SetValue(outfit, word == "with");
@@ -30,11 +32,11 @@ static class OutfitFile
         return outfit;
     }
 
-    static Headgear Head(Words line)
+    static T Choice<T>(Words line) where T : struct, Enum
     {
-        string name = line.Word("The headgear");
-        if (Enum.TryParse<Headgear>(name, out var head) && !char.IsAsciiDigit(name[0])) return head;
-        throw line.Fail($"There is no headgear '{name}', only {string.Join(", ", Enum.GetNames<Headgear>())}.");
+        string kind = typeof(T).Name.ToLowerInvariant(), name = line.Word("The " + kind);
+        if (Enum.TryParse<T>(name, out var choice) && !char.IsAsciiDigit(name[0])) return choice;
+        throw line.Fail($"There is no {kind} '{name}', only {string.Join(", ", Enum.GetNames<T>())}.");
     }
 
     static FieldInfo Field(Words line, string name, Type type) =>

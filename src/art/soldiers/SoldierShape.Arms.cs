@@ -8,15 +8,15 @@ sealed partial class SoldierShape
     /// Around the bones, as they hang.
     static readonly Form sleeve = new(12,
     [
-        new(.9f, .04f, .042f),                  // cuff
-        new(.95f, .049f, .051f),
-        new(1.05f, .06f, .062f),                // forearm
-        new(1.1f, .059f, .062f),
-        new(1.145f, .058f, .061f, 0, -.003f),   // elbow
-        new(1.19f, .06f, .064f),
-        new(1.28f, .068f, .073f),               // upper arm
-        new(1.38f, .072f, .077f),
-        new(1.44f, .07f, .076f),                // shoulder
+        new(.9f, .039f, .041f),                 // cuff
+        new(.95f, .046f, .048f),
+        new(1.05f, .062f, .064f),               // forearm
+        new(1.1f, .06f, .063f),
+        new(1.145f, .054f, .058f, 0, -.003f),   // elbow
+        new(1.19f, .056f, .06f),
+        new(1.28f, .066f, .075f),               // upper arm
+        new(1.38f, .071f, .08f),
+        new(1.44f, .075f, .082f),               // shoulder
         new(1.478f, .052f, .058f),
         new(1.496f, .026f, .03f),
         new(1.5f, 0, 0),
@@ -32,18 +32,18 @@ sealed partial class SoldierShape
     [
         new(.89f, .033f, .037f),                // wrist
         new(.97f, .041f, .044f),
-        new(1.07f, .053f, .055f),               // forearm
-        new(1.145f, .048f, .052f),              // elbow
+        new(1.065f, .056f, .058f),              // forearm
+        new(1.145f, .046f, .05f),               // elbow
         new(1.22f, .053f, .057f),
     ]);
 
     static readonly Form bareShoulder = new(12,
     [
         new(1.19f, .05f, .055f),                // above the elbow
-        new(1.25f, .056f, .063f),               // upper arm
-        new(1.32f, .056f, .063f),
-        new(1.4f, .064f, .07f),                 // shoulder
-        new(1.45f, .062f, .067f),
+        new(1.26f, .058f, .068f),               // upper arm
+        new(1.335f, .057f, .064f),
+        new(1.4f, .067f, .074f),                // shoulder
+        new(1.45f, .064f, .07f),
         new(1.478f, .05f, .055f),
         new(1.496f, .026f, .03f),
         new(1.5f, 0, 0),
@@ -55,7 +55,7 @@ sealed partial class SoldierShape
     {
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
-        using var hanging = Around(arm, Girth(.88f, 1.22f, 1.04f));
+        using var hanging = AroundArm(side);
         Between(arm, arm + 1, 1.145f, .045f);
         var forearm = HasBareArms ? bareArm : sleeve;
         if (o.Sleeveless)
@@ -69,9 +69,10 @@ sealed partial class SoldierShape
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
         Between(arm, arm + 1, 1.145f, .045f);
-        if (o.Mantle) Patch(signal, sleeve, outside, 180, [1.19f], [1.235f], .009f);                    // armband, below the mantle
+        if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
+        else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
         else if (!o.HeavyArmour)
-            Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
+            Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.26f], [1.335f], .005f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (!Near) return;
         if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
@@ -111,7 +112,8 @@ sealed partial class SoldierShape
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
         Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate
         Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
-        Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], Near ? .027f : .03f);   // its rim
+        if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .027f);   // its rim
+        else Patch(signal, shoulderGuard, outside, 78, [1.33f], [1.392f], .03f);
         if (o.Spikes) Spikes(shoulderGuard, outside);
     }
 

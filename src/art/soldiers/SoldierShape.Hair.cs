@@ -14,7 +14,7 @@ sealed partial class SoldierShape
     static readonly Vector3 midHead = new(0, 1.69f, -.002f);
 
     /// What shows under a hat.
-    void ShortHair() => Patch(hair, skull, Back, 118, [1.6f, 1.61f, 1.65f, 1.69f, 1.67f], [1.74f], .007f);
+    void ShortHair() => Patch(hair, skull, Back, 118, [1.6f, 1.603f, 1.622f, 1.66f, 1.672f, 1.645f, 1.722f], [1.745f], .006f);
 
     void FullHair()
     {
@@ -131,8 +131,8 @@ sealed partial class SoldierShape
     {
         foreach (int side in sides)
         {
-            In(hair.Tint(1.08f)).Ball(side * .083f, 1.792f, -.02f, .052f, .05f, .052f, 10);
-            if (Near) In(livery).Ball(side * .068f, 1.765f, -.018f, .038f, .03f, .038f, 9);                    // tie
+            In(hair.Tint(1.08f)).Ball(side * .083f, 1.792f, -.02f, .052f, .05f, .052f, Near ? 10 : 14);
+            if (Near) In(o.Accent).Ball(side * .068f, 1.765f, -.018f, .038f, .03f, .038f, 9);                    // tie
         }
     }
 
@@ -158,7 +158,7 @@ sealed partial class SoldierShape
 
     void PonyTail()
     {
-        Knob(livery, skull, Back, 1.735f, .027f, .034f);                                                      // tie
+        Knob(o.Accent, skull, Back, 1.735f, .027f, .034f);                                                      // tie
         Tress(0, 0, 1, 1.08f, 0);
         if (!Near) return;
         Tress(-.017f, .008f, .72f, .82f, .02f);

@@ -41,7 +41,7 @@ sealed partial class SoldierShape
         new(.084f, 0, 0),                               // top
     ]);
 
-    Paint Felt => livery.Tint(.8f) with { Grain = Grain.Cloth, Gloss = .06f };
+    Paint Felt => o.Accent.Tint(.8f) with { Grain = Grain.Cloth, Gloss = .06f };
 
     void Helmet()
     {
@@ -69,8 +69,8 @@ sealed partial class SoldierShape
     void Goggles()
     {
         Patch(rubber, skull, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .016f);                     // frame, notched
-        Patch(lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
-        if (!Near) Patch(lens, skull, Front, 60, [1.645f], [1.705f], .012f);                                  // all that shows from afar
+        Patch(o.Lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
+        if (!Near) Film(skull, o.Lens, -.068f, .068f, 3, _ => 1.651f, _ => 1.698f, .02f);                       // as one from afar
     }
 
     void EarCups()
@@ -104,17 +104,17 @@ sealed partial class SoldierShape
         In(felt).Loft([new(.006f, .165f, .192f), new(.022f, .168f, .195f), new(.012f, .1f, .116f)], 22, 0);     // brim
         In(felt).Loft([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.09f, .066f, .082f, 0, -.004f), new(.112f, .03f, .044f, 0, -.01f),
             new(.116f, 0, 0, 0, -.01f)], 16, 0, closeStart: false);                                             // crown
-        In(livery).Loft([new(.01f, .1015f, .1175f), new(.034f, .0995f, .1145f)], 16, 0, false, false);          // ribbon
+        In(o.Accent).Loft([new(.01f, .1015f, .1175f), new(.034f, .0995f, .1145f)], 16, 0, false, false);          // ribbon
         if (Near) In(metal).Box(0, .036f, .113f, .026f, .03f, .008f, .003f);                                    // badge
     }
 
     /// A builder's: smooth, with a ridge and a rim all round.
     void HardHat()
     {
-        Band(o.Armour, liner, [1.712f, 1.708f, 1.7f, 1.696f, 1.69f], [Top], .022f);
-        using (b.Place(0, 1.708f, .012f, 0, 5)) In(o.Armour.Tint(.85f)).Loft([new(0, .13f, .158f), new(.012f, .128f, .156f)], 20, .003f);    // rim
-        Patch(livery, shell, Front, 13, [1.73f], [Top], .009f);                                                 // ridge
-        Patch(livery, shell, Back, 13, [1.73f], [Top], .009f);
+        Band(o.Armour, liner, [1.724f, 1.718f, 1.706f, 1.698f, 1.692f], [Top], .022f);
+        using (b.Place(0, 1.715f, .012f, 0, -4)) In(o.Armour.Tint(.85f)).Loft([new(0, .13f, .158f), new(.012f, .128f, .156f)], 20, .003f);    // rim
+        Patch(o.Accent, shell, Front, 13, [1.73f], [Top], .009f);                                                 // ridge
+        Patch(o.Accent, shell, Back, 13, [1.73f], [Top], .009f);
         if (!Near) return;
         Pouch(rubber, shell, Front, 1.745f, .05f, .036f, .014f, .006f);                                         // lamp
         Pouch(o.Lens, shell, Front, 1.745f, .036f, .022f, .018f, .004f);
@@ -124,12 +124,12 @@ sealed partial class SoldierShape
     {
         Band(Felt, skull, [1.72f, 1.715f, 1.69f, 1.67f, 1.66f], [Top], .016f);
         Band(Felt.Tint(.78f), skull, [1.705f, 1.7f, 1.675f, 1.655f, 1.64f], [1.745f, 1.74f, 1.715f, 1.7f, 1.69f], .027f);      // turned up
-        using (b.Place(0, 1.822f, -.008f)) In(o.Armour with { Grain = Grain.Cloth }).Ball(0, 0, 0, .028f, .024f, .028f, 8);   // bobble
+        using (b.Place(0, 1.815f, -.008f)) In(o.Armour with { Grain = Grain.Cloth }).Ball(0, 0, 0, .028f, .024f, .028f, 8);   // bobble
     }
 
     void Beret()
     {
-        using var tilted = b.Place(0, 1.722f, 0, 0, -6, -10);
+        using var tilted = b.Place(0, 1.713f, 0, 0, -6, -10);
         Bare(Felt, beret);                                                                                      // felt
         if (!Near) return;
         Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband
@@ -150,13 +150,13 @@ sealed partial class SoldierShape
     void GasMask()
     {
         Knob(rubber, skull, Front, 1.605f, .036f, .042f);                                                       // snout
-        if (!Near) Patch(lens, skull, Front, 50, [1.645f], [1.705f], .012f);                                  // all that shows from afar
+        if (!Near) foreach (int side in sides) Film(skull, o.Lens, side * .012f, side * .058f, 1, _ => 1.655f, _ => 1.7f, .01f);    // glasses, as they look from afar
         if (!Near) return;
         Knob(darkArmour, skull, Front, 1.605f, .024f, .048f);                                                   // valve
         foreach (int side in sides)
         {
             Knob(darkArmour, skull, side * 25, 1.678f, .031f, .012f);                                           // rim
-            Knob(lens, skull, side * 25, 1.678f, .024f, .015f);                                               // glass
+            Knob(o.Lens, skull, side * 25, 1.678f, .024f, .015f);                                               // glass
             Knob(o.Armour, skull, side * 42, 1.598f, .025f, .036f);                                             // filter
         }
     }
@@ -165,16 +165,20 @@ sealed partial class SoldierShape
     {
         In(rubber).Cylinder(1.49f, 1.57f, .064f);                                                               // neck
         Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], .02f);                                            // shell
-        if (!Near) Patch(lens, shell, Front, 56, [1.645f], [1.705f], .006f);                                  // all that shows from afar
-        if (!Near) return;
+        if (!Near)
+        {
+            Patch(rubber, shell, Front, 68, [1.63f], [1.71f], .005f);                                           // visor and slit, as they look from afar
+            Film(shell, o.Lens, -.075f, .075f, 3, _ => 1.662f, _ => 1.696f, .012f);
+            return;
+        }
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
-        Patch(lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
+        Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                     // jaw
         Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);                                          // vent
         Patch(darkArmour, shell, Back, 66, [1.585f], [1.63f, 1.65f], .009f);                                    // neck guard
-        Patch(livery, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
-        Patch(livery, shell, Back, 13, [1.69f], [Top], .009f);                                                // and behind
-        Pouch(lens, shell, Back, 1.662f, .06f, .012f, .006f, .003f);                                          // tail light
+        Patch(o.Accent, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
+        Patch(o.Accent, shell, Back, 13, [1.69f], [Top], .009f);                                                // and behind
+        Pouch(o.Lens, shell, Back, 1.662f, .06f, .012f, .006f, .003f);                                          // tail light
         foreach (int side in sides) Knob(darkArmour, shell, side * 94, 1.655f, .038f, .012f);                   // hinge
     }
 }

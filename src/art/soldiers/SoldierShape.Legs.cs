@@ -9,12 +9,12 @@ sealed partial class SoldierShape
         new(.225f, .056f, .062f, 0, -.012f),        // tucked into the boot
         new(.255f, .078f, .085f, 0, -.012f),
         new(.3f, .08f, .088f, 0, -.012f),
-        new(.4f, .084f, .094f, 0, -.008f),          // calf
-        new(.47f, .079f, .086f, 0, .004f),
-        new(.52f, .08f, .087f, 0, .012f),           // knee
-        new(.58f, .083f, .092f, 0, .008f),
-        new(.68f, .094f, .104f, 0, .004f),
-        new(.79f, .102f, .116f),                    // thigh
+        new(.39f, .084f, .098f, 0, -.014f),         // calf
+        new(.47f, .074f, .082f, 0, .002f),
+        new(.52f, .075f, .084f, 0, .012f),          // knee
+        new(.58f, .079f, .09f, 0, .01f),
+        new(.68f, .095f, .108f, 0, .006f),
+        new(.79f, .106f, .122f),                    // thigh
         new(.88f, .102f, .122f, 0, -.004f, 2.2f),
         new(.95f, .086f, .114f, 0, -.004f, 2.2f),
         new(.99f, .055f, .085f),                    // hip
@@ -54,7 +54,7 @@ sealed partial class SoldierShape
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
-        using var standing = Around(thigh, Girth(.92f, 1.12f));
+        using var standing = Around(thigh, Girth(.88f, 1.17f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts) Bare(o.Skin, bareLeg);
         if (Close && !o.Shorts) foldedLeg.BuildExactly(In(o.Trousers)); else Bare(o.Trousers, o.Shorts ? shorts : leg);      // trousers
@@ -95,7 +95,7 @@ sealed partial class SoldierShape
     void Boot(int side)
     {
         var foot = OnSide(Bone.FootL, side);
-        using var standing = Around(OnSide(Bone.ThighL, side), Girth(.92f, 1.1f));
+        using var standing = Around(OnSide(Bone.ThighL, side), Girth(.9f, 1.12f));
         Between(foot - 1, foot, .16f, .045f);
         Exact(o.Leather, boot);                                                                         // upper
         if (detail == Detail.Shadow) return;

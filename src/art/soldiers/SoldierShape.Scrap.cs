@@ -26,7 +26,7 @@ sealed partial class SoldierShape
     {
         const int Right = 1;
         var arm = OnSide(Bone.ArmL, Right);
-        using var hanging = Around(arm, Girth(.88f, 1.22f, 1.04f));
+        using var hanging = AroundArm(Right);
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
         Patch(rubber.Tint(1.3f), shoulderGuard, SoldierShape.Right, 116, [1.33f, 1.3f, 1.35f], [Top], .03f);
         if (Near)

@@ -36,7 +36,24 @@ sealed partial class SoldierShape
         ],
     };
 
-    readonly Form body = o.Slim ? slimTrunk : trunk;
+    /// No waist, a chest like a barrel, and a neck that grows out of the shoulders.
+    static readonly Form broadTrunk = trunk with
+    {
+        Rings =
+        [
+            new(1, .17f, .132f, Square: 2.5f),
+            new(1.08f, .176f, .138f, 0, .006f, 2.5f),       // belly
+            new(1.16f, .182f, .142f, 0, .006f, 2.5f),
+            new(1.25f, .196f, .146f, 0, .002f, 2.5f),
+            new(1.35f, .212f, .15f, 0, -.004f, 2.5f),       // chest
+            new(1.43f, .214f, .142f, 0, -.012f, 2.4f),
+            new(1.485f, .184f, .12f, 0, -.016f, 2.2f),      // shoulders
+            new(1.525f, .126f, .1f, 0, -.016f),
+            new(1.55f, .082f, .08f, 0, -.01f),              // neck
+        ],
+    };
+
+    readonly Form body = o.Slim ? slimTrunk : o.Broad ? broadTrunk : trunk;
 
     static readonly Ring[] collar =
     [
@@ -148,7 +165,7 @@ sealed partial class SoldierShape
         Pouch(canvas, hips, -100, .9f, .21f, .19f, .085f, .02f);                                        // bag
         if (!Near) return;
         Pouch(canvas.Tint(.8f), hips, -100, .945f, .22f, .11f, .093f, .012f);                           // flap
-        Pouch(livery, hips, -100, .935f, .05f, .05f, .098f, .004f);                                     // badge
+        Pouch(o.Accent, hips, -100, .935f, .05f, .05f, .098f, .004f);                                     // badge
     }
 
     void Belt()

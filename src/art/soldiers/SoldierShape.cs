@@ -17,9 +17,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     readonly Paint webbing = o.Vest.Tint(1.4f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f);
 
-    /// What tells his side; as a small lamp it shows in the deepest shade.
-    readonly Paint livery = o.Accent with { Livery = true }, signal = o.Accent with { Livery = true, Glow = .06f },
-        lens = o.Lens with { Livery = true };
+    /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
+    readonly Paint signal = o.Accent with { Livery = true, Glow = .06f };
 
     /// Whether parts count that are only seen from a few steps away, and those that are only seen in a portrait.
     bool Near => detail <= Detail.Near;
@@ -60,7 +59,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     void Whole()
     {
         UpperHalf();
-        using (Around(Bone.Hips, Girth(.9f, 1.13f)))
+        using (Around(Bone.Hips, Girth(.91f, 1.12f)))
         {
             Belt();
             if (o.Coat) Coat();
@@ -78,7 +77,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     void UpperHalf()
     {
-        using (Around(Bone.Hips, Girth(.9f, 1.13f)))
+        using (Around(Bone.Hips, Girth(.91f, 1.12f)))
         {
             Trunk();
             if (o.Mantle) Mantle();
@@ -95,6 +94,17 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     /// How thick a part of the body is for his build.
     float Girth(float slim, float broad, float usual = 1) => o.Slim ? slim : o.Broad ? broad : usual;
+
+    /// What follows hangs around an arm's bones. Narrow shoulders bring the upper arm nearer to the trunk, broad ones keep it off;
+    /// the wrist is where everybody's is.
+    MeshBuilder.Scope AroundArm(int side)
+    {
+        const float Wrist = .93f, Shoulder = 1.45f;
+        float girth = Girth(.84f, 1.25f, 1.03f), off = side * Girth(-.016f, .008f, 0) / (Shoulder - Wrist);
+        var shape = Matrix4x4.CreateScale(girth, 1, girth);
+        (shape.M21, shape.M41) = (off, -off * Wrist);
+        return b.Place(shape * Matrix4x4.CreateTranslation(Rig.Rest[(int)OnSide(Bone.ArmL, side)] with { Y = 0 }));
+    }
 
     /// What follows stands around the upright line through a bone, thicker or thinner than it is written.
     MeshBuilder.Scope Around(Bone bone, float girth) =>

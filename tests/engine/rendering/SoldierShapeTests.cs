@@ -28,6 +28,18 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// Who he is shows in his face and in what he wears, so a side may have his arms and nothing on his head.
+    [Fact]
+    public void From_afar_a_side_colours_armbands_and_no_heads()
+    {
+        foreach (var (name, outfit) in Skins())
+        {
+            var coloured = SoldierShape.Build(outfit, Detail.Far).Vertices.Where(v => v.Skin >> 24 != 0).Select(v => v.Position).ToArray();
+            Assert.True(coloured.Any(at => at.X > .2f) && coloured.Any(at => at.X < -.2f), $"{name} has no armband on each arm.");
+            Assert.True(coloured.All(at => at.Y < 1.55f), $"{name}'s head takes the colour of his side.");
+        }
+    }
+
     static IEnumerable<(string Name, Outfit Outfit)> Skins()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);

@@ -153,6 +153,9 @@ void main() {
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;
     float gloss = color.a > 1.001 ? 0 : color.a;        // what glows mirrors nothing
+    #ifdef SKINNED
+    graze *= .4;                        // dark clothes would be blue with the sky that they mirror
+    #endif
     light += gloss * (direct * (shine * shine * .25) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
     #endif
     float glow = max(color.a - 1, 0) * 4;

@@ -1,0 +1,212 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// <summary>
+/// What somebody's face says. Lids, brows and the corners of the mouth are all that tell it: large, simple eyes are read from some steps
+/// away, and a face that does little looks at ease.
+/// </summary>
+public enum Mood { Calm, Stern, Merry, Sly, Bold, Weary }
+
+/// The face: nose, eyes, brows and mouth lie on the skull, in metres beside its middle and above the ground.
+sealed partial class SoldierShape
+{
+    /// <param name="Open">How far the upper lid is raised.</param>
+    /// <param name="Slant">How much higher the outer corner of an eye is than the inner one.</param>
+    /// <param name="Frown">How much lower the brow is at the nose than outside.</param>
+    /// <param name="Raised">How far the brows stand above their usual place.</param>
+    /// <param name="Smile">How much higher the corners of the mouth are than its middle.</param>
+    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile);
+
+    static Looks Of(Mood mood) => mood switch
+    {
+        Mood.Stern => new(.0078f, .001f, .0065f, -.0025f, -.0022f),
+        Mood.Merry => new(.0094f, .0006f, -.0015f, .0035f, .0042f),
+        Mood.Sly => new(.0072f, .0024f, .0035f, .001f, .0024f),
+        Mood.Bold => new(.0098f, .0018f, .0045f, .0005f, .0006f),
+        Mood.Weary => new(.007f, -.0014f, -.0025f, .0005f, -.0016f),
+        _ => new(.0092f, .0012f, .0015f, .001f, .0006f),
+    };
+
+    const float EyeY = 1.667f, EyeX = .0335f, MouthY = 1.605f;
+
+    static readonly Paint eyeWhite = new(0xE6E0D6, .2f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+        pupil = new(0x1E1816, .4f), darkGlass = new(0x15181C, .9f);
+
+    /// Light hair goes with light eyes.
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x2E6E94u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x4C7034u : 0x6A3E1Cu, .5f);
+
+    readonly Looks looks = Of(o.Mood);
+
+    /// What the parts of an eye lie on: rounder than the hollow around it.
+    Form Eyeball => Near ? skull with { Bumps = [], Lift = -.0042f } : skull;
+
+    /// From the bridge down: height, half the breadth, and how far it stands out.
+    static readonly Vector3[] nose =
+    [
+        new(1.694f, .009f, .001f), new(1.681f, .0068f, .0056f), new(1.664f, .0078f, .0118f), new(1.649f, .0112f, .0182f),
+        new(1.64f, .0148f, .0216f), new(1.633f, .0142f, .0186f), new(1.6275f, .0105f, .006f), new(1.6255f, .009f, 0),
+    ];
+
+    static readonly Vector3[] plainNose = [nose[0], nose[2], nose[4], nose[5], nose[7]];
+
+    void Face()
+    {
+        if (o.Beard) Beard();
+        if (detail > Detail.Far) return;
+        bool goggles = o.Head == Headgear.Helmet;
+        if (Near) Nose(goggles);
+        if (!o.Beard || Near) Mouth();
+        if (goggles) return;
+        foreach (int side in sides)
+        {
+            if (Near) Ear(side);
+            Brow(side);
+            if (o.Glasses) Glass(side); else Eye(side);
+        }
+    }
+
+    /// <summary>A thin piece on the face, from one curve up to another.</summary>
+    /// <param name="low">Its lower edge, for a place from 0 to 1 of the way.</param>
+    /// <param name="thick">How far its lower edge stands out, and its upper one.</param>
+    void Film(Form on, Paint paint, float from, float to, int steps, Func<float, float> low, Func<float, float> high, float thick, float thickAbove = -1)
+    {
+        b.Paint = paint;
+        for (int i = 0; i <= steps; i++)
+        {
+            float t = i / (float)steps, x = float.Lerp(from, to, t), under = low(t);
+            var (foot, outwards) = on.Before(x, under);
+            int made = b.Add(foot + outwards * thick, outwards, new(x, under));
+            float over = MathF.Max(under, high(t));
+            (foot, outwards) = on.Before(x, over);
+            b.Add(foot + outwards * (thickAbove < 0 ? thick : thickAbove), outwards, new(x, over));
+            if (i > 0) b.Quad(made, made + 1, made - 1, made - 2);
+        }
+    }
+
+    /// A ridge that grows out of the skull without a seam.
+    void Nose(bool onlyTip)
+    {
+        var rows = Close ? nose : plainNose;
+        int columns = Close ? 6 : 4, first = onlyTip ? rows.Length / 2 : 0;
+        b.Paint = o.Flushed(.3f);
+        for (int r = first; r < rows.Length; r++)
+            for (int c = 0; c <= columns; c++)
+            {
+                float across = c * 2f / columns - 1;
+                var at = Spot(r, across);
+                var down = Spot(Math.Min(r + 1, rows.Length - 1), across) - Spot(Math.Max(r - 1, 0), across);
+                var aside = Spot(r, MathF.Min(across + .3f, 1)) - Spot(r, MathF.Max(across - .3f, -1));
+                var normal = Vector3.Normalize(Vector3.Cross(down, aside));
+                if (normal.Z < 0 && rows[r].Y > .012f) normal = -normal;
+                var skin = skull.Before(across * rows[r].Y, rows[r].X).Out;
+                float seam = MathF.Abs(across) > .99f || r == 0 ? 1 : 0;
+                int made = b.Add(at, Vector3.Lerp(normal, skin, seam), new(at.X, at.Y));
+                if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
+            }
+        if (Close && !onlyTip) foreach (int side in sides) In(o.Skin.Tint(.35f)).Ball(side * .0062f, 1.6292f, skull.Before(0, 1.629f).At.Z + .0105f, .0032f, .0022f, .0042f, 6);      // nostrils
+
+        Vector3 Spot(int r, float across)
+        {
+            var (at, outwards) = skull.Before(across * rows[r].Y, rows[r].X);
+            return at + (outwards * .3f + Vector3.UnitZ * .7f) * (rows[r].Z * (1 - MathF.Pow(MathF.Abs(across), 1.8f)) - .0004f);
+        }
+    }
+
+    void Beard()
+    {
+        Patch(o.Hair, skull, Front, 80, [1.55f, 1.55f, 1.59f], [1.594f, 1.61f, 1.634f, 1.68f], .009f);
+        if (Near) Film(skull, o.Hair.Tint(.9f), -.03f, .03f, Close ? 8 : 4, t => 1.609f - .012f * Side(t) * Side(t), t => 1.6215f - .014f * Side(t) * Side(t), .0115f, .005f);    // moustache
+    }
+
+    /// From the middle, 0, to either end, 1.
+    static float Side(float t) => MathF.Abs(t * 2 - 1);
+
+    /// A line with a little shade under the lower lip; hers are painted.
+    void Mouth()
+    {
+        float half = o.Slim ? .0165f : .0195f, over = o.Beard ? .0095f : 0;
+        if (!Near)
+        {
+            Film(skull, o.Skin.Tint(.5f), -half, half, 1, _ => MouthY - .003f, _ => MouthY + .003f, .003f);
+            return;
+        }
+        var lip = o.Slim ? o.Flushed(1.3f).Tint(.84f) : o.Flushed(.6f).Tint(.86f);
+        int steps = Close ? 8 : 4;
+        float Line(float t) => MouthY + looks.Smile * Side(t) * Side(t);
+        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .0072f * (1 - Side(t) * Side(t)), Line, over + .0015f, over + .0032f);         // lower lip
+        if (!o.Beard && (o.Slim || Close))
+            Film(skull, lip.Tint(.86f), -half * .9f, half * .9f, steps, Line, t => Line(t) + (o.Slim ? .0046f : .0032f) * (1 - MathF.Pow(Side(t), 1.6f)), over + .003f, over + .001f);
+        float thick = Close ? .0011f : .0017f;
+        Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - thick * (1 - .6f * Side(t)), t => Line(t) + thick * (1 - .6f * Side(t)), over + .0038f);     // between them
+    }
+
+    void Ear(int side)
+    {
+        using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
+        In(o.Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, 9);
+        if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
+    }
+
+    /// Thick at the nose, and thinner after its bend. It lies flat, or the forehead behind it would count as shady.
+    void Brow(int side)
+    {
+        float thick = o.Slim ? .0026f : .0042f, middle = EyeY + .0235f + looks.Raised;
+        float Way(float t) => middle + looks.Frown * (t - .45f) + .0042f * MathF.Sin(t * 2.6f) - .004f * t * t;
+        float Breadth(float t) => thick * (t < .65f ? .8f + .3f * t : 1 - (t - .65f) * 2.1f);
+        Film(skull, o.Hair.Tint(.68f), side * .0135f, side * .0565f, Close ? 7 : Near ? 3 : 1, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .003f);
+    }
+
+    void Eye(int side)
+    {
+        const float Half = .0198f, Below = .0072f;
+        var ball = Eyeball;
+        float open = looks.Open + (o.Slim ? .0012f : 0);
+        float inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .92f) / 1.08f, 2.3f));
+        float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - Below * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
+        if (!Near)
+        {
+            Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 1, _ => EyeY - .01f, _ => EyeY + .013f, .005f);
+            return;
+        }
+        int steps = Close ? 10 : 4;
+        Film(ball, Close ? eyeWhite : eyeWhite.Tint(.86f), inner, outer, steps, Lower, Upper, .0022f);
+        Round(Close ? iris : iris.Tint(.7f), .0014f, .0104f, .0030f);
+        if (Close)
+        {
+            Round(iris.Tint(.45f), .0014f, .0104f, .0027f);
+            Round(iris, .001f, .0092f, .0033f);
+            Round(pupil, .0014f, .0048f, .0037f);
+            Film(ball, gleam, side * EyeX - .0052f, side * EyeX - .0016f, 2, t => EyeY + .0035f, t => EyeY + .0035f + .0036f * (1 - Side(t) * Side(t) * .5f), .0042f);
+            Film(ball, eyeWhite.Tint(.5f), inner, outer, steps, t => Upper(t) - .0014f * (1 - Side(t)), Upper, .0043f);                                   // the lid's shade
+            Film(ball, o.Flushed(.5f).Tint(.8f), inner, outer, steps, t => Lower(t) - .0012f, Lower, .0034f);                                             // lower lid
+        }
+        float lash = o.Slim ? .0026f : .0017f;
+        Film(ball, pupil, inner, side * (EyeX + Half + (o.Slim ? .0026f : .001f)), steps, Upper, t => Upper(t) + lash * (.45f + t * .75f), .0058f);       // lashes
+        if (Close)
+            Film(ball, o.Flushed(.3f).Tint(.88f), inner, outer, steps, t => Upper(t) + lash * .5f, t => Upper(t) + .0052f * (1.1f - Side(t) * .8f), .0054f, .0038f);      // upper lid
+
+        // What the lids leave to see of a disc that looks ahead.
+        void Round(Paint paint, float up, float radius, float thick)
+        {
+            float middle = side * (EyeX - .0012f);
+            float At(float t) => Math.Clamp((side * float.Lerp(middle - side * radius, middle + side * radius, t) - (EyeX - Half)) / (2 * Half), 0, 1);
+            float Reach(float t) => radius * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
+            Film(ball, paint, middle - side * radius, middle + side * radius, Close ? 8 : 2,
+                t => MathF.Max(EyeY + up - Reach(t), Lower(At(t))), t => MathF.Min(EyeY + up + Reach(t), Upper(At(t))), thick);
+        }
+    }
+
+    void Glass(int side)
+    {
+        if (!Near)
+        {
+            Film(skull, darkGlass, side * .004f, side * .07f, 2, _ => 1.652f, _ => 1.686f, .008f);
+            return;
+        }
+        Patch(darkGlass, skull, side * 26, 20, [1.65f, 1.658f], [1.685f], .009f);                               // glass
+        Patch(rubber, skull, side * 44, 44, [1.675f], [1.685f], .007f);                                         // frame
+    }
+}
