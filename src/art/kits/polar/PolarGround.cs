@@ -108,8 +108,6 @@ static class PolarGround
                 foreach (int side in LeftAndRight)
                 {
                     b.Patch(pressed, side * .9f, -1.04f, .004f, .62f, 2.08f);
-                    b.Patch(rut, side * .9f - .32f, -1.04f, 0, .05f, 2.08f);         // its shaded edge, and the lit one
-                    b.Patch(Snow.Tint(1.08f), side * .9f + .32f, -1.04f, 0, .05f, 2.08f);
                     for (float cleat = -.9f; cleat < 1; cleat += .52f) b.Patch(Snow.Tint(.87f), side * .9f, cleat, -.004f, .5f, .09f);
                 }
     }

@@ -70,7 +70,7 @@ static class PolarKit
         {
             b.Paint = Snow;
             if (b.Coarse) b.Loft([Rim(Coat, .92f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
-            else b.Loft([Rim(Coat, 1.06f), Rim(height * .05f, .92f), Rim(height * .26f, .72f), Rim(height * .85f, .4f), Rim(height, 0)], 20, closeStart: false);
+            else b.Loft([Rim(Coat, 1.04f), Rim(height * .1f, .9f), Rim(height * .26f, .72f), Rim(height * .85f, .4f), Rim(height, 0)], 20, closeStart: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         }
