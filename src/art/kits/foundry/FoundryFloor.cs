@@ -22,7 +22,7 @@ static class FoundryFloor
         slab = Palette.Floor with { Rgb = 0x84827E, Rough = .3f },
         paving = Palette.Floor with { Rgb = 0x8A6654, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
-        firelight = new(0xB4602C),
+        firelight = new(0xC87038),
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
         groove = Palette.Floor with { Rgb = 0x3C3C3E, Gloss = .2f },
         rail = Palette.Floor with { Rgb = 0x8C8C8A, Gloss = .74f };
@@ -84,7 +84,8 @@ static class FoundryFloor
 
     static void Plate(MeshBuilder b, float x, float z, float w, float d)
     {
-        b.Pool(iron, x, Coat * .9f, z, w, d);
+        b.Blend(Vector3.UnitY, (new(x - w / 2, Coat * .9f, z - d / 2), Warmed(iron, x - w / 2, z)), (new(x + w / 2, Coat * .9f, z - d / 2), Warmed(iron, x + w / 2, z)),
+            (new(x + w / 2, Coat * .9f, z + d / 2), Warmed(iron, x + w / 2, z)), (new(x - w / 2, Coat * .9f, z + d / 2), Warmed(iron, x - w / 2, z)));
         foreach (int side in LeftAndRight)
             foreach (int end in LeftAndRight)
             {
@@ -96,16 +97,21 @@ static class FoundryFloor
     // Iron that lies in a trough cannot light the floor beside it by rays, so its shine is painted on.
     static int Corner(MeshBuilder b, float x, float z, float tint)
     {
-        float heat = Heat(x, z);
-        b.Paint = (slab.Towards(firelight, heat) with { Glow = .02f + .2f * heat * heat }).Tint(tint);
+        b.Paint = Warmed(slab, x, z).Tint(tint);
         return b.Add(new(x, 0, z), Vector3.UnitY, new(x, z));
+    }
+
+    static Paint Warmed(Paint paint, float x, float z)
+    {
+        float heat = Heat(x, z);
+        return paint.Towards(firelight, heat) with { Glow = .02f + .3f * heat };
     }
 
     // 1 at the runner, the pour and the two furnaces; 0 far from them.
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
-        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 7, MathF.Min(toPour, toFurnace) / 12));
+        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 8, MathF.Min(toPour, toFurnace) / 12));
         return fromIron * fromIron;
     }
 

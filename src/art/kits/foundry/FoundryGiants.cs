@@ -16,9 +16,9 @@ static class FoundryGiants
     {
         const int sides = 20;
         Hearth(b, sides);
-        b.Shell(Iron, 4.2f, 3.8f, 8, 4.5f, sides);
-        b.Shell(Iron, 8, 4.5f, 13, 3.7f, sides);
-        b.Shell(Iron, 13, 3.7f, 24, 2.4f, sides);
+        b.Shell(Plate, 4.2f, 3.8f, 8, 4.5f, sides);
+        b.Shell(Plate, 8, 4.5f, 13, 3.7f, sides);
+        b.Shell(Plate, 13, 3.7f, 24, 2.4f, sides);
         b.Disc(Soot, 4, .4f, 3.95f, sides);
         b.Disc(Molten, 8, .18f, 4.56f, sides);
         b.Disc(Soot, 8.18f, .4f, 4.7f, sides);
@@ -58,8 +58,8 @@ static class FoundryGiants
     /// A tall drum that heats the blast, 5 m across.
     public static void Stove(MeshBuilder b, string mark)
     {
-        b.Shell(Enamel, 0, 2.5f, 3, 2.5f, 16);
-        b.Shell(Palette.SteelBright, 3, 2.5f, 10, 2.5f, 16);
+        b.Shell(Plate with { Rgb = Enamel.Rgb }, 0, 2.5f, 3, 2.5f, 16);
+        b.Shell(Plate with { Rgb = Palette.SteelBright.Rgb }, 3, 2.5f, 10, 2.5f, 16);
         b.Loft([new(10, 2.5f, 2.5f), new(11.3f, 2.1f, 2.1f), new(12.2f, 1.2f, 1.2f), new(12.5f, 0, 0)], 16, closeStart: false);
         foreach (float y in (float[])[3, 6.5f, 9.8f]) b.Disc(Soot, y, .25f, 2.6f, 16);
         b.Words(Soot, mark, 0, 8.2f, -2.55f, 1.3f);
@@ -162,7 +162,7 @@ static class FoundryGiants
     {
         const float side = 4.3f, tier = MouldHeight / 3;
         b.Slab(Molten, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);                                         // glowing core
-        for (int i = 0; i < 3; i++) b.Chunk(Iron, 0, i * tier, 0, side, tier - .08f, side);
+        for (int i = 0; i < 3; i++) b.Chunk(Plate, 0, i * tier, 0, side, tier - .08f, side);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {

@@ -16,7 +16,9 @@ static class FoundryHall
         limewash = Palette.WallHigh with { Rgb = 0xA4B0AC, Glow = .02f },
         brick = Palette.WallHigh with { Rgb = 0x9C7C68, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
-        sheeting = Palette.WallHigh with { Rgb = 0x78848E },
+        sheeting = Palette.WallHigh with { Rgb = 0x5C6A76 },
+        roofing = Palette.WallHigh with { Rgb = 0x48545E },
+        truss = Palette.Steel with { Rgb = 0x36424C },
         slate = Palette.Concrete with { Rgb = 0x304038 },
         coat = Palette.Tarp with { Rgb = 0x5C6A70 },
         skyline = new(0x242424, 0),
@@ -35,18 +37,18 @@ static class FoundryHall
                     bool gate = side > 0 && bay is 3 or 8, lit = bay % 2 == (side > 0 ? 0 : 1);
                     using (b.Place(0, 0, Half))
                     {
-                        Wall(b, gate ? bay / 5 + 1 : null, lit);
+                        Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? 1 : bay is 4 or 9 ? -1 : 0, lit);
                         if (!gate) Fittings(b, bay * 2 + (side > 0 ? 1 : 0));
                         if (side < 0 && bay is 4 or 5) ControlRoom(b);
                         if (side > 0 && bay is 5) Clock(b);
                     }
-                    Slope(b, high: bay % 2 == 0);
+                    Slope(b);
                     using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
                     if (lit) using (b.Place(-Bay / 2, LampHeight, 13)) Lamp(b);
                 }
     }
 
-    static void Wall(MeshBuilder b, int? gate, bool lit)
+    static void Wall(MeshBuilder b, int? gate, int besideGate, bool lit)
     {
         const float window = 3.2f, pier = (Bay - window) / 2;
         if (gate is { } number) Gate(b, number);
@@ -56,8 +58,7 @@ static class FoundryHall
             b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
             b.Patch(frame, 0, Dado - .1f, -.015f, Bay, .2f);                                                    // ledge
             b.Patch(Enamel, 0, 0, -.015f, Bay, .7f);                                                            // skirting
-            b.Paint = Palette.SteelBright;
-            b.Bar(new(-Bay / 2, 3.7f, -.2f), new(Bay / 2, 3.7f, -.2f), .18f, sides: 6);                         // pipe
+            Pipe(b, besideGate);
         }
         b.Screen(brick, 0, Gallery, Bay, Sill - Gallery);
         b.Screen(brick, 0, Lintel, Bay, Eaves + .3f - Lintel);
@@ -72,6 +73,31 @@ static class FoundryHall
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
         if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(worklight, 0, 0, 0, 1.8f, .3f);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
+    }
+
+    // It runs along the wall, from collar to collar, and beside a gate up to the gallery.
+    static void Pipe(MeshBuilder b, int besideGate)
+    {
+        const float y = 3.7f, z = -.26f, radius = .16f, bend = .5f;
+        float from = -Bay / 2, to = Bay / 2;
+        if (besideGate > 0) to -= .8f;
+        if (besideGate < 0) from += .8f;
+        b.Paint = Palette.SteelBright;
+        b.Bar(new(from, y, z), new(to, y, z), radius);
+        if (besideGate != 0)
+        {
+            float end = besideGate > 0 ? to : from;
+            b.Hose([new(end, y, z), new(end + besideGate * bend * .7f, y + bend * .3f, z), new(end + besideGate * bend, y + bend, z),
+                new(end + besideGate * bend, Gallery, z)], radius, 8, 2);
+            Collar(end);
+        }
+        if (besideGate >= 0) Collar(from + .36f);
+        if (besideGate <= 0) Collar(to - .36f);
+
+        void Collar(float x)
+        {
+            using (b.Place(x, y, z, 0, 0, 90)) b.Shell(Iron.Tint(.85f), -.06f, radius + .06f, .06f, radius + .06f, 8);
+        }
     }
 
     // On the lower wall, by turns: what the shift works with and lives by. Here and there the limewash has come off the bricks.
@@ -208,22 +234,25 @@ static class FoundryHall
         foreach (int side in LeftAndRight)
         {
             float x = side * (leaf / 2 + .03f);
-            b.Patch(Enamel, x, .05f, -.02f, leaf, high);
-            b.Patch(Enamel.Tint(.7f), x, .05f, -.035f, leaf, .7f);                                              // kick plate
-            foreach (float y in (float[])[1.55f, high - .18f]) b.Patch(Enamel.Tint(1.25f), x, y, -.035f, leaf, .18f);
-            foreach (int edge in LeftAndRight) b.Patch(Enamel.Tint(1.25f), x + edge * (leaf / 2 - .09f), .05f, -.04f, .18f, high);
-            for (int run = 0; run < 3; run++)                                                                  // what the rain draws
+            Paint brace = Enamel.Tint(1.3f);
+            b.Sheet(Enamel.Tint(1.1f), x, .05f, -.02f, leaf, 1.5f, 3 + side);
+            b.Sheet(Enamel.Tint(1.1f), x, 1.55f, -.02f, leaf, high - 1.5f, 7 + side);
+            foreach (float y in (float[])[.45f, 1.5f, high - .2f]) b.Lath(brace, x, y, -.02f, leaf - .03f, .16f, .065f);
+            foreach (int edge in LeftAndRight) b.Lath(brace, x + edge * (leaf / 2 - .08f), .05f, -.02f, .16f, high, .075f);
+            foreach (float y in (float[])[.9f, 3.3f])
             {
-                float at = x + run * .7f - .8f;
-                b.Decal(Enamel.Towards(Rust, .6f), -.03f, [new(at - .07f, 1.56f), new(at + .07f, 1.56f), new(at + .02f, 1 - run % 2 * .2f)]);
+                b.Patch(Soot, x + side * (leaf / 2 - .34f), y, -.105f, .5f, .14f);                              // hinge
+                if (b.Coarse) continue;
+                for (int bolt = 0; bolt < 3; bolt++) b.Spot(Iron.Tint(1.3f), x + side * (leaf / 2 - .5f + bolt * .16f), y + .07f, -.111f, .026f, 6);
             }
         }
-        b.Stripes(0, .1f, -.05f, Bay - .5f, .35f);
-        b.Words(Palette.Cream, $"{number}", -1.33f, 2.75f, -.04f, 1.2f);
-        b.Patch(Palette.Yellow, 1.33f, .5f, -.045f, 1.15f, 2.15f);                                              // door's frame
-        b.Patch(Enamel.Tint(.85f), 1.33f, .5f, -.06f, 1, 2.08f);
-        b.Patch(worklight, 1.33f, 1.75f, -.075f, .6f, .5f);
-        b.Patch(Soot, 1.7f, 1.45f, -.075f, .08f, .2f);                                                          // handle
+        b.Stripes(0, .1f, -.11f, Bay - .5f, .35f);
+        b.Slab(Soot, -1.33f, 1.95f, -.05f, 1.3f, 1.7f, .05f);                                                   // number
+        b.Words(Palette.Cream, $"{number}", -1.33f, 2.8f, -.085f, 1.1f);
+        b.Lath(Palette.Yellow, 1.33f, .5f, -.02f, 1.15f, 2.15f, .1f);                                           // door's frame
+        b.Patch(Enamel.Tint(.85f), 1.33f, .5f, -.132f, 1, 2.08f);
+        b.Patch(worklight, 1.33f, 1.75f, -.144f, .6f, .5f);
+        b.Patch(Soot, 1.7f, 1.45f, -.144f, .08f, .2f);                                                          // handle
     }
 
     static void Railing(MeshBuilder b)
@@ -233,24 +262,35 @@ static class FoundryHall
         for (int post = -1; post <= 1; post++) b.Patch(Palette.Yellow, post * Bay / 3, 0, -.01f, .07f, 1);      // posts
     }
 
-    // From the ridge down to the wall at +z, with one skylight.
-    static void Slope(MeshBuilder b, bool high)
+    // From the ridge down to the wall at +z, with one skylight: together they make a row along the hall. The sheets around it share their
+    // corners, and with them the light: else each would have a tone of its own.
+    static void Slope(MeshBuilder b)
     {
-        const float span = 6, width = 4, edge = (Bay - width) / 2, foot = Half + .5f;
-        float from = high ? 6.5f : 14, to = from + span, middle = from + span / 2;
+        const float from = 7, span = 4.6f, width = 3.7f, foot = Half + .5f;
         using var _ = b.Place(0, Eaves + Rise, 0, 0, 90 + MathF.Atan2(Rise, Half) * 180 / MathF.PI);
-        b.Screen(sheeting, 0, Vent, Bay, from - Vent);
-        b.Screen(sheeting, 0, to, Bay, foot - to);
-        foreach (int side in LeftAndRight) b.Screen(sheeting, side * (Bay - edge) / 2, from, edge, span);
-        b.Screen(frame, 0, from, .12f, span);
-        b.Screen(frame, 0, middle, width, .12f);
+        ReadOnlySpan<float> across = [-Bay / 2, -width / 2, width / 2, Bay / 2], down = [Vent, from, from + span, foot];
+        b.Paint = roofing;
+        int first = b.Vertices.Count;
+        foreach (float y in down)
+            foreach (float x in across) b.Add(new(x, y, 0), -Vector3.UnitZ, new(x, y));
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+            {
+                if (row == 1 && column == 1) continue;
+                int corner = first + row * 4 + column;
+                b.Quad(corner, corner + 1, corner + 5, corner + 4);
+                float wide = across[column + 1] - across[column], high = down[row + 1] - down[row];
+                using (b.Place((across[column] + across[column + 1]) / 2, down[row], .02f, 180)) b.Patch(roofing, 0, 0, 0, wide, high);    // outside
+            }
+        b.Screen(truss, 0, from, .1f, span);
+        b.Screen(truss, 0, from + span / 2, width, .1f);
     }
 
     static void HalfTruss(MeshBuilder b)
     {
         const int panels = 3;
         const float step = Half / panels;
-        b.Paint = frame;
+        b.Paint = truss;
         b.Strut(default, new(0, 0, Half), .16f);                    // lower chord
         b.Strut(new(0, Rise - .1f, 0), new(0, -.1f, Half), .16f);   // upper chord
         for (int i = 0; i < panels; i++)

@@ -55,7 +55,7 @@ static class FoundryHeat
     /// Where the iron runs under the floor, and soldiers cross.
     public static void Grate(MeshBuilder b, float length)
     {
-        b.Pool(Soot, 0, .012f, 0, RunnerWidth, length);
+        b.Pool(Soot.Tint(.55f), 0, .012f, 0, RunnerWidth, length);
         for (float z = .3f - length / 2; z < length / 2 - .2f; z += .3f)
             foreach (int side in LeftAndRight) b.Pool(Molten, side * .48f, .024f, z, .8f, .11f);
     }
@@ -66,7 +66,7 @@ static class FoundryHeat
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
         b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);                                                       // foot
-        b.Chunk(Iron, 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
+        b.Chunk(Plate, 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn))
@@ -92,9 +92,9 @@ static class FoundryHeat
     /// The pipe from a furnace's top to the roof.
     public static void Flue(MeshBuilder b, float height)
     {
-        b.Shell(Iron, 0, .9f, 1, .42f, 12);
-        b.Shell(Iron, 1, .42f, 4, .42f, 12);
-        b.Shell(Iron, 4, .42f, height, .42f, 12);
+        b.Shell(Plate, 0, .9f, 1, .42f, 12);
+        b.Shell(Plate, 1, .42f, 4, .42f, 12);
+        b.Shell(Plate, 4, .42f, height, .42f, 12);
         b.Shell(Soot, 1, .45f, 1.2f, .45f, 12);
         b.Shell(Soot, 4, .45f, 4.2f, .45f, 12);
     }
@@ -104,7 +104,7 @@ static class FoundryHeat
     {
         const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
-        b.Shell(Iron, .25f, .92f, 1.1f, 1.1f, sides);
+        b.Shell(Plate, .25f, .92f, 1.1f, 1.1f, sides);
         b.Shell(Soot, 1.1f, 1.1f, 1.4f, 1.11f, sides);
         b.HotShell(1.4f, 1.11f, 2.3f, 1.14f, sides);
         b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
@@ -126,7 +126,7 @@ static class FoundryHeat
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
+                b.Chunk(Plate, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
                 b.Slab(Iron.Tint(.8f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
                 b.Slab(Iron.Tint(.8f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
                 b.Slab(heatedIron, 0, 1.9f, 0, 1.13f, .2f, 1.06f);              // hot end

@@ -1,3 +1,4 @@
+using System;
 using static Art.Footing;
 
 namespace Art;
@@ -13,6 +14,7 @@ static class FoundryKit
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Enamel = Palette.Teal with { Rgb = 0x56868C },
+        Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
@@ -50,6 +52,13 @@ static class FoundryKit
 
     extension(MeshBuilder b)
     {
+        /// A painted steel sheet towards -z, scorched along its upper edge; rust has run down from its rivets.
+        public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f)
+        {
+            paint = paint with { Grain = Grain.Plates, Rough = .8f };
+            b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, Math.Max(1, (int)(w * 1.3f)), seed);
+        }
+
         /// Lettering that is too small to be read from afar, on the front and on the back.
         public void Label(string text, float y, float face)
         {

@@ -7,7 +7,8 @@ namespace Art;
 /// The foundry's cold things: stock, tools and castings. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
 static class FoundryStock
 {
-    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 };
+    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f),
+        plated = Plate with { Rgb = Enamel.Rgb };
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
     public static void Pigs(MeshBuilder b, Paint metal)
@@ -15,72 +16,105 @@ static class FoundryStock
         const float pig = .22f;
         metal = metal.Tint(.86f) with { Gloss = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
-        if (!b.Coarse) b.Slab(Soot, 0, .1f, 0, 1.8f, 1, .6f);                                                                        // core
+        b.Slab(metal.Tint(.55f), 0, .1f, 0, 1.9f, 5 * pig - .02f, .72f);                                                             // shade between them
         for (int layer = 0; layer < 5; layer++)
         {
-            int count = b.Coarse ? 1 : 2 + layer % 2 * 2;
+            bool along = layer % 2 == 1;
+            int count = along ? 3 : b.Coarse ? 4 : 6;
+            float wide = (along ? .8f : 2) / count, bevel = layer == 4 ? .03f : 0;
             for (int i = 0; i < count; i++)
             {
-                b.Paint = metal.Tint(.88f + (i + layer) % 3 * .08f);
-                float bevel = layer == 4 ? .03f : 0;
-                b.Block((i + .5f - count / 2f) * 2 / count, .1f + layer * pig, 0, 2f / count, pig, .8f, bevel, 1 - .05f * count, .88f);   // pig
+                if (along && i == 1) continue;      // nobody sees it
+                b.Paint = metal.Tint(.86f + (i * 2 + layer) % 5 * .05f);
+                float at = (i + .5f - count / 2f) * wide, y = .1f + layer * pig;
+                if (along) b.Block(0, y, at, 1.96f, pig - .008f, wide - .02f, bevel, .985f, .86f);
+                else b.Block(at, y, 0, wide - .012f, pig - .008f, .8f, bevel, layer == 4 ? .88f : .95f, .95f);
             }
         }
         if (b.Coarse) return;
-        foreach (int side in LeftAndRight)
-            using (b.Place(side * .5f, .1f + 5 * pig + .005f, 0, 0, 90)) Stamp(b, metal, side > 0 ? "FE 26" : "FE 31");
+        for (int i = 0; i < 6; i += i % 3 + 1)
+            using (b.Place((i - 2.5f) * 2 / 6, .1f + 5 * pig - .004f, 0, i % 2 * 180, 90)) Stamp(b, metal, i % 3 == 1 ? "FE 26" : "FE 31");
     }
 
-    // What the mould has left on top: a sunk panel with a number, and scratches from the tongs.
+    // What the mould has left on top: a sunk panel with a number.
     static void Stamp(MeshBuilder b, Paint metal, string number)
     {
-        b.Patch(metal.Tint(.72f), 0, -.2f, 0, .72f, .4f);
-        b.Patch(metal.Tint(.94f), .008f, -.192f, -.005f, .7f, .38f);
-        b.Words(metal.Tint(.5f), number, 0, 0, -.01f, .17f);
-        for (int i = 0; i < 3; i++)
-            using (b.Place(.3f - i * .27f, .26f - i * .255f, -.012f, 0, 0, 20 + i * 25)) b.Patch(metal.Tint(1.3f), 0, 0, 0, .22f, .01f);
+        b.Patch(metal.Tint(.66f), 0, -.3f, 0, .2f, .6f);
+        b.Patch(metal.Tint(.94f), .006f, -.292f, -.005f, .18f, .58f);
+        using (b.Place(0, 0, -.01f, 0, 0, 90)) b.Words(metal.Tint(.5f), number, 0, 0, 0, .11f);
     }
 
-    /// Moulding boxes full of sand, one on the other.
+    /// Moulding boxes full of sand, one on the other, clamped together.
     public static void Flasks(MeshBuilder b, Paint paint, Vector3 size, string mark)
     {
         int tiers = (int)MathF.Round(size.Y / .6f);
-        float tier = size.Y / tiers, face = size.Z / 2 - .06f;
+        float tier = size.Y / tiers;
         for (int i = 0; i < tiers; i++)
         {
-            b.Slab(paint.Tint(i % 2 == 0 ? .88f : 1), 0, i * tier, 0, size.X - .12f, tier - .1f, face * 2);     // box
-            b.Slab(Iron, 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);                                     // flange
-            if (b.Coarse || i == tiers - 1) continue;
-            foreach (int side in LeftAndRight)
-                b.Slab(Palette.Yellow.Tint(.8f), side * size.X * .43f, (i + 1) * tier - .18f, 0, .07f, .24f, size.Z + .02f);   // clamp
+            b.Slab(paint, 0, i * tier, 0, size.X - .14f, tier - .1f, size.Z - .14f);                            // box
+            b.Slab(Iron.Tint(.8f), 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);                           // flange
+            foreach (int turn in AllRound)
+            {
+                float wide = turn % 180 == 0 ? size.X : size.Z, deep = turn % 180 == 0 ? size.Z : size.X;
+                using var _ = b.Place(0, i * tier, 0, turn);
+                b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, 0, .065f - deep / 2, wide - .13f, tier - .105f, i * 4 + turn / 90, i == tiers - 1 ? .45f : .15f);
+                Bracing(b, paint, wide, tier, deep / 2, clamped: i < tiers - 1);
+            }
         }
         b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
         foreach (int side in LeftAndRight)
-        {
-            b.Slab(paint.Tint(.75f), side * size.X * .3f, 0, 0, .1f, size.Y - .11f, size.Z - .02f);             // rib
             using (b.Place(side * size.X / 4, size.Y, 0))
             {
-                b.Disc(Soot, -.02f, .03f, .13f, 8);                                                             // riser
-                b.Bath(.014f, .105f, 8);
+                b.Disc(Soot, -.02f, .03f, .13f, 12);                                                            // riser
+                b.Bath(.014f, .105f, 12);
             }
-        }
-        b.Label(mark, size.Y - tier / 2 - .05f, face);
+        float top = size.Y - tier;
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) Wear(b, paint, size.X, tiers, tier, face + .005f);
+            using (b.Place(0, 0, 0, turn)) Papers(b, size, tier, top, mark);
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, top + tier * .45f, 0, side * 90)) Trunnion(b, size.X / 2);
     }
 
-    // Rust that runs down from the flanges, sand that the joints lose, and the moulder's chalk.
-    static void Wear(MeshBuilder b, Paint paint, float width, int tiers, float tier, float face)
+    // Ribs that stiffen a side, bolts along its flange, and what holds it to the next.
+    static void Bracing(MeshBuilder b, Paint paint, float width, float tier, float face, bool clamped)
     {
-        for (int i = 0; i < tiers; i++)
-            for (int run = 0; run < 3; run++)
-            {
-                float x = ((run * 5 + i * 3) % 8 - 3.5f) * width * .105f, wide = .05f + run % 2 * .04f, top = (i + 1) * tier - .1f;
-                b.Decal(paint.Towards(Rust, .5f), -face, [new(x - wide, top), new(x + wide, top),
-                    new(x + wide * .2f, top - tier * (.3f + (run + i) % 3 * .2f))]);
-            }
+        int ribs = 2 * Math.Max(1, (int)MathF.Round(width / 2));      // none in the middle, where the number is
+        for (int rib = 0; rib < ribs; rib++)
+        {
+            float x = (rib - (ribs - 1) / 2f) * (width - .3f) / (ribs - 1);
+            b.Lath(paint.Tint(.72f), x, 0, .065f - face, .08f, tier - .105f, .06f);
+            if (!b.Coarse) b.Spot(Iron.Tint(1.35f), x, tier - .06f, -face - .004f, .028f, 6);                   // bolt
+        }
+        if (!clamped || width < 1.5f) return;
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * width * .36f;
+            b.Lath(Palette.Yellow.Tint(.8f), x, tier - .19f, .03f - face, .09f, .26f, .045f);                  // clamp
+            if (!b.Coarse) b.Spot(Soot, x, tier - .06f, -face - .02f, .03f, 5);
+        }
+    }
+
+    // What can be read on it: its number, a warning, the moulder's chalk.
+    static void Papers(MeshBuilder b, Vector3 size, float tier, float top, string mark)
+    {
+        float face = .05f - size.Z / 2;
+        if (size.X > 3) b.Slab(Soot, 0, top + .07f, face - .05f, 1.5f, .37f, .05f);                             // number plate, before the ribs
+        if (b.Shows(.05f)) b.Words(Palette.Cream, mark, 0, top + tier / 2 - .045f, size.X > 3 ? face - .08f : face, size.X > 3 ? .25f : .22f);
         if (!b.Shows(.03f)) return;
-        using (b.Place(-width * .3f, tier * .42f, -face - .012f, 0, 0, 4)) b.Words(Palette.Cream, width > 2.2f ? "OK 14-3" : "OK", 0, 0, 0, .15f);
+        float aside = size.X / 2 - .42f;
+        if (size.X > 3)
+        {
+            b.Patch(Palette.Yellow, aside, top + .11f, face, .3f, .26f);                                        // hot
+            b.Decal(Soot, face - .006f, [new(aside - .12f, top + .14f), new(aside + .12f, top + .14f), new(aside, top + .34f)]);
+        }
+        using (b.Place(-aside + .26f, tier * .45f, face, 0, 0, 4)) b.Words(Palette.Cream.Tint(.85f), size.X > 2.2f ? "OK 14-3" : "OK", .1f, 0, 0, .13f);
+    }
+
+    // A crane takes it by these.
+    static void Trunnion(MeshBuilder b, float end)
+    {
+        b.Slab(Iron.Tint(.7f), 0, -.17f, .05f - end, .34f, .3f, .06f);
+        using (b.Place(0, -.02f, -end, 0, 90)) b.Disc(Iron.Tint(1.2f), -.02f, .06f, .1f, 12);
     }
 
     /// Low cover: a tub of coke on wheels.
@@ -104,39 +138,78 @@ static class FoundryStock
         b.Label(mark, .7f, .36f);
     }
 
-    /// Firebricks strapped to a pallet.
+    /// Firebricks strapped to pallets. Of two the upper one still has its hood on.
     public static void Bricks(MeshBuilder b, Vector3 size)
     {
-        const float pallet = .12f;
-        b.Slab(Palette.WoodDark, 0, 0, 0, size.X, pallet, size.Z);                                          // pallet
-        b.Slab(Firebrick.Tint(.8f), 0, pallet, 0, size.X - .03f, size.Y - pallet - .02f, size.Z - .06f);    // bricks
-        foreach (int turn in AllRound)
-            using (b.Place(0, pallet, 0, turn))
-                if (turn % 180 == 0) Courses(b, size.X - .03f, size.Y - pallet - .02f, size.Z / 2 - .02f);
-                else Courses(b, size.Z - .06f, size.Y - pallet - .02f, size.X / 2 - .005f);
-        if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0))
-            Courses(b, size.X - .06f, size.Z - .04f, 0);      // seen from above
-        // straps
-        foreach (int side in LeftAndRight)
-            b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
+        int packs = (int)MathF.Round(size.Y / 1.2f);
+        float high = size.Y / packs;
+        for (int pack = 0; pack < packs; pack++)
+            using (b.Place(0, pack * high, 0, pack * 180)) Pack(b, size with { Y = high }, pack, hooded: pack > 0);
     }
 
-    // Chalk strokes count the layers.
-    static void Courses(MeshBuilder b, float width, float height, float face)
+    static void Pack(MeshBuilder b, Vector3 size, int number, bool hooded)
     {
-        int courses = (int)MathF.Round(height / .28f), across = b.Coarse ? 1 : (int)MathF.Round(width / .6f);
+        const float pallet = .12f;
+        float high = size.Y - pallet - .02f;
+        b.Slab(Palette.WoodDark, 0, .07f, 0, size.X, pallet - .07f, size.Z);                                // pallet's deck
+        for (int foot = -1; foot <= 1; foot++) b.Slab(Palette.WoodDark.Tint(.8f), foot * (size.X / 2 - .1f), 0, 0, .2f, .07f, size.Z - .02f);
+        b.Slab(Firebrick.Tint(.6f), 0, .02f, 0, size.X - .03f, size.Y - .04f, size.Z - .06f);               // bricks
+        foreach (int turn in AllRound)
+        {
+            float wide = turn % 180 == 0 ? size.X - .03f : size.Z - .06f, face = turn % 180 == 0 ? size.Z / 2 - .02f : size.X / 2 - .005f;
+            using var _ = b.Place(0, pallet, 0, turn);
+            Courses(b, wide, high, face, number + turn / 90);
+            if (hooded) Hood(b, wide + .02f, high, face + .012f, turn);
+        }
+        if (hooded) b.Pool(foil, 0, size.Y - .002f, 0, size.X - .01f, size.Z - .02f);
+        else if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0))
+            Courses(b, size.X - .06f, size.Z - .04f, 0, 1);      // seen from above
+        foreach (int side in LeftAndRight)
+            b.Slab(Palette.Blue, side * size.X * .3f, pallet, 0, .06f, size.Y - pallet + .002f, size.Z + .01f);          // straps
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, pallet, 0, turn)) Waybill(b, size.X * .3f - .34f, high * (hooded ? .14f : .5f), -size.Z / 2 + .01f);
+    }
+
+    // What the maker has stuck on.
+    static void Waybill(MeshBuilder b, float x, float y, float z)
+    {
+        b.Patch(Palette.Cream.Tint(1.05f), x, y, z, .34f, .26f);
+        if (!b.Shows(.03f)) return;
+        b.Patch(Palette.Orange, x, y + .19f, z - .006f, .34f, .07f);
+        for (int line = 0; line < 3; line++) b.Patch(Soot, x - .03f * line, y + .14f - line * .05f, z - .006f, .26f - .06f * line, .022f);
+    }
+
+    // A film that keeps the rain off. Somebody has torn it up to here.
+    static void Hood(MeshBuilder b, float width, float high, float face, int turn)
+    {
+        const int folds = 6;
+        for (int fold = 0; fold < folds; fold++)
+        {
+            float from = (fold / (float)folds - .5f) * width, to = from + width / folds;
+            b.Decal(foil.Tint(fold % 2 == 0 ? 1 : .9f), -face, [new(from, high + .02f), new(to, high + .02f), new(to, Edge(fold + 1)), new(from, Edge(fold))]);
+        }
+
+        float Edge(int fold) => fold % folds == 0 ? high * .56f : high * (.5f + (fold * 5 + turn / 90 * 3) % 7 * .035f);
+    }
+
+    // In courses, each begun half a brick later. Chalk strokes count them.
+    static void Courses(MeshBuilder b, float width, float height, float face, int seed)
+    {
+        int courses = (int)MathF.Round(height / .21f), across = b.Coarse ? 1 : (int)MathF.Round(width / .48f);
         float course = height / courses, brick = width / across;
         for (int row = 0; row < courses; row++)
-            for (int i = 0; i < across; i++)
+            for (int i = 0; i <= across; i++)
             {
-                int kiln = (i * 5 + row * 3) % 8;       // some stood nearer to the fire
-                var fired = (kiln == 0 ? overfired : Firebrick).Tint(.9f + kiln % 5 * .045f);
-                b.Patch(fired, (i + .5f) * brick - width / 2, row * course + .03f, -face, brick - .03f, course - .03f);
+                float begin = MathF.Max(0, (i - row % 2 * .5f) * brick), end = MathF.Min(width, (i + 1 - row % 2 * .5f) * brick);
+                if (end - begin < .05f) continue;
+                int kiln = (i * 5 + row * 3 + seed) % 11;       // some stood nearer to the fire
+                var fired = (kiln == 0 ? overfired : Firebrick).Tint(.88f + kiln % 5 * .05f);
+                b.Patch(fired, (begin + end - width) / 2, row * course + .02f, -face, end - begin - .022f, course - .022f);
             }
-        if (b.Coarse || across < 3) return;
+        if (b.Coarse || across < 3 || seed % 2 == 1) return;
         for (int stroke = 0; stroke < 4; stroke++)
-            using (b.Place(stroke * .07f - .1f, height * .42f, -face - .006f, 0, 0, stroke * 3 - 6)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .16f);
-        using (b.Place(.1f, height * .42f + .03f, -face - .011f, 0, 0, 62)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .26f);
+            using (b.Place(stroke * .07f - .1f, height * .3f, -face - .006f, 0, 0, stroke * 3 - 6)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .16f);
+        using (b.Place(.1f, height * .3f + .03f, -face - .011f, 0, 0, 62)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .26f);
     }
 
     /// Cabinets of switches, 2.4 m high and 1.2 m deep.
@@ -152,6 +225,22 @@ static class FoundryStock
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn)) CabinetDoor(b, paint, meters: i % 2 == 0);
             }
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * 90)) CabinetSide(b, paint, width / 2, side);
+    }
+
+    // Two riveted sheets in a frame, with a vent and the cable that feeds it all.
+    static void CabinetSide(MeshBuilder b, Paint paint, float end, int side)
+    {
+        float face = -.012f - end;
+        b.Sheet(paint.Tint(.92f), 0, .28f, face, 1.02f, .92f, side + 1);
+        b.Sheet(paint.Tint(.92f), 0, 1.26f, face, 1.02f, .96f, side + 4);
+        if (!b.Shows(.05f)) return;
+        b.Patch(paint.Tint(.6f), -.2f, .42f, face - .006f, .46f, .5f);                                              // vent
+        for (int slat = 0; slat < 4 && b.Shows(.03f); slat++) b.Patch(paint.Tint(1.15f), -.2f, .47f + slat * .11f, face - .012f, .4f, .05f);
+        b.Lath(Iron.Tint(.8f), .3f, .3f, face, .09f, 1.3f, .045f);                                            // cable
+        b.Lath(Palette.Yellow, .3f, 1.6f, face, .26f, .3f, .05f);                                           // its box
+        if (b.Shows(.03f)) b.Decal(Palette.Black, face - .056f, [new(.33f, 1.87f), new(.23f, 1.74f), new(.29f, 1.74f), new(.26f, 1.63f), new(.37f, 1.77f), new(.31f, 1.77f)]);
     }
 
     static void CabinetDoor(MeshBuilder b, Paint paint, bool meters)
@@ -197,21 +286,32 @@ static class FoundryStock
         b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);     // crown
     }
 
+    // It turns before its guard.
+    static void Flywheel(MeshBuilder b, float y, float face)
+    {
+        b.Spot(Soot, 0, y, face - .01f, .82f, 24);
+        b.Spot(Iron.Tint(1.1f), 0, y, face - .02f, .74f, 24);                                                       // rim
+        b.Spot(Soot.Tint(.8f), 0, y, face - .03f, .58f, 24);
+        for (int spoke = 0; spoke < 3; spoke++)
+            using (b.Place(0, y, face - .04f, 0, 0, spoke * 60 + 15)) b.Patch(Iron.Tint(1.1f), 0, -.6f, 0, .13f, 1.2f);
+        b.Spot(Palette.Yellow, 0, y, face - .055f, .2f, 14);                                                        // hub
+        if (b.Shows(.05f)) b.Spot(Soot, 0, y, face - .065f, .08f, 8);
+        b.Patch(Palette.Cream, 0, 1, face - .01f, .6f, .3f);                                                        // maker's plate
+        b.Words(Soot, "5 T", 0, 1.15f, face - .02f, .17f);
+    }
+
     /// A forging hammer of 2.4 x 2.4 m with a hot block under its ram.
     public static void Hammer(MeshBuilder b)
     {
         b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
-        foreach (int side in LeftAndRight) b.Chunk(Enamel, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
+        foreach (int side in LeftAndRight) b.Chunk(plated, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
         b.Slab(Molten, 0, .8f, 0, .9f, .35f, 1.9f);     // hot block
         b.Slab(Soot, 0, .8f, 0, 1.2f, 2.4f, 1.2f);      // ram
         b.Chunk(Palette.SteelBright, 0, 1.3f, 0, 1.05f, 1.2f, 2);
-        b.Chunk(Enamel, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
+        b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
         b.Disc(Iron, 3.9f, .8f, .6f, 12);
-        using (b.Place(0, 2.3f, 0, 0, 0, 90))
-        {
-            b.Disc(Soot, -1.22f, 2.44f, .75f, 14);
-            b.Disc(Palette.Yellow, -1.25f, 2.5f, .22f, 8);
-        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn + 90)) Flywheel(b, 2.25f, -1.2f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, 3.35f, -1.06f, 2.1f, .3f);
     }

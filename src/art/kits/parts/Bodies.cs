@@ -68,6 +68,15 @@ static class Bodies
                 using (b.Place(x, y, z, side * 90)) b.Patch(paint, 0, 0, -(side % 2 == 0 ? d : w) / 2, side % 2 == 0 ? w : d, h);
         }
 
+        /// A strip that stands out from a wall towards -z: its face and its two sides. From afar its face does.
+        public void Lath(Paint paint, float x, float y, float wall, float w, float h, float proud)
+        {
+            b.Patch(paint, x, y, wall - proud, w, h);
+            if (b.Coarse) return;
+            foreach (int side in LeftAndRight)
+                using (b.Place(x + side * w / 2, y, wall - proud / 2, side * -90)) b.Patch(paint, 0, 0, 0, proud, h);
+        }
+
         /// An outline in x and y with a depth along z.
         public void Profile(Paint paint, float depth, ReadOnlySpan<Vector2> outline, float bevel = 0)
         {

@@ -15,4 +15,6 @@ public enum Grain
     Rust,
     /// Courses along x.
     Brick,
+    /// Of sheet steel, with seams, rivets and what has run down from them. Whole ones fill a face, from its upper edge down.
+    Plates,
 }

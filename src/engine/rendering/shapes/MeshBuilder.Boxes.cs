@@ -86,9 +86,14 @@ public sealed partial class MeshBuilder
     }
 
     /// The place in the grain of a place on a face, counted from that face's middle. Boards run along its longer side, and as
-    /// many whole ones lie side by side as fit: a beam is a single one.
+    /// many whole ones lie side by side as fit: a beam is a single one. So do plates, across.
     public Vector2 GrainAt(Vector2 place, Vector2 size, Vector2 shift)
     {
+        if (Paint.Grain == Grain.Plates)
+        {
+            float plates = MathF.Round(size.X / PlateWidth), first = MathF.Floor(shift.X * 3) + (plates > 0 ? 0 : .5f);
+            return new((plates > 0 ? (place.X / size.X + .5f) * plates : place.X) + first, place.Y - size.Y / 2);
+        }
         if (Paint.Grain != Grain.Wood) return place + shift;
         if (size.Y > size.X * 1.2f) (place, size) = (new(place.Y, place.X), new(size.Y, size.X));
         float boards = MathF.Max(1, MathF.Round(size.Y / BoardWidth)), fit = (boards - .08f) * BoardWidth / size.Y;

@@ -51,6 +51,9 @@ public sealed partial class MeshBuilder
     /// Of wood, about.
     public const float BoardWidth = .2f;
 
+    /// Of sheet steel, about.
+    public const float PlateWidth = 1;
+
     readonly Stack<Matrix4x4> outer = new();
 
     /// Places what is built within the using block: moved, then turned by yaw, pitch and roll in degrees.

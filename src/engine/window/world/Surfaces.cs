@@ -27,6 +27,7 @@ static class Surfaces
             Grain.Ice => Ice(),
             Grain.Rust => Rust(),
             Grain.Brick => Brick(),
+            Grain.Plates => Plates(),
             _ => null,
         });
         return all;
@@ -206,6 +207,44 @@ static class Surfaces
             }
         }
         return canvas;
+    }
+
+    /// Riveted sheets. Below the upper seam rain and rust have run down, some far and some hardly.
+    static SurfaceCanvas Plates()
+    {
+        const float Plate = MeshBuilder.PlateWidth, High = SurfaceCanvas.Side, Seam = .014f, Inset = .06f;
+        var canvas = new SurfaceCanvas(11);
+        for (int i = 0; i < 18; i++)      // the roller's lanes
+            canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-2, 2), canvas.Between(.7f, 1.4f), canvas.Between(.1f, .2f),
+                canvas.Near(.03f), bristles: .02f, cover: .7f);
+        for (float plate = 0; plate < SurfaceCanvas.Side; plate += Plate)
+        {
+            for (int rivet = 0; rivet < 6; rivet++)
+                if (canvas.Between(0, 1) < .7f) Run(plate + Inset + rivet * (Plate - 2 * Inset) / 5, canvas.Between(.12f, .75f));
+            canvas.Stroke(new(plate, High / 2), 90, High * 1.2f, Seam, .2f);
+            canvas.Stroke(new(plate + Seam, High / 2), 90, High * 1.2f, .006f, .64f);
+            for (int rivet = 0; rivet < 6; rivet++) Rivet(plate + Inset + rivet * (Plate - 2 * Inset) / 5, High - Inset);
+            for (float y = High - Inset - .2f; y > .1f; y -= .2f)
+                foreach (float x in (ReadOnlySpan<float>)[Inset, Plate - Inset]) Rivet(plate + x, y);
+        }
+        canvas.Stroke(new(High / 2, 0), 0, High * 1.3f, Seam, .2f);
+        for (int i = 0; i < 8; i++) canvas.Stroke(canvas.Anywhere(), canvas.Between(-50, 50), canvas.Between(.06f, .2f), .006f, .8f, cover: .7f);
+        return canvas;
+
+        void Rivet(float x, float y)
+        {
+            canvas.Spot(new(x + .004f, y - .006f), .018f, .3f);
+            canvas.Spot(new(x, y), .014f, .62f);
+            canvas.Spot(new(x - .004f, y + .004f), .006f, .8f);
+        }
+
+        // Broad and dark where it begins.
+        void Run(float x, float length)
+        {
+            float width = canvas.Between(.03f, .07f);
+            for (int coat = 1; coat <= 4; coat++)
+                canvas.Stroke(new(x, High - Inset - length * coat / 8), 90, length * coat / 4, width * (1.3f - coat * .2f), .3f, cover: .26f);
+        }
     }
 
     /// Paint that flakes off in hard-edged islands.

@@ -1,0 +1,42 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What years leave on a painted face. It blends into the paint, so that no stain has an edge.
+static class Stains
+{
+    extension(MeshBuilder b)
+    {
+        /// A face towards -z by the middle of its lower edge, with as many stains that run down from its upper edge, each its own way.
+        /// All three paints have one grain.
+        /// <param name="rim">The paint along the upper edge, where soot or dirt may lie.</param>
+        public void Stained(Paint paint, Paint rim, Paint stain, float x, float y, float z, float w, float h, int runs, int seed)
+        {
+            if (!b.Shows(.05f)) runs = 0;
+            var chance = new Random(seed);
+            float left = -w / 2, right = w / 2, share = w / Math.Max(runs, 1);
+            int topLeft = Corner(rim, left, h), lowLeft = Corner(paint, left, 0), endLeft = lowLeft, groundLeft = lowLeft;
+            for (int run = 0; run < runs; run++)
+            {
+                float middle = left + (run + chance.Between(.25f, .75f)) * share, wide = MathF.Min(chance.Between(.05f, .13f), share * .24f);
+                int from = Corner(rim, middle - wide, h), heart = Corner(stain, middle, h), to = Corner(rim, middle + wide, h);
+                int end = Corner(paint, middle + wide * .2f, h * chance.Between(.08f, .62f)), ground = Corner(paint, middle, 0);
+                b.Triangle(from, heart, end);
+                b.Triangle(heart, to, end);
+                b.Quad(topLeft, from, end, endLeft);
+                b.Quad(endLeft, end, ground, groundLeft);
+                (topLeft, endLeft, groundLeft) = (to, end, ground);
+            }
+            int topRight = Corner(rim, right, h), lowRight = Corner(paint, right, 0);
+            b.Quad(topLeft, topRight, lowRight, endLeft);
+            b.Triangle(endLeft, lowRight, groundLeft);
+
+            int Corner(Paint of, float across, float up)
+            {
+                b.Paint = of;
+                return b.Add(new(x + across, y + up, z), -Vector3.UnitZ, b.GrainAt(new(across, up - h / 2), new(w, h), new(x, y + h / 2)));
+            }
+        }
+    }
+}
