@@ -11,7 +11,7 @@ static class SeaIslands
     static readonly Paint
         cliff = new(0xF4C890, 0), dark = new(0xB48C68, 0),
         wet = new(0x70645C, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
-        jungle = new(0x3C8828, 0), sunny = new(0xA0BC30, 0), tiles = new(0xD86440, 0);
+        jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -69,9 +69,9 @@ static class SeaIslands
 
     static Paint PaintAt(Vector3 at, Vector3 normal)
     {
-        float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f;
-        if (normal.Y > .36f + patch * .2f && at.Y > 3) return jungle.Towards(sunny, patch * .8f);
-        return at.Y < 1.6f ? wet : cliff.Towards(dark, MathF.Max(MathF.Sin(at.Y * .55f) * .5f, 0) + patch * .35f);
+        float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f, green = Math.Clamp((normal.Y - .3f - patch * .2f) * 4, 0, 1);
+        var rock = cliff.Towards(dark, MathF.Max(MathF.Sin(at.Y * .55f) * .6f, 0) + patch * .35f);
+        return (at.Y < 1.6f ? wet : rock.Towards(jungle.Towards(sunny, patch * .8f), at.Y > 3 ? green : 0)).Towards(haze, .16f);
     }
 
     // Pale water over the reef, surf, and on one side sand.

@@ -229,9 +229,8 @@ static class ShipFittings
             {
                 var paint = tins[(i * 2 + shelf * 3) % tins.Length];
                 float x = left + (i - 1.5f) * .23f, tall = (i + shelf) % 3 == 0 ? .2f : .28f;
-                b.Slab(Palette.SteelBright, x, y + .01f, -.605f, .19f, tall, .05f);                     // tin
-                b.Patch(paint, x, y + .04f, -.635f, .19f, tall - .08f);                                 // its label
-                if ((i + shelf) % 2 == 0) b.Patch(paint, x + .05f, y + tall - .07f, -.64f, .03f, .08f);  // a run
+                if (b.Coarse) b.Slab(paint, x, y + .01f, -.605f, .19f, tall, .05f);
+                else Tin(b, paint, x, y + .01f, tall, (i + shelf) % 2 == 0);
             }
         }
         b.Slab(Grey, .56f, .98f, -.6f, .62f, .62f, .04f);                                               // colour chart
@@ -239,6 +238,17 @@ static class ShipFittings
         b.Slab(Palette.SteelBright, .4f, .2f, -.62f, .26f, .3f, .1f);                                   // bucket
         b.Slab(Palette.Wood, .8f, .14f, -.6f, .05f, .8f, .04f);                                         // broom
         b.Slab(Buff, .8f, .14f, -.62f, .3f, .14f, .08f);
+    }
+
+    static void Tin(MeshBuilder b, Paint paint, float x, float y, float tall, bool hasRun)
+    {
+        using var _ = b.Place(x, y, -.56f);
+        b.Paint = Palette.SteelBright;
+        b.Cylinder(0, tall, .095f, sides: 8);
+        b.Paint = paint;
+        b.Cylinder(.035f, tall - .05f, .1f, sides: 8);                                                  // label
+        b.Patch(White, 0, tall * .42f, -.102f, .07f, .05f);
+        if (hasRun) b.Patch(paint, .04f, tall - .06f, -.097f, .03f, .06f);                              // a run
     }
 
     // A coiled hose, an extinguisher and the plan that nobody reads.
