@@ -34,9 +34,9 @@ public sealed record Outfit
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
     public bool Plates = true, Sleeves = true, Sleeveless, Shorts, HighBoots;
 
-    /// Whether there is something on his back that a weapon hangs on, else it needs a strap; and how far beside his spine it hangs.
+    /// Whether there is something on his back that a weapon hangs on, else it needs a strap; and how far behind his spine it hangs.
     public bool IsLaden => Pack || Rucksack || Mantle || Poncho;
-    public float SlungBeside => Rucksack ? .226f : IsLaden ? .192f : .156f;
+    public float SlungBehind => (Rucksack ? .415f : Pack ? .358f : Tanks ? .28f : .265f) * (Slim ? .9f : Broad ? 1.13f : 1);
 
     public bool Slim, Broad;
 

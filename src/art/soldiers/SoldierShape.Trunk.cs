@@ -276,22 +276,17 @@ sealed partial class SoldierShape
             (-36, 1.22f), (-60, 1.175f), (-86, 1.14f), (-112, 1.125f), (-136, 1.12f));
     }
 
-    /// Two loops of webbing hold the weapon at his back.
-    void Loops()
+    /// Two straps over the weapon on his back; they are as far apart as suits a pistol too.
+    void Straps()
     {
         On(Bone.Chest);
-        using var slung = b.Place(Rig.Sheath(o.SlungBeside) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points towards him
-        Loop(-.105f, -.004f, .098f);        // round the wrist of its stock
-        Loop(.075f, -.012f, .126f);
-
-        void Loop(float z, float low, float high)
+        using var slung = b.Place(Rig.Sheath(o.SlungBehind) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him
+        const float Proud = .046f, Deep = .14f, Wide = .056f, Low = -.062f, High = .074f;
+        foreach (int end in sides)
         {
-            const float Wide = .019f, Thick = .035f;
-            float middle = (low + high) / 2, tall = (high - low) / 2;
-            Ring hem = new(z - Wide, Thick - .006f, tall - .006f, 0, middle, 4), edge = hem with { Rx = Thick, Rz = tall };
-            using (b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)))
-                In(o.Leather).Loft([hem, edge, edge with { Y = z + Wide }, hem with { Y = z + Wide }], 11, 0, false, false);
-            In(darkArmour).Box(-Thick, middle - .02f, z, .008f, .026f, .042f, .003f);                // buckle
+            In(o.Leather).Box(Proud, (Low + High) / 2, end * .13f, .01f, High - Low, Wide, 0);
+            foreach (float edge in (float[])[Low, High]) In(o.Leather).Box(Proud - Deep / 2, edge, end * .13f, Deep, .01f, Wide, 0);
+            In(darkArmour).Box(Proud + .004f, .02f, end * .13f, .014f, .036f, Wide + .014f, .003f);      // buckle
         }
     }
 }

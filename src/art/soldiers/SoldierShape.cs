@@ -66,7 +66,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             if (o.Rags) Rags();
             if (Near && (slung && !o.IsLaden || o.Satchel)) Sling();
         }
-        if (Near && slung) Loops();
+        if (Near && slung) Straps();
         foreach (int side in sides)
         {
             Hand(side);

@@ -51,12 +51,8 @@ public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vecto
     /// Both hands are on the grip.
     public bool IsShort => Support.Z < .1f;
 
-    /// How it is turned in the loops on a soldier's back, which are made for a rifle: see SoldierShape.Loops.
-    public Quaternion SlungTurn => Quaternion.CreateFromAxisAngle(Vector3.UnitX, Figure.Held!.SlungUpright ? MathF.PI : 0);
-
-    /// Where it lies in them.
-    public Vector3 Slung =>
-        -Vector3.Transform(Vector3.Transform(new(0, Figure.Held!.Slung.Y, Figure.Held.Slung.X), WeaponShape.Place(Figure)), SlungTurn);
+    /// Where it lies when its middle is in the straps on a soldier's back: see SoldierShape.Straps.
+    public Vector3 Slung => -Vector3.Transform(new(0, 16, Figure.Width / 2), WeaponShape.Place(Figure));
 
     /// The left hand is so near the right one that a rifleman's pose would put that arm into the body.
     public bool IsCompact => Support.Z < .2f;

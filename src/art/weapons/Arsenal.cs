@@ -30,7 +30,7 @@ public static partial class Arsenal
         B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
         B(Dark, 5, 1, 4, 2.4f))                                                                     // rear sight
     {
-        Held = new(.33f, 14, 17, 19, 33) { Slung = new(33, 17) },
+        Held = new(.33f, 14, 17, 19, 33),
         Fittings =
         [
             Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 9.1f, 21.4f, 10.1f, 2.5f, .4f),
@@ -52,7 +52,7 @@ public static partial class Arsenal
         T(Gun, 22, 6, 18, 15, 4),                                                                       // cylinder
         B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f))   // flutes
     {
-        Held = new(.38f, 13, 18, 16, 36) { Slung = new(34, 19) },
+        Held = new(.38f, 13, 18, 16, 36),
         Fittings =
         [
             Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 40, 17, 15, 12), D(Brass, 11, 30, 2.4f),  // its medallion
@@ -234,7 +234,7 @@ public static partial class Arsenal
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),  // grooves
         T(Brass, 94.8f, 6.6f, 1.8f, 1.8f, .8f))                                                 // bead
     {
-        Held = new(1, 31.5f, 15, 61, 17) { Slung = new(28, 20.4f) },
+        Held = new(1, 31.5f, 15, 61, 17),
         Fittings =
         [
             Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9),
@@ -256,7 +256,7 @@ public static partial class Arsenal
         P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),       // hammer
         T(Dark, 70.6f, 5.4f, 3, 7.2f, 1), T(Dark, 70.6f, 11.8f, 3, 7.2f, 1))    // muzzle bands
     {
-        Held = new(.72f, 24, 18, 48, 23) { Slung = new(50, 19) },
+        Held = new(.72f, 24, 18, 48, 23),
         Fittings =
         [
             L(Steel, 33, 19.4f, 32, 24.6f, 1.5f), L(Steel, 35.8f, 19.4f, 34.8f, 24.2f, 1.5f),   // two triggers
@@ -401,7 +401,7 @@ public static partial class Arsenal
         T(Brass, 90, 6, 3, 17, 1),                                                      // its band
         P(Dark, 60, 0, 68, 0, 68, 8, 62, 8))                                            // sight
     {
-        Held = new(1.2f, 38, 21, 54.5f, 24) { Slung = new(60, 14), SlungUpright = true },
+        Held = new(1.2f, 38, 21, 54.5f, 24),
         Fittings =
         [
             O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth
@@ -449,7 +449,7 @@ public static partial class Arsenal
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
         T(Gun, 90, 9, 8, 12, 2))                                                           // nozzle
     {
-        Held = new(1.1f, 48.5f, 19, 76, 19) { Slung = new(24, 20) },
+        Held = new(1.1f, 48.5f, 19, 76, 19),
         Fittings =
         [
             O(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),

@@ -31,6 +31,20 @@ static class WeaponShape
     static Paint Worn(Finish finish) =>
         paints[finish].Tint(finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 2.5f : finish == Arsenal.Gun ? 2 : 1.3f);
 
+    /// Whoever follows a soldier looks along his gun, where gloss would make everything white, and sees its shaded side: there only
+    /// a strong and dark colour tells wood from steel.
+    static Paint Carried(Finish finish)
+    {
+        var paint = paints[finish];
+        if (finish == Arsenal.Wood) paint = paint.Tint(.75f);
+        if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.55f);
+        float grey = (Part(16) + Part(8) + Part(0)) / 3f;
+        return paint with { Rgb = Vivid(16) | Vivid(8) | Vivid(0), Gloss = paint.Gloss * .25f };
+
+        uint Part(int shift) => paint.Rgb >> shift & 255;
+        uint Vivid(int shift) => (uint)Math.Clamp(grey + (Part(shift) - grey) * 1.5f, 0, 255) << shift;
+    }
+
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
         || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Teal || finish == Arsenal.Later.Ivory;
@@ -47,16 +61,17 @@ static class WeaponShape
     public static ModelPicture Picture(Figure figure) => new(fine =>
     {
         var mesh = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
-        Build(mesh, figure);
+        Build(mesh, figure, false);
         return mesh;
     }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f, smallUpTo: 90);
 
-    public static void Build(MeshBuilder mesh, Figure figure)
+    /// <param name="carried">By a soldier in a match, not on a stage.</param>
+    public static void Build(MeshBuilder mesh, Figure figure, bool carried)
     {
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
         bool fine = mesh.MinSize < .01f;        // built for a look from close by
-        FigurePart[] parts = fine ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
+        FigurePart[] parts = fine && !carried ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
         var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
         {
@@ -82,9 +97,9 @@ static class WeaponShape
             // A thin barrel may vanish in what holds it.
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
-            if (under > 0 && small < mesh.MinSize) continue;
-            mesh.Paint = paints[part.Finish];
-            mesh.Edge = fine ? Worn(part.Finish) : null;
+            if (under > 0 && small < (fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
+            mesh.Paint = carried ? Carried(part.Finish) : paints[part.Finish];
+            mesh.Edge = !fine ? null : carried ? mesh.Paint.Tint(1.15f) : Worn(part.Finish);
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
             if (fine && part.Finish == Arsenal.Later.Teal) Camouflage(mesh, first);

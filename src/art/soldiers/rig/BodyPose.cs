@@ -18,6 +18,7 @@ public static class BodyPose
         ("footR", place, [.14f, 0, 0]), ("soleR", turn, [14, 0, 0]), ("kneeR", one, [14]),
         ("gun", place, [.06f, 1.08f, .2f]), ("gunTurn", turn, [-65, -22, 0]),   // the grip, and where the muzzle points
         ("shoulder", one, [0]), ("aim", turn, [0, 0, 0]),                       // 1: butt in the shoulder, barrel along the aim
+        ("butt", place, [.135f, 1.405f, .08f]),                                 // where on the chest it lies then
         ("gripL", one, [1]), ("slideL", place, [0, 0, 0]),                      // 1: the hand is on the weapon, moved along it so far
         ("handL", place, [-.27f, .93f, .08f]), ("palmL", turn, [0, 0, 0]),
         ("elbowL", one, [29]), // else the wrist is here; elbow: degrees raised
@@ -28,12 +29,12 @@ public static class BodyPose
     static readonly int hips = At("hips"), hipsTurn = At("hipsTurn"),
         spine = At("spine"), chest = At("chest"), head = At("head"), level = At("level"),
         footL = At("footL"), soleL = At("soleL"), kneeL = At("kneeL"), footR = At("footR"), soleR = At("soleR"), kneeR = At("kneeR"),
-        gun = At("gun"), gunTurn = At("gunTurn"), shoulder = At("shoulder"), aim = At("aim"), slideL = At("slideL"),
+        gun = At("gun"), gunTurn = At("gunTurn"), shoulder = At("shoulder"), aim = At("aim"), pocket = At("butt"), slideL = At("slideL"),
         gripL = At("gripL"), handL = At("handL"), palmL = At("palmL"), elbowL = At("elbowL"),
         gripR = At("gripR"), handR = At("handR"), palmR = At("palmR"), elbowR = At("elbowR");
 
     // The weapon that poses are made with. Others are met by the pass for hands.
-    static readonly Vector3 butt = new(0, .02f, -.33f), support = new(0, .012f, .27f), pocket = new(.135f, 1.405f, .08f);
+    static readonly Vector3 butt = new(0, .02f, -.33f), support = new(0, .012f, .27f);
     static readonly (Quaternion Turn, Vector3 At) grip = Frame(Rig.Grip), hold = Frame(Rig.Support(support));
 
     static PosePart[] Line(params (string Name, string[] Axes, float[] Usual)[] parts)
@@ -68,7 +69,7 @@ public static class BodyPose
         if (pose[shoulder] > 0)
         {
             var raised = Turn(pose, aim);
-            gunAt = Vector3.Lerp(gunAt, body.OnChest(pocket) - Vector3.Transform(butt, raised), pose[shoulder]);
+            gunAt = Vector3.Lerp(gunAt, body.OnChest(Place(pose, pocket)) - Vector3.Transform(butt, raised), pose[shoulder]);
             gunIs = Quaternion.Slerp(gunIs, raised, pose[shoulder]);
         }
         body.Arm(Bone.ArmL, gunAt + Vector3.Transform(hold.At + Place(pose, slideL), gunIs),

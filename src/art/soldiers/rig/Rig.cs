@@ -38,10 +38,12 @@ public static class Rig
     /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
     public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
-    /// Where a second weapon rests: at the left of his pack or water bag, muzzle down and edge-on to whoever walks behind him, so that
-    /// his back stays free. It is drawn smaller there.
-    public static Matrix4x4 Sheath(float beside) => Matrix4x4.CreateScale(.64f) * MeshBuilder.Turn(-12, 105)
-        * Matrix4x4.CreateTranslation(-beside, .12f, -.1f - beside * .54f);
+    /// Where the middle of a second weapon rests: flat on whatever he has on his back, slanted, its muzzle down, and drawn smaller there.
+    public static Matrix4x4 Sheath(float behind)
+    {
+        var (sin, cos) = MathF.SinCos(42 * MathF.PI / 180);
+        return Matrix4x4.CreateScale(.48f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0), new(.01f, -.02f, -behind));
+    }
 
     /// Where names and health bars hang, a child of the head.
     public const string HeadTip = "Bip001 HeadNub";

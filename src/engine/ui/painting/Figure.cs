@@ -45,10 +45,4 @@ public sealed record Handling(float Metres, Vector2 Grip, Vector2 Fore)
 {
     public Handling(float metres, float gripX, float gripY, float foreX, float foreY)
         : this(metres, new(gripX, gripY), new(foreX, foreY)) { }
-
-    /// The place on the sheet that lies where a rifle's grip would when it is slung over the back.
-    public Vector2 Slung { get; init; } = Grip;
-
-    /// Whether it is slung with its muzzle up.
-    public bool SlungUpright { get; init; }
 }

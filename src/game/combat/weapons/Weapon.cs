@@ -77,7 +77,7 @@ public partial class Weapon : InventoryActor
     {
         if (OwnerActor == null) return;
         AttachTo(OwnerActor.Object, strBoneName_OnSheath);
-        if (Armoury.Of(Object) is { } kind) (Object.LocalPosition, Object.LocalRotation) = (kind.Slung, kind.SlungTurn);
+        if (Armoury.Of(Object) is { } kind) Object.LocalPosition = kind.Slung;
         if (bHideNotUse || !OptionCheck()) ShowRenderers(true);
     }
 

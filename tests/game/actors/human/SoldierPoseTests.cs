@@ -70,6 +70,23 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    /// From the camera of a match, level with his shoulder, a forearm easily lies right behind the upper arm: then the arm looks cut off.
+    [Theory, InlineData(1, 1), InlineData(0, 0), InlineData(1, 0)]
+    public void AimingHeShowsWhoeverFollowsHimTheWholeArm(int standType, int coverType)
+    {
+        Take("Fire", standType, coverType);
+        Vector2 shoulder = Seen(Bone.ArmR), elbow = Seen(Bone.ForearmR), hand = Seen(Bone.HandR), arm = Vector2.Normalize(elbow - shoulder);
+        float beside = MathF.Abs(arm.X * (hand - shoulder).Y - arm.Y * (hand - shoulder).X);
+        Assert.True(beside > .05f, $"{beside}");
+
+        // In metres, where he is.
+        Vector2 Seen(Bone bone)
+        {
+            var at = figure.ToLocal(figure.Descendant(Rig.Names[(int)bone])!.Position) - new Vector3(.72f, 1.52f, -2.8f);
+            return new Vector2(at.X, at.Y) / at.Z * 2.8f;
+        }
+    }
+
     [Theory, InlineData("Wren"), InlineData("Bulldog")]
     public void InTheLobbyAPistolIsHeldBeforeTheBody(string weapon)
     {

@@ -1,0 +1,105 @@
+using System.Linq;
+using System.Numerics;
+using Game;
+using Game.Tests;
+
+namespace Play.Tests;
+
+/// How a soldier holds his weapons, as the match's camera sees him from behind: GALLERY=FOLDER ./test HoldGallery
+/// HOLD_GUNS="Kestrel/Heron Wren/Boar" (in his hands/on his back), HOLD_POSES="Aim Low" and SKINS="Scout Raven" choose.
+public sealed class HoldGalleryTests
+{
+    /// Where the eye is in play when he fires, when he does not, and in the photos of places; and how far it looks down.
+    static readonly (Vector3 Eye, float View, float Down) firing = (new(.72f, 1.52f, -2.8f), 46, 0), idle = (new(.72f, 1.52f, -2.43f), 56, 0),
+        photo = (new(.75f, 1.95f, -2.4f), 55, .058f);
+
+    static readonly (string Name, string Deeds, (Vector3 Eye, float View, float Down) Camera)[] poses =
+    [
+        ("Photo", "Fire", photo),
+        ("Aim", "Fire", firing), ("Low", "Fire StandType=0", firing), ("Corner", "Fire CoverType=0", firing),
+        ("LowLeft", "Fire StandType=0 HandType=1", firing), ("CornerLeft", "Fire CoverType=0 HandType=1", firing),
+        ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
+        ("Run", "Run", idle), ("Stand", "Stand", idle), ("Cover", "Cover StandType=0", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
+        ("Wall", "Cover", idle),
+    ];
+
+    [Fact]
+    public void From_behind()
+    {
+        string? folder = Environment.GetEnvironmentVariable("GALLERY");
+        Assert.SkipWhen(folder == null, "Only for a person to look at.");
+        Directory.CreateDirectory(folder!);
+        using var client = new Client();
+        Window.Open("Weapons", Screen.Width, Screen.Height, hidden: true);
+        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
+        Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!);
+        var camera = new SceneObject("Photographer").Add<Camera>();
+        foreach (string skin in Chosen("SKINS") ?? ["Scout"])
+            foreach (string guns in Chosen("HOLD_GUNS") ?? ["Kestrel/Heron"])
+                foreach (var (name, deeds, (eye, view, down)) in poses)
+                {
+                    if (Chosen("HOLD_POSES") is { } some && !some.Contains(name)) continue;
+                    var man = Arm(skin, guns.Split('/'));
+                    var animator = man.Get<Animator>()!;
+                    bool left = deeds.Contains("HandType=1");
+                    foreach (string deed in deeds.Split(' '))
+                        if (deed.Split('=') is [var number, var value]) animator.SetFloat(number, float.Parse(value));
+                        else animator.SetBool(deed, true);
+                    animator.SetFloat("Velocity fw", 1);
+                    camera.Object.Position = left ? eye with { X = -eye.X } : eye;
+                    camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, 1));
+                    camera.FieldOfView = view;
+                    for (int i = 0; i < 35; i++) Loop.Step(.02f);
+                    Scenery.Finish();
+                    Loop.Step(.02f);
+                    Window.SaveScreenshot(Path.Combine(folder!, $"{skin}-{guns.Replace('/', '-')}-{name}.png"));
+                    Loop.Step(.02f);
+                    man.Destroy();
+                }
+        Window.Close();
+    }
+
+    static string[]? Chosen(string name) =>
+        Environment.GetEnvironmentVariable(name)?.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    static SceneObject Arm(string skin, string[] guns)
+    {
+        var man = Scene.Create(Assets.Get<SceneObject>("Body/Combatant")!);
+        man.Add<Soldier>().Skin = skin;
+        man.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
+        man.Add<Hold>().Kind = Armoury.Find(guns[0])!;
+        new SceneObject("Gun", man.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/" + guns[0];
+        new SceneObject("Gun", man.Descendant(Rig.WeaponL)).Add<Model>().Shape = "Weapon/" + guns[0];
+        if (guns.Length == 1) return man;
+        var other = Armoury.Find(guns[1])!;
+        var slung = new SceneObject("Second", man.Descendant("weapon_sheath"));
+        slung.Add<Model>().Shape = "Weapon/" + guns[1];
+        slung.LocalPosition = other.Slung;
+        return man;
+    }
+
+    /// Brings the hands to the weapon, as in a match.
+    public sealed class Hold : Component
+    {
+        public WeaponKind Kind = null!;
+
+        protected override void PoseHands(int layer)
+        {
+            var animator = Object.Get<Animator>()!;
+            var soldier = Object.Get<Soldier>()!;
+            bool left = animator.GetFloat("HandType") == 1;
+            SceneObject gun = Object.Descendant(left ? Rig.WeaponL : Rig.WeaponR)!, other = Object.Descendant(left ? Rig.WeaponR : Rig.WeaponL)!;
+            foreach (var model in other.AllInChildren<Model>()) model.Visible = false;
+            var off = Vector3.Zero;
+            if (Kind.IsCompact)
+            {
+                var hand = soldier.Bones[(int)(left ? Bone.HandL : Bone.HandR)];
+                off = soldier.OffBody(left, Kind.Support.Z);
+                animator.Reach(left ? Limb.LeftHand : Limb.RightHand, hand.Position + off, hand.Rotation);
+            }
+            var support = left ? Rig.Mirrored(Rig.Support(Kind.Support)) : Rig.Support(Kind.Support);
+            animator.Reach(left ? Limb.RightHand : Limb.LeftHand, gun.ToWorld(support.Translation) + off,
+                gun.Rotation * Quaternion.CreateFromRotationMatrix(support));
+        }
+    }
+}
