@@ -13,7 +13,7 @@ static class LitterKit
         steel = Palette.SteelDark.Tint(1.1f),
         oil = new(0x14161A, .7f),
         rag = Palette.Blue.Tint(1.25f) with { Grain = Grain.Cloth },
-        glove = Palette.Orange.Tint(.9f) with { Grain = Grain.Cloth };
+        canvas = Palette.Tarp with { Rgb = 0x5E7058 };
 
     public static void Register()
     {
@@ -53,22 +53,31 @@ static class LitterKit
         }
     }
 
-    // On a piece of board: spanners, bolts, a rag and a pair of gloves.
+    // A roll of canvas, open on the floor: each spanner in its pocket, and one beside it.
     static void Tools(MeshBuilder b)
     {
-        b.Pool(board, 0, .03f, 0, 1.25f, .8f);
-        using var _ = b.Place(0, .036f, 0, 0, 90);
-        for (int spanner = 0; spanner < 3; spanner++)
-            using (b.Place(spanner * .2f - .42f, .05f, 0, 0, 0, spanner * 7 - 4))
-            {
-                float length = .34f + spanner * .06f;
-                b.Patch(steel, 0, -length / 2, 0, .05f, length);
-                foreach (int end in LeftAndRight) b.Spot(steel, 0, end * length / 2, -.001f, .055f, 6);
-            }
-        b.Decal(rag, -.001f, [new(.2f, -.3f), new(.52f, -.24f), new(.56f, .04f), new(.38f, .1f), new(.24f, -.04f)]);
-        foreach (int side in LeftAndRight)
-            b.Decal(glove, -.006f, [new(.3f + side * .1f, .16f), new(.38f + side * .1f, .16f), new(.4f + side * .11f, .3f),
-                new(.33f + side * .1f, .35f), new(.28f + side * .1f, .28f)]);
+        const float wide = .92f, deep = .46f, thick = .022f;
+        b.Slab(canvas, 0, 0, 0, wide, thick, deep);
+        b.Slab(canvas.Tint(.7f), 0, thick, -deep * .3f, wide - .02f, .014f, deep * .36f);                   // pockets
+        foreach (int side in LeftAndRight) b.Slab(canvas.Tint(.85f), side * wide / 2, 0, 0, .05f, thick + .02f, deep + .02f);      // rolled edges
+        for (int tool = 0; tool < 6; tool++)
+        {
+            float x = (tool - 2.5f) * .145f;
+            b.Pool(canvas.Tint(.45f), x + .0725f, thick + .018f, -deep * .3f, .012f, deep * .36f);          // seam
+            if (tool == 4) continue;
+            Spanner(x, thick, .02f, 0, .22f + tool % 3 * .045f, tool % 2 == 0 ? Zinc.Tint(1.25f) : steel);
+        }
+        Spanner(.62f, 0, -.1f, 35, .3f, Zinc.Tint(1.25f));
+        using (b.Place(-.5f, 0, .38f, 24)) b.Slab(rag, 0, 0, 0, .3f, .03f, .2f);
+
+        // By its middle, its jaws towards +z.
+        void Spanner(float x, float y, float z, float turn, float length, Paint paint)
+        {
+            using var _ = b.Place(x, y, z, turn);
+            b.Slab(paint, 0, 0, 0, .036f, .022f, length);
+            b.Slab(paint, 0, 0, length / 2, .085f, .026f, .075f);
+            if (!b.Coarse) b.Pool(steel.Tint(.4f), 0, .032f, length / 2 + .02f, .035f, .04f);
+        }
     }
 
     // It has caught the oil of an engine that stood over it.

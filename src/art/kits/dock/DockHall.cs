@@ -159,20 +159,7 @@ static class DockHall
         }
         b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);                               // the gate's roll
         b.Words(Palette.Cream with { Rgb = 0xF4EEDC }, name, 0, GateHeight + 1.35f, -.03f, 1.5f);
-        using (b.Place(0, Eaves + .7f, -.02f)) Clock(b);
-    }
-
-    static void Clock(MeshBuilder b)
-    {
-        using (b.Place(0, 0, 0, 0, -90))
-        {
-            b.Paint = frame;
-            b.Cylinder(0, .1f, 1.15f, sides: 20, bevel: 0);                                         // rim
-            b.Paint = litWindow with { Rgb = 0xFFF4DC };
-            b.Cylinder(.1f, .14f, 1, sides: 20, bevel: 0);                                          // face
-        }
-        using (b.Place(0, 0, 0, 0, 0, -125)) b.Patch(Palette.Black, 0, -.1f, -.18f, .14f, .7f);     // hour hand
-        using (b.Place(0, 0, 0, 0, 0, 60)) b.Patch(Palette.Black, 0, -.1f, -.2f, .1f, .98f);        // minute hand
+        using (b.Place(0, Eaves + .85f, 0)) b.Clock(frame, litWindow with { Rgb = 0xFFF4DC }, Palette.Black, 1.2f, 10, 9);
     }
 
     static void OfficeWindow(MeshBuilder b, float x, float y)

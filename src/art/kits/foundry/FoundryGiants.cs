@@ -148,7 +148,9 @@ static class FoundryGiants
         const int sides = 24;
         const float height = 3.8f, radius = 2;
         using var _ = b.Place(0, -height, -radius);
-        b.Paint = Iron;
+        b.Disc(Soot, -.08f, .1f, 1.14f, sides);     // foot
+        b.Disc(Iron.Tint(.8f), -.12f, .06f, .8f, sides);
+        b.Paint = Plate;
         b.Loft([new(0, 1.3f, 1.3f), new(.4f, 1.65f, 1.65f), new(height, radius, radius)], sides, closeEnd: false);
         b.Disc(Soot, .9f, .3f, 1.85f, sides);
         b.Disc(Soot, 1.85f, .5f, 2, sides);

@@ -40,7 +40,7 @@ static class FoundryHall
                         Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? 1 : bay is 4 or 9 ? -1 : 0, lit);
                         if (!gate) Fittings(b, bay * 2 + (side > 0 ? 1 : 0));
                         if (side < 0 && bay is 4 or 5) ControlRoom(b);
-                        if (side > 0 && bay is 5) Clock(b);
+                        if (side > 0 && bay is 5) using (b.Place(0, 8.3f, -.9f)) b.Clock(Soot, lamplight with { Rgb = 0xE8DCC0 }, Soot, 1.5f, 2, 38);
                     }
                     Slope(b);
                     using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
@@ -208,21 +208,6 @@ static class FoundryHall
             b.Patch(Soot, pane * 1.75f + .3f, Gallery + 1.05f, front - .02f, .6f, .4f);                         // its desks
             b.Patch(dials, pane * 1.75f + .3f, Gallery + 1.2f, front - .03f, .4f, .12f);
         }
-    }
-
-    // On the east wall.
-    static void Clock(MeshBuilder b)
-    {
-        using (b.Place(0, 8.3f, -.55f, 0, -90))
-        {
-            b.Disc(Soot, 0, .5f, 1.5f, 24);
-            b.Disc(lamplight with { Rgb = 0xE8DCC0 }, .5f, .03f, 1.34f, 24);
-        }
-        using var face = b.Place(0, 8.3f, -1.1f);
-        for (int hour = 0; hour < 12; hour++)
-            using (b.Place(0, 0, 0, 0, 0, hour * 30)) b.Patch(Soot, 0, 1, 0, hour % 3 == 0 ? .14f : .07f, .24f);
-        using (b.Place(0, 0, -.01f, 0, 0, -62)) b.Patch(Soot, 0, -.15f, 0, .16f, .85f);
-        using (b.Place(0, 0, -.02f, 0, 0, 130)) b.Patch(Soot, 0, -.2f, 0, .1f, 1.2f);
     }
 
     // Two leaves on a rail, shut for the night. The watchman's door in one of them has a lit pane.

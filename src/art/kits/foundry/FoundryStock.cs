@@ -122,6 +122,12 @@ static class FoundryStock
     {
         b.Slab(Soot, 0, .05f, 0, 1.7f, .25f, .6f);              // undercarriage
         b.Chunk(paint, 0, .3f, 0, 1.7f, .75f, .72f, 1.14f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Sheet(paint, 0, .32f, -.372f, 1.68f, .71f, turn / 90 + mark.Length);
+                foreach (int side in LeftAndRight) b.Lath(paint.Tint(.75f), side * .74f, .32f, -.372f, .09f, .71f, .035f);
+            }
         b.Chunk(paint.Tint(.8f), 0, 1.04f, 0, 2, .12f, .8f);
         b.Paint = Palette.Rubber;
         b.Block(0, 1.16f, 0, 1.8f, .05f, .64f, 0, .8f, .5f);    // coke
@@ -131,11 +137,11 @@ static class FoundryStock
                 if (!b.Coarse) b.Disc(Soot, -.395f, .79f, .075f, 8);                                       // axle
                 foreach (int end in LeftAndRight)
                 {
-                    b.Disc(Iron.Tint(1.15f), end * .36f - .02f, .04f, .2f, 14);             // wheel
-                    if (!b.Coarse) b.Disc(Iron.Tint(.75f), end * .31f - .04f, .08f, .165f, 10);            // what runs on the rail
+                    b.Disc(Iron.Tint(1.15f), end * .36f - .02f, .04f, .2f, 20);             // wheel
+                    if (!b.Coarse) b.Disc(Iron.Tint(.75f), end * .31f - .04f, .08f, .165f, 14);            // what runs on the rail
                 }
             }
-        b.Label(mark, .7f, .36f);
+        b.Label(mark, .7f, .376f);
     }
 
     /// Firebricks strapped to pallets. Of two the upper one still has its hood on.
@@ -221,7 +227,7 @@ static class FoundryStock
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Chunk(paint, 0, .2f, 0, 1.19f, 2.1f, 1.16f);
+                b.Chunk(paint with { Grain = Grain.Plates, Rough = .7f }, 0, .2f, 0, 1.19f, 2.1f, 1.16f);
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn)) CabinetDoor(b, paint, meters: i % 2 == 0);
             }
@@ -272,17 +278,21 @@ static class FoundryStock
             using (b.Place(0, 0, .05f - radius, 0, -90)) b.Block(0, 0, 0, .32f, .3f, .58f, 0, .55f);
     }
 
-    /// A bell on the brick core that it was cast on, 2.3 m across.
+    /// A bell on the brick core that it was cast on, 2.3 m across. Around it stand its name and its year.
     public static void Bell(MeshBuilder b)
     {
-        const int sides = 16;
-        b.Disc(Firebrick, 0, 1.3f, 1.12f, sides);
+        const int sides = 24, letters = 10;
+        b.Disc(Masonry, 0, 1.3f, 1.12f, sides);
         b.Disc(Iron, .3f, .14f, 1.15f, sides);
         b.Disc(Iron, 1.2f, .2f, 1.17f, sides);
         b.Disc(Bronze, 1.4f, .25f, 1.15f, sides);
+        b.Paint = Bronze;
         // bell
-        b.Loft([new(1.65f, 1.15f, 1.15f), new(2.1f, .82f, .82f), new(3, .64f, .64f), new(3.3f, .3f, .3f)], sides, 0, closeStart: false);
-        b.Disc(Bronze.Tint(.7f), 2.75f, .1f, .72f, sides);
+        b.Loft([new(1.65f, 1.15f, 1.15f), new(1.8f, 1, 1), new(2.1f, .85f, .85f), new(2.5f, .74f, .74f), new(3, .64f, .64f), new(3.22f, .5f, .5f),
+            new(3.3f, .3f, .3f)], sides, 0, closeStart: false);
+        foreach (float y in (ReadOnlySpan<float>)[1.72f, 2.4f, 2.9f]) b.Disc(Bronze.Tint(.7f), y, .05f, y < 2 ? 1.09f : y < 2.6f ? .79f : .69f, sides);
+        for (int letter = 0; letter < letters; letter++)
+            using (b.Place(0, 2.65f, 0, letter * -360f / letters)) b.Words(Bronze.Tint(.45f), "IRON 1926 "[letter].ToString(), 0, 0, -.74f, .2f);
         b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);     // crown
     }
 
