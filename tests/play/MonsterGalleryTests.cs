@@ -8,9 +8,10 @@ namespace Play.Tests;
 
 /// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters and of the whole arsenal, taken in the level Testground.
 /// GALLERY_ONLY=Frag,Lance takes those whose names begin so, GALLERY_QUALITY=3 at high quality.
+/// GALLERY_LEVEL=3vs3_freighter takes grenades and skills there instead, as their player sees them from behind his cover.
 public sealed class MonsterGalleryTests
 {
-    static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
+    static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY"), level = Environment.GetEnvironmentVariable("GALLERY_LEVEL");
 
     // A monster's skill, and how many seconds into it.
     static readonly (int Monster, string Skill, float Seconds)[] deeds =
@@ -48,9 +49,8 @@ public sealed class MonsterGalleryTests
     [Fact]
     public void Monsters_and_the_arsenal()
     {
-        Assert.SkipWhen(kept == null, "Only for a person to look at.");
-        Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
-        if (int.TryParse(Environment.GetEnvironmentVariable("GALLERY_QUALITY"), out int quality)) Quality.Level = quality;
+        Assert.SkipWhen(kept == null || level != null, "Only for a person to look at.");
+        Open();
         using (arena = new Arena(level: "Testground"))
         {
             camera = new SceneObject("Photographer").Add<Camera>();
@@ -64,6 +64,80 @@ public sealed class MonsterGalleryTests
             foreach (var (monster, skill, seconds) in deeds) Deed(monster, skill, seconds);
         }
         Window.Close();
+    }
+
+    static void Open()
+    {
+        Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
+        if (int.TryParse(Environment.GetEnvironmentVariable("GALLERY_QUALITY"), out int quality)) Quality.Level = quality;
+    }
+
+    [Fact]
+    public void Grenades_and_skills_where_they_are_used()
+    {
+        Assert.SkipWhen(kept == null || level == null, "Only for a person to look at.");
+        Open();
+        using (arena = new Arena(level: level!, plan: new() { Bots = 1 }))
+        {
+            arena.Match.PauseBots();
+            GameUI.instance!.Object.Active = false;
+            GameCamera.Current!.cameraComp.Enabled = false;
+            var victim = arena.Match.Bots[0];
+            victim.InitHealth(1_000_000);
+            var (post, spot) = Outlook();
+            foreach (var (key, moments) in grenades)
+            {
+                var skill = Arena.Teach(arena.Me, key);
+                if (!Wanted(skill.SkillName)) continue;
+                arena.Me.WarpToWaypoint(post);
+                victim.WarpToWaypoint(spot);
+                arena.Match.Play(.5f);
+                arena.Throw((ovSkillThrow)skill, spot.position + (post.position - spot.position) * .12f);
+                for (int i = 0; i < moments.Length; i++)
+                {
+                    arena.Match.Play(moments[i] - (i == 0 ? 0 : moments[i - 1]));
+                    Keep(i == 0 ? skill.SkillName : $"{skill.SkillName}_{i + 1}");
+                }
+                arena.Match.Play(8);
+            }
+            foreach (var (key, seconds) in ownSkills)
+            {
+                var skill = Arena.Teach(arena.Me, key);
+                if (!Wanted(skill.SkillName)) continue;
+                arena.Me.skillManager.CheckAndStartSkill(skill, true, null);
+                arena.Match.Play(seconds);
+                Keep(skill.SkillName);
+                arena.Match.Play(12);
+            }
+        }
+        Window.Close();
+
+        void Keep(string name)
+        {
+            GameCamera.Current!.cameraComp.Enabled = true;
+            for (int i = 0; i < 3; i++, Thread.Sleep(80)) Loop.Step(0);
+            Window.SaveScreenshot(Path.Combine(kept!, $"{level}_{name}.png"));
+            arena.Match.Frames();
+            GameCamera.Current!.cameraComp.Enabled = false;
+        }
+    }
+
+    /// A way point and the one, a throw away, that is best seen over its cover.
+    static (WayPoint Post, WayPoint Spot) Outlook()
+    {
+        var all = Scene.All<WayPoint>().Where(point => point.Object.Get<PlanMark>() != null).ToList();
+        return all.SelectMany(_ => all, (post, spot) => (post, spot)).Where(pair => IsOpen(pair.post.position, pair.spot.position))
+            .MaxBy(pair => Vector3.Dot(pair.post.forward, Vector3.Normalize(pair.spot.position - pair.post.position)));
+
+        static bool IsOpen(Vector3 from, Vector3 to)
+        {
+            var way = Vector3.Normalize(to - from);
+            var (eye, aside) = (from - way + Vector3.UnitY * 2.1f, Vector3.Cross(Vector3.UnitY, way) * 2.4f);
+            return Vector3.Distance(from, to) is > 6 and < 11 && Sees(eye, to + Vector3.UnitY) && Sees(eye, to + aside) && Sees(eye, to - aside);
+        }
+
+        static bool Sees(Vector3 from, Vector3 to) =>
+            !Physics.Ray(from, Vector3.Normalize(to - from), out _, Vector3.Distance(from, to) - .6f);
     }
 
     void LineUp()

@@ -19,6 +19,8 @@ sealed class Cards
     const float SkyLight = .2f;         // how much brighter the top of thick smoke is than its middle
     const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 1.8f;
     const float UnderAll = -1e5f;
+    const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
+    const int FewestPieces = 12;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
@@ -88,9 +90,47 @@ sealed class Cards
     /// The same, lying level: what tells how far something reaches.
     public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
     {
+        if (IsReach(shape))
+        {
+            Encircle(at, radius, shape, colour, cover, turn);
+            return;
+        }
         var (s, c) = MathF.SinCos(turn);
         Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover, isGround: true);
     }
+
+    /// A ring, piece by piece: one card for all of it would blur its line.
+    void Encircle(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover, float turn)
+    {
+        float breadth = Math.Clamp(radius * ReachBreadth, ThinnestReach, BroadestReach), outer = radius * ReachLine + breadth * Reaches.Line;
+        int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2));
+        var (u0, u1) = Across(shape);
+        uint ink = Pack(colour, cover);
+        var from = Way(0);
+        for (int i = 1; i <= pieces && hidingCount < Most; i++)
+        {
+            var to = Way(i);
+            Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * (outer - breadth), at + from * (outer - breadth), ink, new(u0, 0, u1, 1), Thinnest);
+            Lay();
+            from = to;
+        }
+
+        Vector3 Way(int piece)
+        {
+            var (s, c) = MathF.SinCos(turn + piece * MathF.Tau / pieces);
+            return new(c, 0, s);
+        }
+    }
+
+    /// What lies on the ground comes before all else, in its own order.
+    void Lay()
+    {
+        nearness[hidingCount] = UnderAll + hidingCount;
+        order[hidingCount] = hidingCount;
+        hidingCount++;
+    }
+
+    public static bool IsReach(CardShape shape) => shape >= CardShape.Reach;
 
     /// A card stretched between two points: tracers, sparks, beams.
     public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0)
@@ -142,7 +182,8 @@ sealed class Cards
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = edge * worn };
         }
         if (!hides) { shiningCount++; return; }
-        nearness[n] = isGround ? UnderAll + n : -Vector3.Dot(middle - eye, forward);     // those on the ground in the order they came
+        if (isGround) { Lay(); return; }
+        nearness[n] = -Vector3.Dot(middle - eye, forward);
         order[n] = n;
         hidingCount++;
     }

@@ -45,14 +45,16 @@ static class Flames
         return (opacity * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1) * Step(0, .22f, height), ink);
     }
 
-    /// What a blast burns into the ground: a ragged star, thrown out from its middle.
-    public static float Scorch(float u, float v)
+    /// What a blast burns into the ground: black in the middle, uneven and with short streaks at its edge, where it has thrown up a rim.
+    public static (float Opacity, Vector3 Ink) Scorch(float u, float v)
     {
-        const int Rays = 30;
+        const int Rays = 44;
         float r = MathF.Sqrt(u * u + v * v), turn = (MathF.Atan2(v, u) / MathF.Tau + .5f) * Rays;
-        float reach = .42f + .5f * MathF.Pow(Noise.Cells(turn, 0, Rays, 1, 7), 1.6f) + Bent(u, v, 9, 21) * .3f;
-        float crumbs = .72f + .5f * Bent(u, v, 20, 22);
-        return Math.Clamp((reach - r) * 3.5f, 0, 1) * Math.Clamp((1 - r) * 8, 0, 1) * MathF.Min(1, crumbs + MathF.Max(0, .5f - r));
+        float edge = .62f + .12f * Bent(u, v, 4, 21) + .07f * Bent(u, v, 13, 22);
+        float streak = edge + .34f * MathF.Pow(Noise.Cells(turn, 0, Rays, 1, 7), 2.4f);
+        float burnt = Step(edge + .03f, edge - .2f, r), rim = Step(.13f, .03f, MathF.Abs(r - edge - .04f)) * (.55f + Bent(u, v, 9, 23));
+        float opacity = MathF.Max(burnt * (.86f + .3f * Bent(u, v, 7, 24)), MathF.Max(rim * .75f, .5f * Step(streak, streak - .22f, r)));
+        return (Math.Clamp(opacity, 0, 1) * Math.Clamp((1 - r) * 8, 0, 1), Vector3.Lerp(new(.11f), Vector3.One, Step(edge - .1f, edge + .04f, r) * Math.Clamp(rim * 1.6f, 0, 1)));
     }
 
     /// Noise around 0.

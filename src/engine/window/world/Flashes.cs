@@ -53,11 +53,12 @@ static class Flashes
     {
         float along = (u + 1) / 2, taper = MathF.Min(1, MathF.Min(along, 1 - along) * 7);
         float main = MathF.Abs(v - Zigzag(along, 3) * .62f * taper);
-        float fork = along < .4f ? 9 : MathF.Abs(v - (Zigzag(.4f, 3) * .62f + (along - .4f) * 1.3f + Zigzag(along, 8) * .2f)) + (along - .4f) * .25f;
-        float near = MathF.Min(main, fork);
-        float line = Math.Clamp((.075f * taper - near) * 26, 0, 1), halo = MathF.Pow(MathF.Max(0, 1 - near * 2.6f), 3) * taper * .5f;
-        float rim = Math.Clamp((1 - MathF.Abs(v)) * 6, 0, 1);
-        return (MathF.Max(line, halo) * rim, Vector3.Lerp(new(.55f, .7f, 1), Vector3.One, line));
+        float fork = along < .4f ? 9 : MathF.Abs(v - (Zigzag(.4f, 3) * .62f + (along - .4f) * 1.3f + (Zigzag(along, 8) - Zigzag(.4f, 8)) * .2f)) + (along - .4f) * .25f;
+        // A white core in the effect's colour, in a dark line that tells it from bright ground.
+        float width = .17f * taper, inside = width - MathF.Min(main, fork);
+        float halo = .3f * taper * MathF.Pow(MathF.Max(0, 1 + MathF.Min(0, inside) * 3), 3), rim = Math.Clamp((1 - MathF.Abs(v)) * 6, 0, 1);
+        var ink = Vector3.Lerp(new(.1f, .2f, .62f), new(.42f, .74f, 1), Math.Clamp((inside - .035f) * 40, 0, 1));
+        return (MathF.Max(Math.Clamp(inside * 30, 0, 1), halo) * rim, Vector3.Lerp(ink, Vector3.One, Math.Clamp((inside - .085f) * 40, 0, 1)));
 
         static float Zigzag(float along, int seed)
         {

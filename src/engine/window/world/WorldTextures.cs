@@ -64,16 +64,18 @@ static class WorldTextures
                 var shape = (CardShape)(x / CardSize);
                 var (opacity, ink) = shape switch
                 {
-                    CardShape.Billow => Facets.Billow(u, v),
-                    CardShape.Dust => Facets.Dust(u, v),
-                    CardShape.Blaze => Facets.Blaze(u, v),
+                    CardShape.Billow => Clouds.Billow(u, v),
+                    CardShape.Dust => Clouds.Dust(u, v),
+                    CardShape.Puff => Clouds.Puff(u, v),
+                    CardShape.Blaze => Clouds.Blaze(u, v),
                     CardShape.Chip => Facets.Chip(u, v),
-                    CardShape.Comet => Facets.Comet(u, v),
-                    CardShape.Wake => Facets.Wake(u, v),
+                    CardShape.Comet => Clouds.Comet(u, v),
+                    CardShape.Wake => Clouds.Wake(u, v),
                     CardShape.Burst => Flashes.Burst(u, v),
                     CardShape.Jet => Flashes.Jet(u, v),
                     CardShape.Claws => Flashes.Claws(u, v),
                     CardShape.Bolt => Flashes.Bolt(u, v),
+                    CardShape.Scorch => Flames.Scorch(u, v),
                     CardShape.Flame or CardShape.Tongue => Flames.Flame(u, (v + 1) / 2, isSlim: shape == CardShape.Tongue),
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
@@ -106,27 +108,23 @@ static class WorldTextures
         {
             CardShape.Dot => Falling(r, 2),
             CardShape.Star => rim * MathF.Min(1, Rays() + Falling(r * 2, 2)),
-            CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
-            CardShape.Streak => Falling(y, 3) * Math.Clamp((1 - x) * 3, 0, 1),
-            CardShape.Ring => Math.Clamp(1 - MathF.Abs(r - .82f) * 9, 0, 1),
+            CardShape.Streak => Spark(),
+            CardShape.Ring => MathF.Max(Inside(MathF.Abs(r - .92f), .045f), Inside(r, .92f) * .5f * MathF.Pow(MathF.Min(1, r / .92f), 9)),
             CardShape.Beam => Falling(y, 2),
             CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 22)),
             CardShape.Cross => Inside(MathF.Min(x, y), .3f) * Inside(MathF.Max(x, y), .9f),
             CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .34f, 12) * Inside(x, .87f, 12),
-            CardShape.Reach => Inside(MathF.Abs(r - .95f), .03f, 60) * Segments() + Inside(r, .93f) * .14f * MathF.Pow(r, 6),
-            CardShape.Scorch => Flames.Scorch(u, v),
+            _ when Cards.IsReach(shape) => Reaches.Opacity(shape, (u + 1) / 2, (v + 1) / 2),
             _ => 1,
         };
 
         float Rays() => .06f / (MathF.Abs(MathF.Sin(MathF.Atan2(v, u) * 2.5f)) * r + .03f) * (1 - r) * .5f;
 
-        // Long and short ones by turns, with slanted ends.
-        float Segments()
+        // Its head is on the right, and it ends in a thread.
+        float Spark()
         {
-            const int Pairs = 8;
-            float along = MathF.Atan2(v, u) / MathF.Tau * Pairs + Pairs + (r - .95f) * 1.6f;
-            along -= MathF.Floor(along);
-            return Inside(MathF.Abs(along - .32f), .28f, 50) + Inside(MathF.Abs(along - .8f), .1f, 50);
+            float along = (u + 1) / 2, width = MathF.Pow(along, .8f) * MathF.Min(1, MathF.Sqrt(MathF.Max(0, 1 - along) * 9));
+            return width <= 0 ? 0 : Math.Clamp((1 - y / width) * 2, 0, 1) * MathF.Min(1, along * 1.5f);
         }
 
         static float Falling(float distance, float power) => MathF.Pow(MathF.Max(0, 1 - distance), power);

@@ -13,10 +13,10 @@ public sealed class Arena : IDisposable
     public CharacterHuman Me => Match.Me;
     public float Hurt => Endless - Me.fHealth_s;
 
-    /// `objects`: more for the level. `level`: another one instead.
-    public Arena(string objects = "", int seed = 1, string level = "Arena")
+    /// `objects`: more for the level. `level`: another one instead, with `plan` one where players fight.
+    public Arena(string objects = "", int seed = 1, string level = "Arena", BotMatchPlan? plan = null)
     {
-        Match = LocalMatch.OfTheLevel(level, seed, ("Levels/Arena.xml", $"""
+        Match = plan != null ? new(level, seed, plan) : LocalMatch.OfTheLevel(level, seed, ("Levels/Arena.xml", $"""
             <Object name="Arena">
               <Object name="LevelInfo" tag="LevelInfo"><LevelInfo /></Object>
               <Object name="CutSceneControl"><CutSceneControl /></Object>

@@ -1,0 +1,134 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// Smoke, dust, gas and fire, painted as one hand would: round lobes in three tones that pass softly into each other, lit from above and
+/// a little from the left. A cloud's opacity is how thick it is there: by that it can grow from its hearts and wear away to them.
+static class Clouds
+{
+    const float GoldenAngle = 2.39996f;
+    const int Buds = 5;             // small lobes about each large one: they make its edge uneven
+    const float Widest = .95f;      // of the picture: beyond that a card would cut it in a line
+
+    /// Lasting: the less, the sooner it has worn away.
+    readonly record struct Lobe(Vector3 At, float Radius, float Lasting);
+
+    static readonly Lobe[] smoke = Heap(.52f, (0, -.04f, .16f, .5f, 1), (-.4f, .06f, .06f, .38f, .92f), (.42f, .02f, .04f, .38f, .9f),
+        (.08f, .4f, -.02f, .4f, .94f), (-.3f, -.36f, .12f, .34f, .86f), (.3f, -.4f, .1f, .35f, .84f), (-.34f, .44f, -.14f, .28f, .8f), (.46f, .4f, -.16f, .27f, .78f));
+    static readonly Lobe[] dust = Heap(.52f, (-.06f, .06f, .1f, .54f, 1), (.4f, -.16f, .05f, .38f, .9f), (-.4f, -.24f, .02f, .38f, .86f), (.26f, .4f, -.1f, .34f, .8f));
+    static readonly Lobe[] fire = Heap(.5f, (0, 0, .1f, .5f, 1), (-.4f, -.14f, .08f, .35f, .86f), (.42f, -.08f, .02f, .36f, .92f), (-.24f, .4f, -.02f, .37f, .9f),
+        (.3f, .42f, -.08f, .32f, .8f), (.08f, -.46f, .06f, .34f, .82f));
+
+    static readonly Vector3 sun = Vector3.Normalize(new(-.5f, .85f, .5f));
+
+    // Of a cloud's own colour, in its shade and between that and its light.
+    static readonly Vector3 shade = new(.6f, .61f, .7f), between = new(.82f, .83f, .88f);
+
+    // What is left of a fire's own colour from its rim inwards.
+    static readonly Vector3 soot = new(.3f, .09f, .05f), ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
+
+    static Lobe[] Heap(float budSize, params (float X, float Y, float Z, float Radius, float Lasting)[] large)
+    {
+        var all = new Lobe[large.Length * (Buds + 1)];
+        for (int i = 0, n = 0; i < large.Length; i++)
+        {
+            var one = large[i];
+            all[n++] = new(new(one.X, one.Y, one.Z), one.Radius, one.Lasting);
+            for (int k = 0; k < Buds; k++)
+            {
+                var (sin, cos) = MathF.SinCos((i * Buds + k) * GoldenAngle);
+                float size = one.Radius * budSize * (.7f + .6f * Noise.Cells(k * 3.7f, i * 5.3f, 64, 64, 11));
+                var at = new Vector3(one.X + cos * one.Radius * .86f, one.Y + sin * one.Radius * .86f, one.Z + size * .35f);
+                float room = Widest - MathF.Sqrt(at.X * at.X + at.Y * at.Y);
+                all[n++] = new(at, MathF.Min(size, MathF.Max(room, .01f)), one.Lasting * .94f);
+            }
+        }
+        return all;
+    }
+
+    /// How thick a heap is at a place, where its front looks, and how far the next lobe lies behind it.
+    static (float Thick, Vector3 Normal, float Gap) Look(Lobe[] heap, float u, float v, float melted)
+    {
+        float thick = 0, near = -9, second = -9;
+        Vector3 normal = default, behind = default;
+        foreach (ref readonly var lobe in heap.AsSpan())
+        {
+            float x = (u - lobe.At.X) / lobe.Radius, y = (v - lobe.At.Y) / lobe.Radius, deep = 1 - x * x - y * y;
+            if (deep <= 0) continue;
+            deep = MathF.Sqrt(deep);
+            float top = lobe.At.Z + deep * lobe.Radius;
+            thick = MathF.Max(thick, deep - (1 - lobe.Lasting) * 1.3f * Step(0, .25f, deep));
+            if (top <= second) continue;
+            var slope = new Vector3(x, y, deep);
+            if (top <= near) (second, behind) = (top, slope);
+            else (second, near, behind, normal) = (near, top, normal, slope);
+        }
+        float gap = near - second;
+        return (thick, Vector3.Normalize(Vector3.Lerp(normal, behind, .5f * MathF.Exp(-gap / melted))), gap);
+    }
+
+    /// Thick smoke.
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
+
+    /// A smaller cloud, as a foot or a shot raises it.
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
+
+    /// Thin smoke and steam.
+    public static (float Opacity, Vector3 Ink) Puff(float u, float v)
+    {
+        var (thick, ink) = Smoke(dust, u, v);
+        return (Step(0, .9f, thick), Vector3.Lerp(ink, Vector3.One, .4f));
+    }
+
+    static (float Opacity, Vector3 Ink) Smoke(Lobe[] heap, float u, float v)
+    {
+        (u, v) = Bent(u * 1.05f, v * 1.05f, .07f);
+        var (thick, normal, gap) = Look(heap, u, v, melted: .1f);
+        if (thick <= 0) return default;
+        var whole = new Vector3(u, v, MathF.Sqrt(MathF.Max(.05f, 1 - u * u - v * v)));      // the heap's own roundness: it is one cloud
+        float light = Vector3.Dot(Vector3.Normalize(Vector3.Lerp(normal, whole, .3f)), sun) - .2f * MathF.Exp(-gap * 16);
+        return (thick, Vector3.Lerp(Vector3.Lerp(shade, between, Step(.06f, .3f, light)), Vector3.One, Step(.52f, .76f, light)));
+    }
+
+    /// Its heart burns in the effect's own colour, its rim and its folds are redder and end in soot.
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
+    {
+        (u, v) = Bent(u, v, .12f);
+        var (thick, normal, gap) = Look(fire, u, v, melted: .04f);
+        if (thick <= 0) return default;
+        float heat = normal.Z * 1.05f - normal.Y * .16f - .2f - (u * u + v * v) * .42f - .2f * MathF.Exp(-gap * 14)
+            + .5f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 2, 23) - .5f);
+        var ink = Vector3.Lerp(Vector3.Lerp(soot, ember, Step(-.1f, .12f, heat)), flame, Step(.2f, .42f, heat));
+        return (thick, Vector3.Lerp(ink, Vector3.One, Step(.46f, .64f, heat)));
+    }
+
+    /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
+    public static (float Opacity, Vector3 Ink) Wake(float u, float v)
+    {
+        float along = (u + 1) / 2, puffs = Noise.Layers(along, .5f, 9, 1, 2, 31) - .5f;
+        float width = .8f * MathF.Pow(along, 1.3f) * MathF.Min(1, MathF.Sqrt(MathF.Max(0, 1 - along) * 7)) * (1 + puffs * .9f);
+        float off = width <= 0 ? 1 : (v - puffs * .3f * along) / width, inside = 1 - MathF.Abs(off);
+        if (inside <= 0) return default;
+        return (MathF.Min(1, inside * 2.4f) * MathF.Min(1, along * 3), Vector3.Lerp(between, Vector3.One, Step(-.1f, .25f, off)));
+    }
+
+    /// The same behind a burning piece.
+    public static (float Opacity, Vector3 Ink) Comet(float u, float v)
+    {
+        var (opacity, smoke) = Wake(u, v);
+        float heat = u - .4f * v * v;
+        var ink = Vector3.Lerp(smoke * new Vector3(.34f, .3f, .4f), ember, Step(-.1f, .25f, heat));
+        return (opacity, Vector3.Lerp(Vector3.Lerp(ink, flame, Step(.3f, .55f, heat)), Vector3.One, Step(.62f, .8f, heat)));
+    }
+
+    /// So that no lobe is quite round.
+    static (float U, float V) Bent(float u, float v, float by) =>
+        (u + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 41) - .5f) * 2, v + by * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 2, 47) - .5f) * 2);
+
+    static float Step(float from, float to, float value)
+    {
+        float share = Math.Clamp((value - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}
