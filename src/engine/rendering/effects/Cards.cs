@@ -17,7 +17,7 @@ sealed class Cards
     const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
         NearestChip = 18, NearestTail = 9, LeastGlow = .2f;
     const float SkyLight = .2f;         // how much brighter the top of thick smoke is than its middle
-    const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 1.8f;
+    const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 2.4f;
     const float UnderAll = -1e5f;
     const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
     const int FewestPieces = 12;
@@ -132,12 +132,12 @@ sealed class Cards
 
     public static bool IsReach(CardShape shape) => shape >= CardShape.Reach;
 
-    /// A card stretched between two points: tracers, sparks, beams.
-    public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0)
+    /// A card stretched between two points: tracers, sparks, beams. It faces the camera unless it lies level.
+    public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0, bool isLevel = false)
     {
         Vector3 middle = (a + b) / 2, along = (b - a) / 2;
         float left = shape is CardShape.Wake or CardShape.Comet ? Math.Clamp(Vector3.Dot(middle - eye, forward) / width / NearestTail - 1, 0, 1) : 1;
-        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, width, shape, colour * left, cover * left);
+        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, isLevel ? Vector3.UnitY : middle - eye)) * width, shape is CardShape.Bolt or CardShape.Arc ? Thinnest : width, shape, colour * left, cover * left);
     }
 
     /// A cone of light in the air, which fades on its way.
@@ -235,10 +235,10 @@ sealed class Cards
         runs.Add(new(texture, texturedCount, 0, material.RenderQueue));
     }
 
-    /// A stretch of a band that turns to the camera, from one share of the whole band to another.
-    public void Band(Vector3 a, Vector3 b, float widthA, float widthB, float from, float to)
+    /// A stretch of a band that turns to the camera or lies level, from one share of the whole band to another.
+    public void Band(Vector3 a, Vector3 b, float widthA, float widthB, float from, float to, bool isLevel = false)
     {
-        var side = Vectors.Normalise(Vector3.Cross(b - a, (a + b) / 2 - eye)) / 2;
+        var side = Vectors.Normalise(Vector3.Cross(b - a, isLevel ? Vector3.UnitY : (a + b) / 2 - eye)) / 2;
         Vector4 uv;
         if (runs[^1].Texture == null) { var (u0, u1) = Across(CardShape.Beam); uv = new(u0, 0, u1, 1); }
         else uv = new(from * place.Z + place.X, place.Y, to * place.Z + place.X, place.W + place.Y);

@@ -256,7 +256,13 @@ public sealed class Particles : Renderer, IHasCards
         if (layer.Ray != 0)
         {
             var way = Vector3.TransformNormal(direction, place) * (layer.Ray * size / MathF.Max(layer.Size.At(share), 1e-3f));
-            cards.Stretched(at, at + way, size, layer.Shape, colour, cover);
+            if (layer.OnFloor)
+            {
+                if (at.Y - cards.Floor > FarFromFloor) return;
+                at.Y = cards.Floor + OnFloor;
+                way.Y = 0;
+            }
+            cards.Stretched(at, at + way, size, layer.Shape, colour, cover, layer.OnFloor);
             return;
         }
         bool burns = layer.Shape is CardShape.Flame or CardShape.Tongue, painted = burns || Cards.IsCloud(layer.Shape);

@@ -18,6 +18,12 @@ public sealed class Ribbon : Renderer, IHasCards
     [Stored("startWidth")] public float StartWidth = .1f;
     [Stored("endWidth")] public float EndWidth = .1f;
 
+    /// It lies level instead of turning to the camera: light on the floor.
+    [Stored("level")] public bool IsLevel;
+
+    /// Above 0, it is no wider than this share of its distance from the eye: a shot that passes close by stays a thin line.
+    [Stored("widestSight")] public float WidestSight;
+
     /// The share of its width that is white-hot.
     [Stored("core")] public float Core;
 
@@ -71,7 +77,7 @@ public sealed class Ribbon : Renderer, IHasCards
                 int turn = (k * 5 + moment * 3) % 7;        // a part of them at a time, either way round
                 if (turn > 3) continue;
                 Vector3 from = Vector3.Lerp(a, b, k / (float)count), to = Vector3.Lerp(a, b, (k + 1.3f) / count);
-                cards.Stretched(turn % 2 == 0 ? from : to, turn % 2 == 0 ? to : from, StartWidth * (.6f + turn * .1f), CardShape.Bolt, ink, 1);
+                cards.Stretched(turn % 2 == 0 ? from : to, turn % 2 == 0 ? to : from, StartWidth * (.34f + turn * .06f), CardShape.Arc, ink, 1);
             }
         }
     }
@@ -112,10 +118,14 @@ public sealed class Ribbon : Renderer, IHasCards
             Vector3 a = At(i - 1), b = At(i);
             float from = run / length;
             run += Vector3.Distance(points[i - 1], points[i]);
-            cards.Band(a, b, Width(from), Width(run / length), from, run / length);
+            cards.Band(a, b, Width(from, a), Width(run / length, b), from, run / length, IsLevel);
         }
 
-        float Width(float along) => float.Lerp(StartWidth, EndWidth, along) * share;
+        float Width(float along, Vector3 at)
+        {
+            float width = float.Lerp(StartWidth, EndWidth, along);
+            return share * (WidestSight > 0 ? MathF.Min(width, WidestSight * Vector3.Distance(at, cards.Eye)) : width);
+        }
     }
 
     protected override Bounds OwnBounds

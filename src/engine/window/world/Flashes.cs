@@ -49,7 +49,12 @@ static class Flashes
     }
 
     /// Lightning from the left to the right, forked.
-    public static (float Opacity, Vector3 Ink) Bolt(float u, float v)
+    public static (float Opacity, Vector3 Ink) Bolt(float u, float v) => Lightning(u, v, new(.1f, .2f, .62f), new(.42f, .74f, 1));
+
+    /// The same about a hot beam.
+    public static (float Opacity, Vector3 Ink) Arc(float u, float v) => Lightning(u, v, new(.6f, .1f, .05f), new(1, .6f, .34f));
+
+    static (float Opacity, Vector3 Ink) Lightning(float u, float v, Vector3 edge, Vector3 middle)
     {
         float along = (u + 1) / 2, taper = MathF.Min(1, MathF.Min(along, 1 - along) * 7);
         float main = MathF.Abs(v - Zigzag(along, 3) * .62f * taper);
@@ -57,7 +62,7 @@ static class Flashes
         // A white core in the effect's colour, in a dark line that tells it from bright ground.
         float width = .17f * taper, inside = width - MathF.Min(main, fork);
         float halo = .3f * taper * MathF.Pow(MathF.Max(0, 1 + MathF.Min(0, inside) * 3), 3), rim = Math.Clamp((1 - MathF.Abs(v)) * 6, 0, 1);
-        var ink = Vector3.Lerp(new(.1f, .2f, .62f), new(.42f, .74f, 1), Math.Clamp((inside - .035f) * 40, 0, 1));
+        var ink = Vector3.Lerp(edge, middle, Math.Clamp((inside - .035f) * 40, 0, 1));
         return (MathF.Max(Math.Clamp(inside * 30, 0, 1), halo) * rim, Vector3.Lerp(ink, Vector3.One, Math.Clamp((inside - .085f) * 40, 0, 1)));
 
         static float Zigzag(float along, int seed)

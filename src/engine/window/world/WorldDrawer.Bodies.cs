@@ -195,13 +195,16 @@ sealed partial class WorldDrawer
             {
                 Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view, programs.Outline);
+                outline.Set("behind", SideLineBehind);      // around the whole figure, and not around each pouch
             }
             outline.Set("bones", body.Pose);
             outline.Set("tint", material.Get(color) with { W = 0 });
             outline.Set("outline", material.GetFloat(size));
             GpuMesh.Draw(mesh);
         }
-        if (outline != null) Rlgl.SetCullFace(BackFaces);
+        if (outline == null) return;
+        outline.Set("behind", 0f);
+        Rlgl.SetCullFace(BackFaces);
     }
 
     /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells

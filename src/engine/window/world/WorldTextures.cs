@@ -75,6 +75,7 @@ static class WorldTextures
                     CardShape.Jet => Flashes.Jet(u, v),
                     CardShape.Claws => Flashes.Claws(u, v),
                     CardShape.Bolt => Flashes.Bolt(u, v),
+                    CardShape.Arc => Flashes.Arc(u, v),
                     CardShape.Scorch => Flames.Scorch(u, v),
                     CardShape.Flame or CardShape.Tongue => Flames.Flame(u, (v + 1) / 2, isSlim: shape == CardShape.Tongue),
                     _ => (Opacity(shape, u, v), Vector3.One),

@@ -1,0 +1,52 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public class EffectShapeTests
+{
+    static readonly CameraView view = new(new(0, 2, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100));
+
+    public static TheoryData<string, Func<float, float, (float Opacity, Vector3 Ink)>> Painted => new()
+    {
+        { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze }, { "Chip", Facets.Chip },
+        { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst },
+    };
+
+    [Theory, MemberData(nameof(Painted))]
+    public void A_shape_ends_within_its_picture_or_a_straight_line_would_cut_it(string name, Func<float, float, (float Opacity, Vector3 Ink)> paint)
+    {
+        const float Rim = .99f, Faint = .02f;
+        for (float along = -Rim; along <= Rim; along += .02f)
+            foreach (var (u, v) in new[] { (along, -Rim), (along, Rim), (-Rim, along), (Rim, along) })
+                Assert.True(paint(u, v).Opacity <= Faint, $"{name} at {u:f2} {v:f2}");
+    }
+
+    [Theory, InlineData(.75f), InlineData(5)]
+    public void A_ring_on_the_ground_goes_as_far_as_it_says_and_its_line_stays_thin(float radius)
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6 * 100]);
+        cards.Begin(view);
+        cards.Level(default, radius, CardShape.Reach, Vector3.One, 1);
+        var ring = corners[..cards.Write(corners, [])];
+        Assert.InRange(ring.Max(corner => corner.Position.Length()), radius * .95f, radius * 1.03f);
+        Assert.InRange(ring.Min(corner => corner.Position.Length()), radius * .8f, radius * .95f);
+    }
+
+    [Fact]
+    public void A_shot_that_flies_past_the_eye_stays_a_thin_line()
+    {
+        using var world = new World();
+        var shot = new SceneObject("Shot") { Position = view.Eye + new Vector3(.3f, 0, 0) }.Add<Ribbon>();
+        (shot.InWorld, shot.StartWidth, shot.EndWidth, shot.WidestSight) = (false, .05f, .05f, .01f);
+        shot.SetPoints([default, new(0, 0, 20)]);
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(view);
+        ((IHasCards)shot).Show(cards);
+        Assert.Equal(6, cards.Write(corners, []));
+        Assert.Equal(.003f, Vector3.Distance(corners[0].Position, corners[5].Position), .0005f);
+        Assert.Equal(.05f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
+    }
+}
