@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // A gun. Its owner aims it, starts and stops its fire, and reloads it.
@@ -62,6 +64,7 @@ public partial class Weapon : InventoryActor
         if (OwnerActor is not GameCharacter owner) return;
         ownerChar = owner;
         AttachTo(owner.Object, owner.bHandFlip ? strBoneName_OnArmFlip : strBoneName_OnArm);
+        Object.LocalScale = Vector3.One;        // it was smaller on his back
         if (eWeaponSlot == EWeaponSlot.Primary) owner.SetCurrentWeapon(this);
         owner.SetWeapon(eWeaponSlot, this);
         owner.ChangeMoveSpeedWeaponValue(weightRatio);
@@ -77,6 +80,7 @@ public partial class Weapon : InventoryActor
     {
         if (OwnerActor == null) return;
         AttachTo(OwnerActor.Object, strBoneName_OnSheath);
+        Object.LocalScale = Vector3.One;
         if (Armoury.Of(Object) is { } kind) Object.LocalPosition = kind.Slung;
         if (bHideNotUse || !OptionCheck()) ShowRenderers(true);
     }
