@@ -58,7 +58,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             {
                 var (sin, cos) = MathF.SinCos(k * 2.4f + i);
                 b.Paint = k % 2 == 0 ? blossom : Palette.Cream;
-                b.Sprig(new(x + cos * .15f, 1.08f + k * .02f, sin * .24f), Vector3.Normalize(new(cos, 1, sin)), .1f);
+                b.Sprig(new(x + cos * .15f, 1.16f + k * .012f, sin * .2f), Vector3.Normalize(new(cos, 1, sin)), .12f);
             }
         }
     }
@@ -122,30 +122,24 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
         var chance = new Random(6);
-        b.Slab(leaf.Tint(.42f), 0, 0, 0, width - .4f, height - .4f, depth - .4f);
+        var hedge = leaf.Tint(.8f) with { Grain = Grain.Leaves, Rough = .95f };
+        b.Paint = hedge;
+        b.Block(0, 0, 0, width - .16f, height - .12f, depth - .16f, .14f);
         foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), .1f, height - .1f,
-                .1f);
-        b.BothSides(side =>
-        {
-            for (int row = 3; row >= 0; row--)
-                for (int i = 0; i < 4; i++) Leaves((i - 1.5f + row % 2 * .25f) * .56f, row, .26f - depth / 2, row * 3 + i + side);
-        });
-        foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side * 90))
-                for (int row = 3; row >= 0; row--)
-                    for (int i = 0; i < 2; i++) Leaves((i - .5f) * .5f, row, .26f - width / 2, row * 2 + i);
-
-        // They lie on each other like shingles, and hang a little.
-        void Leaves(float x, int row, float z, int number)
-        {
-            using var _ = b.Place(x + chance.Within(.1f), .36f + row * .56f + chance.Within(.12f), z, chance.Within(24),
-                chance.Between(-74, -46));
-            b.Tuft(leaf.Tint(.62f + row * .07f + number * 3 % 5 * .08f), default, chance.Between(.42f, .56f), chance, .26f);
-            if (b.Coarse || number % 2 == 0) return;
-            b.Paint = number % 3 == 0 ? Palette.Cream : blossom;
-            for (int i = 0; i < 2; i++) b.Sprig(new(chance.Within(.22f), .2f, chance.Within(.2f)), Vector3.UnitY, .15f);
-        }
+            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), .1f, height - .1f, .1f);
+        for (int i = -2; i <= 2; i++) b.Tuft(leaf.Tint(.95f + i * i % 3 * .06f), new(i * .44f, height - .2f, chance.Within(.16f)), .42f, chance, .5f);
+        if (b.Coarse) return;
+        foreach (int turn in (ReadOnlySpan<int>)[0, 90, 180, 270])
+            using (b.Place(0, 0, 0, turn))
+            {
+                float half = (turn % 180 == 0 ? width : depth) / 2 - .16f, face = .08f - (turn % 180 == 0 ? depth : width) / 2;
+                for (int i = 0; i < half * 34; i++)
+                {
+                    float up = (i * .618f + .1f) % 1;
+                    b.Paint = i % 5 == 0 ? blossom : i % 5 == 2 ? Palette.Cream : leaf.Tint(.7f + up * .4f) with { Grain = Grain.None };
+                    b.Sprig(new(chance.Within(half), .15f + up * (height - .4f), face), new(chance.Within(.3f), .2f, -1), i % 5 is 0 or 2 ? .09f : .2f);
+                }
+            }
     }
 
     /// The tower of a wind pump; its wheel turns by itself.

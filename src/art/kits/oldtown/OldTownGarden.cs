@@ -26,7 +26,7 @@ static class OldTownGarden
             float reach = 2.1f + i * 3 % 4 * .2f, y = 4.4f + i * 2 % 3 * .45f;
             Vector3 end = new(sin * reach, y, cos * reach), half = Vector3.Lerp(fork, end, .55f) + new Vector3(0, .3f, 0);
             b.Paint = Timber;
-            b.Bar(fork, half, .075f, .05f, 4);
+            b.Bar(fork - new Vector3(sin * .03f, .26f, cos * .03f), half, .11f, .05f, b.Coarse ? 4 : 6);
             if (!b.Distant) b.Bar(half, end, .05f, .025f, 3);
             Leaves(end, .7f, .94f);
             if (!b.Distant) Leaves(half + new Vector3(cos * .5f, .45f, -sin * .5f), .74f, 1);
@@ -70,7 +70,7 @@ static class OldTownGarden
             for (int k = 0; k < 7; k++)
             {
                 var way = Around(k * 2.4f + i, 7) * (.12f + k % 2 * .1f);
-                b.Sprig(at + new Vector3(way.X, .17f - k % 2 * .06f, way.Y), Vector3.Normalize(new(way.X, .4f, way.Y)), .1f);
+                b.Sprig(at + new Vector3(way.X, .22f - k % 2 * .035f, way.Y), Vector3.Normalize(new(way.X, .4f, way.Y)), .12f);
             }
         }
     }

@@ -126,18 +126,24 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649
             using (b.Place(0, 0, 0, turn))
                 for (int i = 0; i < bays; i++)
                 {
-                    float left = ((float)i / bays - .5f) * width, right = left + width / bays, middle = (left + right) / 2;
+                    int folds = b.Coarse ? 2 : 8;
+                    float left = ((float)i / bays - .5f) * width, bay = width / bays;
                     var silk = Dyed(i * 3 + turn / 90);
-                    Vector3 low = new(middle, hem - sag, -reach), top = new(middle, ridge - .08f, 0);
-                    b.Paint = silk;
-                    b.Flat(Vector3.UnitY, new(left, ridge, 0), top, low, new(left, hem, -reach));
-                    b.Paint = silk.Tint(1.1f);
-                    b.Flat(Vector3.UnitY, top, new(right, ridge, 0), new(right, hem, -reach), low);
-                    b.Decal(silk.Tint(.92f), -reach, [new(middle, hem - sag), new(left, hem), new(left + .05f, hem - .24f),
-                        new(middle, hem - sag - .26f), new(right - .05f, hem - .24f), new(right, hem)]);                // valance
-                    b.Paint = silk.Tint(.7f);
-                    b.Flat(-Vector3.UnitY, new(left, hem - sag, -reach), new(right, hem - sag, -reach), new(right, hem - sag, 0),
-                        new(left, hem - sag, 0));
+                    for (int fold = 0; fold < folds; fold++)
+                    {
+                        float from = (float)fold / folds, to = (fold + 1f) / folds;
+                        Vector3 start = Front(from), end = Front(to), behind = Ridge(to), before = Ridge(from);
+                        var lean = Vector3.Normalize(new((start.Y - end.Y) / (end.X - start.X), 1, -.35f));
+                        b.Paint = silk.Tint(1.04f + (fold & 1) * .05f);
+                        b.Flat(lean, before, behind, end, start);
+                        b.Paint = silk.Tint(.66f);
+                        b.Flat(-lean, start, end, behind, before);
+                        b.Decal(silk.Tint(.9f + (fold & 1) * .07f), -reach, [new(start.X, start.Y), new(start.X, start.Y - Fringe(from)),
+                            new(end.X, end.Y - Fringe(to)), new(end.X, end.Y)]);                                        // valance
+                    }
+
+                    Vector3 Front(float share) => new(left + share * bay, hem - sag * Sag(share), -reach);
+                    Vector3 Ridge(float share) => new(left + share * bay, ridge - .08f * Sag(share), 0);
                 }
         foreach (int side in LeftAndRight)                                                                              // streamers
             using (b.Place(side * (width / 2 - .1f), 0, 0))
@@ -147,6 +153,9 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649
                     new(side * face * .42f, 1.4f),
                     new(side * face * .6f, .8f), new(0, 1)]));
             }
+
+        static float Sag(float share) => 4 * share * (1 - share);
+        static float Fringe(float share) => .16f + .08f * Sag(share);
     }
 
     /// Where the cloth dries: long strips on all four sides of a frame.

@@ -134,34 +134,38 @@ static class Floors
             }
         }
 
-        /// Water with a clear edge and a narrow wet rim. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
+        /// Water on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
         public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
         {
             const int corners = 16;
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
             using (b.Place(x, 0, z, chance.Next(360)))
             {
-                Pool(ground.Tint(.72f) with { Gloss = .6f }, Coat * 1.6f, .07f);
-                Pool(water, Coat * 1.9f, 0);
+                // Dry ground becomes wet, and that the water: nowhere is there an edge.
+                ReadOnlySpan<(float Share, Paint Paint)> rings =
+                    [(1.16f, ground), (1.02f, ground.Tint(.62f) with { Gloss = .5f }), (.93f, water.Tint(.74f)), (.6f, water), (0, water.Tint(1.08f))];
+                int before = -1;
+                foreach (var (share, paint) in rings)
+                {
+                    b.Paint = paint;
+                    int here = b.Vertices.Count;
+                    for (int i = 0; i <= corners; i++)
+                    {
+                        float angle = i * MathF.Tau / corners;
+                        float reach = radius * share * (1 + .2f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second));
+                        Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
+                        b.Add(at, Vector3.UnitY, new(at.X, at.Z));
+                        if (before < 0 || i == 0) continue;
+                        b.Triangle(before + i - 1, here + i - 1, before + i);
+                        if (share > 0) b.Triangle(here + i - 1, here + i, before + i);
+                    }
+                    before = here;
+                }
             }
             if (lamp == null) return;
             // The lamp is a streak that the water breaks in two.
             Glint(b, water, lamp, x, z + radius * .12f, radius * .16f, radius * .46f);
             Glint(b, water, lamp, x + radius * .05f, z - radius * .46f, radius * .09f, radius * .13f);
-
-            void Pool(Paint paint, float height, float wider)
-            {
-                b.Paint = paint;
-                int centre = b.Add(new(0, height, 0), Vector3.UnitY, default);
-                for (int i = 0; i < corners; i++)
-                {
-                    float angle = i * MathF.Tau / corners;
-                    float reach = radius * (1 + .2f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second)) + wider;
-                    var at = new Vector3(MathF.Cos(angle) * (1.5f * reach - wider * .5f), height, MathF.Sin(angle) * reach);
-                    b.Add(at, Vector3.UnitY, new(at.X, at.Z));
-                }
-                for (int i = 0; i < corners; i++) b.Triangle(centre, centre + 1 + i, centre + 1 + (i + 1) % corners);
-            }
         }
     }
 }

@@ -8,38 +8,41 @@ static class Foliage
 {
     extension(MeshBuilder b)
     {
-        /// A ragged tuft of leaves, by the middle of its foot: light on top, and against the sky one sees its fringe.
+        /// A round tuft of leaves, by the middle of its foot: dark below, light on top, with a fringe against the sky.
         public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f)
         {
-            int tips = b.Coarse ? 3 : 5;
+            int sides = b.Coarse ? 6 : 9;
+            ReadOnlySpan<(float Out, float Up, float Light)> rows = b.Coarse
+                ? [(0, -.2f, .5f), (.8f, -.2f, .62f), (1, .06f, .84f), (.62f, .82f, 1.06f), (0, 1, 1.14f)]
+                : [(0, -.26f, .5f), (.92f, -.16f, .64f), (1.02f, .14f, .86f), (.86f, .58f, 1), (.5f, .9f, 1.1f), (0, 1, 1.16f)];
+            leaves = leaves with { Grain = Grain.Leaves, Rough = .95f };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
-            Span<Vector3> fringe = stackalloc Vector3[tips * 2], crown = stackalloc Vector3[tips];
-            for (int i = 0; i < fringe.Length; i++)
+            Span<float> bumps = stackalloc float[sides];
+            foreach (ref float bump in bumps) bump = 1 + chance.Within(.13f);
+            int across = sides + 1, first = b.Vertices.Count;
+            float length = 0;
+            for (int row = 0; row < rows.Length; row++)
             {
-                bool tip = i % 2 == 0;
-                var way = Symmetry.Around(i + chance.Within(.25f), fringe.Length) * (tip ? 1 + chance.Within(.16f) : .7f);
-                fringe[i] = new(way.X, tip ? -.18f + chance.Within(.12f) : .08f, way.Y);
+                var (outward, up, light) = rows[row];
+                up *= up > 0 ? flat : 1;
+                if (row > 0) length += Vector2.Distance(new(outward, up), new(rows[row - 1].Out, rows[row - 1].Up * (rows[row - 1].Up > 0 ? flat : 1)));
+                b.Paint = leaves.Tint(light);
+                for (int side = 0; side <= sides; side++)
+                {
+                    var way = Symmetry.Around(side + row % 2 * .5f, sides) * outward * bumps[(side + row / 2) % sides];
+                    int here = b.Add(new(way.X, up, way.Y), Vector3.Normalize(new(way.X, up - .1f + (1 - outward) * MathF.Sign(up), way.Y + .001f)),
+                        new Vector2(side * MathF.Tau / sides, length) * radius);
+                    if (row == 0 || side == 0) continue;
+                    b.Triangle(here - across - 1, here - across, here - 1);
+                    b.Triangle(here - across, here, here - 1);
+                }
             }
-            Vector3 top = new(0, flat, 0), heart = new(0, .12f, 0);
-            for (int i = 0; i < tips; i++)
+            for (int i = 0; i < sides && !b.Coarse; i++)
             {
-                var way = Symmetry.Around(i * 2 + 1, tips * 2) * .5f;
-                crown[i] = b.Coarse ? top : new(way.X, flat * .8f + chance.Within(.06f), way.Y);
+                var way = Symmetry.Around(i + chance.Within(.3f), sides);
+                b.Paint = leaves.Tint(.78f + i % 3 * .14f) with { Grain = Grain.None };
+                b.Sprig(new(way.X * .93f, i % 3 * .16f * flat, way.Y * .93f), Vector3.Normalize(new(way.X, .35f - i % 2 * .5f, way.Y)), .2f);
             }
-            for (int i = 0; i < tips; i++)
-            {
-                Vector3 tip = fringe[i * 2], notch = fringe[i * 2 + 1], next = fringe[(i * 2 + 2) % fringe.Length];
-                Vector3 before = crown[(i + tips - 1) % tips], after = crown[i];
-                b.Facet(tip, notch, after, Lit);
-                b.Facet(notch, next, after, Lit);
-                b.Facet(before, tip, after, Lit);
-                b.Facet(before, after, top, Lit);
-                b.Facet(notch, tip, heart, Shaded);
-                b.Facet(next, notch, heart, Shaded);
-            }
-
-            Paint Lit(Vector3 place, Vector3 normal) => leaves.Tint(.84f + place.Y * .5f);
-            Paint Shaded(Vector3 place, Vector3 normal) => leaves.Tint(.66f + (place.X * place.X + place.Z * place.Z) * .22f);
         }
 
         /// A few leaves that stand out from a surface and hang a little.

@@ -17,4 +17,6 @@ public enum Grain
     Brick,
     /// Of sheet steel, with seams, rivets and what has run down from them. Whole ones fill a face, from its upper edge down.
     Plates,
+    /// Small leaves that lie on each other.
+    Leaves,
 }

@@ -28,6 +28,7 @@ static class Surfaces
             Grain.Rust => Rust(),
             Grain.Brick => Brick(),
             Grain.Plates => Plates(),
+            Grain.Leaves => Leaves(),
             _ => null,
         });
         return all;
@@ -245,6 +246,23 @@ static class Surfaces
             for (int coat = 1; coat <= 4; coat++)
                 canvas.Stroke(new(x, High - Inset - length * coat / 8), 90, length * coat / 4, width * (1.3f - coat * .2f), .3f, cover: .26f);
         }
+    }
+
+    /// From the shaded ones below to the few on top that take the light.
+    static SurfaceCanvas Leaves()
+    {
+        const int Count = 620;
+        var canvas = new SurfaceCanvas(12);
+        canvas.Shade((_, _) => -.2f);
+        for (int i = 0; i < Count; i++)
+        {
+            var at = canvas.Anywhere();
+            float turn = -90 + canvas.Between(-55, 55), length = canvas.Between(.13f, .19f), up = i / (float)Count;
+            canvas.Stroke(at + new Vector2(.008f, -.012f), turn, length, length * .56f, .22f, cover: .5f);          // its shadow
+            canvas.Stroke(at, turn, length, length * .5f, .36f + up * .26f + canvas.Between(-.05f, .05f), canvas.Between(-.012f, .012f));
+            canvas.Stroke(at, turn, length * .7f, .007f, .3f + up * .2f, cover: .5f);                               // its rib
+        }
+        return canvas;
     }
 
     /// Paint that flakes off in hard-edged islands.
