@@ -29,6 +29,7 @@ public sealed class SoldierGalleryTests
         {
             string[] row = skins[from..Math.Min(from + 7, skins.Length)];
             var men = row.Select((skin, i) => PlacePictureTests.Add(new(skin, i - (row.Length - 1) / 2f, 0, 180, "Idle"))).ToArray();
+            foreach (var man in men) man.Get<Animator>()!.Go("Stand", seconds: 0);
             Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);
             foreach (var man in men) man.Euler = new(0, 35, 0);
             Shoot($"Back{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);

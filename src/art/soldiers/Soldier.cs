@@ -22,10 +22,17 @@ public sealed class Soldier : Puppet
             Redress();
             Dress();
             PlaceSheath();
+            TakeStance();
         }
     }
 
     public Outfit Outfit => Wardrobe.Find(skin);
+
+    /// Tells his animator how heavily he is built: he stands accordingly. To be called again when that begins anew.
+    public void TakeStance()
+    {
+        if (Object.Get<Animator>() is var animator && animator != null) animator.SetFloat("Build", Outfit.Slim ? 1 : Outfit.Broad ? 2 : 0);
+    }
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
     public void Take(ReadOnlySpan<float> pose)
@@ -82,6 +89,8 @@ public sealed class Soldier : Puppet
         if (SharedMaterial == null) Dress();
         PlaceSheath();
     }
+
+    protected override void Started() => TakeStance();
 
     SceneObject? Sheath => Object.Descendant("weapon_sheath");
 

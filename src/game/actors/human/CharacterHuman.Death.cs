@@ -111,6 +111,7 @@ public sealed partial class CharacterHuman
         if (IsEscaped) return;
         bEnd = bMoveByForce = bFastBackRotation = false;
         if (Animator != null) Animator.Rebind();
+        if (BodyRenderer is Art.Soldier body) body.TakeStance();
         if (naviAgent != null) naviAgent.Enabled = true;
         ForgetTrigger();
         Revive();
