@@ -31,11 +31,11 @@ sealed partial class SoldierShape
 
     const float EyeY = 1.667f, EyeX = .0335f, MouthY = 1.605f;
 
-    static readonly Paint eyeWhite = new(0xE6E0D6, .2f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
-        pupil = new(0x1E1816, .4f), darkGlass = new(0x15181C, .9f);
+    static readonly Paint eyeWhite = new(0xD8D0C6, .06f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+        pupil = new(0x1E1816, .15f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x2E6E94u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x4C7034u : 0x6A3E1Cu, .5f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x2E6E94u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x4C7034u : 0x6A3E1Cu, .2f);
 
     readonly Looks looks = Of(o.Mood);
 
@@ -134,12 +134,16 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1.3f).Tint(.84f) : o.Flushed(.6f).Tint(.86f);
         int steps = Close ? 8 : 4;
-        float Line(float t) => MouthY + looks.Smile * Side(t) * Side(t);
-        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .0072f * (1 - Side(t) * Side(t)), Line, over + .0015f, over + .0032f);         // lower lip
+        float thick = Close ? .0011f : .0016f, shut = over + .003f;
+        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .0072f * (1 - Side(t) * Side(t)), t => Line(t, .74f) - Gap(t, .74f), over + .0015f, shut);      // lower lip
         if (!o.Beard && (o.Slim || Close))
-            Film(skull, lip.Tint(.86f), -half * .9f, half * .9f, steps, Line, t => Line(t) + (o.Slim ? .0046f : .0032f) * (1 - MathF.Pow(Side(t), 1.6f)), over + .003f, over + .001f);
-        float thick = Close ? .0011f : .0017f;
-        Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - thick * (1 - .6f * Side(t)), t => Line(t) + thick * (1 - .6f * Side(t)), over + .0038f);     // between them
+            Film(skull, lip.Tint(.86f), -half * .9f, half * .9f, steps, t => Line(t, .9f) + Gap(t, .9f),
+                t => Line(t, .9f) + (o.Slim ? .005f : .0036f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
+        Film(skull, o.Skin.Tint(.34f), -half, half, steps, t => Line(t) - Gap(t), t => Line(t) + Gap(t), shut);       // between them
+
+        // `part`: for a piece that reaches so far to the corners.
+        float Line(float t, float part = 1) => MouthY + looks.Smile * Side(t) * Side(t) * part * part;
+        float Gap(float t, float part = 1) => thick * (1 - .6f * Side(t) * part);
     }
 
     void Ear(int side)
@@ -158,44 +162,67 @@ sealed partial class SoldierShape
         Film(skull, o.Hair.Tint(.68f), side * .0135f, side * .0565f, Close ? 7 : Near ? 3 : 1, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .003f);
     }
 
+    /// White, iris and pupil lie side by side, not on each other: they would flicker a few steps away.
     void Eye(int side)
     {
-        const float Half = .0198f, Below = .0072f;
+        const float Half = .0198f, Below = .0072f, Iris = .0104f, Pupil = .0047f, Middle = EyeY + .0014f;
         var ball = Eyeball;
-        float open = looks.Open + (o.Slim ? .0012f : 0);
-        float inner = side * (EyeX - Half), outer = side * (EyeX + Half);
-        float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .92f) / 1.08f, 2.3f));
-        float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - Below * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 1, _ => EyeY - .01f, _ => EyeY + .013f, .005f);
             return;
         }
-        int steps = Close ? 10 : 4;
-        Film(ball, Close ? eyeWhite : eyeWhite.Tint(.86f), inner, outer, steps, Lower, Upper, .0022f);
-        Round(Close ? iris : iris.Tint(.7f), .0014f, .0104f, .0030f);
-        if (Close)
-        {
-            Round(iris.Tint(.45f), .0014f, .0104f, .0027f);
-            Round(iris, .001f, .0092f, .0033f);
-            Round(pupil, .0014f, .0048f, .0037f);
-            Film(ball, gleam, side * EyeX - .0052f, side * EyeX - .0016f, 2, t => EyeY + .0035f, t => EyeY + .0035f + .0036f * (1 - Side(t) * Side(t) * .5f), .0042f);
-            Film(ball, eyeWhite.Tint(.5f), inner, outer, steps, t => Upper(t) - .0014f * (1 - Side(t)), Upper, .0043f);                                   // the lid's shade
-            Film(ball, o.Flushed(.5f).Tint(.8f), inner, outer, steps, t => Lower(t) - .0012f, Lower, .0034f);                                             // lower lid
-        }
-        float lash = o.Slim ? .0026f : .0017f;
-        Film(ball, pupil, inner, side * (EyeX + Half + (o.Slim ? .0026f : .001f)), steps, Upper, t => Upper(t) + lash * (.45f + t * .75f), .0058f);       // lashes
-        if (Close)
-            Film(ball, o.Flushed(.3f).Tint(.88f), inner, outer, steps, t => Upper(t) + lash * .5f, t => Upper(t) + .0052f * (1.1f - Side(t) * .8f), .0054f, .0038f);      // upper lid
+        float open = looks.Open + (o.Slim ? .0012f : 0), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float ahead = .5f - .0012f / (2 * Half), round = Iris / (2 * Half);     // it looks ahead: a little towards the nose
+        int beside = Close ? 3 : 1, across = Close ? 8 : 3;
+        for (int i = 0; i < beside; i++) Column((ahead - round) * i / beside, (ahead - round) * (i + 1) / beside);
+        for (int i = 0; i < across; i++) Column(ahead + round * (i * 2f / across - 1), ahead + round * ((i + 1) * 2f / across - 1));
+        for (int i = 0; i < beside; i++) Column(float.Lerp(ahead + round, 1, i / (float)beside), float.Lerp(ahead + round, 1, (i + 1f) / beside));
 
-        // What the lids leave to see of a disc that looks ahead.
-        void Round(Paint paint, float up, float radius, float thick)
+        int steps = Close ? 10 : 4;
+        float lash = o.Slim ? .0026f : .0018f;
+        Film(ball, pupil, inner, side * (EyeX + Half + (o.Slim ? .0026f : .001f)), steps, Upper, t => Upper(t) + lash * (.45f + t * .75f), .0032f, .005f);
+        if (!Close) return;
+        Film(ball, gleam, side * EyeX - .0056f, side * EyeX - .0018f, 2, _ => Middle + .0018f, t => Middle + .0058f - .0016f * Side(t), .0036f);
+        Film(ball, o.Flushed(.5f).Tint(.78f), inner, outer, steps, t => Lower(t) - .0013f, Lower, .0024f);                                      // lower lid
+        Film(ball, o.Flushed(.3f).Tint(.88f), inner, outer, steps, t => Upper(t) + lash * (.45f + t * .75f),
+            t => Upper(t) + .0052f * (1.1f - Side(t) * .8f), .005f, .0038f);                                                                    // upper lid
+
+        float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .92f) / 1.08f, 2.3f));
+        float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - Below * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
+
+        // What the lids leave to see between two places; shady at the top.
+        void Column(float from, float to)
         {
-            float middle = side * (EyeX - .0012f);
-            float At(float t) => Math.Clamp((side * float.Lerp(middle - side * radius, middle + side * radius, t) - (EyeX - Half)) / (2 * Half), 0, 1);
-            float Reach(float t) => radius * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
-            Film(ball, paint, middle - side * radius, middle + side * radius, Close ? 8 : 2,
-                t => MathF.Max(EyeY + up - Reach(t), Lower(At(t))), t => MathF.Min(EyeY + up + Reach(t), Upper(At(t))), thick);
+            Span<float> a = stackalloc float[6], z = stackalloc float[6];
+            Edges(from, a);
+            Edges(to, z);
+            for (int i = 0; i < 5; i++)
+            {
+                var paint = i == 2 && Close ? pupil : i is 0 or 4 ? eyeWhite : Close ? iris : iris.Tint(.6f);
+                Paint below = i == 1 ? paint.Tint(1.2f) : paint, above = i == 4 ? paint.Tint(.74f) : i == 3 ? paint.Tint(.5f) : paint;
+                int made = Corner(below, from, a[i]);
+                Corner(above, from, a[i + 1]);
+                Corner(above, to, z[i + 1]);
+                Corner(below, to, z[i]);
+                b.Quad(made, made + 1, made + 2, made + 3);
+            }
+        }
+
+        int Corner(Paint paint, float t, float y)
+        {
+            var (at, outwards) = ball.Before(float.Lerp(inner, outer, t), y);
+            return In(paint).Add(at + outwards * .0024f, outwards, new(t, y));
+        }
+
+        void Edges(float t, Span<float> heights)
+        {
+            float off = (t - ahead) * 2 * Half, low = Lower(t), high = MathF.Max(low, Upper(t));
+            float iris = Reach(Iris), pupil = Reach(Pupil);
+            (heights[0], heights[1], heights[2], heights[3], heights[4], heights[5]) = (low, -iris, -pupil, pupil, iris, high);
+            for (int i = 1; i < 5; i++) heights[i] = Math.Clamp(Middle + heights[i], low, high);
+
+            float Reach(float radius) => MathF.Sqrt(MathF.Max(0, radius * radius - off * off));
         }
     }
 

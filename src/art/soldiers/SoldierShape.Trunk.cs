@@ -121,7 +121,7 @@ sealed partial class SoldierShape
         Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.29f, 1.29f, 1.43f, 1.44f], .016f);  // carrier
         if (armoured) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        using (b.Place(0, 1.5f, -.004f, 0, 9))      // lower in front
+        using (b.Place(0, Girth(1.484f, 1.512f, 1.5f), -.004f, 0, 9))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
