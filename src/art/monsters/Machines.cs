@@ -13,6 +13,7 @@ public static class Machines
         Add("Drone", (b, o) => Drone(b, o.PaintOr(armour)));
         Add("Dart", (b, o) => Dart(b, o.PaintOr(armour)));
         Add("Rotor", (b, _) => Rotor(b));
+        Add("Cradle", (b, o) => Cradle(b, o.SizeOr(.13f, .17f, .56f)));
         Add("Crab", (b, _) => Crab(b));
         Add("CrabLeg", (b, _) => CrabLeg(b));
         Add("Pedestal", (b, _) => Pedestal(b));
@@ -55,34 +56,32 @@ public static class Machines
         }
     }
 
-    /// A gunship of 1.4 m between two ducts; its rotors sit at x = ±.5.
+    /// A gunship of 1.4 m between two ducts, all eye from the front; its rotors sit at x = ±.5.
     static void Drone(MeshBuilder b, Paint shell)
     {
         b.Paint = frame;
-        b.Plate([new(-.36f, -.06f), new(-.1f, -.17f), new(.26f, -.16f), new(.4f, -.04f),
-            new(.32f, .1f), new(-.34f, .1f)], .34f, .03f);                                                  // hull
-        b.Block(0, -.25f, .02f, .07f, .12f, .16f, .01f);                                                    // pylon of the gun
-        b.Bar(new(0, .06f, -.3f), new(0, .12f, -.62f), .07f, .035f, 8, true);                               // tail
+        b.Plate([new(-.36f, -.06f), new(-.1f, -.18f), new(.26f, -.17f), new(.38f, -.04f),
+            new(.32f, .12f), new(-.34f, .1f)], .44f, .03f);                                                 // hull
+        b.Block(0, -.25f, .02f, .1f, .12f, .2f, .01f);                                                      // pylon of the gun
+        b.Bar(new(0, .06f, -.3f), new(0, .12f, -.62f), .08f, .04f, 8, true);                                // tail
         b.Paint = shell;
-        b.Plate([new(-.02f, .05f), new(.47f, .04f), new(.32f, .18f), new(-.02f, .25f)], .42f, .04f);        // brow
-        b.Plate([new(-.42f, .04f), new(-.05f, .04f), new(-.05f, .22f), new(-.34f, .17f)], .38f, .04f);      // back
-        b.Plate([new(.1f, -.19f), new(.32f, -.18f), new(.41f, -.1f), new(.1f, -.08f)], .37f, .02f);         // chin
+        b.Plate([new(-.02f, .07f), new(.4f, .1f), new(.28f, .22f), new(-.02f, .28f)], .54f, .045f);         // brow
+        b.Plate([new(-.42f, .04f), new(-.05f, .04f), new(-.05f, .25f), new(-.34f, .19f)], .48f, .045f);     // back
+        b.Plate([new(.08f, -.21f), new(.28f, -.2f), new(.37f, -.12f), new(.08f, -.09f)], .48f, .02f);       // chin
         b.Paint = Palette.Cream;
-        b.Plate([new(0, .2f), new(.44f, .05f), new(.325f, .187f), new(0, .254f)], .07f, .004f);             // stripe
-        Louvres(b, new(0, .2f, -.2f), .24f, 3);
+        b.Plate([new(0, .22f), new(.38f, .11f), new(.285f, .227f), new(0, .284f)], .08f, .004f);            // stripe
+        Louvres(b, new(0, .23f, -.2f), .3f, 3);
         foreach (int s in LeftAndRight)
         {
             using (b.Place(s * .5f, .05f, 0)) Duct(b, .26f, shell);
-            b.Paint = steel;
-            b.Bar(new(s * .15f, -.09f, 0), new(s * .46f, -.02f, 0), .02f, sides: 6);                        // strut
             b.Paint = plate;
-            b.Box(s * .22f, .04f, 0, .12f, .12f, .26f, .025f);                                              // root of the duct
+            b.Box(s * .25f, .03f, 0, .1f, .12f, .26f, .025f);                                               // root of the duct
             using (b.Place(s * .03f, .11f, -.54f, 0, 0, s * -40))
                 b.Plate([new(-.1f, 0), new(.12f, 0), new(-.08f, .26f), new(-.18f, .26f)], .03f);            // fin
             b.Paint = eye;
             b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                                            // position light
         }
-        using (Ahead(b, 0, -.025f, .36f)) Lens(b, .075f);
+        using (Ahead(b, 0, -.02f, .33f)) Lens(b, .135f);
         Belly(b);
     }
 
@@ -102,29 +101,36 @@ public static class Machines
         }
     }
 
-    /// A flying charge of .9 m: a warhead between two small ducts at x = ±.3.
+    /// A flying bomb of .9 m: round and black, with an eye for a fuse and a ring of fins, between two small ducts at x = ±.38.
     static void Dart(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {
-            b.Paint = shell;
-            b.Loft([new(-.3f, .06f, .06f), new(-.14f, .13f, .12f), new(.16f, .14f, .13f), new(.28f, .1f, .095f)]);      // warhead
             b.Paint = frame;
-            b.Cylinder(-.4f, -.28f, .065f, .05f);                                                                       // nozzle
-            b.Cylinder(.02f, .15f, .143f);                                                                              // collar
-            b.Paint = eye;
-            b.Cylinder(.055f, .115f, .15f);                                                                             // what it carries is hot
+            b.Loft([new(-.34f, .06f, .06f), new(-.22f, .13f, .13f), new(-.06f, .195f, .195f), new(.08f, .205f, .205f),
+                new(.2f, .165f, .165f), new(.27f, .11f, .11f)], 16);                                                        // charge
+            b.Paint = shell;
+            b.Loft([new(.13f, .197f, .197f), new(.14f, .204f, .204f), new(.21f, .166f, .166f), new(.29f, .12f, .12f)], 16);     // its nose
+            b.Paint = Palette.Yellow;
+            b.Cylinder(-.015f, .055f, .212f, .214f, 16);                                                                    // band
+            b.Paint = steel;
+            b.Cylinder(-.44f, -.32f, .075f, .055f);                                                                         // nozzle
         }
-        using (Ahead(b, 0, 0, .27f)) Lens(b, .085f);
+        using (Ahead(b, 0, 0, .25f)) Lens(b, .115f);
         b.Paint = frame;
-        b.Box(0, .03f, -.04f, .32f, .04f, .1f, .01f);                                                                   // yoke of the ducts
-        for (int fin = 0; fin < 3; fin++)
-            using (b.Place(0, 0, 0, 0, 0, fin * 120))
-                b.Plate([new(-.36f, .04f), new(-.1f, .1f), new(-.4f, .3f), new(-.5f, .3f)], .025f);                     // fin
+        b.Box(0, .03f, -.04f, .56f, .04f, .09f, .01f);                                                                      // yoke of the ducts
+        for (int fin = 0; fin < 4; fin++)
+            using (b.Place(0, 0, 0, 0, 0, fin * 90 + 45))
+            {
+                b.Paint = steel;
+                b.Plate([new(-.24f, .1f), new(-.2f, .13f), new(-.36f, .21f), new(-.46f, .21f), new(-.44f, .05f)], .03f);        // fin
+            }
+        using (Ahead(b, 0, 0, -.4f)) Duct(b, .2f, shell);                                                                   // ring round the fins
         foreach (int s in LeftAndRight)
-            using (b.Place(s * .3f, .04f, -.04f)) Duct(b, .16f, shell);
+            using (b.Place(s * .38f, .04f, -.04f)) Duct(b, .16f, shell);
     }
 
+    /// A low ring, so that the blades above it show.
     static void Duct(MeshBuilder b, float radius, Paint shell)
     {
         const int Staves = 12;
@@ -132,21 +138,39 @@ public static class Machines
         {
             using var _ = b.Place(0, 0, 0, i * 360f / Staves);
             b.Paint = i % 6 == 0 ? Palette.Cream : shell;
-            b.Box(0, .01f, radius, radius * .58f, radius * .4f, .035f, .004f);                      // stave
-            b.Paint = frame;
-            b.Box(0, radius * -.22f, radius * .96f, radius * .55f, radius * .2f, .03f, .004f);      // its skirt
+            b.Box(0, radius * -.12f, radius, radius * .58f, radius * .27f, .035f, .004f);           // stave
         }
-        b.Box(0, -.02f, 0, radius * 2, .025f, .04f, .004f);                                         // spar
-        b.Cylinder(-.09f, .03f, radius * .14f, radius * .24f, 8);                                   // motor
+        b.Paint = frame;
+        b.Box(0, radius * -.2f, 0, radius * 2, .025f, .04f, .004f);                                 // spar
+        b.Cylinder(radius * -.3f, .045f, radius * .14f, radius * .2f, 8);                           // motor
+    }
+
+    /// Holds a carried gun by all but its muzzle, so that it is part of the machine. The origin is the web of a hand.
+    static void Cradle(MeshBuilder b, Vector3 size)
+    {
+        const float Top = .095f, Butt = -.3f;
+        float front = Butt + size.Z, middle = Butt + size.Z / 2, low = Top - size.Y;
+        b.Paint = frame;
+        b.Box(0, Top - size.Y / 2, middle, size.X, size.Y, size.Z, .025f);                                  // receiver
+        b.Box(0, low - .05f, .1f, size.X * .85f, .14f, .19f, .02f);                                         // round its magazine
+        b.Cylinder(0, .22f, .05f, .06f);                                                                    // bearing
+        b.Paint = armour;
+        foreach (int s in LeftAndRight) b.Box(s * size.X * .56f, Top - size.Y / 2, middle + .06f, .03f, size.Y * .76f, size.Z * .6f, .012f);    // cheeks
+        b.Paint = plate;
+        b.Box(0, Top - size.Y / 2, front, size.X * 1.12f, size.Y * 1.08f, .03f, .01f);                      // collar of the muzzle
+        b.Paint = steel;
+        foreach (int s in LeftAndRight) b.Bar(new(s * size.X * .4f, .06f, front), new(s * size.X * .3f, .05f, front + .14f), .014f, sides: 6);  // recoil springs
     }
 
     /// An eye in its mount; it looks along y.
     static void Lens(MeshBuilder b, float radius)
     {
         b.Paint = steel;
-        b.Cylinder(0, radius * .7f, radius * 1.15f, radius);                            // mount
+        b.Cylinder(0, radius * .62f, radius * 1.15f, radius * 1.04f, 16);                // mount
+        b.Paint = rubber;
+        b.Cylinder(radius * .6f, radius * .66f, radius * .9f, radius * .86f, 16, .002f);
         b.Paint = eye;
-        b.Ball(0, radius * .6f, 0, radius * .76f, radius * .5f, radius * .76f, 10);     // eye
+        b.Ball(0, radius * .6f, 0, radius * .7f, radius * .42f, radius * .7f, 14);      // eye
     }
 
     /// Dark slats across a top, one behind the other.
@@ -156,12 +180,19 @@ public static class Machines
         for (int i = 0; i < count; i++) b.Box(at.X, at.Y, at.Z + (i - (count - 1) / 2f) * .06f, width, .04f, .03f, .006f);
     }
 
-    /// Three blades of radius .22.
+    /// Three blades of radius .25 with bright tips.
     static void Rotor(MeshBuilder b)
     {
-        b.Paint = steel;
         for (int i = 0; i < 3; i++)
-            using (b.Place(0, .03f, 0, i * 120, 0, 14)) b.Box(0, 0, .12f, .07f, .012f, .2f, .003f);     // blade
+            using (b.Place(0, .045f, 0, i * 120, 0, 16))
+            {
+                b.Paint = frame;
+                b.Box(0, 0, .1f, .075f, .014f, .18f, .003f);                                            // blade
+                b.Paint = Palette.Yellow;
+                b.Box(0, 0, .22f, .08f, .015f, .06f, .003f);                                            // its tip
+            }
+        b.Paint = steel;
+        b.Ball(0, .05f, 0, .04f, .035f, .04f, 8);                                                       // hub
     }
 
     /// A mine with eyes: six plates over a hot charge.
@@ -279,11 +310,31 @@ public static class Machines
         b.Paint = steel;
         b.Cylinder(0, .6f, .04f, sides: 8);                 // mast
         using var _ = b.Place(0, .66f, 0, 0, 76);
-        b.Bar(default, new(0, .3f, 0), .014f);              // feed
-        b.Paint = plate;
-        b.Cylinder(-.06f, .07f, .08f, .3f, 14, .015f);      // dish
+        b.Paint = frame;
+        b.Cylinder(-.08f, .03f, .09f, .06f, 10);                                                        // joint
+        b.Paint = armour;
+        b.Loft([new(-.01f, .07f, .07f), new(.06f, .2f, .2f), new(.15f, .31f, .31f), new(.165f, .315f, .315f)], 18, 0, false, false);     // dish
+        b.Paint = plate.Tint(1.5f);
+        Hollow(b, [new(.315f, .165f), new(.295f, .16f), new(.19f, .08f), new(.02f, .045f)]);            // and its inside
+        b.Paint = steel;
+        b.Bar(new(0, .01f, 0), new(0, .3f, 0), .026f, .02f, 6);                                         // feed
+        foreach (int s in LeftAndRight) b.Bar(new(s * .28f, .15f, 0), new(0, .29f, 0), .017f, sides: 5);     // its stays
         b.Paint = eye;
-        b.Ball(0, .31f, 0, .04f, .04f, .04f, 8);            // light
+        b.Ball(0, .31f, 0, .05f, .05f, .05f, 8);                                                        // light
+    }
+
+    /// The inside of a bowl that opens along y: radius and height from its rim inwards.
+    static void Hollow(MeshBuilder b, ReadOnlySpan<Vector2> rings)
+    {
+        int sides = (int)(18 * b.Roundness);
+        for (int r = 0; r < rings.Length; r++)
+            for (int i = 0; i <= sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                var at = new Vector3(sin * rings[r].X, rings[r].Y, cos * rings[r].X);
+                int made = b.Add(at, new Vector3(0, .45f, 0) - at, new(i * .1f, r * .1f));
+                if (r > 0 && i > 0) b.Quad(made, made - 1, made - sides - 2, made - sides - 1);
+            }
     }
 
     /// A burnt-out hull and what has come off it.
@@ -307,13 +358,19 @@ public static class Machines
         b.Box(0, 0, 0, size.X, size.Y, size.Z, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * .3f);
     }
 
-    /// A hot core behind bars.
+    /// Thick glass in a steel frame, with a white-hot core behind it.
     static void Vent(MeshBuilder b, Vector3 size)
     {
-        Glow(b, size, new(0xF06410, 0), .3f);      // weak enough to show its form
+        var (w, h, d) = (size.X, size.Y, size.Z);
+        var glass = new Paint(0xF0701C, 0, Glow: .28f);
+        b.Paint = glass;
+        b.Box(0, 0, 0, w * .97f, h * .9f, d * .97f, .02f);                                              // glass
+        b.Paint = new(0xFFC860, 0, Glow: .8f);
+        b.Box(0, 0, 0, w * .78f, h * .3f, d * .985f, .01f);                                             // core, seen from the front
+        b.Box(0, 0, 0, w * .985f, h * .3f, d * .7f, .01f);                                              // and from the sides
         b.Paint = frame;
-        int bars = (int)(size.X / .13f);
-        for (int i = 1; i < bars; i++)
-            b.Box((i / (float)bars - .5f) * size.X, 0, 0, .035f, size.Y + .03f, size.Z + .03f, .01f);   // bars
+        foreach (int up in LeftAndRight) b.Box(0, up * h * .46f, 0, w + .02f, MathF.Min(.045f, h * .2f), d + .02f, .012f);
+        foreach (int s in LeftAndRight)
+            foreach (int t in LeftAndRight) b.Box(s * w * .49f, 0, t * d * .49f, .045f, h, .045f, .01f);     // posts
     }
 }

@@ -62,6 +62,31 @@ static class MechShape
         }
     }
 
+    /// A plate with worn edges and a bolt in each corner, laid on a face of the armour that looks along z.
+    static void Panel(MeshBuilder b, float x, float y, float z, float width, float height, Paint paint, float pitch = 0, float yaw = 0)
+    {
+        if (!b.Shows(.035f)) return;
+        using var _ = b.Place(x, y, z, yaw, pitch);
+        (b.Paint, b.Edge) = (paint, steel);
+        b.Box(0, 0, 0, width, height, .035f, .012f);
+        (b.Paint, b.Edge) = (steel, null);
+        foreach (int s in LeftAndRight)
+            foreach (int up in LeftAndRight) b.Box(s * (width / 2 - .035f), up * (height / 2 - .035f), .02f, .026f, .026f, .02f, .004f);
+    }
+
+    /// A hydraulic cylinder with a bright rod.
+    static void Piston(MeshBuilder b, Vector3 from, Vector3 to, float radius)
+    {
+        if (!b.Shows(.035f)) return;
+        var middle = Vector3.Lerp(from, to, .55f);
+        b.Paint = plate;
+        b.Bar(from, middle, radius, sides: 10, closed: true);
+        b.Paint = steel;
+        b.Bar(middle, to, radius * .58f, sides: 8);
+        b.Paint = frame;
+        foreach (var end in (ReadOnlySpan<Vector3>)[from, to]) b.Ball(end.X, end.Y, end.Z, radius * 1.35f, radius * 1.35f, radius * 1.35f, 8);
+    }
+
     static void Hips(MeshBuilder b)
     {
         On(b, Part.Hips);
@@ -70,6 +95,14 @@ static class MechShape
         using (b.Place(0, 2.25f, 0)) b.Cylinder(0, .3f, .3f, sides: 16, bevel: .02f);   // waist
         b.Paint = plate;
         b.Box(0, 2.06f, .34f, .46f, .5f, .12f, .05f, .7f);                              // apron
+        Panel(b, 0, 2.12f, .41f, .26f, .2f, armour);
+        foreach (int s in LeftAndRight)
+        {
+            Panel(b, s * .34f, 2.1f, .31f, .18f, .26f, plate);
+            Piston(b, new(s * .36f, 2.24f, .2f), new(s * .42f, 2.62f, .3f), .055f);     // they hold the waist upright
+        }
+        b.Paint = rubber;
+        for (int rib = 0; rib < 3 && b.Shows(.035f); rib++) b.Box(0, 2.32f + rib * .07f, 0, .64f, .035f, .64f, .015f);     // bellows
     }
 
     /// A side view given width, a narrower keel below, armour shells on the chest.
@@ -90,6 +123,7 @@ static class MechShape
             new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f);                                                           // brow and back
         Band(-.36f, .13f, Palette.Cream);
         foreach (float x in (ReadOnlySpan<float>)[-.47f, -.25f, .36f]) Band(x, .018f, rubber);                          // stripe and seams
+        foreach (int s in LeftAndRight) Panel(b, s * .3f, .24f, .76f, .2f, .2f, plate.Tint(.8f), 40);                   // hatches of the jaw
         b.Paint = rubber;
         b.Box(0, .59f, .74f, .98f, .19f, .12f, .02f);                                                                   // slit
         using (b.Place(-.17f, .575f, .78f, 0, 90))
@@ -148,6 +182,10 @@ static class MechShape
         {
             b.Paint = armour;
             b.Box(0, .06f, 0, .62f, .5f, .86f, .12f, .72f, .74f);           // guard
+            Panel(b, 0, .04f, .385f, .36f, .24f, armour.Tint(.8f), -13);
+            b.Paint = Palette.Cream;
+            using (b.Place(0, .04f, .41f, 180, 13)) Markings.Stencil(b, s < 0 ? "07" : "MK4", .13f);
+            Panel(b, 0, .04f, -.385f, .36f, .24f, armour.Tint(.8f), 13, 180);
             b.Paint = plate;
             b.Box(s * .02f, -.16f, 0, .68f, .1f, .92f, .035f);              // rim
             using (b.Place(s * .335f, -.09f, -.3f * s, s * -90))
@@ -183,9 +221,14 @@ static class MechShape
             b.Box(0, l / 2, 0, .26f, l, .3f, .05f);                                                                            // thigh
             b.Paint = armour;
             b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);                                              // its armour
+            Panel(b, s * .05f, l * .56f, .25f, .23f, l * .46f, armour.Tint(.78f), -4);
+            b.Paint = Palette.Cream;
+            b.Box(s * .05f, l * .78f, .252f, .24f, .035f, .03f, .004f);                                                        // stripe
         }
         On(b, thigh + 1);
         Joint(b, knee, .17f, .4f);
+        b.Paint = heat;
+        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.236f, .236f, .06f, sides: 12, bevel: .004f);            // glass: here he is weak
         using (Limb(b, ankle, knee))
         {
             float l = Vector3.Distance(ankle, knee);
@@ -193,6 +236,8 @@ static class MechShape
             b.Box(0, l / 2, 0, .2f, l, .24f, .04f);                                                                            // shin
             b.Paint = plate;
             b.Box(0, l * .5f, .1f, .36f, l * .74f, .26f, .07f, 1.22f, 1.1f);                                                   // greave
+            Panel(b, 0, l * .42f, .238f, .22f, l * .3f, plate.Tint(1.3f), 1);
+            foreach (int t in LeftAndRight) Piston(b, new(t * .215f, l * .12f, .07f), new(t * .235f, l * .78f, .1f), .034f);    // beside it
             b.Paint = armour;
             b.Box(0, l * .9f, .2f, .36f, .34f, .16f, .06f, .8f);                                                               // knee cap
             b.Paint = steel;
@@ -300,6 +345,7 @@ static class MechShape
             b.Box(0, l / 2, 0, .24f, l, .26f, .04f);                                // forearm
             b.Paint = armour;
             b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);      // its armour
+            Panel(b, 0, l * .55f, .285f, .28f, l * .4f, armour.Tint(.78f), 2);
             b.Paint = frame;
             b.Cylinder(l - .04f, l + .14f, .2f, sides: 16, bevel: .02f);            // wrist
             for (int i = 0; i < 3; i++)

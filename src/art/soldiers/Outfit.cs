@@ -2,6 +2,8 @@ namespace Art;
 
 public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Crest, Buns, Brim, HardHat, Beanie }
 
+public enum Mark { None, Cross, Claws, Teeth }
+
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit
 {
@@ -38,7 +40,11 @@ public sealed record Outfit
     public bool IsLaden => Pack || Rucksack || Mantle || Poncho;
     public float SlungBehind => (Rucksack ? .415f : Pack ? .358f : Tanks ? .28f : .265f) * (Slim ? .9f : Broad ? 1.13f : 1);
 
-    public bool Slim, Broad;
+    /// His build: light, heavy, or so heavy that only a body with hit boxes of its own may have it.
+    public bool Slim, Broad, Giant;
+
+    /// What raiders paint on themselves.
+    public Mark Mark;
 
     /// The light on his outline. It catches the team's colour and may be brighter than white.
     public Color Rim = new(.62f, .62f, .6f);

@@ -7,6 +7,7 @@ namespace Art;
 /// <summary>Reads a soldier's skin. What is not said is as in the plain one.</summary>
 /// <example><code>
 /// head    Cap                          one of Headgear
+/// mark    Teeth                        one of Mark: painted on his chest
 /// mood    Merry                        one of Mood: what his face says
 /// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
 /// lens    FF5A32 1 glow .7             gives light itself
@@ -22,6 +23,7 @@ static class OutfitFile
         {
             string word = line.Word("");
             if (word == "head") outfit.Head = Choice<Headgear>(line);
+            else if (word == "mark") outfit.Mark = Choice<Mark>(line);
             else if (word == "mood") outfit.Mood = Choice<Mood>(line);
             else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));
             else if (word is "with" or "without")

@@ -174,11 +174,22 @@ sealed partial class SoldierShape
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
         Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                     // jaw
-        Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);                                          // vent
+        if (o.Mark == Mark.Teeth) Jaw(); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
         Patch(darkArmour, shell, Back, 66, [1.585f], [1.63f, 1.65f], .009f);                                    // neck guard
         Patch(o.Accent, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
         Patch(o.Accent, shell, Back, 13, [1.69f], [Top], .009f);                                                // and behind
         Pouch(o.Lens, shell, Back, 1.662f, .06f, .012f, .006f, .003f);                                          // tail light
         foreach (int side in sides) Knob(darkArmour, shell, side * 94, 1.655f, .038f, .012f);                   // hinge
+    }
+
+    /// Teeth painted from ear to ear.
+    void Jaw()
+    {
+        for (int tooth = -3; tooth <= 3; tooth++)
+        {
+            float x = tooth * .026f;
+            Film(shell, chalk, x - .012f, x + .012f, 2, t => 1.578f + .026f * Side(t), _ => 1.606f, .0145f);
+            if (tooth < 3) Film(shell, chalk, x + .001f, x + .025f, 2, _ => 1.552f, t => 1.58f - .026f * Side(t), .0145f);
+        }
     }
 }

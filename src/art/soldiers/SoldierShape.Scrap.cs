@@ -13,12 +13,38 @@ sealed partial class SoldierShape
         Drape(rag, skirts, -34, 34, 1, detail == Detail.Shadow ? [.6f, .6f] : [.72f, .6f, .7f, .52f, .66f, .58f, .74f]);
         if (detail == Detail.Shadow) return;
         Drape(rag.Tint(.8f), skirts, 146, 214, 1, [.7f, .54f, .64f, .5f, .68f]);
-        if (!Near) return;
         OnSpine();
-        var plate = trunk.Raised(.05f);
-        Pouch(Palette.Cream, plate, -3, 1.31f, .2f, .085f, .012f, .004f);
-        for (int sign = 0; sign < 3; sign++)
-            Pouch(rubber, plate, -3 + (sign - 1) * 14, 1.31f, .03f, .05f, .016f, .001f);
+        Painted(o.Bandolier ? body.Raised(.02f) : body.Raised(.043f));
+    }
+
+    static readonly Paint chalk = new(0xE4DCC8, .05f, Grain.Scratches, .9f);
+
+    /// One bold sign on the chest, by hand and in white: what tells raiders from each other across a yard.
+    void Painted(Form on)
+    {
+        int steps = Near ? 6 : 2;
+        switch (o.Mark)
+        {
+            case Mark.Cross:
+                foreach (int side in sides)
+                    Film(on, chalk, side * -.085f, side * .085f, steps, t => 1.235f + t * .13f, t => 1.268f + t * .13f, 0);
+                break;
+            case Mark.Claws:
+                for (int claw = -1; claw <= 1; claw++)
+                {
+                    float x = claw * .05f;
+                    Film(on, chalk, x - .045f, x + .035f, steps, t => 1.25f + t * .15f - .012f * (1 - Side(t)), t => 1.25f + t * .15f + .026f * (1 - Side(t)), 0);
+                }
+                break;
+            case Mark.Teeth:
+                for (int tooth = -2; tooth <= 2; tooth++)
+                {
+                    float x = tooth * .054f;
+                    Film(on, chalk, x - .025f, x + .025f, 2, t => 1.27f + .062f * Side(t), _ => 1.335f, 0);
+                    Film(on, chalk, x + .002f, x + .052f, 2, _ => 1.215f, t => 1.278f - .06f * Side(t), 0);
+                }
+                break;
+        }
     }
 
     /// Half a tyre on the right shoulder, with nails through it.

@@ -100,7 +100,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     MeshBuilder.Scope AroundArm(int side)
     {
         const float Wrist = .93f, Shoulder = 1.45f;
-        float girth = Girth(.84f, 1.25f, 1.03f), off = side * Girth(-.016f, .008f, 0) / (Shoulder - Wrist);
+        float girth = Girth(.84f, 1.25f, 1.03f) * (o.Giant ? 1.16f : 1);
+        float off = side * (o.Giant ? .055f : Girth(-.016f, .008f, 0)) / (Shoulder - Wrist);
         var shape = Matrix4x4.CreateScale(girth, 1, girth);
         (shape.M21, shape.M41) = (off, -off * Wrist);
         return b.Place(shape * Matrix4x4.CreateTranslation(Rig.Rest[(int)OnSide(Bone.ArmL, side)] with { Y = 0 }));
@@ -108,7 +109,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     /// What follows stands around the upright line through a bone, thicker or thinner than it is written.
     MeshBuilder.Scope Around(Bone bone, float girth) =>
-        b.Place(Matrix4x4.CreateScale(girth, 1, girth) * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone] with { Y = 0 }));
+        b.Place(Matrix4x4.CreateScale(o.Giant ? girth * (bone == Bone.Hips ? 1.2f : 1.08f) : girth, 1, o.Giant ? girth * 1.12f : girth) * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone] with { Y = 0 }));
 
     /// What follows moves with this bone alone.
     void On(Bone bone) => b.Skin = _ => new((int)bone);
