@@ -13,6 +13,7 @@ sealed partial class SoldierShape
         Drape(rag, skirts, -34, 34, 1, detail == Detail.Shadow ? [.6f, .6f] : [.72f, .6f, .7f, .52f, .66f, .58f, .74f]);
         if (detail == Detail.Shadow) return;
         Drape(rag.Tint(.8f), skirts, 146, 214, 1, [.7f, .54f, .64f, .5f, .68f]);
+        if (detail > Detail.Far) return;
         OnSpine();
         Painted(o.Bandolier ? body.Raised(.02f) : body.Raised(.043f));
     }
@@ -41,7 +42,7 @@ sealed partial class SoldierShape
                 {
                     float x = tooth * .054f;
                     Film(on, chalk, x - .025f, x + .025f, 2, t => 1.27f + .062f * Side(t), _ => 1.335f, 0);
-                    Film(on, chalk, x + .002f, x + .052f, 2, _ => 1.215f, t => 1.278f - .06f * Side(t), 0);
+                    if (Near) Film(on, chalk, x + .002f, x + .052f, 2, _ => 1.215f, t => 1.278f - .06f * Side(t), 0);
                 }
                 break;
         }
