@@ -29,6 +29,11 @@ static class RepairBuildings
             b.Profile(Petrol, 1.6f,
                 [new(left, Roof(left)), new(right, Roof(right)),
                     new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);                                       // roof's edge
+            if (i is 3 or 8)
+            {
+                using (b.Place(left + Leaf / 2, 0, 0)) OpenBay(b, Leaf, Door, i);
+                continue;
+            }
             using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? plaster : sheet, i + 1);
         }
         Weeds(b, 7);
@@ -39,6 +44,32 @@ static class RepairBuildings
         b.Words(Butter, "3", 0, 13.7f, -.1f, 1.4f);
 
         static float Roof(float x) => Door + .8f + 7 * (1 - x * x / (Length * Length / 4));
+    }
+
+    // A leaf has been pushed aside: under the lamps of the hall waits what is mended today.
+    static void OpenBay(MeshBuilder b, float width, float height, int number)
+    {
+        Paint wall = Petrol.Tint(.42f), floor = Zinc.Tint(.5f), lamp = new(0xFFD890, 0, Glow: .5f), paint = CarPaint(number);
+        b.Patch(wall, 0, 0, 0, width, height);
+        b.Decal(wall.Tint(1.5f), -.02f, [new(-width * .3f, 1.5f), new(width * .3f, 1.5f), new(width * .3f, 5.4f), new(-width * .3f, 5.4f)]);     // the far wall
+        b.Decal(floor, -.02f, [new(-width / 2, 0), new(width / 2, 0), new(width * .3f, 1.5f), new(-width * .3f, 1.5f)]);
+        foreach (int row in (ReadOnlySpan<int>)[0, 1, 2])
+            b.Patch(lamp, 0, 4.4f + row * 1.1f, -.04f, 1.1f + row * .55f, .1f + row * .07f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(Palette.Yellow.Tint(.7f), side * 1.35f, .5f, -.04f, .2f, 3.1f);                          // lift
+            b.Patch(Butter.Tint(.55f), side * 1.72f, .6f, -.04f, .5f, 1.1f);                               // chest of drawers
+        }
+        b.Patch(Palette.Yellow.Tint(.6f), 0, 1.5f, -.06f, 2.7f, .14f);
+        b.Decal(paint.Tint(.8f), -.1f, [new(-1.05f, 1.85f), new(1.05f, 1.85f), new(1.05f, 2.6f), new(.72f, 3.3f), new(-.72f, 3.3f), new(-1.05f, 2.6f)]);
+        b.Decal(Pane, -.12f, [new(-.82f, 2.62f), new(.82f, 2.62f), new(.62f, 3.18f), new(-.62f, 3.18f)]);
+        b.Patch(Hollow, 0, 2.05f, -.12f, 1, .28f);                                                         // grille
+        foreach (int side in LeftAndRight)
+        {
+            b.Spot(Ivory.Tint(1.2f), side * .8f, 2.22f, -.12f, .15f, 10);
+            b.Patch(Tread, side * .82f, 1.55f, -.08f, .32f, .4f);                                          // wheel
+        }
+        b.Slab(sheet.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
     }
 
     static void DoorLeaf(MeshBuilder b, float width, float height, Paint paint, int number)

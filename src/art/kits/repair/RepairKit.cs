@@ -17,7 +17,7 @@ static class RepairKit
         Zinc = Mint with { Rgb = 0x909898 },
         Petrol = Mint with { Rgb = 0x3C7078 },
         Rust = Palette.Concrete with { Rgb = 0x9C7854, Rough = .45f },
-        Tread = Palette.Rubber with { Rgb = 0x4C4E52 },
+        Tread = Palette.Rubber with { Rgb = 0x34363A },
         Hollow = Palette.Rubber with { Rgb = 0x2C343C },
         Pane = new(0x3C5C70, .9f);
 

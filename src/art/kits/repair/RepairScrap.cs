@@ -107,7 +107,6 @@ static class RepairScrap
         var chance = new Random(seed);
         int layers = (int)MathF.Round(size.Y / .4f);
         float height = (size.Y - Pallet) / layers;
-        Paint car = CarPaint(seed).Towards(Rust, .15f), other = CarPaint(seed + 3).Towards(Rust, .3f);      // as they came from the press, one after the other
         b.Slab(Palette.Wood, 0, 0, 0, size.X, Pallet, size.Z);                                      // pallet
         b.Slab(Hollow, 0, Pallet, 0, size.X - .2f, size.Y - Pallet - .1f, size.Z - .2f);            // what shows in the gaps
         for (int layer = 0; layer < layers; layer++)
@@ -117,17 +116,17 @@ static class RepairScrap
             {
                 float end = side * size.X / 2, length = MathF.Abs(end - seam) - .02f;
                 using (b.Place((seam + end) / 2, Pallet + layer * height, 0))
-                    Pressed(b, (layer % 3 == 1 ? other : car).Tint(side * .05f + 1), new(length, height - .015f, size.Z), top: layer == layers - 1, chance);
+                    Pressed(b, CarPaint(seed + layer * 3 + (side > 0 ? 1 : 0)).Towards(Rust, .12f), new(length, height - .015f, size.Z), top: layer == layers - 1, chance);
             }
         }
         foreach (int side in LeftAndRight)
             b.Slab(Tread, side * size.X * .3f, Pallet, 0, .05f, size.Y - Pallet + .005f, size.Z + .03f);    // straps
     }
 
-    // A car as a block: one colour, creases that all run along it, and on most a part that one still knows.
+    // A car as a block: one colour, long folds, and all that one still knows it by.
     static void Pressed(MeshBuilder b, Paint paint, Vector3 size, bool top, Random chance)
     {
-        int creases = b.Coarse ? 2 : 3;
+        const int creases = 2;
         Vector3 half = size / 2;
         int across = b.Coarse ? 1 : 3;
         using var _ = b.Place(0, half.Y, 0);
@@ -135,12 +134,14 @@ static class RepairScrap
             using (b.Place(0, 0, 0, turn))
             {
                 Creased(half.X, half.Y, half.Z, across);
-                int kind = chance.Next(5);
-                float x = chance.Within(.5f) * half.X, lean = chance.Within(8);
-                if (!b.Coarse || kind is 1 or 3) using (b.Place(x, 0, 0, 0, 0, lean)) Leftover(b, half, kind);
+                using (b.Place(0, 0, 0, 0, 0, chance.Within(2.5f))) Flank(b, paint, half, chance);
             }
         foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side * 90)) Creased(half.Z, half.Y, half.X, 1);
+            using (b.Place(0, 0, 0, side * 90))
+            {
+                Creased(half.Z, half.Y, half.X, 1);
+                Nose(b, half);
+            }
         if (top) using (b.Place(0, 0, 0, 0, 90)) Creased(half.X, half.Z, half.Y, across);
 
         // The face towards -z, of that half width and half height: long folds, in and out by turns, that wander a little.
@@ -170,26 +171,34 @@ static class RepairScrap
         Paint Lit(Vector3 at, Vector3 normal) => paint.Tint(.95f + normal.Y * .3f);
     }
 
-    // On the front of a block of that half size.
-    static void Leftover(MeshBuilder b, Vector3 half, int kind)
+    // Its side, pressed flat: panes that have burst, the line of a door, arches over what is left of the wheels.
+    static void Flank(MeshBuilder b, Paint paint, Vector3 half, Random chance)
     {
-        float face = -half.Z - .004f;
-        switch (kind)
+        float face = -half.Z - .004f, x = half.X, y = half.Y, door = chance.Within(.12f) * x;
+        b.Decal(Pane.Tint(.8f), face, [new(-.62f * x, .08f * y), new(.6f * x, .14f * y), new(.44f * x, .8f * y), new(-.4f * x, .76f * y)]);
+        b.Patch(paint.Tint(.9f), door, .04f * y, face - .006f, .05f, .78f * y);                             // pillar
+        b.Patch(Hollow, door + .035f, -.8f * y, face - .004f, .016f, .9f * y);                              // door
+        b.Patch(Zinc.Tint(1.2f), door + .12f, -.14f * y, face - .008f, .1f, .025f);                         // its handle
+        if (b.Coarse) return;
+        b.Decal(Pane.Tint(1.9f), face - .005f, [new(-.46f * x, .12f * y), new(-.34f * x, .12f * y), new(-.16f * x, .74f * y), new(-.26f * x, .74f * y)]);
+        foreach (int side in LeftAndRight)
         {
-            case 0:
-                b.Turned(0, .02f, face - .02f, 10, (.1f, .05f, Zinc), (.1f, 0, Zinc), (.075f, 0, Ivory.Tint(1.15f)), (0, .02f, Ivory));     // a lamp
-                break;
-            case 1:
-                b.Patch(Ivory, 0, -.11f, face, .3f, .09f);                                                                      // a number plate
-                b.Patch(Petrol, 0, -.085f, face - .005f, .22f, .04f);
-                break;
-            case 2:
-                b.Turned(0, 0, face - .015f, 10, (half.Y * .9f, .1f, Tread), (half.Y * .9f, 0, Tread), (half.Y * .55f, .005f, Zinc),
-                    (0, .015f, Zinc));      // a wheel
-                break;
-            case 3:
-                b.Decal(Hollow, face, [new(-.24f, -.07f), new(.2f, -.04f), new(.26f, .05f), new(-.16f, .08f)]);   // what was a window
-                break;
+            b.Spot(Hollow.Tint(.7f), side * .68f * x, -.52f * y, face - .004f, y * .56f, 12);
+            b.Spot(Tread, side * .68f * x, -.56f * y, face - .008f, y * .44f, 12);
+            b.Spot(Zinc, side * .68f * x, -.56f * y, face - .012f, y * .2f, 8);
+        }
+    }
+
+    // Its front or its back: two lamps, a bumper, a number plate.
+    static void Nose(MeshBuilder b, Vector3 half)
+    {
+        float face = -half.X - .004f;
+        b.Patch(Zinc, 0, -.66f * half.Y, face, half.Z * 1.7f, half.Y * .3f);
+        b.Patch(Ivory.Tint(1.1f), 0, -.3f * half.Y, face - .004f, .24f, .07f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Spot(Zinc.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .004f, .075f, 10);
+            b.Spot(Ivory.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .008f, .055f, 10);
         }
     }
 

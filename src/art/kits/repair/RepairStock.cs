@@ -18,6 +18,9 @@ static class RepairStock
                     else b.Loft([new(0, .33f, .33f), new(.055f, .4f, .4f), new(.245f, .4f, .4f), new(.3f, .33f, .33f)], 12, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
                         using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 12);     // hole
+                    for (int block = 0; block < 18 && !b.Coarse; block++)
+                        using (b.Place(0, 0, 0, block * 20 + tyre * 7))
+                            b.Decal(Hollow.Tint(.4f), -.402f, [new(-.02f, .07f), new(.012f, .15f), new(-.02f, .23f), new(-.002f, .23f), new(.03f, .15f), new(-.002f, .07f)]);
                 }
     }
 
