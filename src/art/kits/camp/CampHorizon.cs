@@ -13,7 +13,7 @@ static class CampHorizon
     /// A bridge of rock; its feet stand on their scree.
     public static void StoneArch(MeshBuilder b, Vector3 size, int seed)
     {
-        const int rings = 11, sides = 6;
+        const int rings = 17, sides = 7;
         var chance = new Random(seed);
         var corners = new Vector3[rings, sides];
         for (int ring = 0; ring < rings; ring++)
@@ -28,7 +28,15 @@ static class CampHorizon
                 corners[ring, side] = middle - outward * way.X + Vector3.UnitZ * way.Y * 1.3f;
             }
         }
-        b.Crag(corners, (place, _) => layers[(int)MathF.Max(0, place.Y / size.Y * 11) % layers.Length]);      // its layers lie level
+        for (int ring = 1; ring < rings; ring++)
+        {
+            var layer = layers[(int)MathF.Max(0, (corners[ring, 0].Y + corners[ring - 1, 0].Y) / size.Y * 7) % layers.Length];       // they lie level
+            for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+            {
+                b.Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], (_, _) => layer);
+                b.Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side], (_, _) => layer);
+            }
+        }
         foreach (int side in LeftAndRight)
             using (b.Place(side * size.X * .4f, -1, 0)) Scree(b, size.Y * .5f, chance);
     }

@@ -133,12 +133,17 @@ static class CampHouses
     /// Where the plaster has fallen off.
     static void Bricks(MeshBuilder b, District district, float x, float y, Random chance)
     {
-        b.Decal(district.Dado.Tint(.72f), -.035f, [new(x - .62f, y - .3f), new(x - .3f, y - .46f), new(x + .35f, y - .4f),
-            new(x + .66f, y - .12f), new(x + .5f, y + .34f), new(x + .08f, y + .5f), new(x - .4f, y + .36f)]);
-        for (int row = 0; row < 5; row++)
-            for (int i = 0; i < (row is 0 or 4 ? 2 : 3); i++)
-                b.Patch(Palette.Stone.Tint(.8f + chance.NextSingle() * .35f),
-                    x - .32f + i * .32f + (row & 1) * .1f, y - .36f + row * .16f, -.05f, .28f, .12f);
+        const int corners = 9;
+        Span<Vector2> edge = stackalloc Vector2[corners], hole = stackalloc Vector2[corners];
+        float high = chance.Between(.4f, .56f), lean = chance.Within(.12f);
+        for (int i = 0; i < corners; i++)
+        {
+            var way = Symmetry.Around(i + chance.Within(.3f), corners) * new Vector2(chance.Between(.58f, .7f), high);
+            way.X += way.Y * lean;
+            (hole[i], edge[i]) = (new Vector2(x, y) + way, new Vector2(x, y) + way * chance.Between(1.08f, 1.2f));
+        }
+        b.Decal(district.Wall.Tint(1.16f), -.035f, edge);                                                   // the plaster's broken rim
+        b.Decal(Palette.Stone.Tint(.84f) with { Grain = Grain.Brick, Rough = .7f }, -.055f, hole);
     }
 
     /// Hung out to air.
