@@ -226,14 +226,15 @@ sealed partial class SoldierShape
         }
     }
 
+    /// Dark glasses that do not sink into the eye sockets, with the sky in them.
     void Glass(int side)
     {
-        if (!Near)
-        {
-            Film(skull, darkGlass, side * .004f, side * .07f, 2, _ => 1.652f, _ => 1.686f, .008f);
-            return;
-        }
-        Patch(darkGlass, skull, side * 26, 20, [1.65f, 1.658f], [1.685f], .009f);                               // glass
-        Patch(rubber, skull, side * 44, 44, [1.675f], [1.685f], .007f);                                         // frame
+        var plain = skull with { Bumps = [] };
+        int steps = Close ? 8 : Near ? 4 : 1;
+        Film(plain, darkGlass, side * .0065f, side * .065f, steps, t => 1.6505f + (Near ? .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3) : .002f), _ => 1.687f, .006f);
+        if (!Near) return;
+        Film(plain, rubber, 0, side * .068f, steps, _ => 1.6865f, t => 1.6915f, .0075f);                                        // frame, over the nose too
+        Film(plain, darkGlass.Tint(4.5f), side > 0 ? .026f : -.046f, side > 0 ? .046f : -.026f, 2, t => 1.66f + t * .014f, t => 1.667f + t * .015f, .0072f);      // sky
+        Patch(rubber, skull, side * 64, 26, [1.677f], [1.685f], .006f);                                                         // temple
     }
 }

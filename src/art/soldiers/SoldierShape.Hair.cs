@@ -131,7 +131,7 @@ sealed partial class SoldierShape
     {
         foreach (int side in sides)
         {
-            In(hair.Tint(1.08f)).Ball(side * .083f, 1.792f, -.02f, .052f, .05f, .052f, Near ? 10 : 14);
+            In(hair.Tint(1.08f)).Ball(side * .083f, 1.792f, -.02f, .052f, .05f, .052f, 15);
             if (Near) In(o.Accent).Ball(side * .068f, 1.765f, -.018f, .038f, .03f, .038f, 9);                    // tie
         }
     }
