@@ -148,8 +148,11 @@ static class FoundryGiants
         const int sides = 24;
         const float height = 3.8f, radius = 2;
         using var _ = b.Place(0, -height, -radius);
-        b.Disc(Soot, -.08f, .1f, 1.14f, sides);     // foot
-        b.Disc(Iron.Tint(.8f), -.12f, .06f, .8f, sides);
+        using (b.Place(0, 0, 0, 0, -90))            // foot
+        {
+            b.Spot(Soot, 0, 0, -.012f, 1.14f, sides);
+            b.Spot(Iron.Tint(.8f), 0, 0, -.03f, .8f, sides);
+        }
         b.Paint = Plate;
         b.Loft([new(0, 1.3f, 1.3f), new(.4f, 1.65f, 1.65f), new(height, radius, radius)], sides, closeEnd: false);
         b.Disc(Soot, .9f, .3f, 1.85f, sides);

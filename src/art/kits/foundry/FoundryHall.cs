@@ -83,12 +83,12 @@ static class FoundryHall
         if (besideGate > 0) to -= .8f;
         if (besideGate < 0) from += .8f;
         b.Paint = Palette.SteelBright;
-        b.Bar(new(from, y, z), new(to, y, z), radius);
+        b.Bar(new(from, y, z), new(to, y, z), radius, sides: b.Coarse ? 5 : 8);
         if (besideGate != 0)
         {
             float end = besideGate > 0 ? to : from;
             b.Hose([new(end, y, z), new(end + besideGate * bend * .7f, y + bend * .3f, z), new(end + besideGate * bend, y + bend, z),
-                new(end + besideGate * bend, Gallery, z)], radius, 8, 2);
+                new(end + besideGate * bend, Gallery, z)], radius, 6, b.Coarse ? 1 : 2);
             Collar(end);
         }
         if (besideGate >= 0) Collar(from + .36f);
@@ -96,7 +96,8 @@ static class FoundryHall
 
         void Collar(float x)
         {
-            using (b.Place(x, y, z, 0, 0, 90)) b.Shell(Iron.Tint(.85f), -.06f, radius + .06f, .06f, radius + .06f, 8);
+            if (b.Coarse) return;
+            using (b.Place(x, y, z, 0, 0, 90)) b.Shell(Iron.Tint(.85f), -.06f, radius + .06f, .06f, radius + .06f, 6);
         }
     }
 
@@ -273,7 +274,7 @@ static class FoundryHall
 
     static void HalfTruss(MeshBuilder b)
     {
-        const int panels = 3;
+        const int panels = 2;
         const float step = Half / panels;
         b.Paint = truss;
         b.Strut(default, new(0, 0, Half), .16f);                    // lower chord

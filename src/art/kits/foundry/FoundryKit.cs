@@ -56,7 +56,7 @@ static class FoundryKit
         public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f)
         {
             paint = paint with { Grain = Grain.Plates, Rough = .8f };
-            b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, Math.Max(1, (int)(w * 1.3f)), seed);
+            b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, b.Coarse ? 0 : Math.Max(1, (int)(w * .9f)), seed);
         }
 
         /// Lettering that is too small to be read from afar, on the front and on the back.

@@ -16,32 +16,36 @@ static class FoundryStock
         const float pig = .22f;
         metal = metal.Tint(.86f) with { Gloss = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
-        b.Slab(metal.Tint(.55f), 0, .1f, 0, 1.9f, 5 * pig - .02f, .72f);                                                             // shade between them
+        if (!b.Coarse) b.Slab(metal.Tint(.55f), 0, .1f, 0, 1.9f, 5 * pig - .02f, .72f);                                                             // shade between them
         for (int layer = 0; layer < 5; layer++)
         {
             bool along = layer % 2 == 1;
-            int count = along ? 3 : b.Coarse ? 4 : 6;
+            int count = b.Coarse ? 1 : along ? 3 : 5;
             float wide = (along ? .8f : 2) / count, bevel = layer == 4 ? .03f : 0;
             for (int i = 0; i < count; i++)
             {
-                if (along && i == 1) continue;      // nobody sees it
+                if (along && i == 1) continue;      // nobody sees the middle one
                 b.Paint = metal.Tint(.86f + (i * 2 + layer) % 5 * .05f);
                 float at = (i + .5f - count / 2f) * wide, y = .1f + layer * pig;
-                if (along) b.Block(0, y, at, 1.96f, pig - .008f, wide - .02f, bevel, .985f, .86f);
-                else b.Block(at, y, 0, wide - .012f, pig - .008f, .8f, bevel, layer == 4 ? .88f : .95f, .95f);
+                if (along) b.Block(0, y, at, 1.96f, pig, wide - .02f, bevel, .985f, .9f);
+                else b.Block(at, y, 0, wide - .014f, pig, .8f, bevel, layer == 4 ? .88f : .97f, .95f);
             }
         }
+        if (b.Coarse)       // from afar lines do for the gaps
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn))
+                    for (int gap = 0; gap < 12; gap++) b.Patch(metal.Tint(.4f), (gap % 4 - 1.5f) * .4f, .11f + gap / 4 * 2 * pig, -.412f, .05f, pig - .03f);
         if (b.Coarse) return;
-        for (int i = 0; i < 6; i += i % 3 + 1)
-            using (b.Place((i - 2.5f) * 2 / 6, .1f + 5 * pig - .004f, 0, i % 2 * 180, 90)) Stamp(b, metal, i % 3 == 1 ? "FE 26" : "FE 31");
+        for (int i = -1; i <= 2; i++)
+            using (b.Place(i * .4f, .1f + 5 * pig + .004f, 0, i % 2 * 180, 90)) Stamp(b, metal, i == 0 ? "FE 26" : "FE 31");
     }
 
     // What the mould has left on top: a sunk panel with a number.
     static void Stamp(MeshBuilder b, Paint metal, string number)
     {
-        b.Patch(metal.Tint(.66f), 0, -.3f, 0, .2f, .6f);
-        b.Patch(metal.Tint(.94f), .006f, -.292f, -.005f, .18f, .58f);
-        using (b.Place(0, 0, -.01f, 0, 0, 90)) b.Words(metal.Tint(.5f), number, 0, 0, 0, .11f);
+        b.Patch(metal.Tint(.66f), 0, -.3f, 0, .26f, .6f);
+        b.Patch(metal.Tint(.94f), .006f, -.292f, -.005f, .24f, .58f);
+        using (b.Place(0, 0, -.01f, 0, 0, 90)) b.Words(metal.Tint(.5f), number, 0, 0, 0, .13f);
     }
 
     /// Moulding boxes full of sand, one on the other, clamped together.
@@ -49,24 +53,18 @@ static class FoundryStock
     {
         int tiers = (int)MathF.Round(size.Y / .6f);
         float tier = size.Y / tiers;
-        for (int i = 0; i < tiers; i++)
-        {
-            b.Slab(paint, 0, i * tier, 0, size.X - .14f, tier - .1f, size.Z - .14f);                            // box
-            b.Slab(Iron.Tint(.8f), 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);                           // flange
-            foreach (int turn in AllRound)
-            {
-                float wide = turn % 180 == 0 ? size.X : size.Z, deep = turn % 180 == 0 ? size.Z : size.X;
-                using var _ = b.Place(0, i * tier, 0, turn);
-                b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, 0, .065f - deep / 2, wide - .13f, tier - .105f, i * 4 + turn / 90, i == tiers - 1 ? .45f : .15f);
-                Bracing(b, paint, wide, tier, deep / 2, clamped: i < tiers - 1);
-            }
-        }
+        b.Slab(paint.Tint(.94f), 0, 0, 0, size.X - .14f, size.Y - .1f, size.Z - .14f);                          // boxes
+        for (int i = 1; i <= tiers; i++) b.Slab(Iron.Tint(.8f), 0, i * tier - .11f, 0, size.X, .1f, size.Z);     // flanges
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+                if (turn % 180 == 0) Side(b, paint, new(size.X, size.Y), tiers, size.Z / 2, turn);
+                else Side(b, paint, new(size.Z, size.Y), tiers, size.X / 2, turn);
         b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
         foreach (int side in LeftAndRight)
             using (b.Place(side * size.X / 4, size.Y, 0))
             {
-                b.Disc(Soot, -.02f, .03f, .13f, 12);                                                            // riser
-                b.Bath(.014f, .105f, 12);
+                b.Disc(Soot, -.02f, .03f, .13f, 10);                                                            // riser
+                b.Bath(.014f, .105f, 10);
             }
         float top = size.Y - tier;
         foreach (int turn in FrontAndBack)
@@ -75,30 +73,30 @@ static class FoundryStock
             using (b.Place(0, top + tier * .45f, 0, side * 90)) Trunnion(b, size.X / 2);
     }
 
-    // Ribs that stiffen a side, bolts along its flange, and what holds it to the next.
-    static void Bracing(MeshBuilder b, Paint paint, float width, float tier, float face, bool clamped)
+    // Sheets between ribs, bolts along the flanges, and clamps from each box to the next.
+    static void Side(MeshBuilder b, Paint paint, Vector2 size, int tiers, float face, int seed)
     {
-        int ribs = 2 * Math.Max(1, (int)MathF.Round(width / 2));      // none in the middle, where the number is
+        float tier = size.Y / tiers;
+        int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
+        for (int i = 0; i < tiers && !b.Coarse; i++)
+            b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed, i == tiers - 1 ? .45f : .15f);
         for (int rib = 0; rib < ribs; rib++)
         {
-            float x = (rib - (ribs - 1) / 2f) * (width - .3f) / (ribs - 1);
-            b.Lath(paint.Tint(.72f), x, 0, .065f - face, .08f, tier - .105f, .06f);
-            if (!b.Coarse) b.Spot(Iron.Tint(1.35f), x, tier - .06f, -face - .004f, .028f, 6);                   // bolt
+            float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
+            b.Lath(paint.Tint(.72f), x, 0, .065f - face, .08f, size.Y - .1f, .05f);
+            for (int i = 1; i <= tiers && size.X > 1.5f && !b.Coarse; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
-        if (!clamped || width < 1.5f) return;
-        foreach (int side in LeftAndRight)
-        {
-            float x = side * width * .36f;
-            b.Lath(Palette.Yellow.Tint(.8f), x, tier - .19f, .03f - face, .09f, .26f, .045f);                  // clamp
-            if (!b.Coarse) b.Spot(Soot, x, tier - .06f, -face - .02f, .03f, 5);
-        }
+        if (size.X < 1.5f) return;
+        for (int i = 1; i < tiers; i++)
+            foreach (int side in LeftAndRight)
+                b.Lath(Palette.Yellow.Tint(.8f), side * size.X * .36f, i * tier - .19f, .03f - face, .09f, .26f, .045f);             // clamp
     }
 
     // What can be read on it: its number, a warning, the moulder's chalk.
     static void Papers(MeshBuilder b, Vector3 size, float tier, float top, string mark)
     {
         float face = .05f - size.Z / 2;
-        if (size.X > 3) b.Slab(Soot, 0, top + .07f, face - .05f, 1.5f, .37f, .05f);                             // number plate, before the ribs
+        if (size.X > 3) b.Lath(Soot, 0, top + .07f, face, 1.5f, .37f, .07f);                                    // number plate, before the ribs
         if (b.Shows(.05f)) b.Words(Palette.Cream, mark, 0, top + tier / 2 - .045f, size.X > 3 ? face - .08f : face, size.X > 3 ? .25f : .22f);
         if (!b.Shows(.03f)) return;
         float aside = size.X / 2 - .42f;
@@ -107,14 +105,15 @@ static class FoundryStock
             b.Patch(Palette.Yellow, aside, top + .11f, face, .3f, .26f);                                        // hot
             b.Decal(Soot, face - .006f, [new(aside - .12f, top + .14f), new(aside + .12f, top + .14f), new(aside, top + .34f)]);
         }
-        using (b.Place(-aside + .26f, tier * .45f, face, 0, 0, 4)) b.Words(Palette.Cream.Tint(.85f), size.X > 2.2f ? "OK 14-3" : "OK", .1f, 0, 0, .13f);
+        if (!b.Coarse) using (b.Place(-aside + .26f, tier * .45f, face, 0, 0, 4)) b.Words(Palette.Cream.Tint(.85f), size.X > 2.2f ? "OK 14-3" : "OK", .1f, 0, 0, .13f);
     }
 
     // A crane takes it by these.
     static void Trunnion(MeshBuilder b, float end)
     {
-        b.Slab(Iron.Tint(.7f), 0, -.17f, .05f - end, .34f, .3f, .06f);
-        using (b.Place(0, -.02f, -end, 0, 90)) b.Disc(Iron.Tint(1.2f), -.02f, .06f, .1f, 12);
+        b.Lath(Iron.Tint(.7f), 0, -.17f, .07f - end, .34f, .3f, .06f);
+        b.Spot(Soot, .012f, -.032f, -end + .004f, .11f, 12);
+        b.Spot(Iron.Tint(1.2f), 0, -.02f, -end - .004f, .1f, 12);
     }
 
     /// Low cover: a tub of coke on wheels.
@@ -137,8 +136,9 @@ static class FoundryStock
                 if (!b.Coarse) b.Disc(Soot, -.395f, .79f, .075f, 8);                                       // axle
                 foreach (int end in LeftAndRight)
                 {
-                    b.Disc(Iron.Tint(1.15f), end * .36f - .02f, .04f, .2f, 20);             // wheel
-                    if (!b.Coarse) b.Disc(Iron.Tint(.75f), end * .31f - .04f, .08f, .165f, 14);            // what runs on the rail
+                    b.Shell(Iron.Tint(1.15f), end * .36f - .02f, .2f, end * .36f + .02f, .2f, 20);         // wheel
+                    using (b.Place(0, end * .38f, 0, 0, end * 90)) b.Spot(Iron.Tint(1.15f), 0, 0, 0, .2f, 20);
+                    if (!b.Coarse) b.Shell(Iron.Tint(.75f), end * .31f - .04f, .165f, end * .31f + .04f, .165f, 14);       // what runs on the rail
                 }
             }
         b.Label(mark, .7f, .376f);
@@ -158,7 +158,7 @@ static class FoundryStock
         const float pallet = .12f;
         float high = size.Y - pallet - .02f;
         b.Slab(Palette.WoodDark, 0, .07f, 0, size.X, pallet - .07f, size.Z);                                // pallet's deck
-        for (int foot = -1; foot <= 1; foot++) b.Slab(Palette.WoodDark.Tint(.8f), foot * (size.X / 2 - .1f), 0, 0, .2f, .07f, size.Z - .02f);
+        for (int foot = -1; foot <= 1 && !b.Coarse; foot++) b.Upright(Palette.WoodDark.Tint(.8f), foot * (size.X / 2 - .1f), 0, 0, .2f, .07f, size.Z - .02f);
         b.Slab(Firebrick.Tint(.6f), 0, .02f, 0, size.X - .03f, size.Y - .04f, size.Z - .06f);               // bricks
         foreach (int turn in AllRound)
         {
@@ -180,7 +180,7 @@ static class FoundryStock
     static void Waybill(MeshBuilder b, float x, float y, float z)
     {
         b.Patch(Palette.Cream.Tint(1.05f), x, y, z, .34f, .26f);
-        if (!b.Shows(.03f)) return;
+        if (b.Coarse) return;
         b.Patch(Palette.Orange, x, y + .19f, z - .006f, .34f, .07f);
         for (int line = 0; line < 3; line++) b.Patch(Soot, x - .03f * line, y + .14f - line * .05f, z - .006f, .26f - .06f * line, .022f);
     }
@@ -188,14 +188,14 @@ static class FoundryStock
     // A film that keeps the rain off. Somebody has torn it up to here.
     static void Hood(MeshBuilder b, float width, float high, float face, int turn)
     {
-        const int folds = 6;
+        int folds = b.Coarse ? 1 : 6;
         for (int fold = 0; fold < folds; fold++)
         {
             float from = (fold / (float)folds - .5f) * width, to = from + width / folds;
             b.Decal(foil.Tint(fold % 2 == 0 ? 1 : .9f), -face, [new(from, high + .02f), new(to, high + .02f), new(to, Edge(fold + 1)), new(from, Edge(fold))]);
         }
 
-        float Edge(int fold) => fold % folds == 0 ? high * .56f : high * (.5f + (fold * 5 + turn / 90 * 3) % 7 * .035f);
+        float Edge(int fold) => fold % folds == 0 ? high * .6f : high * (.5f + (fold * 5 + turn / 90 * 3) % 7 * .035f);
     }
 
     // In courses, each begun half a brick later. Chalk strokes count them.
@@ -206,7 +206,8 @@ static class FoundryStock
         for (int row = 0; row < courses; row++)
             for (int i = 0; i <= across; i++)
             {
-                float begin = MathF.Max(0, (i - row % 2 * .5f) * brick), end = MathF.Min(width, (i + 1 - row % 2 * .5f) * brick);
+                if (b.Coarse && i > 0) continue;
+                float shift = b.Coarse ? 0 : row % 2 * .5f, begin = MathF.Max(0, (i - shift) * brick), end = MathF.Min(width, (i + 1 - shift) * brick);
                 if (end - begin < .05f) continue;
                 int kiln = (i * 5 + row * 3 + seed) % 11;       // some stood nearer to the fire
                 var fired = (kiln == 0 ? overfired : Firebrick).Tint(.88f + kiln % 5 * .05f);
@@ -281,18 +282,17 @@ static class FoundryStock
     /// A bell on the brick core that it was cast on, 2.3 m across. Around it stand its name and its year.
     public static void Bell(MeshBuilder b)
     {
-        const int sides = 24, letters = 10;
-        b.Disc(Masonry, 0, 1.3f, 1.12f, sides);
-        b.Disc(Iron, .3f, .14f, 1.15f, sides);
-        b.Disc(Iron, 1.2f, .2f, 1.17f, sides);
-        b.Disc(Bronze, 1.4f, .25f, 1.15f, sides);
+        const int sides = 20, letters = 10;
+        b.Shell(Masonry, 0, 1.12f, 1.4f, 1.12f, sides);
+        b.Shell(Iron, .3f, 1.15f, .44f, 1.15f, sides);
+        b.Shell(Iron, 1.2f, 1.17f, 1.4f, 1.17f, sides);
+        b.Shell(Bronze, 1.4f, 1.17f, 1.65f, 1.15f, sides);
         b.Paint = Bronze;
         // bell
-        b.Loft([new(1.65f, 1.15f, 1.15f), new(1.8f, 1, 1), new(2.1f, .85f, .85f), new(2.5f, .74f, .74f), new(3, .64f, .64f), new(3.22f, .5f, .5f),
-            new(3.3f, .3f, .3f)], sides, 0, closeStart: false);
-        foreach (float y in (ReadOnlySpan<float>)[1.72f, 2.4f, 2.9f]) b.Disc(Bronze.Tint(.7f), y, .05f, y < 2 ? 1.09f : y < 2.6f ? .79f : .69f, sides);
+        b.Loft([new(1.65f, 1.15f, 1.15f), new(1.8f, 1, 1), new(2.1f, .85f, .85f), new(3, .64f, .64f), new(3.22f, .5f, .5f), new(3.3f, .3f, .3f)], sides, 0, closeStart: false);
+        foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(2.38f, .795f), (2.88f, .68f)]) b.Shell(Bronze.Tint(.7f), y, radius, y + .05f, radius, sides);
         for (int letter = 0; letter < letters; letter++)
-            using (b.Place(0, 2.65f, 0, letter * -360f / letters)) b.Words(Bronze.Tint(.45f), "IRON 1926 "[letter].ToString(), 0, 0, -.74f, .2f);
+            using (b.Place(0, 2.65f, 0, letter * -360f / letters)) b.Words(Bronze.Tint(.45f), "IRON 1926 "[letter].ToString(), 0, 0, -.745f, .2f);
         b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);     // crown
     }
 

@@ -8,11 +8,9 @@ static class Clocks
         public void Clock(Paint rim, Paint face, Paint ink, float radius, int hour, int minute)
         {
             const float front = -.17f;
-            using (b.Place(0, 0, 0, 0, -90))
-            {
-                b.Disc(rim, 0, .14f, radius, 36);
-                b.Disc(face, .14f, .015f, radius * .89f, 36);
-            }
+            using (b.Place(0, 0, 0, 0, -90)) b.Shell(rim, 0, radius, .14f, radius, 32);
+            b.Spot(rim, 0, 0, -.14f, radius, 32);
+            b.Spot(face, 0, 0, -.155f, radius * .89f, 32);
             for (int mark = 0; mark < 12; mark++)
                 Stroke(mark * 30, radius * (mark % 3 == 0 ? .62f : .7f), radius * .82f, radius * (mark % 3 == 0 ? .09f : .055f), front);
             Stroke(hour * 30 + minute / 2f, -radius * .12f, radius * .5f, radius * .11f, front - .015f);
