@@ -47,9 +47,10 @@ public static class Quality
     /// Where it is more than so many, bodies keep only what still shows.
     internal static float ShownBodiesTo => Level < 3 ? 12 : 20;
 
-    /// The same for scenery.
-    internal static float ShownTo => Level switch { < 3 => 10, 3 => 16, _ => 24 };
+    /// Shares of half the picture's height that a detail of the scenery must measure on average to be drawn.
+    internal static float SmallestDetail => Level switch { < 3 => .048f, 3 => .024f, _ => .015f };
 
-    /// Metres from which scenery is drawn coarse.
-    internal static float FineTo => Level switch { < 3 => 5, 3 => 14, _ => 22 };
+    /// Metres within which scenery has all of its details however small, and those within which it never is at its plainest.
+    internal static float FineTo => Level switch { < 3 => 5, 3 => 10, _ => 16 };
+    internal static float ShownTo => Level switch { < 3 => 15, 3 => 25, _ => 35 };
 }

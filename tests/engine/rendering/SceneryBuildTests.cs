@@ -22,6 +22,28 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void Details_that_are_large_on_the_screen_stay_when_smaller_ones_at_the_same_place_have_gone()
+    {
+        using var world = new World();
+        Shapes.Add("Planks", (b, _) => Boards(b, 4));
+        Shapes.Add("Slats", (b, _) => Boards(b, 400));
+        Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
+        var build = new SceneryBuild([new("Planks", new(), Matrix4x4.Identity), new("Slats", new(), Matrix4x4.Identity)], new() { ToSun = Vector3.UnitY }, area, area);
+        var (planks, slats) = build.Cut(build.Bake(null, default))!.Pieces is var pieces ? (pieces[0], pieces[1]) : default;
+
+        const float Smallest = .02f;
+        Assert.Equal((Detail.Near, Detail.Near), (planks.Version(1, Smallest), slats.Version(1, Smallest)));
+        Assert.Equal((Detail.Near, Detail.Far), (planks.Version(12, Smallest), slats.Version(12, Smallest)));
+        Assert.Equal(Detail.Distant, slats.Version(30, Smallest));
+
+        static void Boards(MeshBuilder b, int count)
+        {
+            if (b.Coarse) count = b.MinSize > .05f ? 1 : count / 2;
+            for (int i = 0; i < count; i++) b.Box((i + .5f) / count * 4 - 2, 1, 0, 4f / count * .9f, 2, .05f, bevel: 0);
+        }
+    }
+
+    [Fact]
     public void What_stands_on_the_ground_darkens_it_around_and_what_lies_there_or_hangs_does_not()
     {
         MeshBuilder ground = new(), things = new();

@@ -14,7 +14,7 @@ sealed class SceneryBlock(bool sunny, bool remote)
     public readonly List<SceneryMesh> Near = [], Far = [], Distant = [];
     public Bounds Bounds = Bounds.Empty;
 
-    /// All that stands in its square, sunny or not. How far that is decides on the version: two would leave gaps between them.
+    /// All that stands in its square, sunny or not. How far that is decides on the version of long pieces' parts: two would leave gaps between them.
     public Bounds Square = Bounds.Empty;
 }
 

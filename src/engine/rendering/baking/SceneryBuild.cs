@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Threading;
@@ -23,6 +24,7 @@ sealed class SceneryBuild
     readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far),
         distant = Shapes.Limits("", Detail.Distant), ground = new();
     readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], distantPieces = [], groundPieces = [];
+    SceneryPiece[] sizes = [];
     readonly Vector3?[] middles;        // of the pieces that stay whole
     readonly Daylight day;
     readonly Bounds area, eyes;
@@ -120,7 +122,11 @@ sealed class SceneryBuild
         Light(far, light.Far);
         Light(distant, light.Distant);
         var picture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, light.Ground), Stains);
-        var look = new SceneryLook { GroundPicture = picture, Light = light.Grid };
+        var look = new SceneryLook
+        {
+            GroundPicture = picture, Light = light.Grid,
+            Pieces = sizes = SceneryPiece.All(middles, (near, nearPieces, light.UnseenNear), (far, farPieces, light.UnseenFar), (distant, distantPieces, light.UnseenDistant)),
+        };
         var blocks = new Dictionary<BlockKey, SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);
@@ -155,29 +161,30 @@ sealed class SceneryBuild
     }
 
     /// Sorts triangles into square blocks by their pieces' middles, or by their own in large pieces; the sunny ones apart.
-    /// Pieces keep their order: what was built first is drawn first.
+    /// Pieces that are drawn finely from equally far lie together, so that one call draws them.
     void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
         Func<Vector3, float> sizeAt, Dictionary<BlockKey, SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {
         var cuts = new Dictionary<SceneryBlock, MeshCut>();
-        int piece = -1;
-        for (int t = 0; t < sunny.Length; t++)
+        foreach (int i in Enumerable.Range(0, pieces.Count).OrderByDescending(i => sizes[pieces[i].Piece].Fine))
+            for (int t = pieces[i].Triangle, end = i + 1 < pieces.Count ? pieces[i + 1].Triangle : sunny.Length; t < end; t++)
+                if (wanted(t)) Add(t, pieces[i].Piece);
+        foreach (var (block, cut) in cuts)
         {
-            if (!wanted(t)) continue;
-            while (piece + 1 < pieces.Count && pieces[piece + 1].Triangle <= t) piece++;
+            cut.Finish();
+            foreach (var m in into(block)) block.Bounds = block.Bounds.Join(m.Mesh.Bounds);
+        }
+
+        void Add(int t, int piece)
+        {
             var (a, b, c) = mesh.CornersOf(t);
-            var middle = middles[pieces[piece].Piece] ?? (a.Position + b.Position + c.Position) / 3;
+            var middle = middles[piece] ?? (a.Position + b.Position + c.Position) / 3;
             float size = sizeAt(middle);
             bool lit = sunny[t] && FacesSun(a.Position, b.Position, c.Position);
             var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, lit);
             if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(lit, remote: size > BlockSize);
             if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block));
-            cut.Add(t, pieces[piece].Piece);
-        }
-        foreach (var (block, cut) in cuts)
-        {
-            cut.Finish();
-            foreach (var m in into(block)) block.Bounds = block.Bounds.Join(m.Mesh.Bounds);
+            cut.Add(t, piece);
         }
     }
 

@@ -10,6 +10,9 @@ sealed class SceneryLook
     /// What nobody sees, but the sun does.
     public List<SceneryBlock> Hidden = [];
 
+    /// By their numbers in the meshes.
+    public SceneryPiece[] Pieces = [];
+
     public GroundPicture GroundPicture;
     public LightGrid Light;
     public Bounds Bounds = Bounds.Empty;

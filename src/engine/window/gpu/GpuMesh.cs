@@ -33,7 +33,10 @@ sealed unsafe class GpuMesh : IOnCard
     }
 
     /// Draws a mesh with the shader in use; brings it to the card first if need be.
-    public static void Draw(Mesh mesh)
+    public static void Draw(Mesh mesh) => Draw(mesh, 0, mesh.Drawn.Length);
+
+    /// A stretch of its indices.
+    public static void Draw(Mesh mesh, int first, int count)
     {
         if (mesh.OnCard is not GpuMesh card || card.window != Window.Opening) mesh.OnCard = card = new GpuMesh(mesh);
         Rlgl.EnableVertexArray(card.vertexArray);
@@ -42,7 +45,7 @@ sealed unsafe class GpuMesh : IOnCard
             fixed (ushort* i = mesh.Drawn) Rlgl.UpdateVertexBufferElements(card.indices, i, card.count * 2, 0);
             card.version = mesh.version;
         }
-        Rlgl.DrawVertexArrayElements(0, card.count, null);
+        Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
     public void Free()

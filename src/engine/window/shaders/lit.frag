@@ -88,12 +88,16 @@ void main() {
     return;
     #endif
     #if defined(FAR) && !defined(LAMPS)
-    // Most triangles of a picture are out here: the corners have settled all but the shadow and the edges.
+    // Most triangles of a picture are out here: the corners have settled all but the shadow, the edges and the grain.
     vec3 seen = inShade;
     #ifndef SHADE
     seen += bySun * sunHere();
     #endif
-    result = toned(seen * (1 + clamp(1 - dot(normal, normal), 0, .5) * .72) + added.rgb, added.a);
+    float wear = 1 + clamp(1 - dot(normal, normal), 0, .5) * .72;
+    #ifdef GRAIN
+    wear += (grain(uv * .5, int(ambient.a)) - .5) * fract(ambient.a) * 1.5;
+    #endif
+    result = toned(seen * wear + added.rgb, added.a);
     return;
     #endif
     // Between the corners of a bevel the blended normal gets shorter: that tells edges from faces for free.

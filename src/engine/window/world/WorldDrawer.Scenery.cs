@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 
 namespace Engine;
 
@@ -11,10 +12,15 @@ sealed partial class WorldDrawer
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
 
+    /// Of each piece that is drawn as a whole; none when it is out of sight.
+    Detail?[] versions = [];
+
     /// Near blocks before far ones; within that the sunny and the shady faces apart, as each kind has its own shader.
     void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air)
     {
         int count = ListSeen(scenery, view);
+        float smallest = Quality.SmallestDetail / view.Zoom;
+        ChooseVersions(scenery.Pieces, view, smallest);
         for (int kind = 0; kind < programs.Scenery.Length; kind++)
         {
             GpuProgram? program = null;
@@ -22,13 +28,47 @@ sealed partial class WorldDrawer
             for (int i = 0; i < count; i++)
             {
                 if ((distances[i] < Quality.FineTo) != near || seen[i].Sunny != sunny) continue;
-                var version = near ? seen[i].Near : distances[i] < Quality.ShownTo * view.Zoom ? seen[i].Far : seen[i].Distant;
-                if (version.Count == 0) continue;
                 program = UseLit(programs.Scenery[kind], seen[i].Bounds, program, view, air);
-                foreach (var mesh in version) GpuMesh.Draw(mesh.Mesh);
+                DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest);
+                DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest);
+                DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, distances[i], smallest);
             }
             // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
             if (program != null) GpuCalls.Flush();
+        }
+    }
+
+    void ChooseVersions(SceneryPiece[] pieces, in CameraView view, float smallest)
+    {
+        if (versions.Length < pieces.Length) versions = new Detail?[pieces.Length];
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            ref readonly var piece = ref pieces[i];
+            if (!piece.Long) versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest) : null;
+        }
+    }
+
+    /// Those that are to be seen in this version, neighbours in one go: small ones between them that are out of sight cost less than a call.
+    void DrawPieces(List<SceneryMesh> meshes, Detail version, SceneryPiece[] pieces, float distance, float smallest)
+    {
+        const int Small = 600;
+        foreach (var mesh in meshes)
+        {
+            int first = 0, end = 0, free = 0;       // what is to be drawn, and how far it could go on
+            foreach (var range in mesh.Pieces)
+            {
+                ref readonly var piece = ref pieces[range.Piece];
+                var here = piece.Long ? piece.Version(distance, smallest) : versions[range.Piece];
+                if (here == null && range.First == free) free += range.Count;
+                if (here != version) continue;
+                if (range.First != free || free - end > Small || first == end)
+                {
+                    if (end > first) GpuMesh.Draw(mesh.Mesh, first, end - first);
+                    first = range.First;
+                }
+                end = free = range.First + range.Count;
+            }
+            if (end > first) GpuMesh.Draw(mesh.Mesh, first, end - first);
         }
     }
 

@@ -23,9 +23,9 @@ sealed class WorldPrograms
         head = "#version 330\n#extension GL_ARB_texture_gather : enable\n#extension GL_ARB_derivative_control : enable\n"
             + Defines("STEPS 8", $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.")
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        string matt = head.Replace(Defines("GLOSS"), ""), plain = matt.Replace(Defines("GRAIN"), "");
+        string matt = head.Replace(Defines("GLOSS"), "");
         Body = new(head + Defines("SKINNED"));
-        Scenery = [new(head), new(head + Defines("SHADE")), new(plain + Defines("FAR")), new(plain + Defines("FAR", "SHADE"))];
+        Scenery = [new(head), new(head + Defines("SHADE")), new(matt + Defines("FAR")), new(matt + Defines("FAR", "SHADE"))];
         Ground = [new(matt + Defines("GROUND")), new(matt + Defines("GROUND", "SHADE"))];
         Depth = Pair("depth");
         DepthBody = Pair("depth", "SKINNED");

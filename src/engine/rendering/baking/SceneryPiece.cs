@@ -1,0 +1,51 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// What decides in which version a piece is drawn: how large on the screen the details are that a coarser one would lack.
+/// <param name="Long">Its parts are drawn as near or far as the block that they lie in, not as a whole.</param>
+/// <param name="Fine">Metres that an average detail measures which only the nearest version has.</param>
+/// <param name="Plain">Of those that only the farthest lacks.</param>
+readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float Plain)
+{
+    /// <param name="smallest">What a detail must measure in a metre's distance to be worth its triangles.</param>
+    public Detail Version(float distance, float smallest) =>
+        Fine >= smallest * distance || distance < Quality.FineTo ? Detail.Near
+        : Plain >= smallest * distance || distance < Quality.ShownTo ? Detail.Far
+        : Detail.Distant;
+
+    /// <param name="builds">The near, the far and the distant version of all pieces, each with the first triangle of every piece and those that nobody sees.</param>
+    public static SceneryPiece[] All(Vector3?[] middles, params ReadOnlySpan<(MeshBuilder Mesh, List<(int Triangle, int Piece)> Starts, bool[] Unseen)> builds)
+    {
+        var pieces = new SceneryPiece[middles.Length];
+        Array.Fill(pieces, new(Bounds.Empty, false, 0, 0));
+        var triangles = new int[builds.Length, pieces.Length];
+        var areas = new float[pieces.Length];
+        for (int version = 0; version < builds.Length; version++)
+        {
+            var (mesh, starts, unseen) = builds[version];
+            for (int i = 0; i < starts.Count; i++)
+            {
+                int piece = starts[i].Piece, end = i + 1 < starts.Count ? starts[i + 1].Triangle : mesh.TriangleCount;
+                var bounds = pieces[piece].Bounds;
+                for (int t = starts[i].Triangle; t < end; t++)
+                {
+                    if (unseen[t]) continue;
+                    var (a, b, c) = mesh.CornersOf(t);
+                    bounds = bounds.Join(a.Position).Join(b.Position).Join(c.Position);
+                    triangles[version, piece]++;
+                    if (version == 0) areas[piece] += Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() / 2;
+                }
+                pieces[piece] = pieces[piece] with { Bounds = bounds };
+            }
+        }
+        for (int i = 0; i < pieces.Length; i++)
+            pieces[i] = pieces[i] with { Long = middles[i] == null, Fine = Size(i, 0), Plain = Size(i, 1) };
+        return pieces;
+
+        float Size(int piece, int version) =>
+            MathF.Sqrt(areas[piece] / Math.Max(1, triangles[version, piece] - triangles[version + 1, piece]));
+    }
+}
