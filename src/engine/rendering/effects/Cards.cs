@@ -15,7 +15,7 @@ sealed class Cards
     const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
     // In their own radii from the eye; a glare around the eye keeps a part of its light.
     const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
-        NearestChip = 18, NearestTail = 9, LeastGlow = .2f;
+        NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
     const float SkyLight = .2f;         // how much brighter the top of thick smoke is than its middle
     const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 2.4f;
     const float UnderAll = -1e5f;
@@ -103,14 +103,16 @@ sealed class Cards
     void Encircle(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover, float turn)
     {
         float breadth = Math.Clamp(radius * ReachBreadth, ThinnestReach, BroadestReach), outer = radius * ReachLine + breadth * Reaches.Line;
-        int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2));
+        int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2)) * 2;       // two for each sign: else its corners would show
         var (u0, u1) = Across(shape);
+        float middle = (u0 + u1) / 2;
         uint ink = Pack(colour, cover);
         var from = Way(0);
         for (int i = 1; i <= pieces && hidingCount < Most; i++)
         {
             var to = Way(i);
-            Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * (outer - breadth), at + from * (outer - breadth), ink, new(u0, 0, u1, 1), Thinnest);
+            Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * (outer - breadth), at + from * (outer - breadth), ink,
+                i % 2 == 1 ? new(u0, 0, middle, 1) : new(middle, 0, u1, 1), Thinnest);
             Lay();
             from = to;
         }
