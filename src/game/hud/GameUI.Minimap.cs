@@ -13,6 +13,7 @@ public sealed partial class GameUI
     [Stored] public SceneObject objNearest;
 
     float nextWatch, lastSeen;
+    Camera? mapCamera;
 
     public void InitMiniMap(Camera minmapCam)
     {
@@ -21,10 +22,14 @@ public sealed partial class GameUI
         var material = new Material(Shader.Find("Unlit/Transparent Masked")!) { Texture = picture };
         material.SetTexture("_Mask", Assets.Get<Texture>("MiniMap/miniAlpha"));
         (uiMinimap.Material, uiMinimap.Texture, minmapCam.Target) = (material, picture, picture);
+        mapCamera = minmapCam;
     }
 
+    // Without its picture the camera would show the map on the whole screen.
     void ReleaseMiniMap()
     {
+        if (mapCamera != null) mapCamera.Enabled = false;
+        mapCamera = null;
         if (uiMinimap.Texture != null) uiMinimap.Texture.Destroy();
     }
 

@@ -37,6 +37,16 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void When_the_display_goes_its_map_does_not_fill_the_screen()
+    {
+        var camera = new SceneObject("Map").Add<Camera>();
+        Hud.InitMiniMap(camera);
+        Hud.Object.Destroy();
+        match.Frames(1);
+        Assert.False(camera.Enabled);
+    }
+
+    [Fact]
     public void The_match_is_left_once_however_often_the_player_asks()
     {
         var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;

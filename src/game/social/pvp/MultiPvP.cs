@@ -21,6 +21,7 @@ public sealed class MultiPvP : MultiBase
         if (InGameScene.UnLockPopUpCheck) UnlockPop_Control.Instance.UnLockPopUp();
         InGameScene.UnLockPopUpCheck = false;
         objTutorial.Active = !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp);
+        if (objTutorial.Active) PvpBotDeathMatch.diffycult = PVPBotDeathMatchTab.eDifficulty.VeryEasy;      // his first match is one that he can win
     }
 
     public override void EnterPage(int gameMode)
