@@ -58,7 +58,11 @@ static class DockCargo
             {
                 using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
                 if (b.Coarse) continue;
-                b.Words(Palette.SteelDark, mark, .62f, .62f, -.308f, .12f);
+                b.Stained(paint, paint, paint.Tint(.66f), 0, .41f, -.305f, 1.9f, .39f, 5, turn + mark.Length);      // what the rain draws
+                b.Words(Palette.SteelDark, mark, .62f, .62f, -.312f, .12f);
+                // where forks have hit it
+                b.Decal(paint.Tint(.74f), -.312f, [new(-.96f, .36f), new(-.7f, .36f), new(-.76f, .43f), new(-.88f, .46f), new(-.96f, .55f)]);
+                b.Decal(paint.Tint(1.2f), -.312f, [new(.2f, 1.15f), new(.34f, 1.08f), new(.46f, 1.1f), new(.52f, 1.16f)]);
                 foreach (int side in LeftAndRight)
                     using (b.Place(side * .5f, 0, -.405f, 0, 15.5f)) b.Patch(Palette.Black, 0, .03f, 0, .36f, .13f);    // for a fork
             }
@@ -79,11 +83,24 @@ static class DockCargo
         b.Block(x, y + .42f, 0, w, .18f, .8f, .035f);                                                                           // lid
         if (b.Coarse) return;
         foreach (int turn in FrontAndBack)
+        {
             using (b.Place(x, y, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * w * .32f, .34f, -.405f, .08f, .17f);     // latches
+                foreach (int side in LeftAndRight)
+                {
+                    b.Lath(Palette.SteelBright, side * w * .32f, .32f, -.4f, .09f, .19f, .02f);                                 // latch
+                    b.Patch(Palette.SteelDark, side * w * .32f, .37f, -.426f, .05f, .03f);
+                    foreach (float rib in (ReadOnlySpan<float>)[.22f, .44f]) b.Lath(paint.Tint(.8f), side * w * rib, 0, -.37f, .06f, .42f, .028f);
+                }
+                b.Patch(paint.Tint(.7f), 0, .5f, -.406f, w - .12f, .02f);                                                       // groove in the lid
                 b.Words(Palette.Cream, mark, 0, .22f, -.376f, .17f);
             }
+            using (b.Place(x, y, 0, turn + 90))
+            {
+                b.Patch(paint.Tint(.55f), 0, .16f, .02f - w / 2, .34f, .16f);                                                   // handle in its hollow
+                b.Lath(Palette.SteelDark, 0, .22f, .02f - w / 2, .26f, .04f, .025f);
+            }
+        }
     }
 
     public static void Drums(MeshBuilder b, Paint paint)
@@ -112,8 +129,14 @@ static class DockCargo
                     if (b.Coarse) continue;
                     foreach (int turn in FrontAndBack)      // what the mill prints on them
                         using (b.Place(0, 0, 0, turn))
-                            for (int stripe = 0; stripe < 2; stripe++)
-                                b.Patch(Palette.Blue, .1f, thick * .42f + stripe * .045f, -.404f, .3f - stripe * .1f, .025f);
+                            if ((row + sack) % 3 == 0)
+                            {
+                                b.Spot(Palette.Blue, -.08f, thick * .5f, -.404f, .07f, 10);
+                                b.Patch(Palette.Blue, .12f, thick * .42f, -.404f, .2f, .05f);
+                            }
+                            else
+                                for (int stripe = 0; stripe < 2; stripe++)
+                                    b.Patch(Palette.Blue, .1f - sack * .06f, thick * .42f + stripe * .045f, -.404f, .3f - stripe * .1f, .025f);
                 }
             }
         }
