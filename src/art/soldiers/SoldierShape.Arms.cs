@@ -110,10 +110,12 @@ sealed partial class SoldierShape
     void Pauldron(Bone arm, float outside)
     {
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
+        float fits = o.Broad ? .86f : 1;        // it must not stand out far beyond where he can be hit
+        using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits));
         Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate
         Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
         if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .027f);   // its rim
-        else Patch(signal, shoulderGuard, outside, 78, [1.33f], [1.392f], .03f);
+        else Patch(signal, shoulderGuard, outside, 84, [1.33f], [1.392f], .044f);
         if (o.Spikes) Spikes(shoulderGuard, outside);
     }
 

@@ -1,7 +1,10 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Linq;
+using System.Numerics;
+using System.Xml.Linq;
 using Art;
 using Xunit;
 
@@ -40,11 +43,59 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// All builds share one set of hit boxes. What hangs on a back, spikes and brims may stand out of them, a body may not.
+    [Fact]
+    public void Whatever_his_build_one_hits_what_one_sees()
+    {
+        var hits = HitShapes(XElement.Load(Path.Combine(BuiltIn, "Body/Human.xml")), default).ToArray();
+        foreach (var (name, outfit) in Skins())
+        {
+            if (outfit.Giant) continue;
+            var beyond = SoldierShape.Build(outfit, Detail.Far).Vertices.Select(v => v.Position).Where(at => at.Z > -.16f && at.Y > .2f)
+                .Select(at => hits.Min(hit => hit(at))).Order().ToArray();
+            Assert.True(beyond.Average() < .02f, $"{name} stands {beyond.Average() * 100:0.0} cm out of his hit boxes.");
+            Assert.True(beyond[beyond.Length * 9 / 10] < .06f, $"A tenth of {name} is {beyond[beyond.Length * 9 / 10] * 100:0} cm out of his hit boxes.");
+        }
+    }
+
+    /// How far a point lies outside of each collider of a body at rest.
+    static IEnumerable<Func<Vector3, float>> HitShapes(XElement part, Vector3 origin)
+    {
+        origin += Read(part, "at");
+        if (part.Element("BoxCollider") is { } box)
+        {
+            Vector3 middle = origin + Read(box, "centre"), half = Read(box, "size") / 2;
+            yield return at => Vector3.Max(Vector3.Abs(at - middle) - half, default).Length();
+        }
+        if (part.Element("CapsuleCollider") is { } capsule)
+        {
+            var middle = origin + Read(capsule, "centre");
+            float radius = Read(capsule, "radius").X, half = MathF.Max(0, Read(capsule, "height").X / 2 - radius);
+            yield return at => MathF.Max(0, Vector3.Distance(at, middle + new Vector3(0, Math.Clamp(at.Y - middle.Y, -half, half), 0)) - radius);
+        }
+        foreach (var child in part.Elements("Object"))
+            foreach (var hit in HitShapes(child, origin)) yield return hit;
+
+        static Vector3 Read(XElement of, string name)
+        {
+            float[] numbers = [.. ((string?)of.Attribute(name) ?? "0").Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture)), 0, 0];
+            return new(numbers[0], numbers[1], numbers[2]);
+        }
+    }
+
+    static string BuiltIn
+    {
+        get
+        {
+            var folder = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
+            return Path.Combine(folder.FullName, "content/BuiltIn");
+        }
+    }
+
     static IEnumerable<(string Name, Outfit Outfit)> Skins()
     {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
-        foreach (string file in Directory.GetFiles(Path.Combine(folder.FullName, "content/BuiltIn/Skins"), "*.skin"))
+        foreach (string file in Directory.GetFiles(Path.Combine(BuiltIn, "Skins"), "*.skin"))
             yield return (Path.GetFileName(file), OutfitFile.Read(new(Path.GetFileName(file), file, () => File.ReadAllBytes(file))));
     }
 }
