@@ -28,7 +28,8 @@ public static class GameArt
         Ordnance.Register();
         Machines.Register();
         Shapes.Add("Mech", (b, _) => MechShape.Build(b));
-        foreach (var kind in Armoury.All) Shapes.Add("Weapon/" + kind.Name, (b, _) => WeaponShape.Build(b, kind.Figure, carried: b.MinSize > 0), handheld: true);
+        foreach (var kind in Armoury.All)
+            Shapes.Add("Weapon/" + kind.Name, (b, o) => WeaponShape.Build(b, kind.Figure, carried: b.MinSize > 0, calm: o.Mark == "Calm"), handheld: true);
     }
 
     static void RegisterPictures()

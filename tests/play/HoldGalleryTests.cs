@@ -7,6 +7,7 @@ namespace Play.Tests;
 
 /// How a soldier holds his weapons, as the match's camera sees him from behind: GALLERY=FOLDER ./test HoldGallery
 /// HOLD_GUNS="Kestrel/Heron Wren/Boar" (in his hands/on his back), HOLD_POSES="Aim Low" and SKINS="Scout Raven" choose.
+/// Also every weapon on the lobby's stage; these too HOLD_GUNS can choose.
 public sealed class HoldGalleryTests
 {
     /// Where the eye is in play when he fires, when he does not, and in the photos of places; and how far it looks down.
@@ -56,6 +57,40 @@ public sealed class HoldGalleryTests
                     Loop.Step(.02f);
                     man.Destroy();
                 }
+        Window.Close();
+    }
+
+    [Fact]
+    public void On_the_stage()
+    {
+        string? folder = Environment.GetEnvironmentVariable("GALLERY");
+        Assert.SkipWhen(folder == null, "Only for a person to look at.");
+        Directory.CreateDirectory(folder!);
+        using var client = new Client();
+        Window.Open("Weapons", Screen.Width, Screen.Height, hidden: true);
+        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
+        var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
+        Scene.Create(lobby.Descendant("Hangar")!);
+        Scene.Create(lobby.Descendant("LobbyWeaponLight")!).Active = true;
+        var seen = lobby.Descendant("Main Camera")!;
+        var camera = new SceneObject("Photographer") { Position = seen.Position, Rotation = seen.Rotation }.Add<Camera>();
+        camera.FieldOfView = 31;
+        Atmosphere.Current!.Beams = 0;
+        foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
+        {
+            var kind = Armoury.Find(name.Split('/')[0])!;
+            float scale = 2.3f / (kind.Muzzle.Z - kind.Butt.Z);
+            var gun = new SceneObject(kind.Name) { Euler = new(0, -108, 0), LocalScale = new(scale) };
+            gun.Position = new Vector3(0, 1, 2.67f) - Vector3.Transform((kind.Muzzle + kind.Butt) / 2 * scale, gun.Rotation);
+            var model = gun.Add<Model>();
+            (model.Shape, model.Finest) = ("Weapon/" + kind.Name, Detail.Close);
+            for (int i = 0; i < 5; i++) Loop.Step(.02f);
+            Scenery.Finish();
+            for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(40)) Loop.Step(.02f);
+            Window.SaveScreenshot(Path.Combine(folder!, $"Stage-{kind.Name}.png"));
+            Loop.Step(.02f);
+            gun.Destroy();
+        }
         Window.Close();
     }
 

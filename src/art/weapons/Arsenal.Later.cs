@@ -6,18 +6,19 @@ namespace Art;
 public static partial class Arsenal
 {
     /// <summary>
-    /// Later models of the weapons, and special ones. They wear the colours of their grade (bright steel, teal camouflage, ivory and gold) or of
-    /// their name, and each carries something that the first model lacks.
+    /// Later models of the weapons, and special ones. They wear the colours of their grade (bright steel, a camouflage of the family's own,
+    /// ivory and gold) or of their name. Each has another outline than the first: a stock, a magazine, a sight or a barrel of its own.
     /// </summary>
     public static class Later
     {
         internal static readonly Finish
-            Carbon = new(0x98A2AC, 0x3A4148, 0x15181C), Teal = new(0xB0F4E8, 0x2E9C90, 0x104A44), Ivory = new(0xFFFFFF, 0xE8E0CC, 0x9C9078),
+            Carbon = new(0x98A2AC, 0x3A4148, 0x15181C), Teal = new(0xB0F4E8, 0x2E9C90, 0x104A44), Plum = new(0xE6C8FF, 0x8450B8, 0x3C2260),
+            Ember = new(0xFFD4A8, 0xD0682C, 0x6C2E10), Ice = new(0xF4FCFF, 0x94C8DC, 0x407088), Ivory = new(0xFFFFFF, 0xE8E0CC, 0x9C9078),
             Gold = new(0xFFF0A8, 0xE0A828, 0x805810), Coal = new(0x7A8490, 0x23282E, 0x0A0C0F), Crimson = new(0xFF9080, 0xB82418, 0x5C0E08);
 
         static readonly (Finish, Finish)[]
             second = [(Wood, Carbon), (Sand, Carbon), (Olive, Carbon), (Gun, Steel)],
-            third = [(Wood, Teal), (Sand, Teal), (Olive, Teal)],
+            third = Camouflaged(Teal),
             fourth = [(Wood, Ivory), (Sand, Ivory), (Olive, Ivory), (Gun, Gold), (Orange, Red)],
             red = [(Wood, Crimson), (Sand, Crimson), (Olive, Crimson), (Gun, Coal), (Orange, Brass)],
             black = [(Wood, Coal), (Sand, Coal), (Olive, Coal), (Gun, Coal), (Steel, Gun), (Orange, Red)],
@@ -25,38 +26,55 @@ public static partial class Arsenal
             golden = [(Olive, Gold), (Gun, Gold), (Steel, Brass), (Orange, Red)];
 
         public static readonly Figure
-        Kestrel2 = From(Kestrel, "Kestrel II", second, [.. Reflex(36, 7), Foregrip(70, 18),
-            P(Orange, 6, 16.4f, 17, 13.4f, 17, 16, 6, 19.4f), B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
-        Kestrel3 = From(Kestrel, "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 7.6f)]),
+        Kestrel2 = From(Less(Kestrel, 0, 5, 24, 30), "Kestrel II", second, [.. Skeleton(29, 12.6f), .. Reflex(36, 7), Foregrip(70, 18),
+            B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
+        Kestrel3 = From(Kestrel, "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 7.6f),
+            P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f), L(Orange, 51.4f, 29.6f, 65.6f, 25.8f, 3)]),    // two magazines, taped
         Kestrel4 = From(Kestrel, "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(54, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Blue), (Gun, White)], [T(Orange, 92, 10.4f, 7.6f, 6.6f, 1)]),
 
-        Hornet2 = From(Hornet, "Hornet II", second, [.. Reflex(30, 6), .. Brake(70, 12, 20, 8), B(Orange, 45, 30, 8, 3, .6f)]),
-        Badger2 = From(Badger, "Badger II", third, [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 8)]),
-        Bison2 = From(Bison, "Bison II", third, [.. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 7.4f)]),
+        Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(30, 6), .. Brake(70, 12, 20, 8), B(Orange, 45, 30, 8, 3, .6f),
+            Stock(Dark, 1.4f, 8.4f, 26, 4.6f, 5, 8, 25, 5, 10, 8, 17.4f, 4.8f, 16, 8.4f, 15, 4.6f)]),
+        Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Camouflaged(Plum), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 8),
+            P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
+        Bison2 = From(Less(Bison, 0, 5, 22, 25), "Bison II", Camouflaged(Ember), [.. Skeleton(27, 11), .. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 7.4f)]),
         BlackBison = From(Bison, "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(51, 30, 11), .. Brake(88, 13.7f, 18, 7.8f)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 7.8f)]),
 
-        Osprey2 = From(Osprey, "Osprey II", third, [.. Brake(106, 13.7f, 26, 9)]),
+        Osprey2 = From(Osprey, "Osprey II", Camouflaged(Ice), [.. Brake(98, 13.7f, 34, 10.6f), P(Dark, 49, 20, 61, 20, 63, 36, 51, 36)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Osprey, "Black Osprey", black, [.. Brake(106, 13.7f, 26, 9)]),
-        Heron2 = From(Heron, "Heron II", second, [.. Brake(95, 15, 22, 8.6f), .. Bipod(79, 19),
-            P(Orange, 6, 15.6f, 18, 15.4f, 18, 18, 6, 18.6f), B(Orange, 31, 13.4f, 5, 2.6f, .6f)]),
+        Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Brake(95, 15, 22, 8.6f), .. Bipod(79, 19),
+            B(Orange, 31, 13.4f, 5, 2.6f, .6f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Brake(95, 15, 22, 8.6f)]),
-        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 7.8f),
+        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 7.8f), .. Bipod(66, 18),
             P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f), B(Orange, 45, 11.4f, 8, 2.6f, .6f)]),
 
-        Boar2 = From(Boar, "Boar II", third, [.. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
-        Mammoth2 = From(Mammoth, "Mammoth II", third, [.. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
+        Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
+            Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
+        Mammoth2 = From(Less(Mammoth, 45, 22, 26, 20), "Mammoth II", Camouflaged(Plum), [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7),
+            T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Mammoth, "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
-        Comet2 = From(Comet, "Comet II", [.. third, (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
+        Comet2 = From(Comet, "Comet II", [.. Camouflaged(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
         RedComet = From(Comet, "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
         Toad2 = From(Toad, "Toad II", fourth, [.. Reflex(30, 5)]),
         BlackToad = From(Toad, "Black Toad", black, [.. Reflex(30, 5)]);
+
+        static (Finish, Finish)[] Camouflaged(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour)];
+
+        internal static bool IsCamouflage(Finish finish) => finish == Teal || finish == Plum || finish == Ember || finish == Ice;
+
+        /// Without the parts whose middle lies within a box of the sheet.
+        static Figure Less(Figure first, float x, float y, float w, float h)
+        {
+            return first with { Parts = Array.FindAll(first.Parts, Stays), Fittings = Array.FindAll(first.Fittings, Stays) };
+
+            bool Stays(FigurePart part) => part.Shape.Bounds.Centre is var at && (at.X < x || at.X > x + w || at.Y < y || at.Y > y + h);
+        }
 
         static Figure From(Figure first, string name, (Finish From, Finish To)[] worn, params FigurePart[] more)
         {
@@ -70,6 +88,10 @@ public static partial class Arsenal
                 return part;
             }
         }
+
+        /// A stock that is hardly more than its outline, from the butt to the receiver at x.
+        static FigurePart[] Skeleton(float x, float y) =>
+            [L(Dark, 4, y, x, y, 3.2f), L(Dark, 4, y + 13, x, y + 4.4f, 2.6f), Stock(Dark, 1, y - 2.4f, y + 16, 5, 5, y - 2.2f, y + 15.4f, 5.4f)];
 
         /// A small window to aim through; it stands on y.
         static FigurePart[] Reflex(float x, float y) =>

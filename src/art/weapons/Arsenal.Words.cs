@@ -56,7 +56,7 @@ public static partial class Arsenal
     // Fittings: what only the model has.
 
     /// The blade within the trigger guard around a place.
-    static FigurePart Trigger(float x, float y) => L(Steel, x + .4f, y - 3.6f, x - .8f, y + 1.6f, 1.5f);
+    static FigurePart Trigger(float x, float y) => L(Steel, x + .4f, y - 3.6f, x - .8f, y + 1.6f, 1.5f) with { Central = true };
 
     /// The hole in a muzzle that ends at x.
     static FigurePart Bore(float x, float y, float r) => T(Hollow, x - 1, y - r, 1.06f, 2 * r);

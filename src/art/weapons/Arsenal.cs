@@ -24,8 +24,11 @@ public static partial class Arsenal
         Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 28, 4.8f, 20.9f, 6.8f, 37, 3.2f, 20, 6.8f),  // grip
         P(Sand, 9, 19, 19.6f, 19, 18.6f, 27, 17.6f, 34, 6.5f, 34, 7.6f, 27),                  // grip panel
         P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
-        Stock(Steel, 3, 4.6f, 11.6f, 5.8f, 8, 3, 12, 6.4f, 56, 3, 12, 6.4f, 58, 3.8f, 12, 5.6f),    // slide
-        B(Dark, 10, 4.5f, 1.6f, 6), B(Dark, 13.5f, 4.5f, 1.6f, 6), B(Dark, 17, 4.5f, 1.6f, 6),      // serrations
+        T(Gun, 50, 5.6f, 8, 4, .6f),                                                                // barrel
+        P(Steel, 3.6f, 4.6f, 6, 3, 52, 3, 56, 5.4f, 56, 12, 3, 12),                                 // slide
+        P(Gun, 3.2f, 9.6f, 56, 9.6f, 56, 12, 3, 12),                                                // its lower edge
+        B(Dark, 9, 2.2f, 44, 1.4f, .4f),                                                            // its rib
+        L(Dark, 10, 4.6f, 8.6f, 9, 1.5f), L(Dark, 13.4f, 4.6f, 12, 9, 1.5f), L(Dark, 16.8f, 4.6f, 15.4f, 9, 1.5f),  // serrations
         B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
         B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
         B(Dark, 5, 1, 4, 2.4f))                                                                     // rear sight
@@ -37,7 +40,7 @@ public static partial class Arsenal
             P(Gun, 3.4f, 36, 18.4f, 36, 18, 38.6f, 3, 38.6f),             // magazine's foot
             B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
             B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port
-            .. Slits(Dark, 3, 46, 4.8f, 1.3f, 5, 2.6f),                         // front serrations
+            .. Row(3, i => L(Dark, 46.6f + i * 2.8f, 4.6f, 45.4f + i * 2.8f, 8.6f, 1.2f)),        // front serrations
         ],
     },
 
@@ -121,7 +124,8 @@ public static partial class Arsenal
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
         B(Steel, 37, 10.4f, 13, 3, 1),                                                                  // bolt
         Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),  // handguard
-        Stock(Wood, 59.4f, 6.8f, 10.6f, 3.8f, 66, 6.2f, 10.6f, 4.2f, 73, 6.8f, 10.6f, 3.8f),            // and above it
+        Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
+        P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
         T(Gun, 73, 7.2f, 11, 3, 1),                                                                     // gas tube
         T(Gun, 77, 12, 21, 3.4f, 1),                                                                    // barrel
         Turned(Dark, 13.7f, 92.6f, 11.4f, 93.6f, 10.8f, 98.4f, 10.8f, 99.2f, 11.6f),                    // muzzle
@@ -259,7 +263,7 @@ public static partial class Arsenal
         Held = new(.72f, 24, 18, 48, 23),
         Fittings =
         [
-            L(Steel, 33, 19.4f, 32, 24.6f, 1.5f), L(Steel, 35.8f, 19.4f, 34.8f, 24.2f, 1.5f),   // two triggers
+            Trigger(32.4f, 23), Trigger(35.2f, 22.6f),                                          // two triggers
             Bore(74.6f, 9, 2.3f), Bore(74.6f, 15.4f, 2.3f), .. Pins(28, 18, 39, 18, 11, 27),
             L(Gun, 27.6f, 11, 33, 14.4f, 1), L(Gun, 33, 14.4f, 39.4f, 10.4f, 1), D(Gun, 33.4f, 11, 1.3f),  // engraving
             .. Row(4, i => L(Dark, 10.6f + i * 2.2f, 20 - i * 1.6f, 13.4f + i * 2.2f, 25 - i * 1.8f, 1)),  // chequering

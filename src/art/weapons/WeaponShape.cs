@@ -23,7 +23,8 @@ static class WeaponShape
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
         [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),
         [Arsenal.Later.Carbon] = new(0x25292E, .45f, Grain.Scratches, .5f), [Arsenal.Later.Teal] = new(0x1C6A62, .35f, Grain.Scratches, .4f),
-        [Arsenal.Later.Ivory] = new(0xBDB39C, .5f), [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
+        [Arsenal.Later.Plum] = new(0x55307E, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ember] = new(0x9C4416, .35f, Grain.Scratches, .4f),
+        [Arsenal.Later.Ice] = new(0x6E9EB6, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f), [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
         [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
     };
 
@@ -47,7 +48,7 @@ static class WeaponShape
 
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
-        || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Teal || finish == Arsenal.Later.Ivory;
+        || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Ivory || Arsenal.Later.IsCamouflage(finish);
 
     /// From the sheet (z to the right, y down) to the model.
     public static Matrix4x4 Place(Figure figure)
@@ -65,8 +66,9 @@ static class WeaponShape
         return mesh;
     }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f, smallUpTo: 90);
 
-    /// <param name="carried">By a soldier in a match, not on a stage.</param>
-    public static void Build(MeshBuilder mesh, Figure figure, bool carried)
+    /// <param name="carried">By a soldier in a match: neither on a stage nor in a picture.</param>
+    /// <param name="calm">Seen from some steps away, where worn edges would be rows of dots.</param>
+    public static void Build(MeshBuilder mesh, Figure figure, bool carried, bool calm = false)
     {
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
@@ -82,7 +84,7 @@ static class WeaponShape
             for (int share = -ends; share <= ends; share++)       // its middle, and half way to each end
             {
                 var at = area.Centre + (area.W > area.H ? new Vector2(area.W, 0) : new(0, area.H)) * share / 4;
-                for (int j = 0; j < i; j++)
+                for (int j = 0; j < i && !part.Central; j++)
                     if (parts[j].Shape.Holds(at)) under = MathF.Max(under, Reach(parts[j], halves[j], at, scale));
             }
             float half = part.Form switch
@@ -97,12 +99,12 @@ static class WeaponShape
             // A thin barrel may vanish in what holds it.
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
-            if (under > 0 && small < (fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
+            if (under > 0 && small < (calm ? .009f : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = carried ? Carried(part.Finish) : paints[part.Finish];
-            mesh.Edge = !fine ? null : carried ? mesh.Paint.Tint(1.15f) : Worn(part.Finish);
+            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(1.15f) : Worn(part.Finish);
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
-            if (fine && part.Finish == Arsenal.Later.Teal) Camouflage(mesh, first);
+            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Camouflage(mesh, first);
         }
         mesh.Edge = null;
     }

@@ -9,6 +9,9 @@ public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float B
     /// What it becomes when the thing is built in the round, with the measures for that.
     public FigureForm Form { get; init; }
     public float[] Measures { get; init; } = [];
+
+    /// Lies in the middle of the thing, though it is painted over others.
+    public bool Central { get; init; }
 }
 
 /// A thing drawn side-on from simple parts, back to front; one dark outline holds it together.
