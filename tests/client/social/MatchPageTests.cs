@@ -88,8 +88,9 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.False(Page.objPartyBtn.Active);
         Press("Main/Mode");
         Press("Map/Left");
-        for (int i = 0; i < 3; i++) Press("Difficulty/Right");
-        Assert.Equal((eMapName.Whitenight, eDifficulty.VeryEasy), (Page.PvpBotDeathMatch.mapIndex, Page.PvpBotDeathMatch.diffycult));
+        Assert.Equal(eDifficulty.VeryEasy, Page.PvpBotDeathMatch.diffycult);       // he is new here
+        Press("Difficulty/Right");
+        Assert.Equal((eMapName.Whitenight, eDifficulty.Easy), (Page.PvpBotDeathMatch.mapIndex, Page.PvpBotDeathMatch.diffycult));
         Assert.True(Page.objPartyBtn.Active);
         Press("Map/Left");
         Take(Grenade);
@@ -102,7 +103,7 @@ public sealed class MatchPageTests : PvpPlayer
         });
 
         client.Until(() => Lobby().currentLobbyPage is MultiPvP);
-        Assert.Equal((true, eMapName.Warehouse, eDifficulty.VeryEasy, true),
+        Assert.Equal((true, eMapName.Warehouse, eDifficulty.Easy, true),
             (Page.PvpBotDeathMatch.IsTeam, Page.PvpBotDeathMatch.mapIndex, Page.PvpBotDeathMatch.diffycult, Page.objPartyBtn.Active));
         Press("Main/Mode");
         Assert.False(Page.objPartyBtn.Active);
@@ -133,6 +134,14 @@ public sealed class MatchPageTests : PvpPlayer
         Read("Purchase complete.");
         Assert.Equal((200, "2", 2), ((int)Me.GOLD, Cell(Flash).uiItemCnt.Text, Page.skillTab.GetSkillData()[0].skillCount));
         ClearTable();
+        Page.skillTab.OnClick_EquipSlot(1);
+        Have(gold: 600);
+        Cell(Grenade).SkillBuyItemBtnClik();
+        Press("Buy_Bt/On");
+        Read("Purchase complete.");
+        Assert.Equal([Flash, Grenade], Chosen);     // there was room for what he has bought
+        ClearTable();
+        Take(Flash, Practice);
 
         Choose("Online/FreeForAll");
         Assert.DoesNotContain(Flash, Chosen);

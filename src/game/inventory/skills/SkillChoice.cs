@@ -62,6 +62,12 @@ public static class SkillChoice
         else if (!IsFull && mode != null) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
     }
 
+    // Who has bought something before a match wants it there, if there is room.
+    public static void TakeAlong(string code)
+    {
+        if (SlotOf(code) < 0) Toggle(code);
+    }
+
     public static Steps Save(Action<bool> onComplete) =>
         Lobby.EquipSkill(chosen[0].itemCode, chosen[1].itemCode, "", ok => onComplete(ok));
 }

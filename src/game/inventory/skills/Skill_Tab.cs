@@ -87,11 +87,17 @@ public sealed class Skill_Tab : Component
 
     public void UpdateLocalSkillData() => SkillChoice.Recount();
 
-    public void RefreshUI_SkillInvenList() => uiScrollView.Fill(grid =>
+    public void RefreshUI_SkillInvenList()
     {
+        var items = new List<ovItemInfo>();
         foreach (var allowed in Registry.ModeInfo == null ? [] : Registry.ModeInfo.limitItemList)
-            if (GameFactory.FindItem(allowed.ItemCode) is var item && item != null) grid.AddSkillItem(item, this);
-    });
+            if (GameFactory.FindItem(allowed.ItemCode) is var item && item != null) items.Add(item);
+        var cells = uiScrollView.lobbyGrid.Object.AllInChildren<SkillItem>();
+        if (cells.Count == items.Count && items.TrueForAll(item => cells[items.IndexOf(item)].strItemCode == item.itemcode))
+            for (int i = 0; i < cells.Count; i++) cells[i].SetItem(items[i], this);         // after a purchase the list stays where it is
+        else
+            uiScrollView.Fill(grid => items.ForEach(item => grid.AddSkillItem(item, this)));
+    }
 
     public void RefreshUI_SkillSlot()
     {

@@ -102,6 +102,7 @@ public sealed class PopBuyCount : PopUpPage
             return;
         }
         Lobby.MatchingUserInfo();
+        SkillChoice.TakeAlong(itemInfo!.itemcode);
         if (MultiPvP.instance != null && MultiPvP.instance.Object.Active) MultiPvP.instance.RefreshUI();
         if (POP_SkillSetting.instance != null && POP_SkillSetting.instance.IsShow()) POP_SkillSetting.instance.RefreshUI();
         Pop_SingleGetWnd.PresentOne(BoughtText, itemInfo!.itemcode, BuyCount);
