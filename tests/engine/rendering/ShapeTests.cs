@@ -53,6 +53,15 @@ public class ShapeTests
         Assert.Equal(4200, body.Copy().RenderQueue);
     }
 
+    [Theory, InlineData(.2f, 12), InlineData(.6f, 12), InlineData(1.5f, 20)]
+    public void What_is_round_shows_no_corners_from_close_by(float radius, int sides)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Cylinder(0, 1, radius, sides: sides, bevel: 0);
+        var corners = mesh.Vertices.Where(v => v.Position.Y == 0).Take(2).Select(v => v.Position).ToList();
+        Assert.Equal(radius, ((corners[0] + corners[1]) / 2).Length(), .01f);
+    }
+
     [Fact]
     public void A_soldiers_box_follows_his_bones()
     {

@@ -40,6 +40,7 @@ static class Decals
         {
             if (!b.Shows(radius * 2)) return;
             b.Paint = paint;
+            sides = b.SidesOf(sides, radius, .002f);       // one costs a single triangle
             int first = b.Vertices.Count;
             for (int i = 0; i < sides; i++) b.Add(new(new Vector2(x, y) + Around(i, sides) * radius, z), -Vector3.UnitZ, default);
             for (int i = 2; i < sides; i++) b.Triangle(first, first + i - 1, first + i);

@@ -77,6 +77,7 @@ static class RepairKit
         public void Turned(float x, float y, float z, int sides, params ReadOnlySpan<(float Radius, float Depth, Paint Paint)> steps)
         {
             using var _ = b.Place(x, y, z);
+            sides = b.SidesOf(sides, steps[0].Radius);
             for (int i = 1; i < steps.Length; i++)
             {
                 var (outer, from, paint) = steps[i - 1];

@@ -12,6 +12,7 @@ public sealed partial class MeshBuilder
         float thick = 0;
         foreach (var r in rings) thick = MathF.Max(thick, MathF.Min(r.Rx, r.Rz) * 2);
         if (thick < MinSize) return;
+        if (rings[0].Square == 2) sides = SidesOf(sides, thick / 2);
         sides = Math.Max(Coarse ? 3 : 4, (int)MathF.Round(sides * Roundness));
         if (Roundness < 1 && rings.Length > 4) rings = Thinned(rings);
 
@@ -47,6 +48,13 @@ public sealed partial class MeshBuilder
         if (closeStart && rings[0].Rx > 1e-3f) Close(rings[0], first, -up, sides, endBevel);
         if (closeEnd && rings[n - 1].Rx > 1e-3f) Close(rings[n - 1], first + (n - 1) * (sides + 1), up, sides, endBevel);
     }
+
+    /// What is meant to be round has no corners that show: the larger it is, the more sides it gets beyond those asked for.
+    /// With less than eight it is meant to have corners, and from afar nobody sees them.
+    /// <param name="off">Metres by which a side may miss the circle; as it stands, two pixels in three metres' distance.</param>
+    public int SidesOf(int sides, float radius, float off = .006f) =>
+        sides < 8 || Coarse || radius < off * 30 ? sides
+        : Math.Max(sides, Math.Min(32, (int)MathF.Round(MathF.PI / MathF.Acos(1 - off / radius) / 4) * 4));
 
     /// As long as with their bevels, which would take half of a plain bar's triangles.
     static Ring[] WithSharpEnds(ReadOnlySpan<Ring> rings, float bevel, bool start, bool end)
