@@ -52,6 +52,7 @@ public sealed partial class GameUI
         UIWnd_ShowScoreBoardWnd(false);
         UIWnd_ShowSimpleNotice(false, "");
         CloseWhatHoldsThePlay();
+        ShowOutcome();
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;
         var victim = CharacterHuman.LastVictim;

@@ -17,6 +17,11 @@ public sealed partial class GameUI
         }
     }
 
+    public bool HasFuse => GetUIWnd(eUIWndType.DemModeCountdown) is UIWndBase fuse && fuse.IsVisible();
+
+    // A kill, or a key that leads nowhere: neither lasts.
+    public bool HasTheWord => objKillMark.ActiveInTree || controller.IsRefusing;
+
     public UIWndBase? GetUIWnd(eUIWndType wndType) => uiWndList.GetValueOrDefault(wndType);
 
     public static bool IsShowResultWnd() =>

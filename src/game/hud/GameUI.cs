@@ -49,7 +49,7 @@ public sealed partial class GameUI : Component
     {
         ControllType_Active();
         uiAttackerDirMark.UpdateMinimap();
-        UpdateNearest();
+        UpdateLead();
         CheckBackKey();
         UpdateResurrectTimer();
         UpdateGunSkillSlot();

@@ -6,6 +6,7 @@ namespace Game;
 public static partial class UIUtil
 {
     const float Far = 10000;
+    static readonly Vector2 freeOval = new(560, 205);       // half its axes
 
     static Vector2 Design(UIRoot root) => new Vector2(root.manualWidth, root.manualHeight) / Screen.Size;
 
@@ -23,6 +24,21 @@ public static partial class UIUtil
     public static bool IsTargetInView(Vector3 screenPos, float offsetX, float offsetY) =>
         screenPos.Z >= 0 && screenPos.X >= offsetX && screenPos.Y >= offsetY
             && screenPos.X <= Screen.Width - offsetX && screenPos.Y <= Screen.Height - offsetY;
+
+    // The place of a marker: above what it marks, or at the edge of what the display leaves free, with an arrow there that turns to it.
+    // False when that lies straight behind.
+    public static bool PlaceMarker(Camera camera, Vector3 marked, float size, out Vector3 at, out Quaternion? toEdge)
+    {
+        toEdge = null;
+        bool seen = ConvertPosToUIEx(out at, camera.WorldToScreen(marked), size, size);
+        if (at == GLOBAL.INVALID_VECTOR3) return false;
+        if (seen) at.Y += size;
+        float way = (new Vector2(at.X, at.Y) / freeOval).Length();
+        if (seen && way <= 1) return true;
+        toEdge = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-at.X, at.Y));
+        at /= MathF.Max(way, .01f);
+        return true;
+    }
 
     // True with the place of something that is seen. Otherwise the place where the way to it leaves a frame within the screen's edge;
     // INVALID_VECTOR3 when it lies straight behind.

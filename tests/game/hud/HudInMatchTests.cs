@@ -47,6 +47,28 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void A_key_that_leads_nowhere_names_one_that_does()
+    {
+        var pad = Hud.controller;
+        match.Until(() => pad.objLead.Active, 3);
+        int barred = Array.FindIndex(pad.btnMove, button => !button.Enabled);
+        match.Hold(((Key[])[Key.W, Key.A, Key.D, Key.S])[barred]);
+        Assert.True(pad.IsRefusing);
+        Assert.Contains($"Press {pad.KeyOf(Hud.lead.Slot!.Value)} to", pad.objNoCover.InChildren<Label>()!.Reading);
+    }
+
+    [Fact]
+    public void The_last_seconds_say_how_the_match_stands_and_its_end_how_it_ended()
+    {
+        match.Kill(match.Bots[0], match.Me);
+        match.Mode.Time.Limit = match.Mode.Time.Elapsed + 6;
+        match.Play(2.5f);
+        Assert.Equal("3 s left: you're winning!", Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object.InChildren<Label>()!.Reading);
+        match.Until(() => Hud.ClearObj.Active);
+        Assert.Equal("Your place: 1. The top three win.", Hud.uiOutcome.Reading);
+    }
+
+    [Fact]
     public void The_match_is_left_once_however_often_the_player_asks()
     {
         var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;

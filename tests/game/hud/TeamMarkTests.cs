@@ -38,7 +38,7 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
-    public void A_mates_name_gives_way_to_a_nearer_mates_and_to_my_own_soldier()
+    public void A_mates_name_gives_way_to_a_nearer_mates_to_my_own_soldier_and_to_an_enemy_before_him()
     {
         var eye = Camera.Main!.Object;
         Input.FeedKey(Key.MouseLeft, true);     // he stands up
@@ -47,6 +47,9 @@ public sealed class TeamMarkTests : IDisposable
         Assert.Equal((true, false), Shown(ahead * 24, ahead * 25));
         Assert.Equal((true, true), Shown(ahead * 24, ahead * 25 + eye.Right * 5));
         Assert.Equal((false, true), Shown(past * 24, ahead * 25));
+        match.Bots[^1].WarpPosition((eye.Position + ahead * 18) with { Y = 0 });
+        Assert.Equal((false, true), Shown(ahead * 24, ahead * 24 + eye.Right * 5));
+        Assert.Equal((true, true), Shown(ahead * 14, ahead * 24 + eye.Right * 5));
 
         (bool, bool) Shown(Vector3 first, Vector3 second)
         {

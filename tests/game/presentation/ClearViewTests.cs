@@ -23,7 +23,7 @@ public sealed class ClearViewTests
         Assert.Equal(0, body.ClearOfLens);
     }
 
-    [Theory, InlineData(0, 2, .25f), InlineData(1.6f, 2, 1), InlineData(0, 12, 1)]
+    [Theory, InlineData(0, 2, .5f), InlineData(1.6f, 2, 1), InlineData(0, 12, 1)]
     public void A_player_sees_through_himself_whom_he_covers_at_arms_length(float aside, float ahead, float opacity)
     {
         using var duel = new Duel();
@@ -58,7 +58,7 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void A_mate_close_by_in_the_cross_hair_fades_and_comes_back_but_an_enemy_only_at_the_lens()
+    public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_only_at_the_lens()
     {
         using var match = new LocalMatch();
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
@@ -66,6 +66,8 @@ public sealed class ClearViewTests
         match.Play(1);
         var eye = GameCamera.Current!.Object;
         var (mate, enemy) = (match.Bots.First(match.Me.IsSameTeam), match.Bots.First(bot => !match.Me.IsSameTeam(bot)));
+        Assert.Equal(1, Standing(mate, ahead: 2));
+        Input.FeedKey(Key.MouseLeft, true);
         Assert.InRange(Standing(mate, ahead: 2), .1f, .6f);
         Assert.Equal(1, Standing(mate, ahead: 8));
         Assert.Equal(1, Standing(enemy, ahead: 2));

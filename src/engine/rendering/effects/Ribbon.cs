@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class Ribbon : Renderer, IHasCards
 {
     const float ArrowRadius = .19f, ArrowLift = .06f, MarchingSpeed = .7f;
+    const float Larger = .5f, Whiter = .7f, Swell = .3f, WaveSpeed = 7, WaveLength = 6;       // of arrows that stand out; metres
     const float BoltsASecond = 18;
     const int MostBolts = 24;
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
@@ -32,6 +33,9 @@ public sealed class Ribbon : Renderer, IHasCards
 
     /// Above 0, there is no band: arrows lie along it, so many metres apart, and march towards the first point.
     [Stored("arrows")] public float ArrowSpacing;
+
+    /// How much its arrows stand out: above 1 they are larger, and a light runs along them; below, they are paler.
+    public float Emphasis = 1;
 
     [Stored("points")] Vector3[] points = [];
     static readonly Material white = Material.Common(Engine.Shader.Glow, "Ribbon");
@@ -92,21 +96,31 @@ public sealed class Ribbon : Renderer, IHasCards
     void ShowArrows(Cards cards, Color colour)
     {
         float length = Length(), run = 0, next = ArrowSpacing - Clock.Now * MarchingSpeed % ArrowSpacing;
+        float shine = MathF.Max(0, Emphasis - 1), radius = ArrowRadius * (1 + shine * Larger);
+        Vector3 pale = new(colour.R, colour.G, colour.B), ink = Vector3.Lerp(pale, pale * pale, shine);     // deep colours hold on snow, too
         for (int i = 1; i < points.Length; i++)
         {
             Vector3 a = At(i - 1), b = At(i);
             float step = Vector3.Distance(points[i - 1], points[i]), turn = MathF.Atan2(b.X - a.X, a.Z - b.Z);
             for (; next < run + step; next += ArrowSpacing)
             {
-                float cover = colour.A * MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade at both ends
+                float ends = MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade there
+                float cover = colour.A * ends * MathF.Min(1, Emphasis), lit = shine > 0 ? Wave(next) : 0;
                 var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
                 // Light on a slightly larger shadow: that reads on sand as on steel. Far away the two would crumble into dots.
                 float near = cards.Nearness(place, ArrowShadowFrom, ArrowShadowTo);
-                if (near > 0) cards.Level(place, ArrowRadius * 1.12f, CardShape.Arrow, default, cover * .75f * near, turn);
-                cards.Level(place, ArrowRadius, CardShape.Arrow, new Vector3(colour.R, colour.G, colour.B) * cover, 0, turn);
+                if (near > 0) cards.Level(place, radius * 1.12f, CardShape.Arrow, default, cover * .75f * near, turn);
+                cards.Level(place, radius * (1 + lit * Swell), CardShape.Arrow, Vector3.Lerp(ink, Vector3.One, lit * Whiter) * cover, cover * shine, turn);
             }
             run += step;
         }
+    }
+
+    // A crest every few metres, on its way to the first point.
+    static float Wave(float along)
+    {
+        float phase = (along + Clock.Now * WaveSpeed) % WaveLength / WaveLength;
+        return phase * phase * phase;
     }
 
     void Show(Cards cards, Material material, float share)

@@ -77,7 +77,7 @@ public sealed partial class CharacterHuman
     }
 
     // Where a move key or button leads; they count forward, left, right, back.
-    WayPoint? WayPointInSlot(int slot)
+    public WayPoint? WayPointInSlot(int slot)
     {
         if (waypointCurrent == null) return null;
         return bDrawIndigatorMode

@@ -8,6 +8,8 @@ public partial class WayPoint
     // Red, yellow, green and blue, in the shades of the interface.
     static readonly Color[] slotColors = [Color.Hex(0xFF8672), Color.Hex(0xFFD166), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
 
+    const float Leading = 2, Following = .4f;       // how much their arrows stand out
+
     public bool bIndigator;
     public Ribbon? indigatorLinRender;
 
@@ -50,6 +52,18 @@ public partial class WayPoint
     public virtual void SetColorIndigator(EWayPointLinkDir dir)
     {
         if (indigatorLinRender != null && indigatorLinRender.Material is var material && material != null) material.Color = SlotColor(dir);
+    }
+
+    // Of the lines that start where the player stands: `leader` shines, the others step back. None leads: all are alike.
+    public void ShowLead(WayPoint? leader)
+    {
+        foreach (var link in LinkForward) Mark(link);
+        for (var direction = Left; direction <= Back; direction++) Mark(Link(direction));
+
+        void Mark(WayPoint? link)
+        {
+            if (link != null && link.indigatorLinRender != null) link.indigatorLinRender.Emphasis = leader == null ? 1 : link == leader ? Leading : Following;
+        }
     }
 
     public static Color SlotColor(EWayPointLinkDir slot) => slotColors[slot == EWayPointLinkDir.None ? 0 : (int)slot];

@@ -27,12 +27,15 @@ public sealed class ControlType : Component
     [Stored] public SceneObject[] objMoveEff = [], objFireEffect = [];
     [Stored] public Button btnFire;
     [Stored] public SceneObject objReload, objFastBack, objNoCover;
+    [Stored] public SceneObject objLead;                // about the key that leads on
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
     const float RestsAfter = 7, Rested = .35f, FadeSpeed = 3;
 
     [Stored] public Panel[] uiWays = [];                // they dim while he stays where he is
+    const int OnlyLinesText = 28451, KeyText = 28726;   // the latter one for each key
     float idle;
+    int? leadSlot;
 
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
     public bool bMovePress, bFireEffectOn;
@@ -56,7 +59,7 @@ public sealed class ControlType : Component
 
     void Dim()
     {
-        idle = Device.Current.Handheld || Util.IsTrainingModePlay() ? 0 : idle + Clock.Delta;
+        idle = Device.Current.Handheld || Util.IsTrainingModePlay() || objLead.Active ? 0 : idle + Clock.Delta;
         float step = FadeSpeed * Clock.Delta;
         foreach (var panel in uiWays) panel.Alpha += Math.Clamp((idle > RestsAfter ? Rested : 1) - panel.Alpha, -step, step);
     }
@@ -110,10 +113,28 @@ public sealed class ControlType : Component
         else button.Object.Get<TweenHelper>()!.StopAndInit();
     }
 
-    // A key was pressed that leads nowhere from here.
+    // It fades by itself.
+    public bool IsRefusing => objNoCover.ActiveInTree && objNoCover.Get<Panel>()!.Alpha > 0;
+
+    public string KeyOf(int slot) => btnMove[slot].Object.Find("Key/Label")!.Get<Label>()!.Text;
+
+    public void ShowLead(int? slot)
+    {
+        objLead.Active = slot != null && btnMove[slot.Value].Enabled;
+        if (!objLead.Active || slot == leadSlot) return;
+        leadSlot = slot;
+        objLead.LocalPosition = objMoveEff[slot!.Value].LocalPosition;
+        foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = WayPoint.SlotColor((EWayPointLinkDir)slot.Value);
+    }
+
+    // A key was pressed that leads nowhere from here. The message names one that does.
     public void Refuse(int index)
     {
         idle = 0;
+        int open = objLead.Active ? leadSlot!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
+        var words = objNoCover.InChildren<Label>(true)!;
+        words.iLanguageTableIndex = open < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + open;
+        words.Text = Text(words.iLanguageTableIndex);
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         ShowAnew(objNoCover);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);

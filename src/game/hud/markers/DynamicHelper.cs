@@ -3,13 +3,14 @@ using System.Numerics;
 namespace Game;
 
 // Name and health over a head: always for a team-mate, for an enemy only while I aim at him.
-// A mate's gives way to that of a nearer one, and to my own soldier.
+// A mate's gives way to that of a nearer one, to my own soldier, to what else lies there, and to an enemy before him, whose it would seem.
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicHelper : Component
 {
     const float Lift = .1f;
-    const float Width = 72, Height = 26;        // of a plate, in pixels
-    const float HalfBody = .4f, Crown = .25f;   // metres: of my soldier with all he carries
+    const float Width = 56, Height = 26;        // of a plate without its name, in pixels
+    const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
+    const float NameAbove = 50;                 // pixels above a head
 
     [Stored]
     public sealed class UI_TargetInfo : ControlHelper
@@ -68,26 +69,48 @@ public sealed class DynamicHelper : Component
         var seen = currentCamera.WorldToScreen(targetTr.Position + Vector3.UnitY * Lift);
         bIsInsight = UIUtil.IsTargetInView(seen, 0, 0);
         place = bIsInsight ? UIUtil.ConvertPosToUI(seen) with { Z = seen.Z } : -Vector3.UnitZ;
-        GetTargetInfo().mainGO.Active = bIsInsight && !(IsMyTeam && (IsBehindMe(currentCamera) || IsBehindMate()));
+        GetTargetInfo().mainGO.Active = bIsInsight && !(IsMyTeam && IsInTheWay(currentCamera));
         if (bIsInsight) Object.LocalPosition = place with { Z = IsMyTeam ? seen.Z : 1 };
     }
+
+    Vector2 Size => new(MathF.Max(Width, GetTargetInfo().nickName.TextSize.X), Height);
+
+    bool IsInTheWay(Camera camera) => IsBehindMe(camera) || IsBehindOther() || IsOverEnemy(camera)
+        || DynamicUI.instance != null && DynamicUI.instance.IsTaken(new(place.X, place.Y + Height / 2), Size);
 
     bool IsBehindMe(Camera camera)
     {
         if (Registry.MyCharacter is not GameCharacter me || me == null || me.IsDead()) return false;
         Vector3 crown = me.HeadPosition + Vector3.UnitY * Crown, side = camera.Object.Right * HalfBody;
-        var (left, right) = (camera.WorldToScreen(crown - side), camera.WorldToScreen(crown + side));
-        if (left.Z <= 0 || place.Z < left.Z) return false;
-        var (from, to) = (UIUtil.ConvertPosToUI(left), UIUtil.ConvertPosToUI(right));
-        return place.X > from.X && place.X < to.X && place.Y < from.Y;
+        return IsOver(camera, crown - side, crown + side, out var from) && place.Y < from.Y;
     }
 
-    bool IsBehindMate()
+    bool IsOver(Camera camera, Vector3 leftEnd, Vector3 rightEnd, out Vector3 from)
+    {
+        var (left, right) = (camera.WorldToScreen(leftEnd), camera.WorldToScreen(rightEnd));
+        from = UIUtil.ConvertPosToUI(left);
+        return left.Z > 0 && place.Z >= left.Z && place.X > from.X && place.X < UIUtil.ConvertPosToUI(right).X;
+    }
+
+    bool IsOverEnemy(Camera camera)
+    {
+        if (Registry.MyCharacter is not GameCharacter me || me.teamInfo == null) return false;
+        foreach (var actor in me.teamInfo.enemies)
+        {
+            if (actor is not CharacterHuman enemy || enemy.IsDead() || enemy.IsCloacking()) continue;
+            Vector3 crown = enemy.HeadPosition + Vector3.UnitY * Crown, side = camera.Object.Right * HalfBody * 2;
+            if (IsOver(camera, crown - side, crown + side, out var from) && place.Y < from.Y + NameAbove
+                && place.Y > UIUtil.ConvertPosToUI(camera.WorldToScreen(enemy.position)).Y) return true;
+        }
+        return false;
+    }
+
+    bool IsBehindOther()
     {
         if (DynamicUI.instance == null) return false;
         foreach (var other in DynamicUI.instance.Plates)
-            if (other.IsMyTeam && other.isWanted && other.place.Z > 0 && other.place.Z < place.Z
-                && MathF.Abs(other.place.X - place.X) < Width && MathF.Abs(other.place.Y - place.Y) < Height) return true;
+            if (other != this && other.isWanted && other.place.Z > 0 && (!other.IsMyTeam || other.place.Z < place.Z)
+                && MathF.Abs(other.place.X - place.X) < (other.Size.X + Size.X) / 2 && MathF.Abs(other.place.Y - place.Y) < Height) return true;
         return false;
     }
 

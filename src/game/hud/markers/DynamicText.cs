@@ -32,6 +32,7 @@ public sealed class DynamicText : Component
 
     public bool bReady;
     Vector3 vTargetPosition;
+    Color rim;
     float fAddTime, fAngle, fOffset, side, opacity;
 
     float TimeLeft => fDestroyTime - fAddTime;
@@ -49,7 +50,7 @@ public sealed class DynamicText : Component
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
         (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (MathF.Round(TextType[0].iSize * othersScale), othersColor);
         opacity = uiText.Alpha;
-        (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
+        (uiText.Outline, uiText.OutlineColor, rim) = (look.bOutline, look.cOutlineColor, look.cOutlineColor);
         uiText.Text = Written((int)damage);
         Place(default);
     }
@@ -66,7 +67,8 @@ public sealed class DynamicText : Component
             return;
         }
         Place(bCritical ? Risen() : Thrown());
-        uiText.Alpha = opacity * Math.Min(TimeLeft / FadeTime, 1);
+        float left = Math.Min(TimeLeft / FadeTime, 1);
+        (uiText.Alpha, uiText.OutlineColor) = (opacity * left, rim.Fade(left * left * left));      // light to the last
     }
 
     Vector3 Risen()
@@ -90,6 +92,13 @@ public sealed class DynamicText : Component
         var middle = UIUtil.ConvertPosToUI(seen);
         float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
         float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth;
-        Object.LocalPosition = middle + new Vector3(side * aside, fOffsetHeight, 0) + flown;
+        Object.LocalPosition = WithinScreen(middle + new Vector3(side * aside, fOffsetHeight, 0) + flown);
+    }
+
+    Vector3 WithinScreen(Vector3 place)
+    {
+        if (GameUI.UiRoot is not UIRoot root) return place;
+        var free = (new Vector2(root.manualWidth, root.manualHeight) - uiText.TextSize) / 2;
+        return place with { X = Math.Clamp(place.X, -free.X, free.X), Y = Math.Clamp(place.Y, -free.Y, free.Y) };
     }
 }

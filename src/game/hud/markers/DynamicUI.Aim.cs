@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class DynamicUI
 {
     const float InteractionTime = 4;
+    const float NearWall = 2.5f;            // metres ahead of the soldier
 
     public enum EReloadStep { Ready, Action, End }
 
@@ -15,6 +16,8 @@ public sealed partial class DynamicUI
     [Stored] public SceneObject[] objDroneAim = [];
     [Stored] public Label uiReloadCount, uiInteractionCount;
     [Stored] public Sprite uiReloadGage, uiInteractionGage;
+
+    [Stored] public SceneObject objBlocked;                     // over the cross-hair
 
     public bool AimTarget;                                      // the cross-hair is on an enemy
     public EAimType eAimType;
@@ -28,6 +31,15 @@ public sealed partial class DynamicUI
     {
         foreach (var aim in objAim) aim.Active = aim == Aim;
         InitInteractionUI();
+    }
+
+    protected override void Tick() => objBlocked.Active = Registry.MyCharacter is CharacterHuman { eActionState: EActionState.Fire } me
+        && me.currentCamera is GameCamera view && StrikesNearWall(me, view.Object);
+
+    static bool StrikesNearWall(CharacterHuman me, SceneObject eye)
+    {
+        float reach = Vector3.Dot(me.position - eye.Position, eye.Forward) + NearWall;
+        return reach > 0 && Physics.Ray(eye.Position, eye.Forward, out _, reach, GameRayCheckLayer.GroundLayerMask);
     }
 
     // While the player works at something, his progress stays.

@@ -10,6 +10,8 @@ public sealed partial class DynamicUI : Component
     [Stored] public SceneObject objWarning, objEnemyHP, objWeakMark, objDamageText;       // templates
     [Stored] public SceneObject? objIdent;
 
+    [Stored] public SceneObject[] objOthers = [];         // of the display, each with a sprite for its size; or a place for such
+
     public readonly List<DynamicHelper> Plates = [];     // those of living objects, shown or not
     readonly List<DynamicText> numbers = [];        // those that have flown serve again
     int sideOfNumber;                               // in turn, so that the older ones are out of the way
@@ -35,6 +37,27 @@ public sealed partial class DynamicUI : Component
         if (template != null) return Interface.AddChild(Object, template);
         Log.Warn("CreateUI : Wrong Type UI");
         return null;
+    }
+
+    // Whether something else of the display lies there.
+    public bool IsTaken(Vector2 middle, Vector2 size)
+    {
+        foreach (var one in objOthers)
+        {
+            if (!one.ActiveInTree) continue;
+            if (Covers(one)) return true;
+            if (one.Get<Sprite>() == null)
+                foreach (var child in one.Children)
+                    if (child.Active && Covers(child)) return true;
+        }
+        return false;
+
+        bool Covers(SceneObject one)
+        {
+            if (one.Get<Sprite>() is not Sprite ground || GameUI.UiRoot is not UIRoot root) return false;
+            var (at, far) = (root.Locate(one), (new Vector2(ground.Width, ground.Height) + size) / 2);
+            return MathF.Abs(at.X - middle.X) < far.X && MathF.Abs(at.Y - middle.Y) < far.Y;
+        }
     }
 
     public void CreateDamageText(Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)

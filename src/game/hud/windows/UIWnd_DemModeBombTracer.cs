@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Numerics;
 
 namespace Game;
 
@@ -11,7 +10,6 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
     public sealed class BombTracerUI
     {
         public const float ICON_SIZE = 40;
-        static readonly Vector2 free = new(560, 205);       // half the axes of an oval
 
         public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut, burning, work;
         public DemolitionBomb? bomb;
@@ -40,18 +38,9 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
 
         bool Place(Camera camera)
         {
-            bool seen = UIUtil.ConvertPosToUIEx(out var at, camera.WorldToScreen(targetBombIcon.Position), ICON_SIZE, ICON_SIZE);
-            if (at == GLOBAL.INVALID_VECTOR3) return false;
-            if (seen) at.Y += ICON_SIZE;
-            float way = (new Vector2(at.X, at.Y) / free).Length();
-            seen &= way <= 1;
-            (edgeIn.Active, edgeOut.Active) = (seen, !seen);
-            if (!seen)
-            {
-                edgeOut.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-at.X, at.Y));
-                at /= MathF.Max(way, .01f);
-            }
-            uiCloned.LocalPosition = at;
+            if (!UIUtil.PlaceMarker(camera, targetBombIcon.Position, ICON_SIZE, out var at, out var toEdge)) return false;
+            (edgeIn.Active, edgeOut.Active, uiCloned.LocalPosition) = (toEdge == null, toEdge != null, at);
+            if (toEdge != null) edgeOut.LocalRotation = toEdge.Value;
             return true;
         }
     }

@@ -1,11 +1,13 @@
 namespace Game;
 
-// One line, for a while.
+// One line, for a while. It keeps silent while something else has the word, and makes room for a fuse.
 public sealed class UIWnd_SimpleNotice : UIWndBase
 {
     [Stored] public Label message;
 
-    float showTime, updateTime, DEFAULT_Y;
+    const float BelowFuse = 92;
+
+    float showTime, updateTime, height, DEFAULT_Y;
     int countingText, counted;
 
     public override void Init() => DEFAULT_Y = Object.LocalPosition.Y;
@@ -13,8 +15,16 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     public void ShowMessage(string msg, float showTime, float y)
     {
         SetVisible(true);
-        (message.Text, this.showTime, updateTime, countingText) = (msg, showTime, 0, 0);
-        Object.LocalPosition = Object.LocalPosition with { Y = y == float.MaxValue ? DEFAULT_Y : y };
+        (message.Text, this.showTime, updateTime, countingText, height) = (msg, showTime, 0, 0, y);
+        Place();
+    }
+
+    void Place()
+    {
+        var hud = GameUI.instance;
+        float usual = hud != null && hud.HasFuse ? DEFAULT_Y - BelowFuse : DEFAULT_Y;
+        Object.LocalPosition = Object.LocalPosition with { Y = height == float.MaxValue ? usual : height };
+        Object.Get<Panel>()!.Alpha = hud != null && hud.HasTheWord ? 0 : 1;
     }
 
     public void CountDown(int text, int seconds)
@@ -25,6 +35,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 
     protected override void Tick()
     {
+        Place();
         if ((updateTime += Clock.Delta) >= showTime) SetVisible(false);
         else if (countingText != 0 && (int)MathF.Ceiling(showTime - updateTime) is var left && left < counted)
             message.Text = Text(countingText, counted = left);

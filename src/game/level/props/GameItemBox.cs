@@ -26,12 +26,20 @@ public sealed class GameItemBox : GameActor
     public int[] Helps =>
         [HealingSkillFactoryIndex, SkillGageUpFactoryIndex, MoveSpeedUpFactoryIndex, DamageUpFactoryIndex, DefenceUpFactoryIndex];
 
+    // Rather than anything else.
+    public bool Heals => reactChance.HealingChance >= MathF.Max(MathF.Max(reactChance.SkillGageUpChance, reactChance.MoveSpeedUpChance),
+        MathF.Max(reactChance.DamageUpChance, reactChance.DefenceUpChance));
+
     static bool OpensAtOnce => Util.IsSinglePlay() || Util.IsGameEngineDev();
+    // Then it does not call him from afar.
+    static bool IsMineWhole => Util.IsMultiPlay() && Registry.MyCharacter is GameCharacter { Status: { } status } me && me.fHealth_s >= status.MaxHealth;
+
     static bool IsCheatPressed => Input.Down(Key.T) && Input.TextFocus == null && Util.IsMobileConfig("ENABLE_CHEAT");
 
     public override void ActorTick(float timeDelta, float timeCurrent)
     {
         if (!_isLife) return;
+        if (Object.Find("Glow") is SceneObject glow) glow.Active = !Heals || !IsMineWhole;
         if ((_lifeAccumTime += timeDelta) >= LifeTime) Destroy();
         else if (IsCheatPressed && Registry.MyCharacter != null) Claim(Registry.MyCharacter);
     }

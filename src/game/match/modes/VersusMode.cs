@@ -7,6 +7,9 @@ public abstract class VersusMode : Mode
     protected abstract int BestScore { get; }
     protected abstract eResult ResultByScore();
 
+    // If it ended now.
+    public eResult Standing => ResultByScore();
+
     public override void Initialize()
     {
         base.Initialize();

@@ -3,14 +3,15 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. When a wall presses it against its own soldier, it shows only his hands,
-// with the weapon. A mate who touches the lens is not shown. See-through is a mate in the cross-hair, close by, the player's own
-// soldier while an enemy stands close behind him in the picture, and an enemy who would fill it. Once the player has fallen nobody
+// with the weapon. A mate who touches the lens is not shown. See-through is a mate in the line of fire, close by, an enemy who would
+// fill the picture, and half so the player's own soldier while he would, or hides an enemy who is upon him. Once the player has fallen nobody
 // may run into his view.
 public sealed class ClearView
 {
-    const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
+    const float Faintest = .25f, FaintestMate = .12f, Half = .5f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float TooClose = .7f, FarEnough = .8f, BeyondSpine = .14f;     // the same to my own soldier, and what is cut off of him
+    const float Close = 1.1f, Far = 1.5f;
     const float MatePressed = 1.3f, MateFree = 1.8f;
     const float ArmsLength = 5;                     // metres from the soldier to an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
@@ -32,6 +33,8 @@ public sealed class ClearView
         float reach = Vector3.Dot(soldier.position - eye, view) + CloseBy;
         bool hasFallen = soldier.IsDead();
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
+        bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
+        float leavesRoom = fires || isPressed ? 1 : Ramp(away, Close, Far);     // a wall behind him lets him fill the picture
         isPressed = !hasFallen && away < (isPressed ? FarEnough : TooClose);
         if (isPressed || Wanted(soldier) < 1) Begin(soldier);
         if (soldier.teamInfo != null)
@@ -51,11 +54,11 @@ public sealed class ClearView
         float Wanted(GameCharacter one)
         {
             if (hasFallen && one == soldier) return 1;
-            if (one == soldier) return float.Lerp(Faintest, 1, one.IsFaint ? 0 : LeavesEnemiesInSight(one, eye));
+            if (one == soldier) return one.IsFaint ? Faintest : float.Lerp(Half, 1, MathF.Min(LeavesEnemiesInSight(one, eye), leavesRoom));
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
             if (one.IsDead()) return room;
             if (!soldier.IsSameTeam(one)) return hasFallen ? room : float.Lerp(Faintest, 1, room);
-            float besideAim = Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine);
+            float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
     }

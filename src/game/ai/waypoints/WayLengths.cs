@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Game;
+
+// How many metres it is along the ways from every way point to the nearest of some goals, and which one that is.
+// The plans of the levels link both ways, so it counts from the goals.
+public sealed class WayLengths
+{
+    readonly Dictionary<WayPoint, (float Length, object Goal)> ways = [];
+    readonly PriorityQueue<WayPoint, float> next = new();
+
+    public float From(WayPoint? point) => point != null && ways.TryGetValue(point, out var way) ? way.Length : float.PositiveInfinity;
+
+    public object? GoalFrom(WayPoint? point) => point != null && ways.TryGetValue(point, out var way) ? way.Goal : null;
+
+    public void Clear() => ways.Clear();
+
+    // `rest`: what is left from the point to the goal itself.
+    public void Begin(WayPoint point, object goal, float rest = 0) => Reach(point, rest, goal);
+
+    public void Count(int team)
+    {
+        while (next.TryDequeue(out var point, out float length))
+        {
+            if (length > From(point)) continue;         // a shorter way was found meanwhile
+            foreach (var link in point.LinkForward) Pass(link, point);
+            for (var way = EWayPointLinkDir.Left; way <= EWayPointLinkDir.BackWard; way++) Pass(point.Link(way), point);
+        }
+
+        void Pass(WayPoint? link, WayPoint from)
+        {
+            if (link != null && link.IsOpenTo(team)) Reach(link, From(from) + Vector3.Distance(link.position, from.position), ways[from].Goal);
+        }
+    }
+
+    void Reach(WayPoint point, float length, object goal)
+    {
+        if (length >= From(point)) return;
+        ways[point] = (length, goal);
+        next.Enqueue(point, length);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+// Who is winning, while that can still change, and who has won.
+public sealed partial class GameUI
+{
+    const int VictoryText = 9126, LostText = 28414, DrawText = 28415, PlaceText = 28499;
+    const int WinningText = 28731, LosingText = 28732, EvenText = 28733;        // with the seconds that are left
+    const float TellSeconds = 1.2f;         // until the next one tells it anew
+
+    [Stored] public Label uiOutcome;        // below the banner of a finish shot
+
+    public void TellStanding(int seconds)
+    {
+        if (Util.GetGameMode<VersusMode>() is not VersusMode mode || mode.GameResult != eResult.None || !IsFighting && !ShowsKiller) return;
+        int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
+        UIWnd_ShowSimpleNotice(true, Text(text, seconds), TellSeconds);
+    }
+
+    // The result of the match is known by now.
+    void ShowOutcome()
+    {
+        uiOutcome.Text = "";
+        if (Util.GetGameMode<VersusMode>() is not VersusMode || Registry.MyPlayer is not { } me || Data.InGameRewardData is not { } end) return;
+        if (Util.IsTeamPlay() && GameInfo.Current is GameInfo match)
+        {
+            int word = Util.GetGameResult_Team(end.winTeamID, end.isWin) switch { eResult.Win => VictoryText, eResult.Lose => LostText, _ => DrawText };
+            uiOutcome.Text = $"{Text(word)}  {match.teamInfos[me.TeamID].TeamScore} : {match.teamInfos[1 - me.TeamID].TeamScore}";
+        }
+        else
+        {
+            Util.UpdateScore_Individual();
+            uiOutcome.Text = Text(PlaceText, me.GameResultRanking);
+        }
+    }
+}
