@@ -74,8 +74,8 @@ static class LitterKit
         void Spanner(float x, float y, float z, float turn, float length, Paint paint)
         {
             using var _ = b.Place(x, y, z, turn);
-            b.Slab(paint, 0, 0, 0, .036f, .022f, length);
-            b.Slab(paint, 0, 0, length / 2, .085f, .026f, .075f);
+            b.Slab(paint, 0, 0, 0, .048f, .022f, length);
+            b.Slab(paint, 0, 0, length / 2, .1f, .026f, .08f);
             if (!b.Coarse) b.Pool(steel.Tint(.4f), 0, .032f, length / 2 + .02f, .035f, .04f);
         }
     }

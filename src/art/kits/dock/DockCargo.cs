@@ -57,9 +57,9 @@ static class DockCargo
             using (b.Place(0, 0, 0, turn))
             {
                 using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
+                b.Words(Palette.SteelDark, mark, .62f, .62f, -.312f, .12f);
                 if (b.Coarse) continue;
                 b.Stained(paint, paint, paint.Tint(.66f), 0, .41f, -.305f, 1.9f, .39f, 5, turn + mark.Length);      // what the rain draws
-                b.Words(Palette.SteelDark, mark, .62f, .62f, -.312f, .12f);
                 // where forks have hit it
                 b.Decal(paint.Tint(.74f), -.312f, [new(-.96f, .36f), new(-.7f, .36f), new(-.76f, .43f), new(-.88f, .46f), new(-.96f, .55f)]);
                 b.Decal(paint.Tint(1.2f), -.312f, [new(.2f, 1.15f), new(.34f, 1.08f), new(.46f, 1.1f), new(.52f, 1.16f)]);
@@ -126,10 +126,10 @@ static class DockCargo
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
                 {
                     b.Block(0, -.01f, 0, 2f / count, thick + .01f, .8f, b.Coarse ? 0 : .09f, .96f, .94f);
-                    if (b.Coarse) continue;
                     foreach (int turn in FrontAndBack)      // what the mill prints on them
                         using (b.Place(0, 0, 0, turn))
-                            if ((row + sack) % 3 == 0)
+                            if (b.Coarse) b.Patch(Palette.Blue, .1f - sack * .06f, thick * .42f, -.404f, .28f, .06f);
+                            else if ((row + sack) % 3 == 0)
                             {
                                 b.Spot(Palette.Blue, -.08f, thick * .5f, -.404f, .07f, 10);
                                 b.Patch(Palette.Blue, .12f, thick * .42f, -.404f, .2f, .05f);
@@ -300,10 +300,25 @@ static class DockCargo
                 b.Paint = pack == 2 ? wrapper : Pine.Tint(1.05f - pack * .1f);
                 b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                               // pack
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
-                if (pack < 2) continue;
                 foreach (int turn in FrontAndBack)
-                    using (b.Place(0, 0, 0, turn)) b.Words(Paper, "NORDVIK", 0, .46f, -.595f, .26f);
+                {
+                    using (b.Place(0, 0, 0, turn + 90)) if (pack < 2) BoardEnds(b, Pine.Tint(.6f), .1f, -length / 2 - .006f);
+                    if (pack == 2) using (b.Place(0, 0, 0, turn)) b.Words(Paper, "NORDVIK", 0, .46f, -.595f, .26f);
+                }
             }
+    }
+
+    // Boards that lie on each other, as seen from their ends: the gaps, and here and there one that is darker.
+    static void BoardEnds(MeshBuilder b, Paint gap, float y, float face)
+    {
+        const float wide = 1.12f, high = .64f;
+        for (int row = 0; row < 4; row++)
+        {
+            float low = y + .03f + row * high / 4;
+            if (row > 0) b.Patch(gap, 0, low - .01f, face, wide, .02f);
+            for (int board = 1; board < 4; board++) b.Patch(gap, (board - 2) * wide / 4, low, face, .02f, high / 4);
+            if (b.Shows(.05f)) b.Patch(Pine.Tint(.8f), ((row * 3 + 1) % 4 - 1.5f) * wide / 4, low + .02f, face - .006f, wide / 4 - .03f, high / 4 - .03f);
+        }
     }
 
     /// Rolls of paper on end.

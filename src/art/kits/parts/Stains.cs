@@ -16,20 +16,26 @@ static class Stains
             if (!b.Shows(.05f)) runs = 0;
             var chance = new Random(seed);
             float left = -w / 2, right = w / 2, share = w / Math.Max(runs, 1);
-            int topLeft = Corner(rim, left, h), lowLeft = Corner(paint, left, 0), endLeft = lowLeft, groundLeft = lowLeft;
+            int topLeft = Corner(rim, left, h), lowLeft = Corner(paint, left, 0), halfLeft = lowLeft, endLeft = lowLeft, groundLeft = lowLeft;
             for (int run = 0; run < runs; run++)
             {
-                float middle = left + (run + chance.Between(.25f, .75f)) * share, wide = MathF.Min(chance.Between(.05f, .13f), share * .24f);
+                float middle = left + (run + chance.Between(.25f, .75f)) * share, wide = MathF.Min(chance.Between(.035f, .075f), share * .24f);
+                float lowest = h * chance.Between(.05f, .55f), halfway = float.Lerp(h, lowest, .6f);
                 int from = Corner(rim, middle - wide, h), heart = Corner(stain, middle, h), to = Corner(rim, middle + wide, h);
-                int end = Corner(paint, middle + wide * .2f, h * chance.Between(.08f, .62f)), ground = Corner(paint, middle, 0);
-                b.Triangle(from, heart, end);
-                b.Triangle(heart, to, end);
-                b.Quad(topLeft, from, end, endLeft);
+                int halfFrom = Corner(paint, middle - wide * .8f, halfway), half = Corner(paint.Towards(stain, .6f), middle, halfway);
+                int halfTo = Corner(paint, middle + wide * .8f, halfway), end = Corner(paint, middle, lowest), ground = Corner(paint, middle, 0);
+                b.Quad(from, heart, half, halfFrom);
+                b.Quad(heart, to, halfTo, half);
+                b.Triangle(halfFrom, half, end);
+                b.Triangle(half, halfTo, end);
+                b.Quad(topLeft, from, halfFrom, halfLeft);      // the paint beside it
+                b.Quad(halfLeft, halfFrom, end, endLeft);
                 b.Quad(endLeft, end, ground, groundLeft);
-                (topLeft, endLeft, groundLeft) = (to, end, ground);
+                (topLeft, halfLeft, endLeft, groundLeft) = (to, halfTo, end, ground);
             }
             int topRight = Corner(rim, right, h), lowRight = Corner(paint, right, 0);
-            b.Quad(topLeft, topRight, lowRight, endLeft);
+            b.Quad(topLeft, topRight, lowRight, halfLeft);
+            b.Triangle(halfLeft, lowRight, endLeft);
             b.Triangle(endLeft, lowRight, groundLeft);
 
             int Corner(Paint of, float across, float up)
