@@ -21,7 +21,7 @@ public sealed class SoldierGalleryTests
         Window.Open("Soldiers", Screen.Width, Screen.Height, hidden: true);
         Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
         var air = Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!).Get<Atmosphere>()!;
-        (air.Haze, air.HazeDensity, air.Beams) = (Color.Hex(0xA8C4D0), .004f, .001f);      // as clear as on the maps
+        (air.Haze, air.HazeDensity, air.Beams, air.SkyGrey) = (Color.Hex(0xA8C4D0), .004f, .001f, .45f);      // as clear as on the maps
         var camera = new SceneObject("Photographer").Add<Camera>();
         string[] skins = Environment.GetEnvironmentVariable("SKINS")?.Split(' ') ??
             [.. Directory.GetFiles(Path.Combine(Client.Content, "BuiltIn/Skins"), "*.skin").Select(Path.GetFileNameWithoutExtension).Order()!];

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Art;
@@ -51,24 +52,28 @@ sealed partial class SoldierShape
 
     bool HasBareArms => !o.Sleeves || o.Sleeveless;
 
+    /// A player sees his own soldier's arms from behind all the time: at that distance they are rounder than the rest.
+    Form Rounded(Form arm) => detail == Detail.Near ? arm with { Sides = 16 } : arm;
+
     void Arm(int side)
     {
+        Form sleeve = Rounded(SoldierShape.sleeve), bareShoulder = Rounded(SoldierShape.bareShoulder);
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
         using var hanging = AroundArm(side);
-        Between(arm, arm + 1, 1.145f, .045f);
+        Along(arm);
         var forearm = HasBareArms ? bareArm : sleeve;
         if (o.Sleeveless)
         {
             Bare(o.Skin, bareShoulder);
             Patch(o.Cloth.Tint(.85f), bareShoulder, -outside, 110, [1.4f, 1.41f, 1.455f], [Top], .009f);         // arm hole
         }
-        else if (Close && !HasBareArms) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, HasBareArms ? rolledSleeve : sleeve);      // sleeve
+        else if (Close && !HasBareArms) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, HasBareArms ? Rounded(rolledSleeve) : sleeve);      // sleeve
         if (HasBareArms) Bare(o.Skin, bareArm);                                                                // arm
         if (Near) Elbow(arm);
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
-        Between(arm, arm + 1, 1.145f, .045f);
+        Along(arm);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
         else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
         else if (!o.HeavyArmour)
@@ -80,6 +85,10 @@ sealed partial class SoldierShape
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 
+    /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
+    void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
+        ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .045f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * .7f);
+
     /// Fills the corner of a bent arm, which would else look cut off.
     void Elbow(Bone arm)
     {
@@ -87,7 +96,7 @@ sealed partial class SoldierShape
         float thick = HasBareArms ? .047f : .058f;
         In(HasBareArms ? o.Skin : o.Cloth).Ball(0, 1.145f, 0, thick, thick, thick + .001f, 9);
         if (o.Plates && !HasBareArms) In(darkArmour).Ball(0, 1.138f, -.03f, .043f, .05f, .041f, 7, 2.6f);                // pad
-        Between(arm, arm + 1, 1.145f, .045f);
+        Along(arm);
     }
 
     static readonly Form shoulderGuard = new(12,
@@ -110,6 +119,7 @@ sealed partial class SoldierShape
     void Pauldron(Bone arm, float outside)
     {
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
+        var shoulderGuard = Rounded(SoldierShape.shoulderGuard);
         float fits = o.Broad ? .86f : 1;        // it must not stand out far beyond where he can be hit
         using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits));
         Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate

@@ -11,8 +11,8 @@ sealed partial class SoldierShape
         new(.47f, .25f, .222f, 0, -.012f, 2.3f),        // hem
         new(.62f, .236f, .2f, 0, -.008f, 2.3f),
         new(.8f, .215f, .172f, 0, -.004f, 2.4f),
-        new(.95f, .192f, .143f, 0, 0, 2.5f),
-        new(1.05f, .178f, .134f, Square: 2.5f),         // under the belt
+        new(.95f, .203f, .154f, 0, 0, 2.5f),
+        new(1.05f, .191f, .147f, Square: 2.5f),         // over the belt
     ]);
 
     static readonly Form cape = new(16,

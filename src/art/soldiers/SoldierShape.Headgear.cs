@@ -49,7 +49,7 @@ sealed partial class SoldierShape
         if (detail == Detail.Far) In(darkArmour).Loft([new(1.684f, .121f, .138f, 0, -.003f, 2.3f), new(1.712f, .12f, .136f, 0, -.003f, 2.3f)],
             liner.Sides, 0, closeStart: false, closeEnd: false);                                                // straps, as one from afar
         if (!Near) return;
-        Patch(o.Hair, skull, Back, 80, [1.585f, 1.6f], [1.66f], .005f);                                         // hair in the nape
+        Patch(hair.Tint(.8f), skull, Back, 80, [1.588f, 1.6f, 1.618f], [1.66f], .004f);                            // hair in the nape
         Patch(darkArmour, shell, Back, 62, [1.618f, 1.622f, 1.646f], [1.644f, 1.648f, 1.664f], .006f);          // neck guard
         Patch(darkArmour, shell, Front, 56, [1.707f, 1.705f, 1.694f], [1.72f, 1.718f, 1.708f], .007f);          // brim
         Patch(darkArmour, shell, Back, 15, [1.72f], [Top], .005f);                                              // ridge, behind
