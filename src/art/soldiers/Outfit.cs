@@ -38,7 +38,7 @@ public sealed record Outfit
 
     /// Whether there is something on his back that a weapon hangs on, else it needs a strap; and how far behind his spine it hangs.
     public bool IsLaden => Pack || Rucksack || Mantle || Poncho;
-    public float SlungBehind => (Rucksack ? .415f : Pack ? .358f : Tanks ? .28f : .265f) * (Slim ? .9f : Broad ? 1.13f : 1);
+    public float SlungBehind => (Rucksack ? .408f : Pack ? .355f : Tanks ? .27f : .252f) * (Slim ? .9f : Broad ? 1.13f : 1);
 
     /// His build: light, heavy, or so heavy that only a body with hit boxes of its own may have it.
     public bool Slim, Broad, Giant;
