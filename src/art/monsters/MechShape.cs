@@ -292,6 +292,7 @@ static class MechShape
                 new(.2f, .3f), new(-.36f, .24f)], .46f, .06f);                  // receiver
             b.Paint = plate;
             b.Box(.25f, -.02f, .16f, .08f, .26f, .5f, .03f);                    // side plate
+            Panel(b, -.235f, .03f, .2f, .5f, .24f, armour.Tint(.78f), 0, -90);
             On(b, Part.Barrels);
             using (b.Place(0, 0, .68f, 0, 90))
             {
@@ -346,6 +347,7 @@ static class MechShape
             b.Paint = armour;
             b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);      // its armour
             Panel(b, 0, l * .55f, .285f, .28f, l * .4f, armour.Tint(.78f), 2);
+            foreach (int s in LeftAndRight) Panel(b, s * .243f, l * .55f, .03f, .3f, l * .44f, armour.Tint(.78f), -3, s * 90);
             b.Paint = frame;
             b.Cylinder(l - .04f, l + .14f, .2f, sides: 16, bevel: .02f);            // wrist
             for (int i = 0; i < 3; i++)
