@@ -33,6 +33,9 @@ public static class Signs
     Friends = Person(16, 11.4f, .8f).Minus(Person(8.6f, 12.6f, 1).Grow(1.4f)).Or(Person(8.6f, 12.6f, 1)),
     Search = Disc(10, 10, 6.4f).Ring(2.6f).Or(Bar(15, 15, 20.6f, 20.6f, 3.2f)),
     Soldier = Person(12, 12.6f, 1.1f),
+    Gunman = Any(Disc(11, 4, 2.4f), Poly(8.8f, 8, 13, 8, 12.8f, 14, 9.2f, 14).Grow(1), Bar(12.6f, 8.6f, 16.4f, 9.4f, 2),
+        Box(9.6f, 7, 9, 2, .4f), Bar(18, 7.8f, 23, 7.8f, 1.1f), Box(14, 8.6f, 1.6f, 3.4f, .4f),
+        Bar(10, 14.4f, 7.6f, 21.6f, 2.5f), Bar(12.2f, 14.4f, 14.6f, 21.6f, 2.5f)),
     Clan = shieldOutline.Minus(Rays(12, 11.8f, 5, 6, 2.7f)),
     Quests = Box(4, 4, 16, 18, 2.4f).Minus(Box(7.4f, 1.6f, 9.2f, 5.4f, 1.6f))
         .Or(Box(8.6f, 2, 6.8f, 3.8f, 1.2f)).Minus(Bar(8, 13.6f, 11, 16.6f, 2))

@@ -5,31 +5,41 @@ namespace Game;
 // Keeps the soldier in sight where the view over his shoulder would lose him: lying dead, and behind low cover.
 public sealed partial class GameCamera
 {
-    const float BodyBelowMiddle = 9, KillerAboveMiddle = 27, DeepestBow = 70;      // degrees: both have room in the picture
-    const float LowestBody = 30, MostFallenWidening = 24;                           // with a wall behind him the picture widens for it
+    const float BodyBelowMiddle = 9, KillerAboveMiddle = 20, DeepestBow = 70;      // degrees: both have room in the picture
+    const float LowestBody = 30, MostFallenWidening = 24, UpwardShare = .75f;       // with a wall behind him the picture widens for it
     const float BowRate = 4, TurnRate = 4;
     const float FastestTurn = 170;                                                  // degrees a second: the camera's arm gives way in time
     const float BelowHead = .3f, SilhouetteSeconds = .2f;
 
     [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
+    const float ChestShare = .8f;                       // of the way up to the head
     const float HeightOverBody = 2.1f, RiseRate = 3;
     const float Clearance = .2f;
 
     float risen, bow, fallenWidening, silhouetteShare;
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
-    Vector3? killerPlace;       // where he stood: the dead are no scouts
+
+    // The shot that killed him, and where the one stood who fired it: the dead are no scouts.
+    public sealed record DeadlyShot(GameActor Killer, Vector3 Feet, Vector3 From, GameCharacter Victim);
+
+    // While he lies there.
+    public DeadlyShot? KilledBy { get; private set; }
 
     protected override void Deactivated() => ReleaseBody();
 
-    public void TurnToKiller(GameActor killer) => killerPlace = killer.GetAimTarget(-1);
+    public void TurnToKiller(GameActor killer)
+    {
+        if (characterTarget == null || killer == characterTarget) return;
+        KilledBy = new(killer, killer.position, Vector3.Lerp(killer.position, killer.GetAimTarget(0), ChestShare), characterTarget);
+    }
 
     // While he falls his view turns to whoever did it.
     void FaceKiller(GameCharacter soldier)
     {
-        if (!soldier.IsDead()) killerPlace = null;
-        if (killerPlace is not { } place) return;
-        var way = place - soldier.position - Vector3.UnitY * HeightOverBody;
+        if (!soldier.IsDead()) KilledBy = null;
+        if (KilledBy == null) return;
+        var way = KilledBy.From - soldier.position - Vector3.UnitY * HeightOverBody;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
         soldier.rViewRotation.RotateToward(way, MathF.Min(left * (1 - MathF.Exp(-TurnRate * Clock.Delta)), FastestTurn * Clock.Delta));
     }
@@ -69,10 +79,10 @@ public sealed partial class GameCamera
             return;
         }
         float body = BelowMiddle(soldier.HeadPosition), part = 1 - MathF.Exp(-BowRate * Clock.Delta);
-        float killer = killerPlace is { } place ? BelowMiddle(place) : body;
+        float killer = KilledBy != null ? BelowMiddle(KilledBy.From) : body;
         float lacking = Math.Clamp(body - killer - LowestBody - KillerAboveMiddle, 0, MostFallenWidening);
         fallenWidening = float.Lerp(fallenWidening, lacking, part);
-        bow = float.Lerp(bow, BowFor(body, killer + KillerAboveMiddle + lacking / 2), part);
+        bow = float.Lerp(bow, BowFor(body, killer + KillerAboveMiddle + lacking * UpwardShare), part);
         if (bow > 0) Object.Rotation *= Rotations.About(Vector3.UnitX, bow);
     }
 

@@ -104,6 +104,7 @@ public sealed partial class GameCamera : Component
     public void ChangeCameraProfile(eCamProfileType type)
     {
         clearView.Release();
+        KilledBy = null;
         if (type is >= 0 and < eCamProfileType.Count) currentCameraProfile = cameraProfiles[(int)type];
     }
 

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Game;
+
+// While I lie there: where my killer stood when he shot, and the line of that shot. What he does since is not for the dead to tell.
+[Order(Order.Default, Order.Markers)]
+public sealed class KillerMark : Component
+{
+    const int NameAndMetres = 28740;
+    const float SoldierHeight = 1.85f, LeastHeight = 38, OverHead = 20;     // metres, then pixels
+    const float SamePlace = .7f;
+
+    [Stored] SceneObject shown, plate;
+    [Stored] Sprite figure, shot;
+    [Stored] Label words;
+
+    GameCamera.DeadlyShot? told;
+
+    protected override void LateTick()
+    {
+        var view = GameCamera.Current;
+        var killing = view != null && view.Enabled ? view.KilledBy : null;
+        shown.Active = killing != null;
+        if (killing == null) return;
+        if (killing != told) Tell(told = killing);
+        Place(killing, view!.cameraComp);
+    }
+
+    void Tell(GameCamera.DeadlyShot killing)
+    {
+        string name = killing.Killer is CharacterHuman he && Util.GetPlayer(he.uNetId) is { } player ? player.ShownName : "";
+        words.Text = Text(NameAndMetres, name, (int)MathF.Round(Vector3.Distance(killing.Feet, killing.Victim.position))).Trim();
+    }
+
+    void Place(GameCamera.DeadlyShot killing, Camera view)
+    {
+        Vector3 feet = view.WorldToScreen(killing.Feet), head = view.WorldToScreen(killing.Feet + Vector3.UnitY * SoldierHeight);
+        bool inView = feet.Z > 0;
+        figure.Object.Active = inView && !IsSeenThere(killing, view);
+        plate.Active = inView;
+        Vector3 from = view.WorldToScreen(killing.From), to = view.WorldToScreen(killing.Victim.GetAimTarget(0));
+        shot.Object.Active = from.Z > 0 && to.Z > 0;
+        if (shot.Object.Active) Draw(UIUtil.ConvertPosToUI(from), UIUtil.ConvertPosToUI(to));
+        if (!inView) return;
+        Vector3 low = UIUtil.ConvertPosToUI(feet), high = UIUtil.ConvertPosToUI(head);
+        figure.Height = figure.Width = MathF.Max(LeastHeight, high.Y - low.Y);
+        figure.Object.LocalPosition = low;
+        plate.LocalPosition = low + Vector3.UnitY * (figure.Height + OverHead);
+    }
+
+    // Then he needs no other figure.
+    static bool IsSeenThere(GameCamera.DeadlyShot killing, Camera view)
+    {
+        if (killing.Killer == null || Vector3.Distance(killing.Killer.position, killing.Feet) > SamePlace) return false;
+        var (eye, way) = (view.Object.Position, killing.From - view.Object.Position);
+        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+    }
+
+    void Draw(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        shot.Object.LocalPosition = from;
+        shot.Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+        shot.Width = way.Length();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// What the player learns of his deaths, in fights between bots of which one is his soldier.
+public sealed class FallenViewTests
+{
+    const int Deaths = 10;
+    const float Top = 90, Cards = 620;      // on a screen 720 high: what the score leaves free, and the killer's card
+
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry")]
+    public void Nine_times_of_ten_the_place_from_which_the_shot_came_is_told_in_the_picture(string level)
+    {
+        using var match = new LocalMatch(level, plan: new() { Bots = 9, Watch = true, Seconds = 3000 });
+        var (me, unseen) = (match.Me, new List<string>());
+        var mark = GameUI.instance!.Object.InChildren<KillerMark>(true)!.Object.Find("Shown")!;
+        for (int death = 0; death < Deaths; death++)
+        {
+            match.Until(() => { me.fHealth_s = MathF.Min(me.fHealth_s, 150); return me.IsDead(); }, 300);
+            var place = CharacterHuman.LastKiller!.GetAimTarget(-1);
+            match.Play(1);
+            var killer = OnScreen(place);
+            bool inView = killer is { X: > 200 and < 1080, Y: > Top and < Cards, Z: > 0 };
+            if (!inView || !mark.ActiveInTree) unseen.Add($"{killer:0}, marked: {mark.ActiveInTree}");
+            match.Until(() => !me.IsDead());
+            match.Frames();
+            Assert.False(mark.ActiveInTree);
+        }
+        Assert.True(unseen.Count <= Deaths / 10, string.Join('\n', unseen));
+    }
+
+    // From the upper left.
+    static Vector3 OnScreen(Vector3 place)
+    {
+        var at = GameCamera.Current!.cameraComp.WorldToScreen(place);
+        return new(at.X / Screen.Width * 1280, 720 - at.Y / Screen.Height * 720, at.Z);
+    }
+}
