@@ -92,10 +92,11 @@ public sealed class MonsterGalleryTests
                 arena.Me.WarpToWaypoint(post);
                 victim.WarpToWaypoint(spot);
                 arena.Match.Play(.5f);
-                arena.Throw((ovSkillThrow)skill, spot.position + (post.position - spot.position) * .12f);
+                var burst = arena.Throw((ovSkillThrow)skill, spot.position + (post.position - spot.position) * .12f).position;
                 for (int i = 0; i < moments.Length; i++)
                 {
-                    arena.Match.Play(moments[i] - (i == 0 ? 0 : moments[i - 1]));
+                    for (float left = moments[i] - (i == 0 ? 0 : moments[i - 1]); left > 0; left -= LocalMatch.Step, arena.Match.Frames())
+                        arena.Me.RotateViewLookAt(burst, true, false);
                     Keep(i == 0 ? skill.SkillName : $"{skill.SkillName}_{i + 1}");
                 }
                 arena.Match.Play(8);

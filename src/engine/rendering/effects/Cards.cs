@@ -16,7 +16,7 @@ sealed class Cards
     // In their own radii from the eye; a glare around the eye keeps a part of its light.
     const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
-    const float SkyLight = .2f;         // how much brighter the top of thick smoke is than its middle
+    const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 2.4f;
     const float UnderAll = -1e5f;
     const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
@@ -32,7 +32,7 @@ sealed class Cards
     readonly List<Run> runs = [];
     int texturedCount;
 
-    Vector3 eye, right, up, forward;
+    Vector3 eye, right, up, forward, skyward;
     CameraView view;
 
     /// The height of the floor towards which round cards thin out; far below for those that do not.
@@ -52,6 +52,9 @@ sealed class Cards
         right = Vector3.Transform(Vector3.UnitX, view.Rotation);
         up = Vector3.Transform(Vector3.UnitY, view.Rotation);
         forward = view.Forward;
+        var air = Atmosphere.Current;
+        var sun = air == null ? Vector3.UnitY : Vector3.Normalize(air.ToSun);
+        skyward = Vector3.UnitY * SkyLight + sun * SunLight;
     }
 
     /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.
@@ -176,7 +179,7 @@ sealed class Cards
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
-        if (shape == CardShape.Billow) Light(corners, middle.Y, x.Length(), colour, cover);
+        if (shape is CardShape.Billow or CardShape.Dust && hides) Light(corners, middle, x.Length(), colour, cover);
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (IsCloud(shape))
         {
@@ -192,10 +195,11 @@ sealed class Cards
 
     public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust;
 
-    /// The sky lights the top of thick smoke, and its foot lies in the shade.
-    static void Light(Span<CardVertex> corners, float middle, float half, Vector3 colour, float cover)
+    /// Smoke is brighter towards the sky and the sun, and its other side lies in the shade.
+    void Light(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)
     {
-        foreach (ref var corner in corners) corner = corner with { Color = Pack(colour * (1 + SkyLight * (corner.Position.Y - middle) / half), cover) };
+        foreach (ref var corner in corners)
+            corner = corner with { Color = Pack(colour * (1 + Vector3.Dot(corner.Position - middle, skyward) / half), cover) };
     }
 
     void Ground(Span<CardVertex> corners, float fade)

@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Smoke, dust, gas and fire, painted as one hand would: round lobes in three tones that pass softly into each other, lit from above and
-/// a little from the left. A cloud's opacity is how thick it is there: by that it can grow from its hearts and wear away to them.
+/// Smoke, dust, gas and fire, painted as one hand would: round lobes in three tones that pass softly into each other, lit from above;
+/// Cards adds the side of the sun. A cloud's opacity is how thick it is there: by that it can grow from its hearts and wear away to them.
 static class Clouds
 {
     const float GoldenAngle = 2.39996f;
@@ -20,7 +20,7 @@ static class Clouds
     static readonly Lobe[] fire = Heap(.5f, (0, 0, .1f, .5f, 1), (-.4f, -.14f, .08f, .35f, .86f), (.42f, -.08f, .02f, .36f, .92f), (-.24f, .4f, -.02f, .37f, .9f),
         (.3f, .42f, -.08f, .32f, .8f), (.08f, -.46f, .06f, .34f, .82f));
 
-    static readonly Vector3 sun = Vector3.Normalize(new(-.5f, .85f, .5f));
+    static readonly Vector3 sun = Vector3.Normalize(new(-.2f, .9f, .5f));
 
     // Of a cloud's own colour, in its shade and between that and its light.
     static readonly Vector3 shade = new(.6f, .61f, .7f), between = new(.82f, .83f, .88f);
@@ -98,7 +98,7 @@ static class Clouds
         var (thick, normal, gap) = Look(fire, u, v, melted: .04f);
         if (thick <= 0) return default;
         float heat = normal.Z * 1.05f - normal.Y * .16f - .2f - (u * u + v * v) * .42f - .2f * MathF.Exp(-gap * 14)
-            + .5f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 2, 23) - .5f);
+            + .5f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 2, 8) - .5f);
         var ink = Vector3.Lerp(Vector3.Lerp(soot, ember, Step(-.1f, .12f, heat)), flame, Step(.2f, .42f, heat));
         return (thick, Vector3.Lerp(ink, Vector3.One, Step(.46f, .64f, heat)));
     }
