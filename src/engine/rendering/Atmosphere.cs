@@ -23,6 +23,9 @@ public sealed class Atmosphere : Component
     /// How much greyer its light is than its picture: below a deep blue sky all shade would be ink.
     [Stored("skyGrey")] public float SkyGrey;
 
+    /// The tint of that grey: it colours the shade, and leaves it as bright.
+    [Stored("shade")] public Color Shade = Color.White;
+
     /// Haze far away, and towards the sun.
     [Stored("haze")] public Color Haze = Color.Hex(0x9FB4C0);
     [Stored("hazeToSun")] public Color HazeToSun = Color.Hex(0xFFE2B0);
@@ -64,8 +67,10 @@ public sealed class Atmosphere : Component
 
     Vector3 SkyLight(Color sky)
     {
-        var light = Daylight.Linear(sky);
-        return Vector3.Lerp(light, new(Vector3.Dot(light, new(.21f, .72f, .07f))), SkyGrey) * SkyStrength;
+        Vector3 light = Daylight.Linear(sky), shade = Daylight.Linear(Shade);
+        return Vector3.Lerp(light, shade * (Brightness(light) / Brightness(shade)), SkyGrey) * SkyStrength;
+
+        static float Brightness(Vector3 light) => Vector3.Dot(light, new(.21f, .72f, .07f));
     }
 
     protected override void Activated() => Drawables.Atmospheres.Add(this);

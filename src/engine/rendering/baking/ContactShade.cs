@@ -11,7 +11,7 @@ static class ContactShade
     /// What is lower lies on the ground rather than stands on it: rugs, plates, planks.
     const float Above = .08f;
 
-    const float Width = .2f, Soft = .76f, Tone = .2f;
+    const float Width = .12f, Soft = .34f, Tone = .42f;
 
     /// A face as broad as this one throws the full shade; pebbles and blades of grass throw next to none.
     const float Broad = .16f, Shortest = .025f;
