@@ -25,12 +25,13 @@ sealed record Form(int Sides, Ring[] Rings)
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
-    /// The same in cloth that bunches up, with rings so close that its folds show.
-    public Form Folded(float apart, params Fold[] folds)
+    /// The same in cloth that bunches up, with rings so close that its folds show; its own ones from a height on.
+    public Form Folded(float apart, float upTo, params Fold[] folds)
     {
         var rings = new List<Ring>();
-        for (float y = Rings[0].Y; y < Rings[^1].Y - apart / 2; y += apart) rings.Add(RingAt(RunTo(y)) with { Y = y });
-        return this with { Rings = [.. rings, Rings[^1]], Folds = folds };
+        for (float y = Rings[0].Y; y < upTo - apart / 2; y += apart) rings.Add(RingAt(RunTo(y)) with { Y = y });
+        foreach (var ring in Rings) if (ring.Y >= upTo) rings.Add(ring);
+        return this with { Rings = [.. rings], Folds = folds };
     }
 
     /// The bare form, open at its ends.

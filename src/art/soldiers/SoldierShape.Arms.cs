@@ -23,7 +23,7 @@ sealed partial class SoldierShape
         new(1.5f, 0, 0),
     ]);
 
-    static readonly Form foldedSleeve = sleeve.Folded(.032f,
+    static readonly Form foldedSleeve = sleeve.Folded(.033f, 1.43f,
         new(0, 1.15f, .03f, -.01f), new(10, 1.2f, .04f, .009f), new(-20, 1.1f, -.03f, .009f), new(60, 1.25f, .03f, .006f),
         new(-90, .95f, .02f, .007f));
 
@@ -58,6 +58,7 @@ sealed partial class SoldierShape
     void Arm(int side)
     {
         Form sleeve = Rounded(SoldierShape.sleeve), bareShoulder = Rounded(SoldierShape.bareShoulder);
+        if (Close && !o.HeavyArmour) bareShoulder = bareShoulder with { Sides = 20 };
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
         using var hanging = AroundArm(side);

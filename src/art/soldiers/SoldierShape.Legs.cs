@@ -21,7 +21,7 @@ sealed partial class SoldierShape
     ]);
 
     /// It bunches over the boot, behind the knee and below the hip.
-    static readonly Form foldedLeg = leg.Folded(.033f,
+    static readonly Form foldedLeg = leg.Folded(.033f, .99f,
         new(20, .285f, .022f, .016f), new(190, .3f, .03f, .015f), new(-60, .345f, .026f, .011f), new(120, .375f, .03f, .01f),
         new(180, .49f, .035f, -.012f), new(170, .545f, .03f, .012f), new(-150, .6f, .04f, .008f),
         new(-30, .86f, -.05f, .01f), new(40, .8f, -.06f, .009f), new(10, .69f, -.04f, .006f));
