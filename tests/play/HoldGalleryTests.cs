@@ -10,13 +10,13 @@ namespace Play.Tests;
 /// Also every weapon on the lobby's stage; these too HOLD_GUNS can choose.
 public sealed class HoldGalleryTests
 {
-    /// Where the eye is in play when he fires, when he does not, and in the photos of places; and how far it looks down.
+    /// Where the eye is in play when he fires, when he does not, in the photos of places, and before him; and how far it looks down.
     static readonly (Vector3 Eye, float View, float Down) firing = (new(.72f, 1.52f, -2.8f), 46, 0), idle = (new(.72f, 1.52f, -2.43f), 56, 0),
-        photo = (new(.75f, 1.95f, -2.4f), 55, .058f);
+        photo = (new(.75f, 1.95f, -2.4f), 55, .058f), enemy = (new(.5f, 1.4f, 2.6f), 46, .1f);
 
     static readonly (string Name, string Deeds, (Vector3 Eye, float View, float Down) Camera)[] poses =
     [
-        ("Photo", "Fire", photo),
+        ("Photo", "Fire", photo), ("Front", "Fire", enemy), ("FrontLow", "Fire StandType=0", enemy),
         ("Aim", "Fire", firing), ("Low", "Fire StandType=0", firing), ("Corner", "Fire CoverType=0", firing),
         ("LowLeft", "Fire StandType=0 HandType=1", firing), ("CornerLeft", "Fire CoverType=0 HandType=1", firing),
         ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
@@ -48,7 +48,7 @@ public sealed class HoldGalleryTests
                         else animator.SetBool(deed, true);
                     animator.SetFloat("Velocity fw", 1);
                     camera.Object.Position = left ? eye with { X = -eye.X } : eye;
-                    camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, 1));
+                    camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, eye.Z < 0 ? 1 : -1));
                     camera.FieldOfView = view;
                     for (int i = 0; i < 35; i++) Loop.Step(.02f);
                     Scenery.Finish();

@@ -12,7 +12,7 @@ public static partial class Arsenal
     public static class Later
     {
         internal static readonly Finish
-            Carbon = new(0x98A2AC, 0x3A4148, 0x15181C), Teal = new(0xB0F4E8, 0x2E9C90, 0x104A44), Plum = new(0xE6C8FF, 0x8450B8, 0x3C2260),
+            Carbon = new(0x98A2AC, 0x3A4148, 0x15181C), Teal = new(0xB0F4E8, 0x2E9C90, 0x104A44), Lime = new(0xF0FFB8, 0xA8C83C, 0x506814),
             Ember = new(0xFFD4A8, 0xD0682C, 0x6C2E10), Ice = new(0xF4FCFF, 0x94C8DC, 0x407088), Ivory = new(0xFFFFFF, 0xE8E0CC, 0x9C9078),
             Gold = new(0xFFF0A8, 0xE0A828, 0x805810), Coal = new(0x7A8490, 0x23282E, 0x0A0C0F), Crimson = new(0xFF9080, 0xB82418, 0x5C0E08);
 
@@ -35,9 +35,9 @@ public static partial class Arsenal
 
         Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(30, 6), .. Brake(70, 12, 20, 8), B(Orange, 45, 30, 8, 3, .6f),
             Stock(Dark, 1.4f, 8.4f, 26, 4.6f, 5, 8, 25, 5, 10, 8, 17.4f, 4.8f, 16, 8.4f, 15, 4.6f)]),
-        Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Camouflaged(Plum), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 8),
+        Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Camouflaged(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 8),
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
-        Bison2 = From(Less(Bison, 0, 5, 22, 25), "Bison II", Camouflaged(Ember), [.. Skeleton(27, 11), .. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 7.4f)]),
+        Bison2 = From(Less(Bison, 0, 5, 22, 25), "Bison II", Camouflaged(Lime), [.. Skeleton(27, 11), .. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 7.4f)]),
         BlackBison = From(Bison, "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(51, 30, 11), .. Brake(88, 13.7f, 18, 7.8f)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 7.8f)]),
@@ -53,7 +53,7 @@ public static partial class Arsenal
 
         Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
-        Mammoth2 = From(Less(Mammoth, 45, 22, 26, 20), "Mammoth II", Camouflaged(Plum), [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7),
+        Mammoth2 = From(Less(Mammoth, 45, 22, 26, 20), "Mammoth II", Camouflaged(Ember), [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7),
             T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Mammoth, "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
@@ -66,7 +66,7 @@ public static partial class Arsenal
 
         static (Finish, Finish)[] Camouflaged(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour)];
 
-        internal static bool IsCamouflage(Finish finish) => finish == Teal || finish == Plum || finish == Ember || finish == Ice;
+        internal static bool IsCamouflage(Finish finish) => finish == Teal || finish == Lime || finish == Ember || finish == Ice;
 
         /// Without the parts whose middle lies within a box of the sheet.
         static Figure Less(Figure first, float x, float y, float w, float h)
