@@ -22,6 +22,25 @@ public sealed class BoardAndLetterTests
         Assert.Equal(boards, MathF.Ceiling(across.Max()) - MathF.Floor(across.Min()));
     }
 
+    [Theory]
+    [InlineData(3.6f, .5f, 4)]
+    [InlineData(1.2f, 2.1f, 1)]
+    [InlineData(.3f, 2, 0)]         // too narrow for a seam
+    public void A_steel_face_shows_whole_plates_from_its_upper_edge_down(float width, float height, int plates)
+    {
+        var b = new MeshBuilder { Paint = new(0x808080, Grain: Grain.Plates) };
+        b.Block(7.3f, 1.9f, -4.1f, width, height, .1f, 0);
+        var front = b.Vertices.Where(corner => corner.Normal.Z < -.9f).Select(corner => corner.Uv / MeshBuilder.PlateWidth).ToArray();
+        float left = front.Min(uv => uv.X), right = front.Max(uv => uv.X);
+        Assert.Equal(0, front.Max(uv => uv.Y), .01f);
+        if (plates == 0) Assert.Equal(MathF.Floor(left), MathF.Floor(right));
+        else
+        {
+            Assert.Equal(MathF.Round(left), left, .01f);
+            Assert.Equal(plates, right - left, .01f);
+        }
+    }
+
     [Fact]
     public void Letters_stand_equally_far_apart_whatever_their_width()
     {

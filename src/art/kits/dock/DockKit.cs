@@ -20,7 +20,7 @@ static class DockKit
         Shapes.Add("Dock/Sacks", Standing((b, o) => DockCargo.Sacks(b)));
         Shapes.Add("Dock/Crate", Standing((b, o) => DockCargo.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark, 1, Palette.Read(o.Paint))));
         Shapes.Add("Dock/Crates", Standing((b, o) => DockCargo.Crates(b)));
-        Shapes.Add("Dock/Cartons", Standing((b, o) => DockCargo.Cartons(b, o.Seed)));
+        Shapes.Add("Dock/Cartons", Standing((b, o) => DockCartons.Stack(b, o.Seed)));
         Shapes.Add("Dock/Timber", Standing((b, o) => DockCargo.Timber(b)));
         Shapes.Add("Dock/Rolls", Standing((b, o) => DockCargo.Rolls(b)));
         Shapes.Add("Dock/Reel", Standing((b, o) => DockCargo.Reel(b)));

@@ -50,11 +50,28 @@ static class DockMachines
             new(.35f, .36f, .14f), new(.8f, .52f, .12f, -.12f), new(1.3f, .82f, .1f, .02f), new(1.75f, .95f, .08f, .32f),
             new(2.05f, .86f, .06f, .6f), new(2.25f, .56f, .04f, .78f), new(2.32f, .15f, .02f, .85f),
         ];
-        // In two halves, as a longer loft loses rings from afar; and as many sides there as here: its shadow, which is
+        // In parts, as a longer loft loses rings from afar; and as many sides there as here: its shadow, which is
         // that of the fine version, would else fall on the coarse one in teeth.
         int sides = b.Coarse ? (int)MathF.Round(12 / b.Roundness) : 12;
-        b.Loft(sections[..4], sides, closeStart: false, closeEnd: false);
-        b.Loft(sections[3..], sides, closeStart: false);
+        var rings = Rounded(sections);
+        for (int i = 0; i + 1 < rings.Length; i += 3)
+            b.Loft(rings.AsSpan(i, 4), sides, closeStart: false, closeEnd: i + 4 == rings.Length);
+    }
+
+    // Another ring between each two, on the curve through all of them.
+    static Ring[] Rounded(ReadOnlySpan<Ring> rings)
+    {
+        var all = new Ring[rings.Length * 2 - 1];
+        for (int i = 0; i < rings.Length; i++)
+        {
+            all[i * 2] = rings[i];
+            if (i + 1 == rings.Length) break;
+            Ring before = rings[Math.Max(i - 1, 0)], from = rings[i], to = rings[i + 1], after = rings[Math.Min(i + 2, rings.Length - 1)];
+            all[i * 2 + 1] = new(Between(r => r.Y), Between(r => r.Rx), Between(r => r.Rz), Between(r => r.Cx));
+
+            float Between(Func<Ring, float> of) => (9 * (of(from) + of(to)) - of(before) - of(after)) / 16;
+        }
+        return all;
     }
 
     /// Along x and 3.6 m long, with two crates on its forks.

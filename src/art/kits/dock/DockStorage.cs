@@ -119,7 +119,7 @@ static class DockStorage
     static void Load(MeshBuilder b, Random chance, bool fromAbove)
     {
         const float deck = .13f, face = -.5f;
-        int kind = chance.Next(10), trade = chance.Next(DockCargo.TradeCount);
+        int kind = chance.Next(10), trade = chance.Next(DockCartons.TradeCount);
         float tint = chance.Between(.88f, 1.08f), wide = chance.Between(1.04f, 1.2f), high = chance.Between(.78f, 1.08f);
         if (kind == 0) return;
         if (b.Shows(.03f)) Body(DockCargo.Batten.Tint(.8f), 0, 0, 1.2f, deck);
@@ -168,13 +168,13 @@ static class DockStorage
                 float y = deck + i * row;
                 if (b.Shows(.03f))
                     for (int k = lacks ? 1 : 0; k < across; k++)
-                        DockCargo.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), (k + .5f) * box - wide / 2, y, box - .02f, row - .015f,
+                        DockCartons.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), (k + .5f) * box - wide / 2, y, box - .02f, row - .015f,
                             face, named: fromAbove);
-                else DockCargo.Front(b, trade, tint * (1 - i % 2 * .06f), lacks ? box / 2 : 0, y, wide - .02f - (lacks ? box : 0), row - .03f,
+                else DockCartons.Front(b, trade, tint * (1 - i % 2 * .06f), lacks ? box / 2 : 0, y, wide - .02f - (lacks ? box : 0), row - .03f,
                     face, named: false);      // a row as one
             }
             // what is behind their fronts
-            using (b.Place(0, 0, .03f)) Body(DockCargo.BoardOf(trade).Tint(tint), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));
+            using (b.Place(0, 0, .03f)) Body(DockCartons.BoardOf(trade).Tint(tint), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));
         }
 
         void Body(Paint paint, float x, float y, float w, float h)

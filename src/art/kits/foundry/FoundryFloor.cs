@@ -84,14 +84,19 @@ static class FoundryFloor
 
     static void Plate(MeshBuilder b, float x, float z, float w, float d)
     {
-        b.Blend(Vector3.UnitY, (new(x - w / 2, Coat * .9f, z - d / 2), Warmed(iron, x - w / 2, z)), (new(x + w / 2, Coat * .9f, z - d / 2), Warmed(iron, x + w / 2, z)),
-            (new(x + w / 2, Coat * .9f, z + d / 2), Warmed(iron, x + w / 2, z)), (new(x - w / 2, Coat * .9f, z + d / 2), Warmed(iron, x - w / 2, z)));
+        b.Blend(Vector3.UnitY, Warm(-1, -1), Warm(1, -1), Warm(1, 1), Warm(-1, 1));
         foreach (int side in LeftAndRight)
             foreach (int end in LeftAndRight)
             {
                 Vector2 bolt = new(x + side * (w / 2 - .1f), z + end * (d / 2 - .1f));
                 b.Draw(bolt, bolt, .08f, .5f);
             }
+
+        (Vector3, Paint) Warm(int side, int end)
+        {
+            Vector3 corner = new(x + side * w / 2, Coat * .9f, z + end * d / 2);
+            return (corner, Warmed(iron, corner.X, corner.Z));
+        }
     }
 
     // Iron that lies in a trough cannot light the floor beside it by rays, so its shine is painted on.

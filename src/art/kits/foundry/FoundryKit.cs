@@ -44,9 +44,9 @@ static class FoundryKit
         Shapes.Add("Foundry/Skip", Standing((b, o) => FoundryStock.Skip(b, o.PaintOr(Enamel), o.Mark)));
         Shapes.Add("Foundry/Bricks", Standing((b, o) => FoundryStock.Bricks(b, o.SizeOr(2, 1.2f, .8f))));
         Shapes.Add("Foundry/Switchgear", Standing((b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X)));
-        Shapes.Add("Foundry/Gear", Standing((b, o) => FoundryStock.Gear(b)));
-        Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryStock.Bell(b)));
-        Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryStock.Hammer(b)));
+        Shapes.Add("Foundry/Gear", Standing((b, o) => FoundryCastings.Gear(b)));
+        Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryCastings.Bell(b)));
+        Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryCastings.Hammer(b)));
         Shapes.Add("Ground/Foundry", (b, o) => FoundryFloor.Build(b));
     }
 
@@ -56,13 +56,13 @@ static class FoundryKit
         public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f)
         {
             paint = paint with { Grain = Grain.Plates, Rough = .8f };
-            b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, b.Coarse ? 0 : Math.Max(1, (int)(w * .9f)), seed);
+            int runs = b.Coarse ? 0 : Math.Max(1, (int)(w * .9f));
+            b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, runs, seed);
         }
 
         /// Lettering that is too small to be read from afar, on the front and on the back.
         public void Label(string text, float y, float face)
         {
-            if (b.Coarse) return;
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, text, 0, y, -face - .01f, .22f);
         }

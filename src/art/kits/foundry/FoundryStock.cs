@@ -4,11 +4,10 @@ using static Art.FoundryKit;
 
 namespace Art;
 
-/// The foundry's cold things: stock, tools and castings. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
+/// The foundry's stock. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
 static class FoundryStock
 {
-    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f),
-        plated = Plate with { Rgb = Enamel.Rgb };
+    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
     public static void Pigs(MeshBuilder b, Paint metal)
@@ -16,7 +15,7 @@ static class FoundryStock
         const float pig = .22f;
         metal = metal.Tint(.86f) with { Gloss = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
-        if (!b.Coarse) b.Slab(metal.Tint(.55f), 0, .1f, 0, 1.9f, 5 * pig - .02f, .72f);                                                             // shade between them
+        if (!b.Coarse) b.Slab(metal.Tint(.55f), 0, .1f, 0, 1.9f, 5 * pig - .02f, .72f);         // shade between them
         for (int layer = 0; layer < 5; layer++)
         {
             bool along = layer % 2 == 1;
@@ -34,7 +33,8 @@ static class FoundryStock
         if (b.Coarse)       // from afar lines do for the gaps
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn))
-                    for (int gap = 0; gap < 12; gap++) b.Patch(metal.Tint(.4f), (gap % 4 - 1.5f) * .4f, .11f + gap / 4 * 2 * pig, -.412f, .05f, pig - .03f);
+                    for (int gap = 0; gap < 12; gap++)
+                        b.Patch(metal.Tint(.4f), (gap % 4 - 1.5f) * .4f, .11f + gap / 4 * 2 * pig, -.412f, .05f, pig - .03f);
         if (b.Coarse) return;
         for (int i = -1; i <= 2; i++)
             using (b.Place(i * .4f, .1f + 5 * pig + .004f, 0, i % 2 * 180, 90)) Stamp(b, metal, i == 0 ? "FE 26" : "FE 31");
@@ -79,12 +79,14 @@ static class FoundryStock
         float tier = size.Y / tiers;
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
-            b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed, i == tiers - 1 ? .45f : .15f);
+            b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed,
+                scorched: i == tiers - 1 ? .45f : .15f);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
             b.Lath(paint.Tint(.72f), x, 0, .065f - face, .08f, size.Y - .1f, .05f);
-            for (int i = 1; i <= tiers && size.X > 1.5f && !b.Coarse; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
+            if (b.Coarse || size.X < 1.5f) continue;
+            for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
@@ -105,7 +107,8 @@ static class FoundryStock
             b.Patch(Palette.Yellow, aside, top + .11f, face, .3f, .26f);                                        // hot
             b.Decal(Soot, face - .006f, [new(aside - .12f, top + .14f), new(aside + .12f, top + .14f), new(aside, top + .34f)]);
         }
-        if (!b.Coarse) using (b.Place(-aside + .26f, tier * .45f, face, 0, 0, 4)) b.Words(Palette.Cream.Tint(.85f), size.X > 2.2f ? "OK 14-3" : "OK", .1f, 0, 0, .13f);
+        if (b.Coarse) return;
+        using (b.Place(-aside + .26f, tier * .45f, face, 0, 0, 4)) b.Words(Palette.Cream.Tint(.85f), size.X > 2.2f ? "OK 14-3" : "OK", .1f, 0, 0, .13f);
     }
 
     // A crane takes it by these.
@@ -158,7 +161,8 @@ static class FoundryStock
         const float pallet = .12f;
         float high = size.Y - pallet - .02f;
         b.Slab(Palette.WoodDark, 0, .07f, 0, size.X, pallet - .07f, size.Z);                                // pallet's deck
-        for (int foot = -1; foot <= 1 && !b.Coarse; foot++) b.Upright(Palette.WoodDark.Tint(.8f), foot * (size.X / 2 - .1f), 0, 0, .2f, .07f, size.Z - .02f);
+        for (int foot = -1; foot <= 1 && !b.Coarse; foot++)
+            b.Upright(Palette.WoodDark.Tint(.8f), foot * (size.X / 2 - .1f), 0, 0, .2f, .07f, size.Z - .02f);
         b.Slab(Firebrick.Tint(.6f), 0, .02f, 0, size.X - .03f, size.Y - .04f, size.Z - .06f);               // bricks
         foreach (int turn in AllRound)
         {
@@ -192,7 +196,8 @@ static class FoundryStock
         for (int fold = 0; fold < folds; fold++)
         {
             float from = (fold / (float)folds - .5f) * width, to = from + width / folds;
-            b.Decal(foil.Tint(fold % 2 == 0 ? 1 : .9f), -face, [new(from, high + .02f), new(to, high + .02f), new(to, Edge(fold + 1)), new(from, Edge(fold))]);
+            b.Decal(foil.Tint(fold % 2 == 0 ? 1 : .9f), -face,
+                [new(from, high + .02f), new(to, high + .02f), new(to, Edge(fold + 1)), new(from, Edge(fold))]);
         }
 
         float Edge(int fold) => fold % folds == 0 ? high * .6f : high * (.5f + (fold * 5 + turn / 90 * 3) % 7 * .035f);
@@ -207,7 +212,8 @@ static class FoundryStock
             for (int i = 0; i <= across; i++)
             {
                 if (b.Coarse && i > 0) continue;
-                float shift = b.Coarse ? 0 : row % 2 * .5f, begin = MathF.Max(0, (i - shift) * brick), end = MathF.Min(width, (i + 1 - shift) * brick);
+                float shift = b.Coarse ? 0 : row % 2 * .5f;
+                float begin = MathF.Max(0, (i - shift) * brick), end = MathF.Min(width, (i + 1 - shift) * brick);
                 if (end - begin < .05f) continue;
                 int kiln = (i * 5 + row * 3 + seed) % 11;       // some stood nearer to the fire
                 var fired = (kiln == 0 ? overfired : Firebrick).Tint(.88f + kiln % 5 * .05f);
@@ -247,7 +253,8 @@ static class FoundryStock
         for (int slat = 0; slat < 4 && b.Shows(.03f); slat++) b.Patch(paint.Tint(1.15f), -.2f, .47f + slat * .11f, face - .012f, .4f, .05f);
         b.Lath(Iron.Tint(.8f), .3f, .3f, face, .09f, 1.3f, .045f);                                            // cable
         b.Lath(Palette.Yellow, .3f, 1.6f, face, .26f, .3f, .05f);                                           // its box
-        if (b.Shows(.03f)) b.Decal(Palette.Black, face - .056f, [new(.33f, 1.87f), new(.23f, 1.74f), new(.29f, 1.74f), new(.26f, 1.63f), new(.37f, 1.77f), new(.31f, 1.77f)]);
+        if (b.Shows(.03f)) b.Decal(Palette.Black, face - .056f,
+            [new(.33f, 1.87f), new(.23f, 1.74f), new(.29f, 1.74f), new(.26f, 1.63f), new(.37f, 1.77f), new(.31f, 1.77f)]);
     }
 
     static void CabinetDoor(MeshBuilder b, Paint paint, bool meters)
@@ -262,67 +269,5 @@ static class FoundryStock
         else
             for (int bar = 0; bar < 5; bar++)
                 b.Patch(dial, (bar - 2) * .15f, 1.67f, face - .008f, .09f, .08f + bar * 3 % 5 * .05f);              // meter
-    }
-
-    /// A gear wheel fresh from the mould, upright in its crate of 3.6 x 1.9 x 1.2 m.
-    public static void Gear(MeshBuilder b)
-    {
-        const float radius = 1.45f;
-        DockCargo.Crate(b, new(3.6f, 1.9f, 1.2f), "MILL 4");
-        using var _ = b.Place(0, 1.85f, 0, 0, 90);
-        b.Disc(Palette.SteelBright, -.3f, .6f, radius, 20);
-        b.Disc(Iron, -.31f, .62f, radius - .3f, 20);
-        b.Disc(Bronze, -.45f, .9f, .4f, 12);
-        b.Paint = Palette.SteelBright;
-        for (int tooth = -4; tooth <= 4; tooth++)
-            using (b.Place(0, 0, 0, tooth * 20))
-            using (b.Place(0, 0, .05f - radius, 0, -90)) b.Block(0, 0, 0, .32f, .3f, .58f, 0, .55f);
-    }
-
-    /// A bell on the brick core that it was cast on, 2.3 m across. Around it stand its name and its year.
-    public static void Bell(MeshBuilder b)
-    {
-        const int sides = 20, letters = 10;
-        b.Shell(Masonry, 0, 1.12f, 1.4f, 1.12f, sides);
-        b.Shell(Iron, .3f, 1.15f, .44f, 1.15f, sides);
-        b.Shell(Iron, 1.2f, 1.17f, 1.4f, 1.17f, sides);
-        b.Shell(Bronze, 1.4f, 1.17f, 1.65f, 1.15f, sides);
-        b.Paint = Bronze;
-        // bell
-        b.Loft([new(1.65f, 1.15f, 1.15f), new(1.8f, 1, 1), new(2.1f, .85f, .85f), new(3, .64f, .64f), new(3.22f, .5f, .5f), new(3.3f, .3f, .3f)], sides, 0, closeStart: false);
-        foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(2.38f, .795f), (2.88f, .68f)]) b.Shell(Bronze.Tint(.7f), y, radius, y + .05f, radius, sides);
-        for (int letter = 0; letter < letters; letter++)
-            using (b.Place(0, 2.65f, 0, letter * -360f / letters)) b.Words(Bronze.Tint(.45f), "IRON 1926 "[letter].ToString(), 0, 0, -.745f, .2f);
-        b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);     // crown
-    }
-
-    // It turns before its guard.
-    static void Flywheel(MeshBuilder b, float y, float face)
-    {
-        b.Spot(Soot, 0, y, face - .01f, .82f, 24);
-        b.Spot(Iron.Tint(1.1f), 0, y, face - .02f, .74f, 24);                                                       // rim
-        b.Spot(Soot.Tint(.8f), 0, y, face - .03f, .58f, 24);
-        for (int spoke = 0; spoke < 3; spoke++)
-            using (b.Place(0, y, face - .04f, 0, 0, spoke * 60 + 15)) b.Patch(Iron.Tint(1.1f), 0, -.6f, 0, .13f, 1.2f);
-        b.Spot(Palette.Yellow, 0, y, face - .055f, .2f, 14);                                                        // hub
-        if (b.Shows(.05f)) b.Spot(Soot, 0, y, face - .065f, .08f, 8);
-        b.Patch(Palette.Cream, 0, 1, face - .01f, .6f, .3f);                                                        // maker's plate
-        b.Words(Soot, "5 T", 0, 1.15f, face - .02f, .17f);
-    }
-
-    /// A forging hammer of 2.4 x 2.4 m with a hot block under its ram.
-    public static void Hammer(MeshBuilder b)
-    {
-        b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
-        foreach (int side in LeftAndRight) b.Chunk(plated, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
-        b.Slab(Molten, 0, .8f, 0, .9f, .35f, 1.9f);     // hot block
-        b.Slab(Soot, 0, .8f, 0, 1.2f, 2.4f, 1.2f);      // ram
-        b.Chunk(Palette.SteelBright, 0, 1.3f, 0, 1.05f, 1.2f, 2);
-        b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
-        b.Disc(Iron, 3.9f, .8f, .6f, 12);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn + 90)) Flywheel(b, 2.25f, -1.2f);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Stripes(0, 3.35f, -1.06f, 2.1f, .3f);
     }
 }

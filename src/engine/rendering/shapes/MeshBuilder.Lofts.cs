@@ -25,6 +25,7 @@ public sealed partial class MeshBuilder
         int n = rings.Length, first = Vertices.Count;
         float girth = MathF.Max(.05f, (rings[0].Rx + rings[n / 2].Rx + rings[n / 2].Rz) * 2.1f);
         float staves = MathF.Round(girth / BoardWidth + .5f) * BoardWidth;
+        if (Paint.Grain == Grain.Plates) girth = MathF.Max(1, MathF.Round(girth / PlateWidth)) * PlateWidth;
         float up = rings[n - 1].Y < rings[0].Y ? -1 : 1, run = 0;
         for (int i = 0; i < n; i++)
         {

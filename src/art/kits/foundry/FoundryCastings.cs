@@ -1,0 +1,75 @@
+using System;
+using System.Numerics;
+using static Art.FoundryKit;
+
+namespace Art;
+
+/// What the foundry casts, and the hammer that forges it. Each piece stands on its origin.
+static class FoundryCastings
+{
+    static readonly Paint plated = Plate with { Rgb = Enamel.Rgb };
+
+    /// A gear wheel fresh from the mould, upright in its crate of 3.6 x 1.9 x 1.2 m.
+    public static void Gear(MeshBuilder b)
+    {
+        const float radius = 1.45f;
+        DockCargo.Crate(b, new(3.6f, 1.9f, 1.2f), "MILL 4");
+        using var _ = b.Place(0, 1.85f, 0, 0, 90);
+        b.Disc(Palette.SteelBright, -.3f, .6f, radius, 20);
+        b.Disc(Iron, -.31f, .62f, radius - .3f, 20);
+        b.Disc(Bronze, -.45f, .9f, .4f, 12);
+        b.Paint = Palette.SteelBright;
+        for (int tooth = -4; tooth <= 4; tooth++)
+            using (b.Place(0, 0, 0, tooth * 20))
+            using (b.Place(0, 0, .05f - radius, 0, -90)) b.Block(0, 0, 0, .32f, .3f, .58f, 0, .55f);
+    }
+
+    /// A bell on the brick core that it was cast on, 2.3 m across. Around it stand its name and its year.
+    public static void Bell(MeshBuilder b)
+    {
+        const int sides = 20, letters = 10;
+        b.Shell(Masonry, 0, 1.12f, 1.4f, 1.12f, sides);
+        b.Shell(Iron, .3f, 1.15f, .44f, 1.15f, sides);
+        b.Shell(Iron, 1.2f, 1.17f, 1.4f, 1.17f, sides);
+        b.Shell(Bronze, 1.4f, 1.17f, 1.65f, 1.15f, sides);
+        b.Paint = Bronze;
+        // bell
+        b.Loft([new(1.65f, 1.15f, 1.15f), new(1.8f, 1, 1), new(2.1f, .85f, .85f), new(3, .64f, .64f), new(3.22f, .5f, .5f), new(3.3f, .3f, .3f)],
+            sides, 0, closeStart: false);
+        foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(2.38f, .795f), (2.88f, .68f)])
+            b.Shell(Bronze.Tint(.7f), y, radius, y + .05f, radius, sides);
+        for (int letter = 0; letter < letters; letter++)
+            using (b.Place(0, 2.65f, 0, letter * -360f / letters)) b.Words(Bronze.Tint(.45f), "IRON 1926 "[letter].ToString(), 0, 0, -.745f, .2f);
+        b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);     // crown
+    }
+
+    // It turns before its guard.
+    static void Flywheel(MeshBuilder b, float y, float face)
+    {
+        b.Spot(Soot, 0, y, face - .01f, .82f, 24);
+        b.Spot(Iron.Tint(1.1f), 0, y, face - .02f, .74f, 24);                                                       // rim
+        b.Spot(Soot.Tint(.8f), 0, y, face - .03f, .58f, 24);
+        for (int spoke = 0; spoke < 3; spoke++)
+            using (b.Place(0, y, face - .04f, 0, 0, spoke * 60 + 15)) b.Patch(Iron.Tint(1.1f), 0, -.6f, 0, .13f, 1.2f);
+        b.Spot(Palette.Yellow, 0, y, face - .055f, .2f, 14);                                                        // hub
+        if (b.Shows(.05f)) b.Spot(Soot, 0, y, face - .065f, .08f, 8);
+        b.Patch(Palette.Cream, 0, 1, face - .01f, .6f, .3f);                                                        // maker's plate
+        b.Words(Soot, "5 T", 0, 1.15f, face - .02f, .17f);
+    }
+
+    /// A forging hammer of 2.4 x 2.4 m with a hot block under its ram.
+    public static void Hammer(MeshBuilder b)
+    {
+        b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
+        foreach (int side in LeftAndRight) b.Chunk(plated, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
+        b.Slab(Molten, 0, .8f, 0, .9f, .35f, 1.9f);     // hot block
+        b.Slab(Soot, 0, .8f, 0, 1.2f, 2.4f, 1.2f);      // ram
+        b.Chunk(Palette.SteelBright, 0, 1.3f, 0, 1.05f, 1.2f, 2);
+        b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
+        b.Disc(Iron, 3.9f, .8f, .6f, 12);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn + 90)) Flywheel(b, 2.25f, -1.2f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Stripes(0, 3.35f, -1.06f, 2.1f, .3f);
+    }
+}
