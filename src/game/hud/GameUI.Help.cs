@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     const float HelpSeconds = 7, TimeToRead = 4, TimeToPoint = 1, HelpPause = 12, HurtShare = .5f;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
-    const float InThePicture = 36, SightRange = 32;         // degrees; metres: farther off an enemy is a speck
+    const float InThePicture = 36, SightRange = 26;         // degrees; metres: farther off an enemy is a speck
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,

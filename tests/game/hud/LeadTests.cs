@@ -71,3 +71,25 @@ public sealed class LeadTests
         Assert.Equal((Lead.Aims.None, false, false), (Hud.lead.Aim, Hud.objNearest.Active, Hud.objWayMark.Active));
     }
 }
+
+/// The bombs lie 60 m apart, with a way from one to the other; the player stands on it, nearer to the first.
+public sealed class LeadToBombTests : ServedMatch
+{
+    public LeadToBombTests() : base(eGameMode.Normal_Team_Demolition_Mode) => Begin();
+
+    [Fact]
+    public void In_a_demolition_it_leads_to_the_nearest_site_and_once_a_bomb_burns_to_that()
+    {
+        var way = Array.ConvertAll([0, 10, 20, 30, 40, 50, 60], x =>
+            new SceneObject("Point") { Tag = "WayPoint", Position = new(x, 0, x / 60f * 18 + 2) }.Add<WayPoint>());
+        for (int i = 0; i < way.Length; i++)
+            (way[i].LinkForward, way[i].LinkBackWard) = (i < way.Length - 1 ? [way[i + 1]] : [], i > 0 ? way[i - 1] : null);
+        Me.WarpToWaypoint(way[2]);
+        Me.bFirstMoveArrived = true;
+        match.Until(() => GameUI.instance!.lead.Aim == Lead.Aims.Site);
+        Assert.Equal(way[1], GameUI.instance!.lead.Next);
+        Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 2).InstallBomb(true);
+        match.Play(.5f);
+        Assert.Equal(way[3], GameUI.instance.lead.Next);
+    }
+}

@@ -30,11 +30,7 @@ public sealed class ControlType : Component
     [Stored] public SceneObject objLead;                // about the key that leads on
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
-    const float RestsAfter = 7, Rested = .35f, FadeSpeed = 3;
-
-    [Stored] public Panel[] uiWays = [];                // they dim while he stays where he is
     const int OnlyLinesText = 28451, KeyText = 28726;   // the latter one for each key
-    float idle;
     int? leadSlot;
 
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
@@ -54,14 +50,6 @@ public sealed class ControlType : Component
         SetMoveObj();
         MoveBtnDownEffect();
         FireBtnDownEffect();
-        Dim();
-    }
-
-    void Dim()
-    {
-        idle = Device.Current.Handheld || Util.IsTrainingModePlay() || objLead.Active ? 0 : idle + Clock.Delta;
-        float step = FadeSpeed * Clock.Delta;
-        foreach (var panel in uiWays) panel.Alpha += Math.Clamp((idle > RestsAfter ? Rested : 1) - panel.Alpha, -step, step);
     }
 
     public void SetMoveObj()
@@ -108,7 +96,6 @@ public sealed class ControlType : Component
         bool changes = button.Enabled != set;
         button.Enabled = objMoveEff[index].Active = set;
         if (!changes) return;
-        idle = 0;
         if (set) SyncTween(index);
         else button.Object.Get<TweenHelper>()!.StopAndInit();
     }
@@ -130,7 +117,6 @@ public sealed class ControlType : Component
     // A key was pressed that leads nowhere from here. The message names one that does.
     public void Refuse(int index)
     {
-        idle = 0;
         int open = objLead.Active ? leadSlot!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
         words.iLanguageTableIndex = open < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + open;
