@@ -155,11 +155,13 @@ public static class Machines
         b.Box(0, low - .05f, .1f, size.X * .85f, .14f, .19f, .02f);                                         // round its magazine
         b.Cylinder(0, .22f, .05f, .06f);                                                                    // bearing
         b.Paint = armour;
-        foreach (int s in LeftAndRight) b.Box(s * size.X * .56f, Top - size.Y / 2, middle + .06f, .03f, size.Y * .76f, size.Z * .6f, .012f);    // cheeks
+        foreach (int s in LeftAndRight)
+            b.Box(s * size.X * .56f, Top - size.Y / 2, middle + .06f, .03f, size.Y * .76f, size.Z * .6f, .012f);    // cheek
         b.Paint = plate;
         b.Box(0, Top - size.Y / 2, front, size.X * 1.12f, size.Y * 1.08f, .03f, .01f);                      // collar of the muzzle
         b.Paint = steel;
-        foreach (int s in LeftAndRight) b.Bar(new(s * size.X * .4f, .06f, front), new(s * size.X * .3f, .05f, front + .14f), .014f, sides: 6);  // recoil springs
+        foreach (int s in LeftAndRight)
+            b.Bar(new(s * size.X * .4f, .06f, front), new(s * size.X * .3f, .05f, front + .14f), .014f, sides: 6);      // recoil spring
     }
 
     /// An eye in its mount; it looks along y.

@@ -42,14 +42,17 @@ sealed partial class SoldierShape
     /// What the parts of an eye lie on: rounder than the hollow around it.
     Form Eyeball => Near ? skull with { Bumps = [], Lift = -.0042f } : skull;
 
-    /// From the bridge down: height, half the breadth, and how far it stands out.
-    static readonly Vector3[] nose =
+    /// A level of the nose: its height, half its breadth, and how far it stands out.
+    readonly record struct Ridge(float Y, float Half, float Raised);
+
+    /// From the bridge down.
+    static readonly Ridge[] nose =
     [
         new(1.694f, .009f, .001f), new(1.681f, .0068f, .0056f), new(1.664f, .0078f, .0118f), new(1.649f, .0112f, .0182f),
         new(1.64f, .0148f, .0216f), new(1.633f, .0142f, .0186f), new(1.6275f, .0105f, .006f), new(1.6255f, .009f, 0),
     ];
 
-    static readonly Vector3[] plainNose = [nose[0], nose[2], nose[4], nose[5], nose[7]];
+    static readonly Ridge[] plainNose = [nose[0], nose[2], nose[4], nose[5], nose[7]];
 
     void Face()
     {
@@ -70,7 +73,8 @@ sealed partial class SoldierShape
     /// <summary>A thin piece on the face, from one curve up to another.</summary>
     /// <param name="low">Its lower edge, for a place from 0 to 1 of the way.</param>
     /// <param name="thick">How far its lower edge stands out, and its upper one.</param>
-    void Film(Form on, Paint paint, float from, float to, int steps, Func<float, float> low, Func<float, float> high, float thick, float thickAbove = -1)
+    void Film(Form on, Paint paint, float from, float to, int steps, Func<float, float> low, Func<float, float> high,
+        float thick, float thickAbove = -1)
     {
         b.Paint = paint;
         for (int i = 0; i <= steps; i++)
@@ -99,25 +103,28 @@ sealed partial class SoldierShape
                 var down = Spot(Math.Min(r + 1, rows.Length - 1), across) - Spot(Math.Max(r - 1, 0), across);
                 var aside = Spot(r, MathF.Min(across + .3f, 1)) - Spot(r, MathF.Max(across - .3f, -1));
                 var normal = Vector3.Normalize(Vector3.Cross(down, aside));
-                if (normal.Z < 0 && rows[r].Y > .012f) normal = -normal;
-                var skin = skull.Before(across * rows[r].Y, rows[r].X).Out;
+                if (normal.Z < 0) normal = -normal;
+                var skin = skull.Before(across * rows[r].Half, rows[r].Y).Out;
                 float seam = MathF.Abs(across) > .99f || r == 0 ? 1 : 0;
                 int made = b.Add(at, Vector3.Lerp(normal, skin, seam), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
-        if (Close && !onlyTip) foreach (int side in sides) In(o.Skin.Tint(.35f)).Ball(side * .0062f, 1.6292f, skull.Before(0, 1.629f).At.Z + .0105f, .0032f, .0022f, .0042f, 6);      // nostrils
+        if (Close && !onlyTip)
+            foreach (int side in sides)
+                In(o.Skin.Tint(.35f)).Ball(side * .0062f, 1.6292f, skull.Before(0, 1.629f).At.Z + .0105f, .0032f, .0022f, .0042f, 6);      // nostril
 
         Vector3 Spot(int r, float across)
         {
-            var (at, outwards) = skull.Before(across * rows[r].Y, rows[r].X);
-            return at + (outwards * .3f + Vector3.UnitZ * .7f) * (rows[r].Z * (1 - MathF.Pow(MathF.Abs(across), 1.8f)) - .0004f);
+            var (at, outwards) = skull.Before(across * rows[r].Half, rows[r].Y);
+            return at + (outwards * .3f + Vector3.UnitZ * .7f) * (rows[r].Raised * (1 - MathF.Pow(MathF.Abs(across), 1.8f)) - .0004f);
         }
     }
 
     void Beard()
     {
         Patch(o.Hair, skull, Front, 80, [1.55f, 1.55f, 1.59f], [1.594f, 1.61f, 1.634f, 1.68f], .009f);
-        if (Near) Film(skull, o.Hair.Tint(.9f), -.03f, .03f, Close ? 8 : 4, t => 1.609f - .012f * Side(t) * Side(t), t => 1.6215f - .014f * Side(t) * Side(t), .0115f, .005f);    // moustache
+        if (Near) Film(skull, o.Hair.Tint(.9f), -.03f, .03f, Close ? 8 : 4, t => 1.609f - .012f * Side(t) * Side(t),
+            t => 1.6215f - .014f * Side(t) * Side(t), .0115f, .005f);                                           // moustache
     }
 
     /// From the middle, 0, to either end, 1.
@@ -135,7 +142,8 @@ sealed partial class SoldierShape
         var lip = o.Slim ? o.Flushed(1.3f).Tint(.84f) : o.Flushed(.6f).Tint(.86f);
         int steps = Close ? 8 : 4;
         float thick = Close ? .0011f : .0016f, shut = over + .003f;
-        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .0072f * (1 - Side(t) * Side(t)), t => Line(t, .74f) - Gap(t, .74f), over + .0015f, shut);      // lower lip
+        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .0072f * (1 - Side(t) * Side(t)),
+            t => Line(t, .74f) - Gap(t, .74f), over + .0015f, shut);                                            // lower lip
         if (!o.Beard && (o.Slim || Close))
             Film(skull, lip.Tint(.86f), -half * .9f, half * .9f, steps, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .005f : .0036f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
@@ -159,7 +167,8 @@ sealed partial class SoldierShape
         float thick = o.Slim ? .0026f : .0042f, middle = EyeY + .0235f + looks.Raised;
         float Way(float t) => middle + looks.Frown * (t - .45f) + .0042f * MathF.Sin(t * 2.6f) - .004f * t * t;
         float Breadth(float t) => thick * (t < .65f ? .8f + .3f * t : 1 - (t - .65f) * 2.1f);
-        Film(skull, o.Hair.Tint(.68f), side * .0135f, side * .0565f, Close ? 7 : Near ? 3 : 1, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .003f);
+        Film(skull, o.Hair.Tint(.68f), side * .0135f, side * .0565f, Close ? 7 : Near ? 3 : 1,
+            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .003f);
     }
 
     /// White, iris and pupil lie side by side, not on each other: they would flicker a few steps away.
@@ -175,21 +184,26 @@ sealed partial class SoldierShape
         float open = looks.Open + (o.Slim ? .0012f : 0), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         float ahead = .5f - .0012f / (2 * Half), round = Iris / (2 * Half);     // it looks ahead: a little towards the nose
         int beside = Close ? 3 : 1, across = Close ? 8 : 3;
-        for (int i = 0; i < beside; i++) Column((ahead - round) * i / beside, (ahead - round) * (i + 1) / beside);
-        for (int i = 0; i < across; i++) Column(ahead + round * (i * 2f / across - 1), ahead + round * ((i + 1) * 2f / across - 1));
-        for (int i = 0; i < beside; i++) Column(float.Lerp(ahead + round, 1, i / (float)beside), float.Lerp(ahead + round, 1, (i + 1f) / beside));
+        Columns(0, ahead - round, beside);
+        Columns(ahead - round, ahead + round, across);
+        Columns(ahead + round, 1, beside);
 
         int steps = Close ? 10 : 4;
         float lash = o.Slim ? .0026f : .0018f;
-        Film(ball, pupil, inner, side * (EyeX + Half + (o.Slim ? .0026f : .001f)), steps, Upper, t => Upper(t) + lash * (.45f + t * .75f), .0032f, .005f);
+        Film(ball, pupil, inner, side * (EyeX + Half + (o.Slim ? .0026f : .001f)), steps, Upper, Lash, .0032f, .005f);
         if (!Close) return;
         Film(ball, gleam, side * EyeX - .0056f, side * EyeX - .0018f, 2, _ => Middle + .0018f, t => Middle + .0058f - .0016f * Side(t), .0036f);
-        Film(ball, o.Flushed(.5f).Tint(.78f), inner, outer, steps, t => Lower(t) - .0013f, Lower, .0024f);                                      // lower lid
-        Film(ball, o.Flushed(.3f).Tint(.88f), inner, outer, steps, t => Upper(t) + lash * (.45f + t * .75f),
-            t => Upper(t) + .0052f * (1.1f - Side(t) * .8f), .005f, .0038f);                                                                    // upper lid
+        Film(ball, o.Flushed(.5f).Tint(.78f), inner, outer, steps, t => Lower(t) - .0013f, Lower, .0024f);      // lower lid
+        Film(ball, o.Flushed(.3f).Tint(.88f), inner, outer, steps, Lash, t => Upper(t) + .0052f * (1.1f - Side(t) * .8f), .005f, .0038f);     // upper lid
 
+        float Lash(float t) => Upper(t) + lash * (.45f + t * .75f);
         float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .92f) / 1.08f, 2.3f));
         float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - Below * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
+
+        void Columns(float from, float to, int count)
+        {
+            for (int i = 0; i < count; i++) Column(float.Lerp(from, to, i / (float)count), float.Lerp(from, to, (i + 1f) / count));
+        }
 
         // What the lids leave to see between two places; shady at the top.
         void Column(float from, float to)
@@ -231,10 +245,12 @@ sealed partial class SoldierShape
     {
         var plain = skull with { Bumps = [] };
         int steps = Close ? 8 : Near ? 4 : 1;
-        Film(plain, darkGlass, side * .0065f, side * .065f, steps, t => 1.6505f + (Near ? .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3) : .002f), _ => 1.687f, .006f);
+        Film(plain, darkGlass, side * .0065f, side * .065f, steps,
+            t => 1.6505f + (Near ? .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3) : .002f), _ => 1.687f, .006f);
         if (!Near) return;
-        Film(plain, rubber, 0, side * .068f, steps, _ => 1.6865f, t => 1.6915f, .0075f);                                        // frame, over the nose too
-        Film(plain, darkGlass.Tint(4.5f), side > 0 ? .026f : -.046f, side > 0 ? .046f : -.026f, 2, t => 1.66f + t * .014f, t => 1.667f + t * .015f, .0072f);      // sky
-        Patch(rubber, skull, side * 64, 26, [1.677f], [1.685f], .006f);                                                         // temple
+        Film(plain, rubber, 0, side * .068f, steps, _ => 1.6865f, _ => 1.6915f, .0075f);                        // frame, over the nose too
+        Patch(rubber, skull, side * 64, 26, [1.677f], [1.685f], .006f);                                         // temple
+        float left = side > 0 ? .026f : -.046f;
+        Film(plain, darkGlass.Tint(4.5f), left, left + .02f, 2, t => 1.66f + t * .014f, t => 1.667f + t * .015f, .0072f);       // sky
     }
 }

@@ -150,8 +150,11 @@ sealed partial class SoldierShape
     void GasMask()
     {
         Knob(rubber, skull, Front, 1.605f, .036f, .042f);                                                       // snout
-        if (!Near) foreach (int side in sides) Film(skull, o.Lens, side * .012f, side * .058f, 1, _ => 1.655f, _ => 1.7f, .01f);    // glasses, as they look from afar
-        if (!Near) return;
+        if (!Near)
+        {
+            foreach (int side in sides) Film(skull, o.Lens, side * .012f, side * .058f, 1, _ => 1.655f, _ => 1.7f, .01f);       // glasses
+            return;
+        }
         Knob(darkArmour, skull, Front, 1.605f, .024f, .048f);                                                   // valve
         foreach (int side in sides)
         {
@@ -167,7 +170,7 @@ sealed partial class SoldierShape
         Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], .02f);                                            // shell
         if (!Near)
         {
-            Patch(rubber, shell, Front, 68, [1.63f], [1.71f], .005f);                                           // visor and slit, as they look from afar
+            Patch(rubber, shell, Front, 68, [1.63f], [1.71f], .005f);                                           // visor and slit
             Film(shell, o.Lens, -.075f, .075f, 3, _ => 1.662f, _ => 1.696f, .012f);
             return;
         }

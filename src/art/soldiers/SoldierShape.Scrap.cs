@@ -34,7 +34,8 @@ sealed partial class SoldierShape
                 for (int claw = -1; claw <= 1; claw++)
                 {
                     float x = claw * .05f;
-                    Film(on, chalk, x - .045f, x + .035f, steps, t => 1.25f + t * .15f - .012f * (1 - Side(t)), t => 1.25f + t * .15f + .026f * (1 - Side(t)), 0);
+                    Film(on, chalk, x - .045f, x + .035f, steps, t => 1.25f + t * .15f - .012f * (1 - Side(t)),
+                        t => 1.25f + t * .15f + .026f * (1 - Side(t)), 0);
                 }
                 break;
             case Mark.Teeth:

@@ -108,8 +108,11 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     }
 
     /// What follows stands around the upright line through a bone, thicker or thinner than it is written.
-    MeshBuilder.Scope Around(Bone bone, float girth) =>
-        b.Place(Matrix4x4.CreateScale(o.Giant ? girth * (bone == Bone.Hips ? 1.2f : 1.08f) : girth, 1, o.Giant ? girth * 1.12f : girth) * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone] with { Y = 0 }));
+    MeshBuilder.Scope Around(Bone bone, float girth)
+    {
+        var (wide, deep) = !o.Giant ? (1, 1) : bone == Bone.Hips ? (1.2f, 1.12f) : (1.08f, 1.12f);
+        return b.Place(Matrix4x4.CreateScale(girth * wide, 1, girth * deep) * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone] with { Y = 0 }));
+    }
 
     /// What follows moves with this bone alone.
     void On(Bone bone) => b.Skin = _ => new((int)bone);
