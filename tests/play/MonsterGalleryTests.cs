@@ -96,7 +96,7 @@ public sealed class MonsterGalleryTests
                 for (int i = 0; i < moments.Length; i++)
                 {
                     for (float left = moments[i] - (i == 0 ? 0 : moments[i - 1]); left > 0; left -= LocalMatch.Step, arena.Match.Frames())
-                        arena.Me.RotateViewLookAt(burst, true, false);
+                        arena.Me.RotateViewLookAt(burst + Vector3.UnitY, true, false);
                     Keep(i == 0 ? skill.SkillName : $"{skill.SkillName}_{i + 1}");
                 }
                 arena.Match.Play(8);
