@@ -141,7 +141,19 @@ static class FoundryHeat
                 Ingot(b, 2.15f, .94f, .25f, .86f);
             }
         foreach (int turn in FrontAndBack)
+        {
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
+            using (b.Place(0, 0, 0, turn + 90)) MouldEnd(b, -width / 2);
+        }
+    }
+
+    // Ribs, and what warns those who come round the corner.
+    static void MouldEnd(MeshBuilder b, float face)
+    {
+        b.Stripes(0, .07f, face - .005f, 1, .22f);
+        foreach (int side in LeftAndRight) b.Lath(Iron.Tint(.7f), side * .36f, .74f, face + .03f, .09f, .54f, .035f);
+        b.Patch(Palette.Yellow, 0, 1.5f, face, .34f, .3f);
+        if (b.Shows(.05f)) b.Decal(Soot, face - .006f, [new(-.12f, 1.54f), new(.12f, 1.54f), new(0, 1.76f)]);
     }
 
     // White hot in the middle. What has cooled lies on top in flakes.
@@ -166,7 +178,15 @@ static class FoundryHeat
             {
                 float x = (i % 2 - .5f) * .06f * side, y = .12f + i * bar;
                 if (i < 2) b.HotBlock(i == 0 ? Molten : RedHot, Cooling, x, y, side * .18f, 1.94f, bar - .025f, .33f);      // hot bar
-                else b.Slab(Iron.Tint(i == 2 ? 1 : 1.15f), x, y, side * .18f, 1.94f, bar - .025f, .33f);                    // cold bar
+                else b.Slab(Iron.Tint(i == 2 ? .8f : .92f), x, y, side * .18f, 1.94f, bar - .025f, .33f);                   // cold bar
+                if (i < 2 || b.Coarse) continue;
+                foreach (int end in LeftAndRight)       // sawn off, and marked with the heat's colour
+                    using (b.Place(x + end * .976f, y + .02f, side * .18f, end * -90))
+                    {
+                        b.Patch(Iron.Tint(1.3f), 0, 0, 0, .29f, bar - .065f);
+                        b.Patch(i == 2 ? Palette.Teal : Palette.Cream, 0, 0, -.006f, .29f, .06f);
+                        b.Words(Soot, i == 2 ? "7" : "4", 0, .135f, -.006f, .09f);
+                    }
             }
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);                      // cradle
     }
