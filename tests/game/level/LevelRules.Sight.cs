@@ -72,6 +72,14 @@ sealed partial class LevelRules
         Need(lines.Any(line => line is >= 35 and <= 45), "Snipers need a line of sight of 35 to 45 m.");
     }
 
+    /// The faces that tear each other, also of a level without teams and maps.
+    public static List<string> CheckTornFaces()
+    {
+        var rules = new LevelRules();
+        rules.CheckFaces();
+        return rules.broken;
+    }
+
     // Seen from the points and from half way between them.
     void CheckFaces()
     {

@@ -23,6 +23,13 @@ public sealed class LevelRulesTests : IDisposable
     }
 
     [Fact]
+    public void No_faces_tear_each_other_in_the_act()
+    {
+        client.Start("etc_TrainingGround");
+        Assert.Empty(LevelRules.CheckTornFaces());
+    }
+
+    [Fact]
     public void A_broken_rule_and_a_slip_of_the_pen_name_their_points()
     {
         client.With("Levels/Yard.xml", """

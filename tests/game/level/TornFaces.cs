@@ -33,7 +33,7 @@ static class TornFaces
         Parallel.For(0, faces.Count, i =>
         {
             var one = faces[i];
-            for (int j = i + 1; j < faces.Count && faces[j].Low.X < one.High.X; j++)
+            for (int j = i + 1; j < faces.Count && faces[j].Low.X <= one.High.X + Apart; j++)
                 if (Meet(one, faces[j]) is { } at && IsSeen(rays, eyes, at + one.Normal * (2 * Apart)))
                     found[i] = new(pieces[one.Piece].Shape, pieces[faces[j].Piece].Shape, at);
         });

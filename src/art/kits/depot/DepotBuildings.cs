@@ -82,15 +82,16 @@ static class DepotBuildings
     // What a wall of a store carries: a drainpipe, the mains and a fan.
     static void Fittings(MeshBuilder b)
     {
-        if (b.Coarse) return;
+        b.Slab(Palette.Steel.Tint(1.7f), .9f, 1.3f, -.12f, .8f, 1, .24f);                                       // mains
+        b.Patch(Palette.Yellow, .9f, 1.75f, -.25f, .3f, .26f);
+        b.Spot(Palette.Steel.Tint(1.6f), -.35f, 2.2f, -.08f, .54f, 12);                                         // fan
+        b.Spot(Palette.SteelDark, -.35f, 2.2f, -.09f, .46f, 12);
+        for (int i = 0; i < 4; i++)
+            using (b.Place(-.35f, 2.2f, -.105f, 0, 0, i * 90 + 20)) b.Decal(Palette.Steel.Tint(1.5f), 0, [new(0, 0), new(-.1f, .36f), new(.16f, .38f)]);
+        if (b.Coarse) return;       // the rest throws no shadow that would be left behind
         b.Patch(Palette.Steel, -1.5f, 0, -.1f, .16f, 4);                                                        // drainpipe
         for (float y = .6f; y < 4; y += 1.2f) b.Patch(Palette.SteelDark, -1.5f, y, -.115f, .26f, .07f);
-        b.Slab(Palette.Steel.Tint(1.3f), .9f, 1.3f, -.12f, .8f, 1, .24f);                                       // mains
-        b.Patch(Palette.Yellow, .9f, 1.75f, -.25f, .3f, .26f);
         b.Patch(Palette.Steel, 1.1f, 2.3f, -.09f, .06f, 1.6f);                                                  // its cable
-        b.Spot(Palette.SteelDark, -.35f, 2.2f, -.09f, .46f, 12);                                                // fan
-        for (int i = 0; i < 4; i++)
-            using (b.Place(-.35f, 2.2f, -.105f, 0, 0, i * 90 + 20)) b.Decal(Palette.Steel, 0, [new(0, 0), new(-.1f, .36f), new(.16f, .38f)]);
     }
 
     /// The walker's hall: 26 m wide, from its front to z = 14, with an opening of 8 x 6.5 m.
@@ -104,7 +105,7 @@ static class DepotBuildings
             b.Slab(Sheet, side * (half - .3f), 0, depth / 2, .6f, eaves, depth);                                    // side wall
             b.Slab(Slabs, side * (half + door + .6f) / 2, 0, 0, half - door - .4f, 1.4f, .8f);                      // plinth
             b.Slab(Slabs.Tint(1.1f), side * half, 0, -.2f, 1.2f, eaves + .3f, 1.4f);                                // corner pier
-            b.Slab(Palette.Yellow, side * (door + .25f), 0, 0, .5f, lintel, .9f);                                   // door post
+            b.Slab(Palette.Yellow, side * (door + .23f), 0, 0, .54f, lintel, .9f);                                  // door post, before the wall's end
             b.Slab(Beacon, side * (door + .9f), lintel + .3f, -.5f, .4f, .4f, .3f);                                 // beacon
             for (float x = door + 1; x < half - .8f; x += .6f)
                 b.Slab(Sheet.Tint(.78f), side * x, 1.4f, -.32f, .1f, eaves - 1.5f, .06f);                           // ribs of the sheeting
@@ -147,7 +148,7 @@ static class DepotBuildings
             for (float z = 3; z < depth; z += 3.4f)
             {
                 b.Slab(Palette.Steel, side * 3, 6.3f, z, .3f, 1.7f, .3f);                                       // hanger
-                b.Slab(Palette.Yellow.Tint(.8f), side * 2.8f, 6.1f, z, .7f, .3f, .5f);                          // its claw
+                b.Slab(Palette.Yellow.Tint(.8f), side * 2.82f, 6.1f, z, .7f, .3f, .5f);                         // its claw
             }
         }
         b.Slab(Palette.Steel, 0, 3.5f, depth - .8f, 9, .16f, 1.1f);                                             // gangway

@@ -68,8 +68,8 @@ static class DepotGround
         for (float z = 9; z < 70; z += 5.3f)
         {
             float x = chance.Between(-9, 9), w = chance.Between(1.2f, 3.4f), d = chance.Between(.9f, 2.2f);
-            b.Strip(asphalt.Tint(.6f), x - w / 2, z - d / 2, x + w / 2, z + d / 2);                                 // tar in the cut
-            Mark(b, asphalt.Tint(chance.Between(.74f, 1.16f)), x, z, w - .1f, d - .1f, Coat * .8f);
+            Mark(b, asphalt.Tint(.6f), x, z, w, d, Coat * .35f);                                                    // tar in the cut
+            Mark(b, asphalt.Tint(chance.Between(.74f, 1.16f)), x, z, w - .1f, d - .1f, Coat * .68f);
         }
         (float X, float Z, float Turn, float Bend)[] tracks =
         [
@@ -78,7 +78,7 @@ static class DepotGround
         foreach (var (x, z, turn, bend) in tracks)
             b.Tyres(x, z, turn, 9, bend * 4, 1.9f, .24f, .6f);
         for (int i = 0; i < 6; i++)
-            using (b.Place(i % 2 * 4.4f - 2.2f, Coat * 1.4f, 15 + i * 18.5f, 0, 90))
+            using (b.Place(i % 2 * 4.4f - 2.2f, Coat * 2.2f, 15 + i * 18.5f, 0, 90))
             {
                 b.Spot(Palette.SteelDark, 0, 0, 0, .42f, 12);                                                       // cover
                 b.Spot(Palette.Steel, 0, 0, -.005f, .34f, 12);

@@ -21,7 +21,6 @@ static class DepotWalls
         b.Slab(Slabs.Tint(.55f), 0, 0, 0, size.X - .02f, size.Y - .1f, size.Z - .3f);                                          // joints
         b.Slab(Palette.WallLow, 0, 0, 0, size.X, .9f, size.Z);                                                          // plinth
         b.Slab(Slabs.Tint(.72f), 0, size.Y - .12f, 0, size.X + .04f, .14f, size.Z + .06f);                               // coping
-        if (b.Coarse) return;
         foreach (float y in (float[])[.3f, .62f]) b.Slab(Palette.SteelDark, 0, size.Y + y, 0, size.X, .03f, .03f);      // wires
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, -0f, turn))
@@ -31,6 +30,7 @@ static class DepotWalls
     // What soldiers have hung, painted and run along their wall, slab by slab.
     static void Fitting(MeshBuilder b, int kind, float x, float z)
     {
+        if (b.Coarse && kind != 3) return;      // what throws a shadow must not leave it behind
         switch (kind)
         {
             case 0:

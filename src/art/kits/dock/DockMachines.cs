@@ -99,7 +99,7 @@ static class DockMachines
         {
             b.Slab(iron, .4f, .08f, side * .42f, .16f, 2.36f, .12f);                                            // outer rail
             b.Slab(Palette.Steel.Tint(1.3f), .5f, .08f, side * .3f, .1f, 2.3f, .09f);                           // inner rail
-            b.Slab(iron, 1.1f, .1f, side * .38f, 1.3f, .06f, .14f);                                             // fork
+            b.Slab(iron, 1.12f, .1f, side * .38f, 1.3f, .06f, .14f);                                            // fork
         }
         foreach (float y in (float[])[.5f, 1.5f, 2.32f]) b.Slab(iron, .4f, y, 0, .12f, .12f, .8f);              // its ties
         b.Slab(Palette.SteelBright, .44f, .5f, 0, .08f, 1.6f, .08f);                                            // ram

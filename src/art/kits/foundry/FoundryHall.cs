@@ -57,7 +57,7 @@ static class FoundryHall
             b.Screen(limewash, 0, 0, Bay, Dado);
             b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
             b.Patch(frame, 0, Dado - .1f, -.015f, Bay, .2f);                                                    // ledge
-            b.Patch(Enamel, 0, 0, -.015f, Bay, .7f);                                                            // skirting
+            b.Patch(Enamel, 0, 0, -.018f, Bay, .7f);                                                            // skirting
             Pipe(b, besideGate);
         }
         b.Screen(brick, 0, Gallery, Bay, Sill - Gallery);
@@ -78,7 +78,7 @@ static class FoundryHall
     // It runs along the wall, from collar to collar, and beside a gate up to the gallery.
     static void Pipe(MeshBuilder b, int besideGate)
     {
-        const float y = 3.7f, z = -.26f, radius = .16f, bend = .5f;
+        const float y = 3.7f, z = -.27f, radius = .16f, bend = .5f;
         float from = -Bay / 2, to = Bay / 2;
         if (besideGate > 0) to -= .8f;
         if (besideGate < 0) from += .8f;

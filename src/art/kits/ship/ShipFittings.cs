@@ -313,7 +313,7 @@ static class ShipFittings
                 {
                     b.Rungs(Buff, -.22f, .3f, 0, 2.1f);
                     b.Porthole(.24f, 1.55f, -.01f, .15f);
-                    b.RustStreak(White, .24f, 1.36f, 0, .8f);
+                    b.RustStreak(White, .24f, 1.36f, 0, .5f);
                 }
     }
 
@@ -322,7 +322,7 @@ static class ShipFittings
         b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .08f);         // box
         b.Patch(Palette.Yellow, -.12f, 1.48f, -.07f, .16f, .16f);   // warning
         b.Patch(Grey.Tint(.7f), -.12f, 1.76f, -.01f, .05f, .52f);   // cable
-        b.RustStreak(White, 0, 1.2f, 0, .7f);
+        b.RustStreak(White, 0, 1.2f, 0, .33f);
     }
 
     /// A tank in the frame of a short container, 3 x 2.6 x 2.44 m.

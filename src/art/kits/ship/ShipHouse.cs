@@ -67,7 +67,7 @@ static class ShipHouse
 
     static void Walkway(MeshBuilder b, float half, float wall)
     {
-        b.Slab(Green, 0, -.02f, wall - .55f, 2 * half, .1f, 1.1f);                          // floor
+        b.Slab(Green, 0, -.02f, wall - .55f, 2 * half - .04f, .1f, 1.1f);                    // floor
         b.Slab(White, 0, -.16f, wall - 1.1f, 2 * half, .26f, .06f);                         // its edge
         b.Railing(White, new(-half, .08f, wall - 1.08f), new(half, .08f, wall - 1.08f));
     }
