@@ -37,13 +37,13 @@ static class WeaponShape
     static Paint Carried(Finish finish)
     {
         var paint = paints[finish];
-        if (finish == Arsenal.Wood) paint = paint.Tint(.82f);
+        if (finish == Arsenal.Wood) paint = paint.Tint(.9f);
         if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.65f);
         float grey = (Part(16) + Part(8) + Part(0)) / 3f;
         return paint with { Rgb = Vivid(16) | Vivid(8) | Vivid(0), Gloss = IsMoulded(finish) ? 0 : paint.Gloss * .2f };
 
         uint Part(int shift) => paint.Rgb >> shift & 255;
-        uint Vivid(int shift) => (uint)Math.Clamp(grey + (Part(shift) - grey) * 1.5f, 0, 255) << shift;
+        uint Vivid(int shift) => (uint)Math.Clamp(grey + (Part(shift) - grey) * 1.2f, 0, 255) << shift;
     }
 
     /// What hands and shoulder touch has broad, soft edges.
