@@ -106,7 +106,7 @@ static class DepotBuildings
             b.Slab(Slabs, side * (half + door + .6f) / 2, 0, 0, half - door - .4f, 1.4f, .8f);                      // plinth
             b.Slab(Slabs.Tint(1.1f), side * half, 0, -.2f, 1.2f, eaves + .3f, 1.4f);                                // corner pier
             b.Slab(Palette.Yellow, side * (door + .23f), 0, 0, .54f, lintel, .9f);                                  // door post, before the wall's end
-            b.Slab(Beacon, side * (door + .9f), lintel + .3f, -.5f, .4f, .4f, .3f);                                 // beacon
+            using (b.Place(side * (door + .9f), lintel + .3f, -.5f)) WarningLight(b, .2f);
             for (float x = door + 1; x < half - .8f; x += .6f)
                 b.Slab(Sheet.Tint(.78f), side * x, 1.4f, -.32f, .1f, eaves - 1.5f, .06f);                           // ribs of the sheeting
             b.Slab(Palette.SteelDark, side * 9.4f, 5.45f, -.34f, 5, 1.4f, .14f);                                    // window frame
@@ -163,7 +163,7 @@ static class DepotBuildings
         b.Drum(paint, Palette.Teal, radius, size.Y, 20);                                                        // tank
         b.Paint = Roof;
         b.Cylinder(size.Y, size.Y + radius * .22f, radius + .15f, .4f, 20, 0);                                  // roof
-        b.Slab(Beacon, 0, size.Y + radius * .22f, 0, .3f, .4f, .3f);                                            // beacon
+        using (b.Place(0, size.Y + radius * .22f, 0)) WarningLight(b, .16f);
         foreach (int side in LeftAndRight)
             b.Slab(Palette.SteelDark, side * .3f, 0, -radius - .1f, .07f, size.Y + .8f, .07f);                  // ladder
         if (b.Coarse) return;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Art;
 
 /// An army depot in the mountains, with its shooting range and its railway. Fronts look to -z.
@@ -30,10 +32,31 @@ static class DepotKit
         Shapes.Add("Depot/Engine", (b, _) => DepotVehicles.Engine(b));
         Shapes.Add("Depot/Track", (b, o) => DepotVehicles.Track(b, o.SizeOr(60, 0, 0).X));
         Shapes.Add("Depot/Signal", (b, _) => DepotVehicles.Signal(b));
+        Shapes.Add("Depot/Boom", (b, _) => DepotVehicles.Boom(b));
         Shapes.Add("Depot/Butt", (b, _) => DepotLand.Butt(b));
         Shapes.Add("Depot/Firs", (b, o) => DepotLand.Firs(b, o.SizeOr(10, 0, 30), o.Seed));
         Shapes.Add("Depot/Mountains", (b, _) => DepotLand.Mountains(b));
         Shapes.Add("Ground/Range", (b, _) => DepotGround.Range(b));
         Shapes.Add("Ground/Depot", (b, _) => DepotGround.Depot(b));
+    }
+
+    /// Red glass in a cage, lit from within; it stands on its foot.
+    public static void WarningLight(MeshBuilder b, float radius)
+    {
+        float low = radius * .5f, high = radius * 1.9f;
+        b.Paint = Palette.SteelDark;
+        b.Cylinder(0, low, radius * 1.2f, sides: 10);
+        b.Paint = new(0xFFB488, 0, Glow: 1);
+        b.Cylinder(low, radius * 1.1f, radius * .8f, sides: 10);                // the bulb shines through
+        b.Paint = Beacon;
+        b.Cylinder(radius * 1.1f, high, radius * .8f, radius * .4f, 10);
+        if (b.Coarse) return;
+        b.Paint = Palette.SteelDark;
+        for (int bar = 0; bar < 4; bar++)
+        {
+            var way = Symmetry.Around(bar + .5f, 4) * radius;
+            b.Bar(new(way.X, low, way.Y), new(way.X * .6f, high + .03f, way.Y * .6f), radius * .08f, sides: 4);
+        }
+        b.Cylinder(high, high + radius * .14f, radius * .7f, sides: 8);
     }
 }

@@ -170,7 +170,7 @@ static class DepotVehicles
             if (MathF.Abs(x) < 24) DepotGround.Mark(b, Palette.WoodDark.Tint(.6f), x, 0, .3f, 2.4f, .03f);      // sleepers
     }
 
-    /// The warning lights of a level crossing, and its raised boom.
+    /// The warning lights of a level crossing, and what moves its boom.
     public static void Signal(MeshBuilder b)
     {
         b.Slab(Palette.SteelBright, 0, 0, 0, .14f, 3.8f, .14f);                                             // mast
@@ -178,12 +178,17 @@ static class DepotVehicles
         b.Slab(Slabs, .5f, 0, 0, .5f, 1.1f, .5f);                                                           // boom's drive
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Beacon, side * .32f, 2.4f, -.1f, .25f, .25f, .16f);                                      // light
+            using (b.Place(side * .32f, 2.52f, -.16f, 0, -90)) DepotKit.WarningLight(b, .13f);
             using (b.Place(0, 3.4f, -.1f, 0, 0, side * 35))
                 b.Slab(Palette.Cream, 0, -.1f, 0, 1.4f, .2f, .04f + side * .01f);                           // cross
         }
-        using var _ = b.Place(.5f, 1, 0, 0, 0, -12);
+    }
+
+    /// Its boom, from the hinge up.
+    public static void Boom(MeshBuilder b)
+    {
         for (int band = 0; band < 6; band++)
-            b.Slab(band % 2 == 0 ? Palette.Cream : Palette.Orange, 0, band * .8f, 0, .16f, .8f, .08f);      // boom
+            b.Slab(band % 2 == 0 ? Palette.Cream : Palette.Orange, 0, band * .8f, 0, .16f, .8f, .08f);
+        b.Slab(Palette.SteelDark, 0, -.7f, 0, .3f, .5f, .24f);                                              // counterweight
     }
 }

@@ -63,7 +63,7 @@ static class DepotWalls
         {
             b.Paint = Slabs.Tint(1.1f);
             b.Block(side * middle, -.1f, 0, pier + 2 * proud, height + .1f, pier, .06f);    // pier
-            b.Slab(Beacon, side * middle, height, 0, .26f, .3f, .26f);                      // beacon
+            using (b.Place(side * middle, height, 0)) WarningLight(b, .15f);
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))

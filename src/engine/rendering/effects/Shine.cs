@@ -8,7 +8,9 @@ namespace Engine;
 public sealed class Shine : Renderer, IHasCards
 {
     const float Lift = .03f, Headroom = .3f;            // metres above the ground; short of the lamp, where its own wall would hide it
-    const float Nearest = .5f, Farthest = 2.3f;         // of the way to the mirrored lamp: where the streak begins and ends
+    const float Nearest = .62f, Farthest = 1.7f;         // of the way to the mirrored lamp: where the streak begins and ends
+    const int Pieces = 6;
+    const float MiddlePiece = .35f;
     const float Pause = .2f, Quickness = 5;             // seconds between two looks for walls; how fast it then comes or goes
 
     [Stored("color")] public Color Color = Color.White;
@@ -70,8 +72,13 @@ public sealed class Shine : Renderer, IHasCards
         // The flatter one looks, the more it mirrors.
         float grazing = far / MathF.Sqrt(far * far + (eyeUp + up) * (eyeUp + up));
         light *= open * MathF.Min(1, nearness * 3) * (.25f + .75f * grazing * grazing);
-        cards.Stretched(from, to, Width * (1 + far * .04f), CardShape.Dot, light);
-        cards.Stretched(Vector3.Lerp(from, middle, .45f), Vector3.Lerp(middle, to, .35f), Width * .45f, CardShape.Dot, light);
+        // Ripples break it into short pieces, narrower and fainter the farther they lie from the mirrored lamp.
+        for (int piece = 0; piece < Pieces; piece++)
+        {
+            float begin = (piece + (piece & 1) * .12f) / Pieces, end = begin + .74f / Pieces, off = MathF.Abs((begin + end) / 2 - MiddlePiece) * 1.5f;
+            cards.Stretched(Vector3.Lerp(from, to, begin), Vector3.Lerp(from, to, end), Width * (1 + far * .04f) * (1.15f - off), CardShape.Dot,
+                light * MathF.Max(1 - off, .1f));
+        }
     }
 
     protected override Bounds OwnBounds =>
