@@ -51,6 +51,7 @@ public sealed partial class GameUI
         markedSlot = slot;
         foreach (var part in tinted) part.InChildren<Sprite>(true)!.Color = WayPoint.SlotColor((EWayPointLinkDir)slot);
         objWayMark.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(slot);
+        objWayMark.Find("Sign")!.Get<Sprite>()!.SpriteName = controller.btnMove[slot].Object.Find("Icon")!.Get<Sprite>()!.SpriteName;
     }
 
     static bool IsHurt(CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * HurtShare;

@@ -5,7 +5,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float MakesRoom = 72, BelowTheCard = 140;     // the kill mark goes so far down for the operator or a fuse; for my killer's card
+    const float MakesRoom = 72;             // the kill mark goes so far down for the operator, or for a fuse
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -68,8 +68,7 @@ public sealed partial class GameUI
     void PlaceKillMark()
     {
         bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
-        float room = ShowsKiller ? BelowTheCard : isTaken ? MakesRoom : 0;
-        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = killMarkHeight - room };
+        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = isTaken ? killMarkHeight - MakesRoom : killMarkHeight };
     }
 
     void UpdateKillMark()

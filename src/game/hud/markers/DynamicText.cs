@@ -7,7 +7,7 @@ namespace Game;
 public sealed class DynamicText : Component
 {
     const float Speed = 400, FadeTime = .25f, CriticalRise = .2f;       // the rise as a share of the screen's height
-    const float Shoulder = .35f, NamePlate = 44, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Shoulder = .35f, NamePlate = 64, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
 
     public enum DamageType { Normal, Critical, WeakPoint }
 

@@ -18,6 +18,6 @@ public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
         Digits.Write(timeM, hundredths / 100, EImageFontSize.Countdown_S);
         Digits.Write(timeS, hundredths % 100, EImageFontSize.Countdown_MS);
         alarm.Active = Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsBeingDefused;
-        order.Active = !alarm.Active && !(GameUI.instance != null && GameUI.instance.ShowsKiller);      // his card lies there
+        order.Active = !alarm.Active;
     }
 }
