@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
-    const float ModelScale = 2.5f, ModelTurn = -108, DegreesPerSecond = 5, NarrowestModel = 1.9f, WidestModel = 2.45f;
+    const float ModelScale = 2.72f, ModelTurn = -108, DegreesPerSecond = 5, NarrowestModel = 1.9f, WidestModel = 2.6f;
 
     static readonly Vector3 modelPlace = new(-.3870275f, .498f, 2.790375f), middle = modelPlace + new Vector3(-.385f, 0, -.125f);
 
