@@ -40,13 +40,14 @@ public class EffectShapeTests
     {
         using var world = new World();
         var shot = new SceneObject("Shot") { Position = view.Eye + new Vector3(.3f, 0, 0) }.Add<Ribbon>();
-        (shot.InWorld, shot.StartWidth, shot.EndWidth, shot.WidestSight) = (false, .05f, .05f, .01f);
+        (shot.InWorld, shot.StartWidth, shot.EndWidth, shot.WidestSight, shot.Fades) = (false, .05f, .05f, .01f, true);
         shot.SetPoints([default, new(0, 0, 20)]);
         var (cards, corners) = (new Cards(), new CardVertex[6]);
         cards.Begin(view);
         ((IHasCards)shot).Show(cards);
         Assert.Equal(6, cards.Write(corners, []));
         Assert.Equal(.003f, Vector3.Distance(corners[0].Position, corners[5].Position), .0005f);
+        Assert.Equal([true, false, false, true, false, true], corners.Select(corner => corner.Color == 0));       // only the tail's end is dark
         Assert.Equal(.05f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
     }
 }

@@ -253,6 +253,12 @@ sealed class Cards
         Count(6);
     }
 
+    /// The beginning of the last band.
+    public void Darken()
+    {
+        foreach (int corner in (ReadOnlySpan<int>)[6, 3, 1]) textured[texturedCount - corner] = textured[texturedCount - corner] with { Color = 0 };
+    }
+
     /// A whole mesh without light, in its material's texture.
     public void Flat(Mesh mesh, in Matrix4x4 at)
     {

@@ -25,6 +25,9 @@ public sealed class Ribbon : Renderer, IHasCards
     /// Above 0, it is no wider than this share of its distance from the eye: a shot that passes close by stays a thin line.
     [Stored("widestSight")] public float WidestSight;
 
+    /// Its first point is dark, as the end of a tail is.
+    [Stored("fades")] public bool Fades;
+
     /// The share of its width that is white-hot.
     [Stored("core")] public float Core;
 
@@ -133,6 +136,7 @@ public sealed class Ribbon : Renderer, IHasCards
             float from = run / length;
             run += Vector3.Distance(points[i - 1], points[i]);
             cards.Band(a, b, Width(from, a), Width(run / length, b), from, run / length, IsLevel);
+            if (Fades && i == 1) cards.Darken();
         }
 
         float Width(float along, Vector3 at)
