@@ -74,6 +74,22 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void A_coarse_body_inside_the_fine_one_is_lit_from_the_same_side()
+    {
+        using var world = new World();
+        Shapes.Add("Silo", (b, _) => b.Loft([new(0, 2.5f, 2.5f), new(8, 2.5f, 2.5f)], b.Coarse ? 16 : 32));
+        Bounds area = new(new(-10, 0, -10), new(10, 10, 10));
+        var build = new SceneryBuild([new("Silo", new(), Matrix4x4.Identity)], new() { ToSun = Vector3.UnitY }, area, area)
+        {
+            Lamps = [new(new(7, 4, 0), Vector3.One, 12)],
+        };
+        var far = build.Cut(build.Bake(null, default))!.Blocks.SelectMany(block => block.Far.Concat(block.Distant)).SelectMany(piece => piece.Mesh.Vertices).ToList();
+        var sides = far.Where(corner => corner.Normal.Y == 0).ToLookup(corner => corner.Normal.X > .9f, corner => (corner.Normal.X, Light: corner.Baked & 255));
+        Assert.All(sides[true], corner => Assert.InRange(corner.Light, 100u, 140u));
+        Assert.All(sides[false].Where(corner => corner.X < .6f), corner => Assert.InRange(corner.Light, 0u, 60u));
+    }
+
+    [Fact]
     public void A_still_lamp_lights_what_it_reaches_and_nothing_behind_a_wall()
     {
         using var world = new World();

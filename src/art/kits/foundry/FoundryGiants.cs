@@ -20,7 +20,7 @@ static class FoundryGiants
         b.Shell(Plate, 8, 4.5f, 13, 3.7f, sides);
         b.Shell(Plate, 13, 3.7f, 24, 2.4f, sides);
         b.Disc(Soot, 4, .4f, 3.95f, sides);
-        b.Disc(Molten with { Glow = .3f }, 8, .18f, 4.56f, sides);      // dim enough to leave the stoves their colour
+        b.Disc(Molten, 8, .18f, 4.56f, sides);
         b.Disc(Soot, 8.18f, .4f, 4.7f, sides);
         b.Disc(Soot, 12.8f, .4f, 3.9f, sides);
         b.Words(Palette.Cream, "1", 0, 10.4f, -4.45f, 1.8f);

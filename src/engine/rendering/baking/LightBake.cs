@@ -152,7 +152,8 @@ public sealed class LightBake
     }
 
     /// The light on every vertex, as it is stored there.
-    public uint[] Vertices(MeshBuilder mesh, int rays = 96)
+    /// <param name="inside">Metres by which a coarse body may lie inside the fine one that the rays know.</param>
+    public uint[] Vertices(MeshBuilder mesh, int rays = 96, float inside = 0)
     {
         var v = mesh.Vertices;
         // Measured a little inside the faces around a vertex, not at the very corner, where another piece often touches.
@@ -168,7 +169,9 @@ public sealed class LightBake
         Parallel.For(0, v.Count, work, i =>
         {
             var middle = new Vector3(inward[i].X, inward[i].Y, inward[i].Z) / inward[i].W;
-            found[i] = Gather(Vector3.Lerp(v[i].Position, middle, .2f) + v[i].Normal * .02f, v[i].Normal, rays);
+            var at = Vector3.Lerp(v[i].Position, middle, .2f) + v[i].Normal * .02f;
+            found[i] = Gather(at, v[i].Normal, rays);
+            if (inside > 0) found[i] ??= Gather(at + v[i].Normal * inside, v[i].Normal, rays);
         });
         ShareOut();
         // A coarse heap can lie as a whole below the fine one that the rays know: it takes the light above that.

@@ -100,8 +100,8 @@ sealed class SceneryBuild
         return new()
         {
             Near = bake.Vertices(near),
-            Far = bake.Vertices(far, 48),
-            Distant = bake.Vertices(distant, 48),
+            Far = bake.Vertices(far, 48, .06f),
+            Distant = bake.Vertices(distant, 48, .12f),
             Ground = bake.Ground(new RayScene(ground), area),
             Grid = bake.Grid,
             SunnyNear = rough?.SunnyNear ?? bake.Sunny(near),
