@@ -100,7 +100,8 @@ public sealed class HoldGalleryTests
     static SceneObject Arm(string skin, string[] guns)
     {
         var man = Scene.Create(Assets.Get<SceneObject>("Body/Combatant")!);
-        man.Add<Soldier>().Skin = skin;
+        var soldier = man.Add<Soldier>();
+        (soldier.Skin, soldier.HasSecondWeapon) = (skin, guns.Length > 1);
         man.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         man.Add<Hold>().Kind = Armoury.Find(guns[0])!;
         new SceneObject("Gun", man.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/" + guns[0];

@@ -9,6 +9,7 @@ public sealed class Soldier : Puppet
     static readonly Matrix4x4[] armsOut = ArmsOut();
 
     [Stored] string skin = "Ranger";
+    bool hasSecondWeapon;
 
     public override Skeleton Skeleton => Rig.Skeleton;
 
@@ -27,6 +28,18 @@ public sealed class Soldier : Puppet
     }
 
     public Outfit Outfit => Wardrobe.Find(skin);
+
+    /// Whether he has a second weapon, and so the straps for it on his back.
+    public bool HasSecondWeapon
+    {
+        get => hasSecondWeapon;
+        set
+        {
+            if (value == hasSecondWeapon) return;
+            hasSecondWeapon = value;
+            Redress();
+        }
+    }
 
     /// Tells his animator how heavily he is built: he stands accordingly. To be called again when that begins anew.
     public void TakeStance()
@@ -60,7 +73,7 @@ public sealed class Soldier : Puppet
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        bool slung = Sheath != null;
+        bool slung = hasSecondWeapon;
         return MeshStore.Order((outfit, detail, slung), () =>
         {
             var builder = SoldierShape.Build(outfit, detail, slung);

@@ -39,7 +39,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         }
     }
 
-    /// <param name="slung">Whether there is a place for a second weapon on his back.</param>
+    /// <param name="slung">Whether he has a second weapon on his back.</param>
     public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false)
     {
         var builder = Builder(detail);

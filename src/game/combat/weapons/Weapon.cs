@@ -81,6 +81,7 @@ public partial class Weapon : InventoryActor
         if (OwnerActor == null) return;
         AttachTo(OwnerActor.Object, strBoneName_OnSheath);
         Object.LocalScale = Vector3.One;
+        if (OwnerActor.Object.Get<Soldier>() is var soldier && soldier != null) soldier.HasSecondWeapon = true;
         if (Armoury.Of(Object) is { } kind) Object.LocalPosition = kind.Slung;
         if (bHideNotUse || !OptionCheck()) ShowRenderers(true);
     }
