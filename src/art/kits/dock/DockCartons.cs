@@ -50,6 +50,7 @@ static class DockCartons
                 var size = new Vector3(wide - .015f, high - .006f, 1.04f + chance.NextSingle() * .1f);
                 float tint = .86f + chance.NextSingle() * .2f;
                 using (b.Place(x + wide / 2, y, 0, count == 2 ? 0 : chance.Within(1.5f)))
+                {
                     switch ((carton + seed) % 8)
                     {
                         case 1: OnItsSide(b, size, tint, BoardOf(seed % trades.Length)); break;
@@ -57,12 +58,21 @@ static class DockCartons
                         case 6: Box(b, size, tint, trades[(seed + 2) % trades.Length]); break;
                         default: Box(b, size, tint, trades[seed % trades.Length]); break;
                     }
+                    if (row == 2) Top(b, size);
+                }
                 x += wide;
             }
             y += high;
         }
         // straps
         foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark.Tint(1.3f), side * 1.06f, PalletHeight, 0, strap, room + .006f, 1.22f);
+    }
+
+    // Taped over its flaps, with a waybill.
+    static void Top(MeshBuilder b, Vector3 size)
+    {
+        b.Pool(Paper.Tint(.72f), 0, size.Y + .006f, 0, size.X, .1f);
+        b.Pool(Paper, size.X * .2f, size.Y + .006f, -size.Z * .28f, .3f, .2f);
     }
 
     // Its flaps meet in the middle of its side, and the arrows that should point up do not.
