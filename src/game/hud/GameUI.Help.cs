@@ -7,7 +7,8 @@ public sealed partial class GameUI
 {
     const float HelpSeconds = 7, TimeToRead = 4, TimeToPoint = 1, HelpPause = 12, HurtShare = .5f;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
-    const float InThePicture = 36, SightRange = 26;         // degrees; metres: farther off an enemy is a speck
+    const float SightRange = 26, HelmetRange = 16, ChestBelowHead = .45f;       // metres: farther off an enemy is a speck
+    const float Margin = .03f;                              // of the picture's width
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
@@ -82,19 +83,21 @@ public sealed partial class GameUI
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
 
+    // Of whom only the helmet shows, he counts from close by.
     public static bool SeesAnEnemy(CharacterHuman me)
     {
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && !enemy.IsDead() && !enemy.IsCloacking() && IsSeen(enemy.HeadPosition)) return true;
+            if (actor is CharacterHuman enemy && !enemy.IsDead() && !enemy.IsCloacking() && IsSeen(enemy.HeadPosition, SightRange)
+                && (IsSeen(enemy.HeadPosition, HelmetRange) || IsSeen(enemy.HeadPosition - Vector3.UnitY * ChestBelowHead, SightRange))) return true;
         return false;
     }
 
-    static bool IsSeen(Vector3 place)
+    static bool IsSeen(Vector3 place, float range)
     {
-        var eye = Camera.Main!.Object;
-        var way = place - eye.Position;
-        return way.Length() < SightRange && Vectors.Angle(way, eye.Forward) < InThePicture
-            && !Physics.Ray(eye.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        var view = Camera.Main!;
+        var way = place - view.Object.Position;
+        return way.Length() < range && UIUtil.IsTargetInView(view.WorldToScreen(place), Screen.Width * Margin, 0)
+            && !Physics.Ray(view.Object.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     public bool HasNotice => GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible();
