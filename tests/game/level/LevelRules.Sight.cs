@@ -9,6 +9,7 @@ sealed partial class LevelRules
     // A soldier's measures in metres; sideways ones count towards the side that he leans out to.
     const float EyeHeight = 1.7f, ShoulderOut = .72f, HeadHeight = 1.55f;
     const float DuckedHeight = 1.14f, HiddenOut = .38f, LeaningOut = .55f, MuzzleOut = .48f, MuzzleHeight = 1.34f;
+    const float HalfBody = .2f, FacedAngle = 60;
 
     static Vector3 Beside(WayPoint point, float outward, float height, float ahead = 0) =>
         point.Object.ToWorld(new(point.coverDirection == EWayPointCoverDirectionStyle.Left ? -outward : outward, height, ahead));
@@ -44,8 +45,24 @@ sealed partial class LevelRules
             Need(((float[])[0, ShoulderOut]).All(x => Free(Beside(point, x, EyeHeight), Beside(point, x, EyeHeight, -2.5f))),
                 point, "the camera needs 2.5 m behind it.");
         }
+        foreach (var corner in points.Where(point => point.IsCorner))
+            foreach (var enemy in points.Where(other => IsFacedBy(corner, other) && Sees(corner, other)))
+                Need(!SeesAllOf(enemy, corner), corner, $"{Name(enemy)} sees the whole of one who shelters there.");
         float corners = points.Count(point => point.IsCorner) / (float)points.Count;
         Need(corners is >= .15f and <= .35f, $"{corners:0%} of the points are corners; about a quarter.");
+    }
+
+    static bool IsFacedBy(WayPoint point, WayPoint other) =>
+        point != other && Vectors.Angle((At(other) - At(point)) with { Y = 0 }, point.Object.Forward) <= FacedAngle;
+
+    // From where an enemy there shoots.
+    static bool SeesAllOf(WayPoint enemy, WayPoint corner)
+    {
+        var muzzle = Beside(enemy, enemy.IsCorner ? LeaningOut : 0, MuzzleHeight);
+        foreach (float height in (float[])[.4f, 1, 1.6f])
+            foreach (float aside in (float[])[-HalfBody, HalfBody])
+                if (!Free(muzzle, Beside(corner, aside, height) + corner.Shelter(false))) return false;
+        return true;
     }
 
     // To a shot from 10 m straight ahead.

@@ -16,6 +16,7 @@ public sealed class FallenViewTests
         var mark = GameUI.instance!.Object.InChildren<KillerMark>(true)!.Object.Find("Shown")!;
         for (int death = 0; death < Deaths; death++)
         {
+            foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;        // it goes on for as long as it takes
             match.Until(() => { me.fHealth_s = MathF.Min(me.fHealth_s, 150); return me.IsDead(); }, 300);
             var place = CharacterHuman.LastKiller!.GetAimTarget(-1);
             match.Play(1);

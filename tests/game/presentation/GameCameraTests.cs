@@ -94,10 +94,11 @@ public sealed class GameCameraTests
             {
                 me.WarpToWaypoint(corner);
                 me.rViewRotation.FromLookDirection(corner.position - before.position, Vector3.UnitY);
+                me.InverseWayPointRoutine(me.GetViewDirection());
                 View.InitCameraPos();
                 match.Play(1.5f);
                 var eye = View.Object.Position;
-                float room = Vector3.Distance(eye, me.position with { Y = eye.Y });
+                float room = Vector3.Distance(eye, me.GetBoneTransform("Root")!.Position with { Y = eye.Y });
                 if (room < 1) cramped.Add($"{corner.Object.Name} from {before.Object.Name}: {room:0.00} m");
             }
         Assert.True(cramped.Count == 0, string.Join('\n', cramped));

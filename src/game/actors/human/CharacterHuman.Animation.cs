@@ -99,7 +99,7 @@ public sealed partial class CharacterHuman
         float bodyYaw = Object.Euler.Y, twist = IsDead() ? fallingTwist : AimTwist, rate = IsDead() ? FallingTurnRate : FigureTurnRate;
         float lag = figureYaw is { } seen ? Rotations.Signed(seen - bodyYaw - twist) * MathF.Exp(-rate * Clock.Delta) : 0;
         if (MathF.Abs(lag) < .1f) lag = 0;
-        StepToBomb(rootTr);
+        StepAside(rootTr);
         figureYaw = bodyYaw + twist + lag;
         rootTr.LocalRotation = Rotations.About(Vector3.UnitY, twist + lag);
     }

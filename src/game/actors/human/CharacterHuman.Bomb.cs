@@ -10,8 +10,6 @@ public sealed partial class CharacterHuman
     static readonly int bombMask = 1 << GameRayCheckLayer.DemolitionBombLayerMask;
 
     public float interactionTime;
-    Vector3 wayOfFigure;
-    float stepped;          // so far it is away from his body
 
     // The bomb that he could work on now.
     public InteractionBase? InteractionObject { get; set; }
@@ -53,24 +51,6 @@ public sealed partial class CharacterHuman
                 if (bomb != null && Reaches(position, bomb)) return (bomb.Object.Position - position) with { Y = 0 };
             return null;
         }
-    }
-
-    // His body stays at its way point. The others see him kneel where his hands reach the bomb, or as near as what stands between lets him.
-    void StepToBomb(SceneObject figure)
-    {
-        const float ArmsLength = .8f, Room = .35f, Knee = .4f, Pace = 2;
-        float target = 0;
-        if (!IsMine && WayToBomb is { } way)
-        {
-            target = Math.Max(0, way.Length() - ArmsLength);
-            if (Physics.Ray(position + Vector3.UnitY * Knee, way, out var hit, target + Room, GameRayCheckLayer.GroundLayerMask))
-                target = Math.Max(0, hit.Distance - Room);
-            wayOfFigure = Vector3.Normalize(way);
-        }
-        if (target == stepped) return;
-        bool isPutDown = figureYaw == null;
-        stepped = isPutDown ? target : Math.Clamp(target, stepped - Pace * Clock.Delta, stepped + Pace * Clock.Delta);
-        figure.LocalPosition = Vector3.Transform(wayOfFigure * stepped, Quaternion.Inverse(Object.Rotation));
     }
 
     bool AimsAtBomb => InteractionObject != null && currentWeapon != null

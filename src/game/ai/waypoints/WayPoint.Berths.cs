@@ -9,6 +9,8 @@ public partial class WayPoint
     const float ElbowRoom = .6f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
     const float CameraRoom = 1.2f;      // beyond a berth, where that can be had
 
+    const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .5f, ShelterStep = .1f, NearerToWall = .25f;
+
     static readonly Vector3 beyond = Vector3.UnitY;
 
     // The best first.
@@ -16,6 +18,7 @@ public partial class WayPoint
         [new(-.8f, 0, 0), new(.8f, 0, 0), new(0, 0, -.8f), new(-.75f, 0, -.75f), new(.75f, 0, -.75f), new(0, 0, -1.6f)];
 
     readonly List<CharacterHuman> guests = [];
+    readonly Vector3?[] shelters = new Vector3?[2];      // on this side of the cover and beyond it
 
     public static bool IsBeyond(Vector3 berth) => berth.Y != 0;
 
@@ -37,6 +40,27 @@ public partial class WayPoint
     }
 
     public void GiveUpBerth(CharacterHuman soldier) => guests.Remove(soldier);
+
+    // From a corner's berths to where one is hidden from all whom he faces: nearer to the wall, and away from its edge as far as it reaches.
+    public Vector3 Shelter(bool isBeyond)
+    {
+        ref var found = ref shelters[isBeyond ? 1 : 0];
+        return found ??= FindShelter(isBeyond ? beyond : default);
+    }
+
+    Vector3 FindShelter(Vector3 side)
+    {
+        var (front, chest) = (FrontOf(side), PlaceOf(side) + Vector3.UnitY * ChestHeight);
+        var inward = right * (coverDirection == EWayPointCoverDirectionStyle.Left ? 1 : -1);
+        for (float way = DeepestShelter; way > 0; way -= ShelterStep)
+        {
+            var place = chest + inward * way;
+            if (Physics.Ray(place + inward * HalfBody, front, out _, CoverReach, GameRayCheckLayer.GroundLayerMask)
+                && !Physics.SweepCapsule(chest, chest, BodyRadius, inward, way, GameRayCheckLayer.GroundLayerMask, out _))
+                return inward * way + front * NearerToWall;
+        }
+        return default;
+    }
 
     Vector3 FrontOf(Vector3 side) => IsBeyond(side) ? -forward : forward;
 

@@ -24,7 +24,9 @@ public sealed class CameraSide
         var spine = soldier.position with { Y = shoulder.Y };
         float width = Vector3.Dot(shoulder - spine, right);
         if (soldier.IsDead()) return right * across;
-        Consider(Better(spine, right * width, view, walls) * MathF.Sign(width));
+        // He leaves it room before the wall in his back, but round the edge it would look along that wall.
+        int better = soldier is CharacterHuman { HasBackToWall: true } ? -1 : Better(spine, right * width, view, walls);
+        Consider(better * MathF.Sign(width));
         float wanted = side == 0 ? 0 : MathF.Sign(side) * MathF.Abs(width) * (side is 1 or -1 ? 1 : Out) - width;
         across = float.Lerp(across, wanted, 1 - MathF.Exp(-Rate * Clock.Delta));
         return MathF.Abs(across) > .001f ? right * across : default;

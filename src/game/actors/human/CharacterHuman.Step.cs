@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Game;
+
+// His body stays at its way point, and so does his view. The figure, which is seen and hit, steps up to a bomb, and into the shelter
+// of tall cover: from there it comes out only to shoot.
+public sealed partial class CharacterHuman
+{
+    const float Pace = 2, PaceToFire = 7.5f;        // metres a second: out before the weapon is up
+    const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
+    const float AlongWall = 75, AwayFromIt = 115;   // degrees from his cover
+
+    Vector3 aside;          // from his body to the figure
+
+    void StepAside(SceneObject figure)
+    {
+        var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? aside
+            : HasBackToWall ? -FrontOf(waypointCurrent!) * AwayFromWall
+            : IsSheltered ? waypointCurrent!.Shelter(IsBeyond(waypointCurrent)) : default;
+        if (target == default && aside == default) return;
+        bool isPutDown = figureYaw == null;
+        float pace = eActionState == EActionState.Fire ? PaceToFire : Pace;
+        aside = isPutDown ? target : Vectors.Towards(aside, target, pace * Clock.Delta);
+        figure.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Object.Rotation));
+    }
+
+    // The others see him kneel where his hands reach the bomb, or as near as what stands between lets him.
+    Vector3 UpTo(Vector3 bomb)
+    {
+        const float ArmsLength = .8f, Room = .35f, Knee = .4f;
+        if (IsMine) return default;
+        float way = Math.Max(0, bomb.Length() - ArmsLength);
+        if (Physics.Ray(position + Vector3.UnitY * Knee, bomb, out var hit, way + Room, GameRayCheckLayer.GroundLayerMask))
+            way = Math.Max(0, hit.Distance - Room);
+        return Vectors.Normalise(bomb) * way;
+    }
+
+    bool IsAtCorner => waypointCurrent != null && waypointCurrent.IsCorner && !underWay && !bNotWayPoint;
+
+    // Nothing shelters him then from whom he faces.
+    public bool HasBackToWall => IsAtCorner && bInverseWP && !LooksAlongWall;
+
+    // On the player's own screen either step would take him into the camera's way.
+    bool LooksAlongWall => IsMine && Vectors.Angle(Flat(GetViewDirection()), FrontOf(waypointCurrent!)) is > AlongWall and < AwayFromIt;
+
+    bool IsSheltered => IsAtCorner && eMovingState == EMovingState.CoverMove && !skillManager.IsInSkillState && !LooksAlongWall
+        && eActionState is EActionState.Idle or EActionState.Reload or EActionState.ChangeWeapon;
+}

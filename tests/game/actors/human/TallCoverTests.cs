@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// A bot behind a wall 1.6 m wide that he leans out from, to the right.
+public sealed class TallCoverTests
+{
+    const string Wall = """<BoxCollider size="1.6 2.4 0.8" centre="-0.4 1.2 1.25" />""";
+
+    static Vector3 StepOf(CharacterHuman soldier) => Vector3.Transform(
+        soldier.GetBoneTransform("Root")!.Position - soldier.position, Quaternion.Inverse(Rotations.Look(soldier.waypointCurrent!.forward)));
+
+    [Fact]
+    public void He_is_hidden_behind_it_and_out_again_when_his_first_shot_falls()
+    {
+        using var duel = new Duel(point: "Plan/CornerRight", cover: Wall);
+        var (match, bot) = (duel.Quiet(), duel.Bot);
+        match.Play(1);
+        Assert.True(StepOf(bot) is { X: < -.3f, Z: > .1f }, $"{StepOf(bot)}");
+        int full = bot.currentWeapon!.iRemainAmmun;
+        duel.Mind.Hold = false;
+        match.Until(() => bot.currentWeapon.iRemainAmmun < full, 20);
+        Assert.InRange(StepOf(bot).Length(), 0, .1f);
+    }
+
+    [Fact]
+    public void With_his_back_to_it_he_leaves_room_for_the_view()
+    {
+        using var duel = new Duel(point: "Plan/CornerRight", cover: Wall);
+        var (match, me, corner) = (duel.Quiet(), duel.Match.Me, duel.Bot.waypointCurrent!);
+        duel.Bot.WarpPosition(default);
+        me.WarpToWaypoint(corner);
+        me.rViewRotation.FromLookDirection(-corner.forward, Vector3.UnitY);
+        me.InverseWayPointRoutine(me.GetViewDirection());
+        match.Play(2);
+        var eye = GameCamera.Current!.Object.Position;
+        Assert.InRange(Vector3.Distance(eye, me.HeadPosition), 1.4f, 3);
+        Assert.False(Physics.Ray(eye, me.HeadPosition - eye, out _, Vector3.Distance(eye, me.HeadPosition), GameRayCheckLayer.GroundLayerMask));
+    }
+}
