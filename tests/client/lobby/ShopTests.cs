@@ -197,7 +197,7 @@ public sealed class ShopTests : PlayerOnServers
         Enter();
         Shop.BuyMaterialAD_Normal_BtnClick();
         Watch<PopGachaResultOne>();
-        client.Until(() => Me.missiondata.Find(quest => quest.mission_Key == 1011)!.clear_f);     // "Watch an ad"
+        client.Until(() => Me.missiondata.Find(quest => quest.mission_Key == 1011)!.clear_f);     // "Collect a free offer"
         Press("AdvertButtons/Again");
         Told("Available again in");
 
