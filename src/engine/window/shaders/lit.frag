@@ -12,6 +12,10 @@ in vec2 grit;
 #ifdef FAR
 in vec3 inShade, bySun;
 in vec4 added;
+#ifdef GRAIN
+in vec4 pattern;
+flat in ivec2 patternAt;
+#endif
 #endif
 out vec4 result;
 uniform isampler2D sunMap;
@@ -95,7 +99,8 @@ void main() {
     #endif
     float wear = 1 + clamp(1 - dot(normal, normal), 0, .5) * .72;
     #ifdef GRAIN
-    wear += (grain(uv * .5, int(ambient.a)) - .5) * fract(ambient.a) * 1.5;
+    int copy = int(pattern.z);
+    wear += (texelFetch(grainMap, (ivec2(pattern.xy) & 511) + patternAt >> copy, copy).r - .5) * pattern.w;
     #endif
     result = toned(seen * wear + added.rgb, added.a);
     return;

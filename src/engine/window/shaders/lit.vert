@@ -39,6 +39,10 @@ out vec4 haze;                          // light added by the air; share of the 
 #ifdef FAR
 out vec3 inShade, bySun;                // what arrives at the eye anyway, and what the sun adds
 out vec4 added;                         // by the air and by what glows; glow
+#ifdef GRAIN
+out vec4 pattern;                       // the place in the grain, which of its smaller copies, how strongly it shows
+flat out ivec2 patternAt;               // where its kind begins
+#endif
 #endif
 #ifdef LAMPS
 uniform vec4 lamps[LAMPS * 2];          // place from the eye and 1 / reach, then colour; those not needed are black
@@ -122,6 +126,12 @@ void main() {
     float glow = max(color.a - 1, 0) * 4;
     inShade = color.rgb * ambient.rgb * haze.a;
     bySun = color.rgb * sunlight * (max(towardsSun.y, 0) * haze.a);
+    #ifdef GRAIN
+    // The copy whose pixels are as large as the screen's is settled here too: to find it for each pixel costs more than to read it.
+    float flatness = max(abs(dot(n, ray)) / far, .2);
+    pattern = vec4(uv * 256 + 65536, clamp(log2(far / (flatness * length(viewProjection[1].xyz))) + .2, 0, 9), fract(ambient.a) * 1.5);
+    patternAt = ivec2(int(ambient.a) & 3, int(ambient.a) >> 2) * 512;
+    #endif
     added = vec4(haze.rgb + color.rgb * (glow * 4 * haze.a), glow);
     #endif
 }
