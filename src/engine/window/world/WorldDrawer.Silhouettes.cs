@@ -29,6 +29,13 @@ sealed partial class WorldDrawer
         }
     }
 
+    bool SeesSilhouettes(in CameraView view, LayerSet layers)
+    {
+        foreach (ref readonly var body in Bodies)
+            if (body.Of.Silhouette.A > 0 && body.IsSeen(view, layers)) return true;
+        return false;
+    }
+
     /// After the scenery and before the bodies, which then cover what can be seen of him.
     void DrawSilhouettes(in CameraView view, LayerSet layers, CameraTargets to)
     {

@@ -178,9 +178,15 @@ sealed partial class WorldDrawer
         ChooseLamps(view);
         var scenery = sunScenery != null && camera.LayerMask.Has(sunScenery.Object.Layer) ? look : null;
         if (scenery != null && !programs.Warm) WarmUp(view);
+        // The player's own soldier stands before everything: drawn first, he saves the shading of what he hides.
+        bool showsHidden = SeesSilhouettes(view, camera.LayerMask);
+        if (!showsHidden) DrawBodies(view, camera.LayerMask, air);
         if (scenery != null) DrawScenery(scenery, view, air);
-        DrawSilhouettes(view, camera.LayerMask, to);
-        DrawBodies(view, camera.LayerMask, air);
+        if (showsHidden)
+        {
+            DrawSilhouettes(view, camera.LayerMask, to);
+            DrawBodies(view, camera.LayerMask, air);
+        }
         if (scenery != null) DrawGround(scenery, view, air);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         DrawVeiled(view, camera.LayerMask, air);
