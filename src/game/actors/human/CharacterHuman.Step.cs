@@ -43,6 +43,7 @@ public sealed partial class CharacterHuman
     // On the player's own screen either step would take him into the camera's way.
     bool LooksAlongWall => IsMine && Vectors.Angle(Flat(GetViewDirection()), FrontOf(waypointCurrent!)) is > AlongWall and < AwayFromIt;
 
-    bool IsSheltered => IsAtCorner && eMovingState == EMovingState.CoverMove && !skillManager.IsInSkillState && !LooksAlongWall
+    // Not the computer's soldiers: each screen looks for their next enemies by itself, and would lose sight of others at other moments.
+    bool IsSheltered => !bMercenaryAIControlled && IsAtCorner && eMovingState == EMovingState.CoverMove && !skillManager.IsInSkillState && !LooksAlongWall
         && eActionState is EActionState.Idle or EActionState.Reload or EActionState.ChangeWeapon;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests;
 
-/// A bot behind a wall 1.6 m wide that he leans out from, to the right.
+/// The player behind a wall 1.6 m wide that he leans out from, to the right.
 public sealed class TallCoverTests
 {
     const string Wall = """<BoxCollider size="1.6 2.4 0.8" centre="-0.4 1.2 1.25" />""";
@@ -14,13 +14,17 @@ public sealed class TallCoverTests
     public void He_is_hidden_behind_it_and_out_again_when_his_first_shot_falls()
     {
         using var duel = new Duel(point: "Plan/CornerRight", cover: Wall);
-        var (match, bot) = (duel.Quiet(), duel.Bot);
+        var (match, me, corner) = (duel.Quiet(), duel.Match.Me, duel.Bot.waypointCurrent!);
+        duel.Bot.WarpPosition(default);
+        me.WarpToWaypoint(corner);
+        me.rViewRotation.FromLookDirection(corner.forward, Vector3.UnitY);
+        me.InverseWayPointRoutine(me.GetViewDirection());
         match.Play(1);
-        Assert.True(StepOf(bot) is { X: < -.3f, Z: > .1f }, $"{StepOf(bot)}");
-        int full = bot.currentWeapon!.iRemainAmmun;
-        duel.Mind.Hold = false;
-        match.Until(() => bot.currentWeapon.iRemainAmmun < full, 20);
-        Assert.InRange(StepOf(bot).Length(), 0, .1f);
+        Assert.True(StepOf(me) is { X: < -.3f, Z: > .1f }, $"{StepOf(me)}");
+        int full = me.currentWeapon!.iRemainAmmun;
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => me.currentWeapon.iRemainAmmun < full);
+        Assert.InRange(StepOf(me).Length(), 0, .1f);
     }
 
     [Fact]
