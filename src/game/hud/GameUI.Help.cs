@@ -19,6 +19,7 @@ public sealed partial class GameUI
         new("ScopeHelp", (_, me) => me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper, (_, _) => Text(28468)),
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me),
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
+        new("OpenHelp", (_, me) => me.bNotWayPoint && !me.IsMoving(), (_, _) => Text(28741), Points: true, Times: 2),
         new("TurnHelp", (hud, me) => hud.uiAttackerDirMark.IsFromBehind && !SeesAnEnemy(me),
             (_, _) => Text(Device.Current.Handheld ? 28454 : 28453)),
         new("BoxHelp", (hud, _) => hud.lead.Leads(Lead.Aims.Box), (_, _) => Text(28455), Points: true, Times: 2),
