@@ -2,37 +2,40 @@ using System.Numerics;
 
 namespace Game;
 
-// A line that a player reads once on this device, when he first needs it and can follow it.
+// A line that a player reads once on this device, when he first needs it and can follow it. What saves his life he reads in each match,
+// until he has died some times.
 public sealed partial class GameUI
 {
-    const float HelpSeconds = 7, TimeToRead = 4, TimeToPoint = 1, HelpPause = 12, HurtShare = .5f;
+    const float HelpSeconds = 7, TimeToRead = 4, TimeToPoint = 1, HelpPause = 12;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
     const float SightRange = 26, HelmetRange = 16, ChestBelowHead = .45f;       // metres: farther off an enemy is a speck
+    const int FirstDeaths = 3;
     const float Margin = .03f;                              // of the picture's width
 
-    // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said.
+    // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, and at once.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
-        bool Points = false, int Times = 1);
+        bool Points = false, int Times = 1, bool Saves = false);
 
     static readonly Help[] helps =
     [
+        new("TurnHelp", (hud, _) => hud.controller.LeadsRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
+        new("SpentHelp", (hud, _) => hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true),
         new("ScopeHelp", (_, me) => me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper, (_, _) => Text(28468)),
-        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me),
+        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && SeesAnEnemy(me),
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
         new("OpenHelp", (_, me) => me.bNotWayPoint && !me.IsMoving(), (_, _) => Text(28741), Points: true, Times: 2),
-        new("TurnHelp", (hud, me) => hud.uiAttackerDirMark.IsFromBehind && !SeesAnEnemy(me),
-            (_, _) => Text(Device.Current.Handheld ? 28454 : 28453)),
         new("BoxHelp", (hud, _) => hud.lead.Leads(Lead.Aims.Box), (_, _) => Text(28455), Points: true, Times: 2),
         new("FightHelp", (hud, _) => hud.lead.Leads(Lead.Aims.Enemy), (_, _) => Text(28724), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.lead.Leads(Lead.Aims.Site), (_, _) => Text(28725), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
-        new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
+        new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
             && !hud.uiAttackerDirMark.IsUnderFire && !SeesAnEnemy(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription)),
     ];
 
     readonly List<Help> unread = [];
-    float nextHelp;         // one after the other, and not all in the first fight
+    float nextHelpLook, nextHelp;       // one after the other, and not all in the first fight
+    int deaths;
     Help? said;             // it goes early when its reason does
     float saidAt;
 
@@ -51,22 +54,25 @@ public sealed partial class GameUI
         Preferences.Save();
     }
 
-    void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => Preferences.Get(help.Name) < help.Times));
+    void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => help.Saves || Preferences.Get(help.Name) < help.Times));
 
     void UpdateHelp()
     {
         if (said != null) EndHelp();
-        if (unread.Count == 0 || Clock.Now < nextHelp || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
-        if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || HasNotice || objFunctional.Find("Start")!.Active) return;
-        nextHelp = Clock.Now + HelpLook;
+        if (unread.Count == 0 || Clock.Now < nextHelpLook || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
+        if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || objFunctional.Find("Start")!.Active) return;
+        bool isFree = !HasNotice, mayTeach = isFree && Clock.Now >= nextHelp;
+        if (!isFree && said is null or { Saves: true }) return;
+        nextHelpLook = Clock.Now + HelpLook;
         foreach (var help in unread)
         {
+            if (help.Saves ? deaths >= FirstDeaths : !mayTeach) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), HelpSeconds);
             (said, saidAt) = (help, Clock.Now);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
             CountSaying(help.Name);
-            if (Preferences.Get(help.Name) >= help.Times) unread.Remove(help);
+            if (!help.Saves && Preferences.Get(help.Name) >= help.Times) unread.Remove(help);
             return;
         }
     }
@@ -85,12 +91,14 @@ public sealed partial class GameUI
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
 
     // Of whom only the helmet shows, he counts from close by.
-    public static bool SeesAnEnemy(CharacterHuman me)
+    public static bool SeesAnEnemy(CharacterHuman me) => EnemyInSight(me) != null;
+
+    static CharacterHuman? EnemyInSight(CharacterHuman me)
     {
         foreach (var actor in me.teamInfo?.enemies ?? [])
             if (actor is CharacterHuman enemy && !enemy.IsDead() && !enemy.IsCloacking() && IsSeen(enemy.HeadPosition, SightRange)
-                && (IsSeen(enemy.HeadPosition, HelmetRange) || IsSeen(enemy.HeadPosition - Vector3.UnitY * ChestBelowHead, SightRange))) return true;
-        return false;
+                && (IsSeen(enemy.HeadPosition, HelmetRange) || IsSeen(enemy.HeadPosition - Vector3.UnitY * ChestBelowHead, SightRange))) return enemy;
+        return null;
     }
 
     static bool IsSeen(Vector3 place, float range)

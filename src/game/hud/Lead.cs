@@ -6,33 +6,36 @@ namespace Game;
 // in a demolition to the bomb. It knows no more than a radar would.
 public sealed class Lead
 {
-    public enum Aims { None, Enemy, Box, Site }
+    public enum Aims { None, Enemy, Box, Site, Cover }
 
     const float Pace = .25f;            // seconds between two counts
     const float OnTheRun = 1;           // metres from a box to a run that passes through it
     const float LongestWayToBox = 45;
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
+    const float WorthAnotherGoal = 15;  // metres that it must be nearer
+    const float HurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
-    readonly WayLengths ways = new();
+    readonly WayLengths ways = new(), waysToGoal = new();
     readonly List<WayPoint> points = [];        // of the level; they do not change
     WayPoint? from, next;
+    WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
     float wait;
 
     public Aims Aim { get; private set; }
-    public GameActor? Enemy { get; private set; }       // to whom the way leads
+    public CharacterHuman? Enemy { get; private set; }  // to whom the way leads
     public WayPoint? Next => next;                      // where to run first
     public int? Slot { get; private set; }              // the move key that runs there; it changes with the view
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
-    public void Update(CharacterHuman me, bool isHurt)
+    public void Update(CharacterHuman me)
     {
         var here = me.eMovingState == EMovingState.MoveWayPoint ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
         if ((wait -= Clock.Delta) <= 0 || here != from)
         {
             wait = Pace;
-            Choose(me, here, isHurt);
+            Choose(me, here);
         }
         Slot = next != null ? SlotOf(me, next) : null;
         here.ShowLead(next);
@@ -42,7 +45,7 @@ public sealed class Lead
     {
         if (Aim == Aims.None && from == null) return;
         if (from != null) from.ShowLead(null);
-        (from, next, Slot, Enemy, Aim, wait) = (null, null, null, null, Aims.None, 0);
+        (from, next, goal, Slot, Enemy, Aim, wait) = (null, null, null, null, null, Aims.None, 0);
     }
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
@@ -52,29 +55,91 @@ public sealed class Lead
         return null;
     }
 
-    void Choose(CharacterHuman me, WayPoint here, bool isHurt)
+    public static bool IsHurt(CharacterHuman me) => HasLessThan(HurtShare, me);
+
+    static bool HasLessThan(float share, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * share;
+
+    void Choose(CharacterHuman me, WayPoint here)
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from ? next : null;
-        (from, next, Enemy, Aim) = (here, null, null, Aims.None);
+        (from, next, Aim) = (here, null, Aims.None);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
-        if (isHurt)
+        if (IsHurt(me))
         {
             BeginAtBoxes();
             if (LeadsOn(here, before, team, LongestWayToBox)) Aim = Aims.Box;
         }
-        if (next != null) return;
-        ways.Clear();
-        if (Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
+        if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
         {
+            ways.Clear();
             BeginAtBombs(mode);
             if (LeadsOn(here, before, team)) Aim = Aims.Site;
+        }
+        else if (next == null && HasLessThan(SpentShare, me))
+        {
+            Aim = Aims.Cover;
+            if (me.bNotWayPoint) next = NearestLink(here, me.position);
+        }
+        else if (next == null)
+        {
+            LeadToEnemy(me, here, before, team);
             return;
         }
-        BeginAtEnemies(me, team);
-        if (LeadsOn(here, before, team)) Aim = Aims.Enemy;
-        Enemy = ways.GoalFrom(here) as GameActor;
+        (Enemy, goal) = (null, null);
+    }
+
+    void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team)
+    {
+        ways.Clear();
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman enemy && IsKnown(enemy) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
+        ways.Count(team);
+        var (link, left) = Shortest(ways, here, before, team);
+        if (goal != null && goal != here && IsKnown(Enemy)
+            && Shortest(waysToGoal, here, before, team) is var kept && kept.Left < left + WorthAnotherGoal) next = kept.Link;
+        else
+        {
+            next = link;
+            Enemy = ways.GoalFrom(link) as CharacterHuman;
+            goal = Enemy != null ? PlaceOf(Enemy, here, team) : null;
+            waysToGoal.Clear();
+            if (goal != null) waysToGoal.Begin(goal, goal);
+            waysToGoal.Count(team);
+        }
+        if (next != null) Aim = Aims.Enemy;
+    }
+
+    static bool IsKnown(CharacterHuman? enemy) => enemy != null && !enemy.IsDead() && !enemy.IsCloacking();
+
+    // Whoever comes to where I am is met on his way.
+    WayPoint? PlaceOf(CharacterHuman enemy, WayPoint here, int team)
+    {
+        var place = enemy.eMovingState == EMovingState.MoveWayPoint ? enemy.waypointTo : enemy.waypointCurrent;
+        bool serves = place != null && place != here && place != enemy.virtualWayPoint && place.IsOpenTo(team);
+        return serves ? place : Nearest(enemy.position, team, here);
+    }
+
+    static (WayPoint? Link, float Left) Shortest(WayLengths ways, WayPoint here, WayPoint? before, int team)
+    {
+        (WayPoint? Link, float Left) best = (null, float.PositiveInfinity);
+        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
+        {
+            if (here.Link(way) is not WayPoint link || !link.Usable || !link.IsOpenTo(team)) continue;
+            float left = Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
+            if (left < best.Left) best = (link, left);
+        }
+        return best;
+    }
+
+    static WayPoint? NearestLink(WayPoint here, Vector3 place)
+    {
+        WayPoint? nearest = null;
+        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
+            if (here.Link(way) is WayPoint link && (nearest == null
+                || Vector3.DistanceSquared(link.position, place) < Vector3.DistanceSquared(nearest.position, place))) nearest = link;
+        return nearest;
     }
 
     // Not those that soldiers carry with them.
@@ -101,17 +166,6 @@ public sealed class Lead
             if (!isOnTheRun && ways.From(link) >= left) return;
             float way = isOnTheRun ? 0 : Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
             if (way < least) (next, least) = (link, way);
-        }
-    }
-
-    void BeginAtEnemies(CharacterHuman me, int team)
-    {
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-        {
-            if (actor is not CharacterHuman enemy || enemy.IsDead() || enemy.IsCloacking()) continue;
-            var place = enemy.eMovingState == EMovingState.MoveWayPoint ? enemy.waypointTo : enemy.waypointCurrent;
-            if (place == null || place == enemy.virtualWayPoint || !place.IsOpenTo(team)) place = Nearest(enemy.position, team);
-            if (place != null) ways.Begin(place, enemy);
         }
     }
 
@@ -149,11 +203,11 @@ public sealed class Lead
         return Vector3.Distance(way, run * along) < OnTheRun;
     }
 
-    WayPoint? Nearest(Vector3 place, int team)
+    WayPoint? Nearest(Vector3 place, int team, WayPoint except)
     {
         WayPoint? nearest = null;
         foreach (var point in points)
-            if (point.IsOpenTo(team) && (nearest == null
+            if (point != except && point.IsOpenTo(team) && (nearest == null
                 || Vector3.DistanceSquared(point.position, place) < Vector3.DistanceSquared(nearest.position, place))) nearest = point;
         return nearest;
     }

@@ -60,6 +60,69 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void From_the_first_second_and_once_the_enemy_in_sight_is_dead_a_key_shines()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
+        match.Until(() => match.Registry.IsMultiGamePlayStart);
+        match.PauseBots();
+        Assert.InRange(match.Until(() => Hud.objWayMark.Active), 0, .5f);
+        var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        foreach (var place in Scene.All<WayPoint>())
+        {
+            if (GameUI.SeesAnEnemy(match.Me)) break;
+            enemies[0].WarpToWaypoint(place);
+            match.Frames(2);
+        }
+        match.Until(() => !Hud.objWayMark.Active, 1);
+        match.Kill(enemies[0], match.Me);
+        Assert.InRange(match.Until(() => Hud.objWayMark.Active && Hud.controller.objLead.Active), 0, .1f);
+    }
+
+    [Fact]
+    public void An_enemy_close_behind_lights_the_key_that_turns_to_him()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Bots[0].Object.Position = match.Me.position - Flat(match.Me.currentCamera!.Object.Forward) * 5;
+        match.Until(() => Hud.controller.LeadsRound && Hud.objWayMark.Active, 1);
+        match.Hold(Key.Q);
+        match.Until(() => !Hud.controller.LeadsRound && !match.Me.bFastBackRotation, 2);
+        Assert.True(Vector3.Dot(match.Bots[0].position - match.Me.position, match.Me.currentCamera!.Object.Forward) > 0);
+    }
+
+    [Fact]
+    public void The_way_stays_where_it_led_while_the_enemy_moves_about()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived && match.Bots[0].bFirstMoveArrived);
+        match.PauseBots();
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Enemy);
+        var (next, enemy) = (Hud.lead.Next, match.Bots[0]);
+        var around = enemy.waypointCurrent!.LinkWayPoints();
+        foreach (var place in around)
+        {
+            enemy.WarpToWaypoint(place);
+            match.Play(.6f);
+            Assert.Equal(next, Hud.lead.Next);
+        }
+    }
+
+    [Fact]
+    public void Who_is_almost_dead_is_not_led_into_a_fight()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Enemy && match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Me.fHealth_s = 2;
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Cover, 1);
+        Assert.False(Hud.objWayMark.Active);
+    }
+
+    static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
+
+    [Fact]
     public void It_betrays_nobody_who_is_cloaked()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1 });

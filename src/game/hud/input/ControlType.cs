@@ -30,8 +30,9 @@ public sealed class ControlType : Component
     [Stored] public SceneObject objLead;                // about the key that leads on
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
+    public const int TurnRound = (int)EWayPointLinkDir.None;        // a key like those that move
     const int OnlyLinesText = 28451, KeyText = 28726;   // the latter one for each key
-    int? leadSlot;
+    int? leadKey;
 
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
     public bool bMovePress, bFireEffectOn;
@@ -103,21 +104,25 @@ public sealed class ControlType : Component
     // It fades by itself.
     public bool IsRefusing => objNoCover.ActiveInTree && objNoCover.Get<Panel>()!.Alpha > 0;
 
-    public string KeyOf(int slot) => btnMove[slot].Object.Find("Key/Label")!.Get<Label>()!.Text;
+    public SceneObject ButtonOf(int key) => key == TurnRound ? objFastBack : btnMove[key].Object;
 
-    public void ShowLead(int? slot)
+    public string KeyOf(int key) => ButtonOf(key).Find("Key/Label")!.Get<Label>()!.Text;
+
+    public bool LeadsRound => objLead.Active && leadKey == TurnRound;
+
+    public void ShowLead(int? key)
     {
-        objLead.Active = slot != null && btnMove[slot.Value].Enabled;
-        if (!objLead.Active || slot == leadSlot) return;
-        leadSlot = slot;
-        objLead.LocalPosition = objMoveEff[slot!.Value].LocalPosition;
-        foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = WayPoint.SlotColor((EWayPointLinkDir)slot.Value);
+        objLead.Active = key == TurnRound || key != null && btnMove[key.Value].Enabled;
+        if (!objLead.Active || key == leadKey) return;
+        leadKey = key;
+        objLead.Position = (key == TurnRound ? objFastBack : objMoveEff[key!.Value]).Position;
+        foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = WayPoint.SlotColor((EWayPointLinkDir)key!.Value);
     }
 
     // A key was pressed that leads nowhere from here. The message names one that does.
     public void Refuse(int index)
     {
-        int open = objLead.Active ? leadSlot!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
+        int open = objLead.Active && !LeadsRound ? leadKey!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
         words.iLanguageTableIndex = open < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + open;
         words.Text = Text(words.iLanguageTableIndex);
