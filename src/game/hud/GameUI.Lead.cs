@@ -12,7 +12,11 @@ public sealed partial class GameUI
     [Stored] public SceneObject objWayMark;             // over the place where to run first, with the key
 
     public readonly Lead lead = new();
+    static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
+    const float HighestMark = 190, LiftPace = 9, Shoulders = .55f;
+
     Vector3 wayMarkAt;
+    float markLift;
     Quaternion? wayMarkTurn;
     int? markedKey;
     GameActor? seen;
@@ -47,15 +51,51 @@ public sealed partial class GameUI
 
     void UpdateWayMark(int? key, Vector3 place)
     {
+        bool wasShown = objWayMark.Active;
         bool shown = key != null && MySoldier!.currentCamera is GameCamera view
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;
-        objWayMark.LocalPosition = wayMarkAt;
+        KeepClear(MySoldier!, place, isNew: !wasShown || key != markedKey);
+        objWayMark.LocalPosition = wayMarkAt + Vector3.UnitY * markLift;
         SceneObject below = objWayMark.Find("Below")!, edge = objWayMark.Find("Edge")!;
         (below.Active, edge.Active) = (wayMarkTurn == null, wayMarkTurn != null);
         if (wayMarkTurn != null) edge.LocalRotation = wayMarkTurn.Value;
         if (key != markedKey) NameKey(key!.Value, below, edge, objWayMark.Find("Ring")!);
+    }
+
+    // Off my own soldier and the cross-hair, and above what hides the place.
+    void KeepClear(GameCharacter me, Vector3 place, bool isNew)
+    {
+        var view = me.currentCamera!.cameraComp;
+        Vector3 head = OnHud(me.HeadPosition), shoulder = OnHud(me.HeadPosition + view.Object.Right * Shoulders);
+        float reach = shoulder.X - head.X + MarkSize / 2;
+        bool isOnMe = MathF.Abs(wayMarkAt.X - head.X) < reach && wayMarkAt.Y < head.Y + MarkSize;
+        if (wayMarkTurn != null)
+        {
+            if (isOnMe) wayMarkAt.X = head.X + (wayMarkAt.X < 0 ? -reach : reach);
+            markLift = 0;
+            return;
+        }
+        float height = OnHud(SeenAbove(place, view.Object.Position)).Y + MarkSize;
+        if (isOnMe) height = MathF.Max(height, head.Y + MarkSize * 1.5f);
+        bool isOnCrossHair = MathF.Abs(wayMarkAt.X) < MarkSize && MathF.Abs(height) < MarkSize * 1.5f;
+        float wanted = MathF.Min(isOnCrossHair ? MarkSize * 1.5f : height, HighestMark) - wayMarkAt.Y;
+        markLift = isNew ? wanted : float.Lerp(markLift, wanted, MathF.Min(LiftPace * Clock.Delta, 1));
+
+        Vector3 OnHud(Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
+    }
+
+    static Vector3 SeenAbove(Vector3 place, Vector3 eye)
+    {
+        var above = place;
+        foreach (float height in heights)
+        {
+            above = place + Vector3.UnitY * height;
+            var way = above - eye;
+            if (!Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) break;
+        }
+        return above;
     }
 
     void NameKey(int key, params ReadOnlySpan<SceneObject> tinted)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // What I have just achieved or picked up.
@@ -6,6 +8,7 @@ public sealed partial class GameUI
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
     const float MakesRoom = 72;             // the kill mark goes so far down for the operator, or for a fuse
+    static readonly Vector3 besideTheFallen = new(-430, -130, 0);       // the middle shows who has killed me
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -30,14 +33,15 @@ public sealed partial class GameUI
     Sprite killMark_Sprite1, killMark_Sprite2;
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
-    float killMarkHeight, killMarkTime, GameItemBoxEffectTextAccumTime;
+    Vector3 killMarkPlace;
+    float killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
 
     void InitKillMark()
     {
         (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
         killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
-        killMarkHeight = objKillMark.LocalPosition.Y;
+        killMarkPlace = objKillMark.LocalPosition;
     }
 
     public void KillMarkActivate(EDamageType damageType, EHitBox hitboxType, int comboCount, bool bRevenge, bool bSkillshot, bool bAssist)
@@ -68,7 +72,7 @@ public sealed partial class GameUI
     void PlaceKillMark()
     {
         bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
-        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = isTaken ? killMarkHeight - MakesRoom : killMarkHeight };
+        objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace - Vector3.UnitY * (isTaken ? MakesRoom : 0);
     }
 
     void UpdateKillMark()

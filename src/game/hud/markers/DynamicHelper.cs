@@ -4,6 +4,7 @@ namespace Game;
 
 // Name and health over a head: always for a team-mate, for an enemy only while I aim at him.
 // A mate's gives way to that of a nearer one, to my own soldier, to what else lies there, and to an enemy before him, whose it would seem.
+// The picture of my death names my killer alone.
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicHelper : Component
 {
@@ -69,7 +70,7 @@ public sealed class DynamicHelper : Component
         var seen = currentCamera.WorldToScreen(targetTr.Position + Vector3.UnitY * Lift);
         bIsInsight = UIUtil.IsTargetInView(seen, 0, 0);
         place = bIsInsight ? UIUtil.ConvertPosToUI(seen) with { Z = seen.Z } : -Vector3.UnitZ;
-        GetTargetInfo().mainGO.Active = bIsInsight && !(IsMyTeam && IsInTheWay(currentCamera));
+        GetTargetInfo().mainGO.Active = bIsInsight && !KillerMark.IsShown && !(IsMyTeam && IsInTheWay(currentCamera));
         if (bIsInsight) Object.LocalPosition = place with { Z = IsMyTeam ? seen.Z : 1 };
     }
 

@@ -9,6 +9,7 @@ public sealed class KillerMark : Component
     const int NameAndMetres = 28740;
     const float SoldierHeight = 1.85f, LeastHeight = 38, OverHead = 20;     // metres, then pixels
     const float SamePlace = .7f;
+    const float BelowTheScore = 250;
 
     [Stored] SceneObject shown, plate;
     [Stored] Sprite figure, shot;
@@ -16,14 +17,17 @@ public sealed class KillerMark : Component
 
     GameCamera.DeadlyShot? told;
 
+    public static bool IsShown => Killing != null;
+
+    static GameCamera.DeadlyShot? Killing => GameCamera.Current is GameCamera view && view != null && view.Enabled ? view.KilledBy : null;
+
     protected override void LateTick()
     {
-        var view = GameCamera.Current;
-        var killing = view != null && view.Enabled ? view.KilledBy : null;
+        var killing = Killing;
         shown.Active = killing != null;
         if (killing == null) return;
         if (killing != told) Tell(told = killing);
-        Place(killing, view!.cameraComp);
+        Place(killing, GameCamera.Current!.cameraComp);
     }
 
     void Tell(GameCamera.DeadlyShot killing)
@@ -45,7 +49,7 @@ public sealed class KillerMark : Component
         Vector3 low = UIUtil.ConvertPosToUI(feet), high = UIUtil.ConvertPosToUI(head);
         figure.Height = figure.Width = MathF.Max(LeastHeight, high.Y - low.Y);
         figure.Object.LocalPosition = low;
-        plate.LocalPosition = low + Vector3.UnitY * (figure.Height + OverHead);
+        plate.LocalPosition = low with { Y = MathF.Min(low.Y + figure.Height + OverHead, BelowTheScore) };
     }
 
     // Then he needs no other figure.
