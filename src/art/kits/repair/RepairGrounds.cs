@@ -102,9 +102,8 @@ static class RepairGrounds
             using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
             {
                 b.Shell(Palette.WoodDark, 0, .3f, 2, .24f, 6);                                                          // trunk
-                for (int tier = 0; tier < 6; tier++)
-                    b.Tuft(leaves.Tint(.78f + tier * .07f), new(chance.Within(.12f), 1.7f + tier * 1.5f, chance.Within(.12f)),
-                        1.5f - tier * tier * .035f, chance, 1.5f);
+                b.Tuft(leaves.Tint(.86f), new(0, 2.4f, 0), 1.45f, chance, 4.6f);
+                b.Tuft(leaves.Tint(.98f), new(chance.Within(.3f), 4.6f, chance.Within(.3f)), 1.2f, chance, 3.9f);
             }
     }
 

@@ -88,7 +88,9 @@ static class RepairScrap
             }
             if (b.Shows(.03f)) b.Decal(paint.Tint(.78f), side - .01f, rim);
             b.Decal(Hollow.Tint(.7f), side - .016f, arch);
-            if (b.Shows(.03f)) b.Spot(Rust.Tint(.8f), x, .17f, side - .022f, .11f, 8);      // brake
+            if (!b.Shows(.03f)) return;
+            b.Spot(Zinc.Tint(.6f), x, .15f, side - .022f, .15f, 12);        // brake
+            b.Spot(Hollow, x, .15f, side - .028f, .055f, 6);
         }
 
         // The door is gone: a seat shows.
@@ -111,30 +113,45 @@ static class RepairScrap
         b.Slab(Hollow, 0, Pallet, 0, size.X - .2f, size.Y - Pallet - .1f, size.Z - .2f);            // what shows in the gaps
         for (int layer = 0; layer < layers; layer++)
         {
-            float seam = chance.Between(-.2f, .2f) * size.X;
-            foreach (int side in LeftAndRight)
-            {
-                float end = side * size.X / 2, length = MathF.Abs(end - seam) - .02f;
-                using (b.Place((seam + end) / 2, Pallet + layer * height, 0))
-                    Pressed(b, CarPaint(seed + layer * 3 + (side > 0 ? 1 : 0)).Towards(Rust, .12f), new(length, height - .015f, size.Z), top: layer == layers - 1, chance);
-            }
+            using (b.Place(chance.Within(.02f), Pallet + layer * height, 0, chance.Within(1) + layer % 2 * 180))
+                Flattened(b, CarPaint(seed + layer * 2).Towards(Rust, .1f), new(size.X - .05f, height, size.Z - .04f), chance);
         }
         foreach (int side in LeftAndRight)
-            b.Slab(Tread, side * size.X * .3f, Pallet, 0, .05f, size.Y - Pallet + .005f, size.Z + .03f);    // straps
+            b.Slab(Tread, side * size.X * .2f, Pallet, 0, .05f, size.Y - Pallet + .005f, size.Z + .03f);    // straps
     }
 
-    // A car as a block: one colour, long folds, and all that one still knows it by.
-    static void Pressed(MeshBuilder b, Paint paint, Vector3 size, bool top, Random chance)
+    // A car that the press has left as high as a suitcase: a buckled body, and what was its cabin.
+    static void Flattened(MeshBuilder b, Paint paint, Vector3 size, Random chance)
+    {
+        float body = size.Y * .6f, roof = size.Y - body, cabin = size.X * .54f, behind = size.X * .05f, side = size.Z * .46f;
+        Pressed(b, paint, size with { Y = body }, chance);
+        b.Chunk(paint.Tint(.94f), behind, body - .03f, 0, cabin, roof + .02f, 2 * side, .8f, .96f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                float at = turn == 0 ? behind : -behind, w = cabin / 2;
+                b.Decal(Pane.Tint(.7f), -side - .008f, [new(at - w * .84f, body + .012f), new(at + w * .84f, body + .012f),
+                    new(at + w * .74f, size.Y - .035f), new(at - w * .74f, size.Y - .035f)]);                   // burst panes
+                b.Patch(paint, at + chance.Within(.06f), body, -side - .034f, .045f, roof - .02f);             // pillar
+                if (b.Coarse) continue;
+                foreach (float x in (ReadOnlySpan<float>)[-.5f, .12f])
+                    b.Decal(Pane.Tint(2), -side - .02f, [new(at + x * w, body + .02f), new(at + (x + .14f) * w, body + .02f),
+                        new(at + (x + .34f) * w, size.Y - .045f), new(at + (x + .26f) * w, size.Y - .045f)]);
+            }
+    }
+
+    // Its body: long folds, wheels that give way, and all that one still knows it by.
+    static void Pressed(MeshBuilder b, Paint paint, Vector3 size, Random chance)
     {
         const int creases = 2;
         Vector3 half = size / 2;
-        int across = b.Coarse ? 1 : 3;
+        int across = b.Coarse ? 1 : 4;
         using var _ = b.Place(0, half.Y, 0);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 Creased(half.X, half.Y, half.Z, across);
-                using (b.Place(0, 0, 0, 0, 0, chance.Within(2.5f))) Flank(b, paint, half, chance);
+                Flank(b, half, chance);
             }
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90))
@@ -142,7 +159,7 @@ static class RepairScrap
                 Creased(half.Z, half.Y, half.X, 1);
                 Nose(b, half);
             }
-        if (top) using (b.Place(0, 0, 0, 0, 90)) Creased(half.X, half.Z, half.Y, across);
+        using (b.Place(0, 0, 0, 0, 90)) Creased(half.X, half.Z, half.Y, across);
 
         // The face towards -z, of that half width and half height: long folds, in and out by turns, that wander a little.
         void Creased(float wide, float high, float near, int columns)
@@ -171,34 +188,40 @@ static class RepairScrap
         Paint Lit(Vector3 at, Vector3 normal) => paint.Tint(.95f + normal.Y * .3f);
     }
 
-    // Its side, pressed flat: panes that have burst, the line of a door, arches over what is left of the wheels.
-    static void Flank(MeshBuilder b, Paint paint, Vector3 half, Random chance)
+    // The line of a door, and arches over what is left of the wheels.
+    static void Flank(MeshBuilder b, Vector3 half, Random chance)
     {
-        float face = -half.Z - .004f, x = half.X, y = half.Y, door = chance.Within(.12f) * x;
-        b.Decal(Pane.Tint(.8f), face, [new(-.62f * x, .08f * y), new(.6f * x, .14f * y), new(.44f * x, .8f * y), new(-.4f * x, .76f * y)]);
-        b.Patch(paint.Tint(.9f), door, .04f * y, face - .006f, .05f, .78f * y);                             // pillar
-        b.Patch(Hollow, door + .035f, -.8f * y, face - .004f, .016f, .9f * y);                              // door
-        b.Patch(Zinc.Tint(1.2f), door + .12f, -.14f * y, face - .008f, .1f, .025f);                         // its handle
+        float face = -half.Z - .014f, x = half.X, y = half.Y;
+        foreach (float door in (ReadOnlySpan<float>)[-.2f, .26f])
+            b.Decal(Hollow, face, [new(door * x, -y), new(door * x + .016f, -y), new(door * x + .05f, y * .96f), new(door * x + .034f, y * .96f)]);
         if (b.Coarse) return;
-        b.Decal(Pane.Tint(1.9f), face - .005f, [new(-.46f * x, .12f * y), new(-.34f * x, .12f * y), new(-.16f * x, .74f * y), new(-.26f * x, .74f * y)]);
+        b.Patch(Zinc.Tint(1.2f), .12f * x, .3f * y, face - .004f, .1f, .022f);                              // a handle
+        Span<Vector2> arch = stackalloc Vector2[10], tyre = stackalloc Vector2[10];
         foreach (int side in LeftAndRight)
         {
-            b.Spot(Hollow.Tint(.7f), side * .68f * x, -.52f * y, face - .004f, y * .56f, 12);
-            b.Spot(Tread, side * .68f * x, -.56f * y, face - .008f, y * .44f, 12);
-            b.Spot(Zinc, side * .68f * x, -.56f * y, face - .012f, y * .2f, 8);
+            float at = side * .7f * x, lean = chance.Within(.05f);
+            for (int i = 0; i < 10; i++)
+            {
+                var way = Symmetry.Around(i, 10);
+                arch[i] = new(at + way.X * y * 1.6f, MathF.Max(way.Y * y * 1.15f - y * .35f, -y));
+                tyre[i] = new(at + lean + way.X * y * 1.35f + way.Y * lean, MathF.Max(way.Y * y * .85f - y * .45f, -y * .99f));
+            }
+            b.Decal(Hollow.Tint(.6f), face - .01f, arch);
+            b.Decal(Tread, face - .024f, tyre);
+            b.Decal(Zinc.Tint(.9f), face - .038f, [new(at + lean - y * .5f, -y * .6f), new(at + lean, -y * .85f), new(at + lean + y * .5f, -y * .55f), new(at + lean + y * .1f, -y * .1f)]);
         }
     }
 
     // Its front or its back: two lamps, a bumper, a number plate.
     static void Nose(MeshBuilder b, Vector3 half)
     {
-        float face = -half.X - .004f;
+        float face = -half.X - .014f;
         b.Patch(Zinc, 0, -.66f * half.Y, face, half.Z * 1.7f, half.Y * .3f);
-        b.Patch(Ivory.Tint(1.1f), 0, -.3f * half.Y, face - .004f, .24f, .07f);
+        b.Patch(Ivory.Tint(1.1f), 0, -.3f * half.Y, face - .014f, .24f, .07f);
         foreach (int side in LeftAndRight)
         {
-            b.Spot(Zinc.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .004f, .075f, 10);
-            b.Spot(Ivory.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .008f, .055f, 10);
+            b.Spot(Zinc.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .014f, .075f, 10);
+            b.Spot(Ivory.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .026f, .055f, 10);
         }
     }
 
