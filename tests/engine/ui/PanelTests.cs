@@ -52,6 +52,25 @@ public class PanelTests
     }
 
     [Fact]
+    public void A_text_that_was_set_before_its_first_showing_is_painted()
+    {
+        using var world = new World();
+        Label.LanguageText = id => "Text";
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        var note = Child(root, "Note");
+        note.Active = false;
+        note.Add<Panel>();
+        Box(note, 0, 0, 10);
+        var words = Child(note, "Words").Add<Label>();
+        (words.iLanguageTableIndex, words.Text) = (7, "Text");
+        note.Active = true;
+        DrawAll();
+        world.Frames(2);
+        DrawAll();
+        Assert.True(runs[^1].Count > 4, "The box is empty.");
+    }
+
+    [Fact]
     public void Depth_then_the_tree_decide_what_covers_what()
     {
         using var world = new World();

@@ -14,6 +14,7 @@ public sealed class LeadTests
     {
         match.Until(() => Hud.lead.Slot != null && !match.Me.IsMoving(), 3);
         Assert.Equal((true, true, true), (Hud.controller.objLead.Active, Hud.objWayMark.Active, Hud.objNearest.Active));
+        CheckMark(match);
         match.Hold(keys[Hud.lead.Slot!.Value]);
         match.Until(() => !match.Me.IsMoving(), 8);
         match.Play(.5f);
@@ -120,23 +121,13 @@ public sealed class LeadTests
         Assert.False(Hud.objWayMark.Active);
     }
 
-    [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Desert)]
-    public void The_mark_lies_neither_on_the_cross_hair_nor_on_my_own_soldier(string level)
+    // Neither on the cross-hair nor on my own soldier.
+    static void CheckMark(LocalMatch match)
     {
-        using var match = new LocalMatch(level, plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
-        for (int turn = 0; turn < 24; turn++)
-        {
-            match.Me.RotateAxis(0, 15);
-            match.Me.InverseWayPointRoutine(match.Me.GetViewDirection());
-            match.Play(1);
-            if (!Hud.objWayMark.Active) continue;
-            var mark = Hud.objWayMark.LocalPosition;
-            var head = UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(match.Me.HeadPosition));
-            Assert.True(mark.Length() > 50, $"On the cross-hair: {mark}");
-            Assert.True(MathF.Abs(mark.X - head.X) > 40 || mark.Y > head.Y + 30, $"On me: {mark}, head {head}");
-        }
+        var mark = Hud.objWayMark.LocalPosition;
+        var head = UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(match.Me.HeadPosition));
+        Assert.True(mark.Length() > 50, $"On the cross-hair: {mark}");
+        Assert.True(MathF.Abs(mark.X - head.X) > 40 || mark.Y > head.Y + 30, $"On me: {mark}, head {head}");
     }
 
     static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });

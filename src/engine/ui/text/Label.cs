@@ -121,7 +121,9 @@ public class Label : Widget
 
     protected override void Started()
     {
-        if (mLanguageIndex >= 1) Text = GetLanguageTextFromList(mLanguageIndex);
+        if (mLanguageIndex < 1) return;
+        Text = GetLanguageTextFromList(mLanguageIndex);
+        MarkChanged();          // until now it was not painted, even if it read the same already
     }
 
     protected override void Resized() => Rearrange();
