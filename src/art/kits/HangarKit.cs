@@ -8,13 +8,15 @@ static class HangarKit
     {
         b.Paint = Palette.SteelDark;
         b.Cylinder(0, .12f, 1.25f, 1.2f, 40, .02f);                                                                 // disc
-        b.Paint = Palette.Steel;
+        b.Paint = Palette.SteelDark.Tint(.9f);
         b.Cylinder(.1f, .14f, .95f, sides: 36, bevel: .01f);                                                        // top
         b.Paint = new(0x58D8FF, 0, Glow: .45f);
         b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);     // ring of light
     }
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
+
+    static readonly uint[] evening = [0xF0904C, 0xC8806C, 0x6C88A4];    // from the horizon up
 
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
@@ -77,6 +79,12 @@ static class HangarKit
             b.Paint = stripLight;
             b.Block(x, 1.3f, GateAt - .42f, .07f, 3.4f, .04f, 0);   // strip of light
         }
+        for (int i = -2; i <= 0; i++)                               // windows on the evening, behind the walker and the hero
+            for (int row = 0; row < 3; row++)
+            {
+                b.Paint = new(evening[row], 0, Glow: .14f);
+                b.Block(i * 3.2f + 2.2f, 5.6f + row * .95f, GateAt - .17f, 2.5f, .87f, .06f, 0);
+            }
         b.Paint = Palette.SteelDark;
         b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);       // rail
         using (b.Place(-Width / 2, .25f, GateAt - .17f)) Markings.Hazard(b, Width, .45f, .4f);

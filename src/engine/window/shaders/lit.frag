@@ -163,9 +163,12 @@ void main() {
     shine *= shine; shine *= shine; shine *= shine;
     float gloss = color.a > 1.001 ? 0 : color.a;        // what glows mirrors nothing
     #ifdef SKINNED
-    graze *= .4;                        // dark clothes would be blue with the sky that they mirror
-    #endif
+    // What shines on a body mirrors only what is above it: a crisp light on its upper edges, and sides in its own colour.
+    float above = clamp(mirror * 1.8, 0, 1);
+    light += gloss * (direct * (shine * shine * .25) + around * (above * above * (.34 + graze * .4)));
+    #else
     light += gloss * (direct * (shine * shine * .25) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
+    #endif
     #endif
     float glow = max(color.a - 1, 0) * 4;
     light += color.rgb * glow * 4;
