@@ -6,7 +6,7 @@ namespace Game;
 public sealed class BannerControl : Component
 {
     const int LastStepWithNext = 48;
-    const float RestSeconds = 3, PagesPerSecond = 2, UsualFrame = 1 / 60f;
+    const float RestSeconds = 3, PagesPerSecond = 2, UsualFrame = 1 / 60f, RestingEdge = 3, TurningEdge = 60;
 
     [Stored] public Panel scrollView;
     [Stored] public LobbyGrid lobbyGrid;
@@ -55,8 +55,11 @@ public sealed class BannerControl : Component
         }
     }
 
+    // While a page turns, both ends of the strip fade; one that rests is whole.
     void Place(float page)
     {
+        float between = page - MathF.Floor(page);
+        scrollView.Softness = new(RestingEdge + TurningEdge * MathF.Min(1, 8 * between * (1 - between)), 0);
         for (int i = 0; i < listItem.Count; i++) listItem[i].LocalPosition = new Vector3((i - page) * scrollView.BaseClip.Size.X, 0, 0);
     }
 }
