@@ -45,8 +45,9 @@ public static partial class Arsenal
     static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
     static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) =>
         new(m, Line(x1, y1, x2, y2, width)) { Form = FigureForm.Bar, Measures = [x1, y1, x2, y2, width] };
+    /// A ring. In the round its ends overlap at the top, where a trigger guard's are out of sight.
     static FigurePart O(Finish m, float x, float y, float r, float width) =>
-        new(m, Disc(x, y, r).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, 0, 360] };
+        new(m, Disc(x, y, r).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, -95, 275] };
 
     /// The part of a ring that lies within a box.
     static FigurePart Bow(Finish m, float x, float y, float r, float width, Area within, float from, float to) =>

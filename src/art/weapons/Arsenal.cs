@@ -24,9 +24,9 @@ public static partial class Arsenal
         Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 28, 4.8f, 20.9f, 6.8f, 37, 3.2f, 20, 6.8f),  // grip
         P(Sand, 9, 19, 19.6f, 19, 18.6f, 27, 17.6f, 34, 6.5f, 34, 7.6f, 27),                  // grip panel
         P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
-        T(Gun, 50, 5.6f, 8, 4, .6f),                                                                // barrel
+        T(Gun, 50, 5.3f, 8, 4.6f, .6f),                                                              // barrel
         P(Steel, 3.6f, 4.6f, 6, 3, 52, 3, 56, 5.4f, 56, 12, 3, 12),                                 // slide
-        P(Gun, 3.2f, 9.6f, 56, 9.6f, 56, 12, 3, 12),                                                // its lower edge
+        P(Gun, 4, 9.6f, 55, 9.6f, 55, 12, 4, 12),                                                    // its lower edge
         B(Dark, 9, 2.2f, 44, 1.4f, .4f),                                                            // its rib
         L(Dark, 10, 4.6f, 8.6f, 9, 1.5f), L(Dark, 13.4f, 4.6f, 12, 9, 1.5f), L(Dark, 16.8f, 4.6f, 15.4f, 9, 1.5f),  // serrations
         B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
@@ -36,7 +36,7 @@ public static partial class Arsenal
         Held = new(.33f, 14, 17, 19, 33),
         Fittings =
         [
-            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 9.1f, 21.4f, 10.1f, 2.5f, .4f),
+            Trigger(33, 20), Bore(58, 7.6f, 1.5f), .. Grooves(Dark, 5, 9.1f, 21.4f, 10.1f, 2.5f, .4f),
             P(Gun, 3.4f, 36, 18.4f, 36, 18, 38.6f, 3, 38.6f),             // magazine's foot
             B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
             B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port

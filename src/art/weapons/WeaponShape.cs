@@ -104,28 +104,61 @@ static class WeaponShape
             mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(1.15f) : Worn(part.Finish);
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
-            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Camouflage(mesh, first);
+            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Camouflage(mesh, first, carried ? carriedBands : bands);
         }
         mesh.Edge = null;
     }
 
-    /// Paints whole faces lighter or darker, in patches about as large as a hand.
-    static void Camouflage(MeshBuilder mesh, int from)
+    /// Where the bands of a camouflage end, in metres along the weapon, and how bright each is; after the last the first comes again.
+    static readonly (float End, float Tint)[] bands = [(.075f, 1), (.135f, .42f), (.19f, 1), (.215f, 1.55f), (.25f, .42f)],
+        carriedBands = [(.17f, 1), (.32f, .42f)];       // fewer, as each line costs triangles
+
+    /// Cuts the faces along slanting lines and paints what lies between them: broad bands that run on over all parts.
+    static void Camouflage(MeshBuilder mesh, int from, (float End, float Tint)[] bands)
     {
-        for (int i = from; i < mesh.Indices.Count; i += 3)
-        {
-            var (a, b, c) = mesh.CornersOf(i / 3);
-            var at = (a.Position + b.Position + c.Position) * 15;
-            float patch = MathF.Sin(at.Z + 1.6f * MathF.Sin(at.Y * 1.7f + at.X)) + .5f * MathF.Sin(at.Z * 2.3f - at.Y * 1.9f + at.X * 2);
-            if (MathF.Abs(patch) < .5f) continue;
-            for (int corner = i; corner < i + 3; corner++)
-            {
-                var vertex = mesh.Vertices[mesh.Indices[corner]];
-                mesh.Indices[corner] = mesh.Vertices.Count;
-                mesh.Vertices.Add(vertex with { Color = Tinted(vertex.Color, patch < 0 ? .5f : 1.5f) });
-            }
-        }
+        var faces = CollectionsMarshal.AsSpan(mesh.Indices)[from..].ToArray();
+        mesh.Indices.RemoveRange(from, faces.Length);
+        for (int i = 0; i < faces.Length; i += 3) Band(mesh, mesh.Vertices[faces[i]], mesh.Vertices[faces[i + 1]], mesh.Vertices[faces[i + 2]], bands);
     }
+
+    static void Band(MeshBuilder mesh, in Vertex a, in Vertex b, in Vertex c, (float End, float Tint)[] bands)
+    {
+        const float Least = .0005f;
+        float atA = Along(a), atB = Along(b), atC = Along(c), low = MathF.Min(atA, MathF.Min(atB, atC)), high = MathF.Max(atA, MathF.Max(atB, atC));
+        float round = MathF.Floor((low + Least) / bands[^1].End) * bands[^1].End;
+        int band = 0;
+        while (band < bands.Length - 1 && round + bands[band].End <= low + Least) band++;
+        float end = round + bands[band].End;
+        if (high <= end + Least)
+        {
+            foreach (var corner in (ReadOnlySpan<Vertex>)[a, b, c])
+            {
+                mesh.Indices.Add(mesh.Vertices.Count);
+                mesh.Vertices.Add(corner with { Color = Tinted(corner.Color, bands[band].Tint) });
+            }
+            return;
+        }
+        // The corner that is alone on its side of the line comes first.
+        if (atB < end == atC < end) Cut(mesh, a, b, c, end, bands);
+        else if (atA < end == atC < end) Cut(mesh, b, c, a, end, bands);
+        else Cut(mesh, c, a, b, end, bands);
+    }
+
+    static void Cut(MeshBuilder mesh, in Vertex alone, in Vertex next, in Vertex last, float end, (float End, float Tint)[] bands)
+    {
+        Vertex first = Between(alone, next, end), second = Between(alone, last, end);
+        Band(mesh, alone, first, second, bands);
+        Band(mesh, first, next, last, bands);
+        Band(mesh, first, last, second, bands);
+    }
+
+    static Vertex Between(in Vertex a, in Vertex b, float end)
+    {
+        float t = (end - Along(a)) / (Along(b) - Along(a));
+        return a with { Position = Vector3.Lerp(a.Position, b.Position, t), Normal = Vector3.Lerp(a.Normal, b.Normal, t), Uv = Vector2.Lerp(a.Uv, b.Uv, t) };
+    }
+
+    static float Along(in Vertex corner) => corner.Position.Z + corner.Position.Y * .7f;
 
     static uint Tinted(uint colour, float by)
     {

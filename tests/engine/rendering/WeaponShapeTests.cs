@@ -25,4 +25,20 @@ public sealed class WeaponShapeTests
             return mesh.TriangleCount;
         }
     }
+
+    /// A hole as wide as its barrel would be drawn round it, as a black plug.
+    [Fact]
+    public void Muzzles_are_hollow()
+    {
+        foreach (var kind in Armoury.All)
+            foreach (var hole in kind.Figure.Fittings)
+            {
+                if (hole.Finish != Arsenal.Hollow || hole.Form != FigureForm.Tube) continue;
+                float rim = 0;
+                foreach (var part in kind.Figure.Parts)
+                    if (part.Form is FigureForm.Tube or FigureForm.Turned && part.Shape.Holds(hole.Shape.Bounds.Centre))
+                        rim = System.MathF.Max(rim, part.Shape.Bounds.H);
+                if (rim > 0) Assert.True(hole.Shape.Bounds.H < rim * .85f, $"{kind.Name}: {hole.Shape.Bounds.H} in {rim}");
+            }
+    }
 }
