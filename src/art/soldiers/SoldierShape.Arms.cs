@@ -12,9 +12,9 @@ sealed partial class SoldierShape
         new(.9f, .039f, .041f),                 // cuff
         new(.95f, .046f, .048f),
         new(1.05f, .062f, .064f),               // forearm
-        new(1.1f, .06f, .063f),
-        new(1.145f, .054f, .058f, 0, -.003f),   // elbow
-        new(1.19f, .056f, .06f),
+        new(1.1f, .06f, .066f, 0, -.005f),
+        new(1.145f, .056f, .07f, 0, -.016f),    // elbow
+        new(1.19f, .058f, .065f, 0, -.005f),
         new(1.28f, .066f, .075f),               // upper arm
         new(1.38f, .071f, .08f),
         new(1.44f, .075f, .082f),               // shoulder
@@ -34,7 +34,9 @@ sealed partial class SoldierShape
         new(.89f, .033f, .037f),                // wrist
         new(.97f, .041f, .044f),
         new(1.065f, .056f, .058f),              // forearm
-        new(1.145f, .046f, .05f),               // elbow
+        new(1.105f, .052f, .058f, 0, -.005f),
+        new(1.145f, .047f, .061f, 0, -.014f),   // elbow
+        new(1.19f, .049f, .057f, 0, -.004f),
         new(1.22f, .053f, .057f),
     ]);
 
@@ -71,14 +73,14 @@ sealed partial class SoldierShape
         }
         else if (Close && !HasBareArms) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, HasBareArms ? Rounded(rolledSleeve) : sleeve);      // sleeve
         if (HasBareArms) Bare(o.Skin, bareArm);                                                                // arm
-        if (Near) Elbow(arm);
+        if (Near && o.Plates && !HasBareArms) Patch(darkArmour, sleeve, Back, 52, [1.105f], [1.18f, 1.17f], .012f);     // elbow pad
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
         Along(arm);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
         else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
         else if (!o.HeavyArmour)
-            Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.26f], [1.335f], .005f);      // armband
+            Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (!Near) return;
         if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
@@ -89,16 +91,6 @@ sealed partial class SoldierShape
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f
         ? Rig.Joint(arm, arm + 1, 1.145f, p.Y, .045f) : new((int)arm, (int)Bone.Chest, Math.Clamp((p.Y - 1.34f) / .14f, 0, 1) * .7f);
-
-    /// Fills the corner of a bent arm, which would else look cut off.
-    void Elbow(Bone arm)
-    {
-        On(arm + 1);
-        float thick = HasBareArms ? .047f : .058f;
-        In(HasBareArms ? o.Skin : o.Cloth).Ball(0, 1.145f, 0, thick, thick, thick + .001f, 9);
-        if (o.Plates && !HasBareArms) In(darkArmour).Ball(0, 1.138f, -.03f, .043f, .05f, .041f, 7, 2.6f);                // pad
-        Along(arm);
-    }
 
     static readonly Form shoulderGuard = new(12,
     [

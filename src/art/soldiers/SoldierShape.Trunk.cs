@@ -118,7 +118,7 @@ sealed partial class SoldierShape
         Bare(o.Cloth, body);                                                                           // jacket
         Bare(o.Trousers, hips);                                                                         // seat
         if (o.Poncho) return;           // it hides the rest
-        Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.29f, 1.29f, 1.43f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
+        Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
         if (armoured) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
         using (b.Place(0, Girth(1.484f, 1.512f, 1.5f), -.004f, 0, 9))      // lower in front

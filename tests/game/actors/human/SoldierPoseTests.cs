@@ -71,6 +71,7 @@ public sealed class SoldierPoseTests : IDisposable
     }
 
     /// From the camera of a match, level with his shoulder, a forearm easily lies right behind the upper arm: then the arm looks cut off.
+    /// An upper arm that points away from the camera looks like a stump.
     [Theory, InlineData(1, 1), InlineData(0, 0), InlineData(1, 0)]
     public void AimingHeShowsWhoeverFollowsHimTheWholeArm(int standType, int coverType)
     {
@@ -78,6 +79,7 @@ public sealed class SoldierPoseTests : IDisposable
         Vector2 shoulder = Seen(Bone.ArmR), elbow = Seen(Bone.ForearmR), hand = Seen(Bone.HandR), arm = Vector2.Normalize(elbow - shoulder);
         float beside = MathF.Abs(arm.X * (hand - shoulder).Y - arm.Y * (hand - shoulder).X);
         Assert.True(beside > .05f, $"{beside}");
+        Assert.True(elbow.X - shoulder.X > .12f, $"{elbow - shoulder}");
 
         // In metres, where he is.
         Vector2 Seen(Bone bone)
