@@ -6,7 +6,7 @@ namespace Art;
 /// East: the soldiers who hold the place, with their stores and their radio.
 sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Painted(0x846040), Woven(0x747C50), Woven(0xC0B48C))
 {
-    static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand.Tint(.82f), track = Palette.Sand.Tint(.62f);
+    static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand.Tint(.82f), lining = Woven(0xA49C80), track = Palette.Sand.Tint(.62f);
 
     /// Wire baskets, lined with cloth and filled with sand.
     public override void Baskets(MeshBuilder b)
@@ -14,10 +14,12 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
         const float width = 2f / 3, height = 1.2f, depth = .8f, rim = 1.06f;
         for (int i = -1; i <= 1; i++)
         {
-            b.Paint = OtherCloth.Tint(.9f + (i & 1) * .08f + i * .03f);
+            b.Paint = lining.Tint(.94f + (i & 1) * .08f + i * .03f);
             b.Block(i * width, 0, 0, width - .02f, rim, depth - .02f, .05f);                                // basket
-            b.Paint = heap.Tint(1 + i * .04f);
-            b.Block(i * width, rim - .01f, 0, width - .1f, height - rim, depth - .1f, 0, .55f, .5f);        // what it is filled with
+            b.Paint = heap.Tint(1 + i * .04f);                                                              // what it is filled with
+            b.Loft([Heap(rim - .02f, .47f), Heap(rim + .05f, .44f), Heap(height - .03f, .28f), Heap(height, .1f)], b.Coarse ? 8 : 14, closeStart: false);
+
+            Ring Heap(float y, float share) => new(y, (width - .04f) * share, (depth - .04f) * share, i * width + (.47f - share) * i * .2f, 0, 4);
         }
         b.BothSides(_ =>
         {
@@ -29,8 +31,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
 
     static void Wires(MeshBuilder b, float x, float width, float height, float face)
     {
-        for (int k = 1; k < 5; k++) b.Patch(Palette.Steel, x, k * height / 4 - .04f, -face, width - .04f, .022f);
-        for (int k = -1; k <= 1; k++) b.Patch(Palette.Steel, x + k * .3f * width, 0, -face, .022f, height);
+        for (int k = 1; k < 5; k++) b.Patch(Palette.Steel, x, k * height / 4 - .04f, -face, width - .04f, .014f);
+        for (int k = -1; k <= 1; k++) b.Patch(Palette.Steel, x + k * .3f * width, 0, -face, .014f, height);
     }
 
     /// Chests of ammunition.
