@@ -32,7 +32,7 @@ public sealed partial class GameUI
             if (EnemyInSight(me) is var enemy && enemy != null) (seen, lastSeen) = (enemy, Clock.Now);
         }
         bool isAlone = me != null && (Clock.Now - lastSeen > AloneAfter || seen == null || seen.IsDead());
-        if (isAlone) lead.Update(me!);
+        if (isAlone) lead.Update(me!, FoeAtArmsLength(me!));
         else lead.End();
         var behind = isAlone ? CloseBehind(me!) : null;
         int? key = behind != null ? ControlType.TurnRound : lead.Slot;
@@ -46,8 +46,13 @@ public sealed partial class GameUI
     {
         if (uiAttackerDirMark.IsFromBehind && !uiAttackerDirMark.attacker!.IsDead()) return uiAttackerDirMark.attacker;
         var enemy = Nearest(me);
-        return enemy != null && Vector3.Distance(enemy.position, me.position) < ArmsLength && MathF.Cos(Angle(me, enemy)) < Behind ? enemy : null;
+        return enemy != null && IsNear(me, enemy) && MathF.Cos(Angle(me, enemy)) < Behind ? enemy : null;
     }
+
+    GameActor? FoeAtArmsLength(CharacterHuman me) => uiAttackerDirMark is { IsUnderFire: true, attacker: var foe } && foe != null && !foe.IsDead()
+        && IsNear(me, foe) ? foe : null;
+
+    static bool IsNear(CharacterHuman me, GameActor other) => Vector3.Distance(other.position, me.position) < ArmsLength;
 
     void UpdateWayMark(int? key, Vector3 place)
     {

@@ -28,14 +28,15 @@ public sealed class Lead
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
-    public void Update(CharacterHuman me)
+    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then.
+    public void Update(CharacterHuman me, GameActor? foe)
     {
         var here = me.eMovingState == EMovingState.MoveWayPoint ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
         if ((wait -= Clock.Delta) <= 0 || here != from)
         {
             wait = Pace;
-            Choose(me, here);
+            Choose(me, here, foe);
         }
         Slot = next != null ? SlotOf(me, next) : null;
         here.ShowLead(next);
@@ -59,7 +60,7 @@ public sealed class Lead
 
     static bool HasLessThan(float share, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * share;
 
-    void Choose(CharacterHuman me, WayPoint here)
+    void Choose(CharacterHuman me, WayPoint here, GameActor? foe)
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from ? next : null;
@@ -84,20 +85,20 @@ public sealed class Lead
         }
         else if (next == null)
         {
-            LeadToEnemy(me, here, before, team);
+            LeadToEnemy(me, here, before, team, foe);
             return;
         }
         (Enemy, goal) = (null, null);
     }
 
-    void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team)
+    void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
         ways.Clear();
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsKnown(enemy) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
+            if (actor is CharacterHuman enemy && IsKnown(enemy) && (foe == null || enemy == foe) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
         ways.Count(team);
         var (link, left) = Shortest(ways, here, before, team);
-        if (goal != null && goal != here && IsKnown(Enemy)
+        if (goal != null && goal != here && IsKnown(Enemy) && (foe == null || Enemy == foe)
             && Shortest(waysToGoal, here, before, team) is var kept && kept.Left < left + WorthAnotherGoal) next = kept.Link;
         else
         {

@@ -94,6 +94,23 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void Who_hits_me_from_close_by_counts_before_all_others()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
+        var back = -Flat(match.Me.currentCamera!.Object.Forward);
+        for (int i = 0; i < 2; i++) enemies[i].Object.Position = match.Me.position + back * (4 + 3 * i);
+        foreach (var enemy in enemies[..2])
+        {
+            match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
+            match.Play(.4f);
+            Assert.Equal(enemy, Hud.lead.Enemy);
+        }
+    }
+
+    [Fact]
     public void The_way_stays_where_it_led_while_the_enemy_moves_about()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
