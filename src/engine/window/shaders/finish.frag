@@ -60,18 +60,22 @@ vec3 pixel(ivec2 at) { return texelFetch(scene, at, 0).grb; }
 vec3 smoothed(vec2 place) {
     ivec2 last = textureSize(scene, 0) - 1, here = min(ivec2(place * (last + 1)), last);
     vec2 odd = vec2(here & 1) * 2 - 1, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y)) * .5;    // 1 or -1 each way
-    ivec2 outer = clamp(here + ivec2(outwards), ivec2(0), last);
+    ivec2 outer = clamp(here + ivec2(outwards), ivec2(0), last), farther = clamp(here + ivec2(outwards * 3), ivec2(0), last);
     vec3 c = pixel(here);
     vec3 beside = pixel(ivec2(outer.x, here.y)) - c, over = pixel(ivec2(here.x, outer.y)) - c;
     vec3 besideIn = -dFdxFine(c) * outwards.x, overIn = -dFdyFine(c) * outwards.y;
     // The stronger neighbour each way is what lies across an edge. Along the flatter edge the row is followed, to where it ends in a step.
+    // The four agree on which one that is, so that each looks along it outwards only and learns from its neighbour how it goes on inwards.
     vec3 x = abs(beside.g) > abs(besideIn.g) ? beside : besideIn, y = abs(over.g) > abs(overIn.g) ? over : overIn;
-    bool isLevel = abs(y.g) > abs(x.g);
+    float flatter = abs(y.g) - abs(x.g);
+    flatter = flatter * 2 - dFdxFine(flatter) * outwards.x;
+    flatter = flatter * 2 - dFdyFine(flatter) * outwards.y;
+    bool isLevel = flatter > 0;
     vec3 across = isLevel ? y : x;
     vec2 near = isLevel ? vec2(beside.g, besideIn.g) : vec2(over.g, overIn.g);
-    ivec2 way = isLevel ? ivec2(3, 0) : ivec2(0, 3);
-    vec2 far = vec2(texelFetch(scene, min(here + way, last), 0).r, texelFetch(scene, max(here - way, ivec2(0)), 0).r) - c.g;
-    vec4 ends = clamp(vec4(near, far) / (across.g + (across.g < 0 ? -.02 : .02)), 0, 1);
+    float far = texelFetch(scene, isLevel ? ivec2(farther.x, here.y) : ivec2(here.x, farther.y), 0).r;
+    float farIn = far - (isLevel ? dFdxFine(far) * outwards.x : dFdyFine(far) * outwards.y);
+    vec4 ends = clamp(vec4(near, vec2(far, farIn) - c.g) / (across.g + (across.g < 0 ? -.02 : .02)), 0, 1);
     // Other cores have just drawn these pixels. A look at those that come next has them on the way in time: too little to be seen.
     ivec2 next = ivec2(here.x & ~63, here.y & ~3) + ivec2((here.x & 3) * 16, (here.y & 1) * 2 + (here.x >> 2 & 1) - 5);
     c.r += min(texelFetch(scene, next, 0).r, 1e-4);
