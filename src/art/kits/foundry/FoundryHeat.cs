@@ -11,6 +11,8 @@ static class FoundryHeat
 
     static readonly Paint crust = new(0x4A3430, .1f, Grain.Plaster, .8f, Glow: .02f);
 
+    static readonly Paint skin = new(0x64200E, 0, Glow: .16f);
+
     static readonly Paint heatedIron = Iron.Towards(RedHot, .35f) with { Glow = .04f };
 
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
@@ -50,6 +52,20 @@ static class FoundryHeat
             }
         for (int corner = first; corner < first + rows * across; corner++)
             if ((corner - first) % across < across - 1) b.Quad(corner, corner + 1, corner + across + 1, corner + across);
+        if (b.Coarse) return;
+        Span<Vector2> plate = stackalloc Vector2[6], rim = stackalloc Vector2[6];
+        for (float z = .3f - length / 2; z < length / 2 - .3f; z += .26f)      // what has cooled drifts on it in plates, most of them along the banks
+        {
+            float size = chance.Between(.1f, .24f), x = LeftAndRight[chance.Next(2)] * chance.Between(.2f, .44f) * width;
+            for (int i = 0; i < plate.Length; i++)
+            {
+                plate[i] = Symmetry.Around(i + chance.Within(.3f), plate.Length) * size * new Vector2(1, 1.5f);
+                rim[i] = plate[i] * 1.16f;
+            }
+            using var _ = b.Place(x, 0, z, chance.Within(30), 90);
+            b.Decal(WhiteHot, -.012f, rim);
+            b.Decal(skin, -.026f, plate);
+        }
     }
 
     /// Where the iron runs under the floor, and soldiers cross.
