@@ -71,10 +71,12 @@ public sealed class HoldGalleryTests
         Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
         Scene.Create(lobby.Descendant("Hangar")!);
-        Scene.Create(lobby.Descendant("LobbyWeaponLight")!).Active = true;
+        var light = Scene.Create(lobby.Descendant("LobbyWeaponLight")!);
+        light.Active = true;
+        light.Position += new Vector3(.77f, 0, 0);      // so far to the left the page has its weapon
         var seen = lobby.Descendant("Main Camera")!;
         var camera = new SceneObject("Photographer") { Position = seen.Position, Rotation = seen.Rotation }.Add<Camera>();
-        camera.FieldOfView = 31;
+        camera.FieldOfView = 19;
         Atmosphere.Current!.Beams = 0;
         foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
         {

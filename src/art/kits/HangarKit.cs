@@ -20,7 +20,7 @@ static class HangarKit
 
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
-    /// The hangar, from 8 m behind the origin to the shut gate 20 m before it. Nothing bright stands behind the plinth.
+    /// The hangar, from 8 m behind the origin to the shut gate 20 m before it. Behind the plinth only the evening in its windows is bright.
     public static void Hall(MeshBuilder b)
     {
         Roof(b);

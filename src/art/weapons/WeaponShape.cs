@@ -237,7 +237,7 @@ static class WeaponShape
                 break;
             case FigureForm.Bow:
             {
-                var path = new Vector3[mesh.Edge != null ? 11 : 8];
+                var path = new Vector3[mesh.Edge == null ? 8 : mesh.MinSize == 0 ? 19 : 11];
                 for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)
                 {
                     for (int i = 0; i < path.Length; i++)
