@@ -244,9 +244,9 @@ sealed partial class SoldierShape
     void Glass(int side)
     {
         var plain = skull with { Bumps = [] };
-        int steps = Close ? 8 : Near ? 4 : 1;
-        Film(plain, darkGlass, side * .0065f, side * .065f, steps,
-            t => 1.6505f + (Near ? .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3) : .002f), _ => 1.687f, .006f);
+        int steps = Close ? 8 : Near ? 4 : 2;
+        Film(plain, Near ? darkGlass : darkGlass.Tint(1.8f), side * .0065f, side * .065f, steps,
+            t => 1.6505f + .016f * MathF.Pow(MathF.Abs(t * 2 - .95f), 3), _ => 1.687f, .006f);
         if (!Near) return;
         Film(plain, rubber, 0, side * .068f, steps, _ => 1.6865f, _ => 1.6915f, .0075f);                        // frame, over the nose too
         Patch(rubber, skull, side * 64, 26, [1.677f], [1.685f], .006f);                                         // temple

@@ -43,7 +43,7 @@ sealed partial class SoldierShape
         const float Round = 1.5f;       // less, and the light on his outline would lie on every lock
         if (!Near)
         {
-            Band(hair, skull, hairline, [Top], thick);
+            Band(hair.Tint(.78f), skull, hairline, [Top], thick + .004f);      // as dark as locks are on the whole, or the blond look bald
             return;
         }
         float[] rows = Close ? [0, .12f, .32f, .58f, .8f, .96f, 1] : [0, .2f, .55f, .95f, 1];     // the last one is under the skin
