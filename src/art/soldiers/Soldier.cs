@@ -65,7 +65,7 @@ public sealed class Soldier : Puppet
         SceneObject chest = Bones[(int)Bone.Chest], hand = Bones[(int)(left ? Bone.HandL : Bone.HandR)];
         var at = chest.ToLocal(hand.Position);
         float raised = Math.Clamp((at.Y + .1f) / .18f, 0, 1);       // from the belt to the shoulder
-        var free = new Vector3(at.X * float.Lerp(.3f, .6f, raised), MathF.Max(at.Y, -.12f), 
+        var free = new Vector3(float.Lerp(at.X * .3f, left ? -.21f : .21f, raised), MathF.Max(at.Y, -.12f),
             MathF.Max(at.Z, float.Lerp(.28f, .4f, raised) - ahead));
         return chest.ToWorld(free) - hand.Position;
     }

@@ -89,6 +89,14 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    [Theory, InlineData(1, 1), InlineData(0, 0), InlineData(1, 0)]
+    public void AimingAPistolIsBesideTheTrunkWhereWhoeverFollowsHimSeesIt(int standType, int coverType)
+    {
+        Take("Fire", standType, coverType);
+        var hand = figure.Descendant(Rig.Names[(int)Bone.HandR])!.Position + figure.Get<Soldier>()!.OffBody(left: false, ahead: .04f);
+        Assert.True(figure.ToLocal(hand).X > .22f, $"{figure.ToLocal(hand)}");
+    }
+
     [Theory, InlineData("Wren"), InlineData("Bulldog")]
     public void InTheLobbyAPistolIsHeldBeforeTheBody(string weapon)
     {
