@@ -20,7 +20,8 @@ public sealed partial class GameUI
     [
         new("TurnHelp", (hud, _) => hud.controller.LeadsRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
         new("SpentHelp", (hud, _) => hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true),
-        new("ScopeHelp", (_, me) => me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper, (_, _) => Text(28468)),
+        new("ScopeHelp", (_, me) => HasScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468)),
+        new("StayingScopeHelp", (_, me) => HasScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743)),
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && SeesAnEnemy(me),
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
         new("OpenHelp", (_, me) => me.bNotWayPoint && !me.IsMoving(), (_, _) => Text(28741), Points: true, Times: 2),
@@ -87,6 +88,9 @@ public sealed partial class GameUI
             UIWnd_ShowSimpleNotice(false, "");
         }
     }
+
+    static bool HasScope(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper;
+    static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
 

@@ -31,7 +31,8 @@ public sealed partial class GameUI
             nextWatch = Clock.Now + Watch;
             if (EnemyInSight(me) is var enemy && enemy != null) (seen, lastSeen) = (enemy, Clock.Now);
         }
-        bool isAlone = me != null && (Clock.Now - lastSeen > AloneAfter || seen == null || seen.IsDead());
+        bool isBound = objZoomPanel.Active && objCover.Active;      // until he lowers the weapon no key moves him
+        bool isAlone = me != null && !isBound && (Clock.Now - lastSeen > AloneAfter || seen == null || seen.IsDead());
         if (isAlone) lead.Update(me!, FoeAtArmsLength(me!));
         else lead.End();
         var behind = isAlone ? CloseBehind(me!) : null;
