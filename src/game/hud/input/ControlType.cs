@@ -33,6 +33,7 @@ public sealed class ControlType : Component
     public const int TurnRound = (int)EWayPointLinkDir.None;        // a key like those that move
     const int OnlyLinesText = 28451, KeyText = 28726;   // the latter one for each key
     int? leadKey;
+    int named;              // the key that the last refusal spoke of
 
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
     public bool bMovePress, bFireEffectOn;
@@ -115,6 +116,7 @@ public sealed class ControlType : Component
         objLead.Active = key == TurnRound || key != null && btnMove[key.Value].Enabled;
         if (!objLead.Active || key == leadKey) return;
         leadKey = key;
+        if (named != key) objNoCover.Active = false;        // or the screen would say two things
         objLead.Position = (key == TurnRound ? objFastBack : objMoveEff[key!.Value]).Position;
         foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = WayPoint.SlotColor((EWayPointLinkDir)key!.Value);
     }
@@ -122,9 +124,9 @@ public sealed class ControlType : Component
     // A key was pressed that leads nowhere from here. The message names one that does.
     public void Refuse(int index)
     {
-        int open = objLead.Active && !LeadsRound ? leadKey!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
+        named = LeadsRound ? -1 : objLead.Active ? leadKey!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = open < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + open;
+        words.iLanguageTableIndex = named < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
         words.Text = Text(words.iLanguageTableIndex);
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         ShowAnew(objNoCover);
