@@ -106,7 +106,7 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across * rows[r].Half, rows[r].Y).Out;
                 float seam = MathF.Abs(across) > .99f || r == 0 ? 1 : 0;
-                int made = b.Add(at, Vector3.Lerp(normal, skin, seam), new(at.X, at.Y));
+                int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
         if (Close && !onlyTip)

@@ -155,7 +155,7 @@ static class WeaponShape
     static Vertex Between(in Vertex a, in Vertex b, float end)
     {
         float t = (end - Along(a)) / (Along(b) - Along(a));
-        return a with { Position = Vector3.Lerp(a.Position, b.Position, t), Normal = Vector3.Lerp(a.Normal, b.Normal, t), Uv = Vector2.Lerp(a.Uv, b.Uv, t) };
+        return a with { Position = Vector3.Lerp(a.Position, b.Position, t), Normal = Vector3.Normalize(Vector3.Lerp(a.Normal, b.Normal, t)), Uv = Vector2.Lerp(a.Uv, b.Uv, t) };
     }
 
     static float Along(in Vertex corner) => corner.Position.Z + corner.Position.Y * .7f;

@@ -8,7 +8,7 @@ public sealed class FallenViewTests
     const int Deaths = 10;
     const float Top = 90, Cards = 620;      // on a screen 720 high: what the score leaves free, and the killer's card
 
-    [Theory, InlineData(LocalMatch.Warehouse), InlineData("ffa_Foundry")]
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter")]
     public void Nine_times_of_ten_the_place_from_which_the_shot_came_is_told_in_the_picture(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 9, Watch = true, Seconds = 3000 });
