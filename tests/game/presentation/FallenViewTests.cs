@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -28,6 +29,22 @@ public sealed class FallenViewTests
             Assert.False(mark.ActiveInTree);
         }
         Assert.True(unseen.Count <= Deaths / 10, string.Join('\n', unseen));
+    }
+
+    [Fact]
+    public void Nobody_comes_back_with_the_fight_behind_him()
+    {
+        using var match = new LocalMatch("ffa_Foundry", plan: new() { Bots = 9, Seconds = 3000 });
+        var me = match.Me;
+        for (int death = 0; death < 8; death++)
+        {
+            match.Kill(me, match.Bots[death]);
+            match.Until(() => !me.IsDead() && me.IsMoving());
+            var goal = me.waypointTo!.position;
+            var nearest = match.Bots.Where(bot => !bot.IsDead()).MinBy(bot => Vector3.Distance(bot.position, goal))!.position - goal;
+            Assert.True(Vector3.Dot(me.GetViewDirection(), Vector3.Normalize(nearest)) > -.2f, $"{death}: {me.GetViewDirection()}, {nearest}");
+            match.Play(4);
+        }
     }
 
     // From the upper left.

@@ -184,7 +184,9 @@ public sealed partial class CharacterHuman
             return;
         }
         var way = Flat(goal.position - position);
-        rViewRotation.FromLookDirection(way.Length() > LastStep ? way : goal.forward, Vector3.UnitY);
+        if (way.Length() <= LastStep) way = goal.forward;
+        var fight = IsMine ? Flat(TowardsEnemy(goal.position)) : default;
+        rViewRotation.FromLookDirection(Vector3.Dot(way, fight) < 0 ? fight : way, Vector3.UnitY);      // nobody comes back with the fight behind him
         MoveByForce(goal);
         if (IsMoving()) DrawIndicators(goal, false);
     }
