@@ -24,15 +24,21 @@ public sealed class HoldGalleryTests
         ("Wall", "Cover", idle),
     ];
 
+    static Client Open(out string folder)
+    {
+        string? wanted = Environment.GetEnvironmentVariable("GALLERY");
+        Assert.SkipWhen(wanted == null, "Only for a person to look at.");
+        Directory.CreateDirectory(folder = wanted!);
+        var client = new Client();
+        Window.Open("Weapons", Screen.Width, Screen.Height, hidden: true);
+        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
+        return client;
+    }
+
     [Fact]
     public void From_behind()
     {
-        string? folder = Environment.GetEnvironmentVariable("GALLERY");
-        Assert.SkipWhen(folder == null, "Only for a person to look at.");
-        Directory.CreateDirectory(folder!);
-        using var client = new Client();
-        Window.Open("Weapons", Screen.Width, Screen.Height, hidden: true);
-        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
+        using var client = Open(out string folder);
         Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!);
         var camera = new SceneObject("Photographer").Add<Camera>();
         foreach (string skin in Chosen("SKINS") ?? ["Scout"])
@@ -53,7 +59,7 @@ public sealed class HoldGalleryTests
                     for (int i = 0; i < 35; i++) Loop.Step(.02f);
                     Scenery.Finish();
                     Loop.Step(.02f);
-                    Window.SaveScreenshot(Path.Combine(folder!, $"{skin}-{guns.Replace('/', '-')}-{name}.png"));
+                    Window.SaveScreenshot(Path.Combine(folder, $"{skin}-{guns.Replace('/', '-')}-{name}.png"));
                     Loop.Step(.02f);
                     man.Destroy();
                 }
@@ -63,12 +69,7 @@ public sealed class HoldGalleryTests
     [Fact]
     public void On_the_stage()
     {
-        string? folder = Environment.GetEnvironmentVariable("GALLERY");
-        Assert.SkipWhen(folder == null, "Only for a person to look at.");
-        Directory.CreateDirectory(folder!);
-        using var client = new Client();
-        Window.Open("Weapons", Screen.Width, Screen.Height, hidden: true);
-        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
+        using var client = Open(out string folder);
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
         Scene.Create(lobby.Descendant("Hangar")!);
         var light = Scene.Create(lobby.Descendant("LobbyWeaponLight")!);
@@ -89,7 +90,7 @@ public sealed class HoldGalleryTests
             for (int i = 0; i < 5; i++) Loop.Step(.02f);
             Scenery.Finish();
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(40)) Loop.Step(.02f);
-            Window.SaveScreenshot(Path.Combine(folder!, $"Stage-{kind.Name}.png"));
+            Window.SaveScreenshot(Path.Combine(folder, $"Stage-{kind.Name}.png"));
             Loop.Step(.02f);
             gun.Destroy();
         }

@@ -24,7 +24,8 @@ static class WeaponShape
         [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),
         [Arsenal.Later.Carbon] = new(0x25292E, .45f, Grain.Scratches, .5f), [Arsenal.Later.Teal] = new(0x1C6A62, .35f, Grain.Scratches, .4f),
         [Arsenal.Later.Lime] = new(0x74902A, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ember] = new(0x9C4416, .35f, Grain.Scratches, .4f),
-        [Arsenal.Later.Ice] = new(0x6E9EB6, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f), [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
+        [Arsenal.Later.Ice] = new(0x6E9EB6, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f),
+        [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
         [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
     };
 

@@ -208,7 +208,8 @@ static class RepairScrap
             }
             b.Decal(Hollow.Tint(.6f), face - .01f, arch);
             b.Decal(Tread, face - .024f, tyre);
-            b.Decal(Zinc.Tint(.9f), face - .038f, [new(at + lean - y * .5f, -y * .6f), new(at + lean, -y * .85f), new(at + lean + y * .5f, -y * .55f), new(at + lean + y * .1f, -y * .1f)]);
+            b.Decal(Zinc.Tint(.9f), face - .038f, [new(at + lean - y * .5f, -y * .6f), new(at + lean, -y * .85f),
+                new(at + lean + y * .5f, -y * .55f), new(at + lean + y * .1f, -y * .1f)]);
         }
     }
 

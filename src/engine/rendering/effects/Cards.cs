@@ -142,7 +142,8 @@ sealed class Cards
     {
         Vector3 middle = (a + b) / 2, along = (b - a) / 2;
         float left = shape is CardShape.Wake or CardShape.Comet ? Math.Clamp(Vector3.Dot(middle - eye, forward) / width / NearestTail - 1, 0, 1) : 1;
-        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, isLevel ? Vector3.UnitY : middle - eye)) * width, shape is CardShape.Bolt or CardShape.Arc ? Thinnest : width, shape, colour * left, cover * left);
+        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, isLevel ? Vector3.UnitY : middle - eye)) * width,
+            shape is CardShape.Bolt or CardShape.Arc ? Thinnest : width, shape, colour * left, cover * left);
     }
 
     /// A cone of light in the air, which fades on its way.

@@ -10,15 +10,22 @@ public sealed class TallCoverTests
     static Vector3 StepOf(CharacterHuman soldier) => Vector3.Transform(
         soldier.GetBoneTransform("Root")!.Position - soldier.position, Quaternion.Inverse(Rotations.Look(soldier.waypointCurrent!.forward)));
 
+    // In the bot's place; -1 turns his back to the wall.
+    static void StandAtCorner(Duel duel, float facing)
+    {
+        var (me, corner) = (duel.Match.Me, duel.Bot.waypointCurrent!);
+        duel.Bot.WarpPosition(default);
+        me.WarpToWaypoint(corner);
+        me.rViewRotation.FromLookDirection(corner.forward * facing, Vector3.UnitY);
+        me.InverseWayPointRoutine(me.GetViewDirection());
+    }
+
     [Fact]
     public void He_is_hidden_behind_it_and_out_again_when_his_first_shot_falls()
     {
         using var duel = new Duel(point: "Plan/CornerRight", cover: Wall);
-        var (match, me, corner) = (duel.Quiet(), duel.Match.Me, duel.Bot.waypointCurrent!);
-        duel.Bot.WarpPosition(default);
-        me.WarpToWaypoint(corner);
-        me.rViewRotation.FromLookDirection(corner.forward, Vector3.UnitY);
-        me.InverseWayPointRoutine(me.GetViewDirection());
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        StandAtCorner(duel, 1);
         match.Play(1);
         Assert.True(StepOf(me) is { X: < -.3f, Z: > .1f }, $"{StepOf(me)}");
         int full = me.currentWeapon!.iRemainAmmun;
@@ -31,11 +38,8 @@ public sealed class TallCoverTests
     public void With_his_back_to_it_he_leaves_room_for_the_view()
     {
         using var duel = new Duel(point: "Plan/CornerRight", cover: Wall);
-        var (match, me, corner) = (duel.Quiet(), duel.Match.Me, duel.Bot.waypointCurrent!);
-        duel.Bot.WarpPosition(default);
-        me.WarpToWaypoint(corner);
-        me.rViewRotation.FromLookDirection(-corner.forward, Vector3.UnitY);
-        me.InverseWayPointRoutine(me.GetViewDirection());
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        StandAtCorner(duel, -1);
         match.Play(2);
         var eye = GameCamera.Current!.Object.Position;
         Assert.InRange(Vector3.Distance(eye, me.HeadPosition), 1.4f, 3);
