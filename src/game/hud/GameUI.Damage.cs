@@ -25,7 +25,7 @@ public sealed partial class GameUI
 
         public int TimerCount => Math.Max(arrattacker.Count - 1, 0);        // where the newest stands in the list
         public bool IsUnderFire => CanPoint && mainGO.Active;
-        public bool IsFromBehind => IsUnderFire && attacker != null && MathF.Cos(Angle()) < 0;
+        public bool IsFromBehind => IsUnderFire && attacker != null && MathF.Cos(Angle()) < Behind;
 
         public bool CanPoint => myCharacter != null && !myCharacter.IsDead() && myCharacter.currentCamera != null;
 

@@ -6,31 +6,33 @@ namespace Game;
 // until he has died some times.
 public sealed partial class GameUI
 {
-    const float HelpSeconds = 7, TimeToRead = 4, TimeToPoint = 1, HelpPause = 12;
+    const float HelpSeconds = 7, TimeToRead = 4, HelpPause = 12;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
-    const float SightRange = 26, HelmetRange = 16, ChestBelowHead = .45f;       // metres: farther off an enemy is a speck
+    const float FarRange = 60, SightRange = 26, HelmetRange = 9, ChestBelowHead = .45f;     // metres: farther off an enemy is a speck
+    const float BesideMe = .35f, AboveMe = .15f;            // metres from my head to where I hide nobody
     const int FirstDeaths = 3;
     const float Margin = .03f;                              // of the picture's width
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, and at once.
+    // `Alone`: no mark says the same, so it is never left out.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
-        bool Points = false, int Times = 1, bool Saves = false);
+        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false);
 
     static readonly Help[] helps =
     [
         new("TurnHelp", (hud, _) => hud.controller.LeadsRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
-        new("SpentHelp", (hud, _) => hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true),
+        new("SpentHelp", (hud, _) => hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("ScopeHelp", (_, me) => HasScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468)),
         new("StayingScopeHelp", (_, me) => HasScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743)),
-        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && SeesAnEnemy(me),
+        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
         new("OpenHelp", (_, me) => me.bNotWayPoint && !me.IsMoving(), (_, _) => Text(28741), Points: true, Times: 2),
-        new("BoxHelp", (hud, _) => hud.lead.Leads(Lead.Aims.Box), (_, _) => Text(28455), Points: true, Saves: true),
-        new("FightHelp", (hud, _) => hud.lead.Leads(Lead.Aims.Enemy), (_, _) => Text(28724), Points: true, Times: 3),
-        new("SiteHelp", (hud, _) => hud.lead.Leads(Lead.Aims.Site), (_, _) => Text(28725), Points: true, Times: 2),
+        new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box), (_, _) => Text(28455), Points: true, Saves: true),
+        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (_, _) => Text(28724), Points: true, Times: 3),
+        new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (_, _) => Text(28725), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
-            && !hud.uiAttackerDirMark.IsUnderFire && !SeesAnEnemy(me),
+            && !hud.uiAttackerDirMark.IsUnderFire && hud.InPlainView == null,
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription)),
     ];
 
@@ -67,7 +69,7 @@ public sealed partial class GameUI
         nextHelpLook = Clock.Now + HelpLook;
         foreach (var help in unread)
         {
-            if (help.Saves ? deaths >= FirstDeaths : !mayTeach) continue;
+            if (help.Saves ? deaths >= FirstDeaths && !help.Alone : !mayTeach) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), HelpSeconds);
             (said, saidAt) = (help, Clock.Now);
@@ -80,7 +82,7 @@ public sealed partial class GameUI
 
     void EndHelp()
     {
-        if (Clock.Now < saidAt + (said!.Points ? TimeToPoint : TimeToRead) && HasNotice) return;
+        if (!said!.Points && Clock.Now < saidAt + TimeToRead && HasNotice) return;
         if (MySoldier is not CharacterHuman me || !HasNotice || Clock.Now > saidAt + HelpSeconds) said = null;
         else if (!said!.IsDue(this, me))
         {
@@ -94,15 +96,35 @@ public sealed partial class GameUI
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
 
-    // Of whom only the helmet shows, he counts from close by.
-    public static bool SeesAnEnemy(CharacterHuman me) => EnemyInSight(me) != null;
-
-    static CharacterHuman? EnemyInSight(CharacterHuman me)
+    // Anything of anybody: whoever faces him is not told to turn round.
+    public static bool SeesAnEnemy(CharacterHuman me)
     {
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && !enemy.IsDead() && !enemy.IsCloacking() && IsSeen(enemy.HeadPosition, SightRange)
-                && (IsSeen(enemy.HeadPosition, HelmetRange) || IsSeen(enemy.HeadPosition - Vector3.UnitY * ChestBelowHead, SightRange))) return enemy;
+            if (actor is CharacterHuman enemy && IsAbout(enemy) && (IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange))) return true;
+        return false;
+    }
+
+    // Near enough, and a good part of him: a helmet above a wall counts only from close by.
+    static CharacterHuman? EnemyInPlainView(CharacterHuman me)
+    {
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman enemy && IsAbout(enemy) && IsSeen(enemy.HeadPosition, SightRange) && !IsBehindMe(me, enemy.HeadPosition)
+                && (IsSeen(enemy.HeadPosition, HelmetRange) || IsSeen(Chest(enemy), SightRange) && !IsBehindMe(me, Chest(enemy)))) return enemy;
         return null;
+    }
+
+    static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();
+
+    static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
+
+    // My own soldier stands before the camera.
+    static bool IsBehindMe(CharacterHuman me, Vector3 place)
+    {
+        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = me.HeadPosition - eye;
+        Vector3 flat = way with { Y = 0 };
+        float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
+        var aside = way * along - head;
+        return along is > 0 and < 1 && aside.Y < AboveMe && (aside with { Y = 0 }).Length() < BesideMe;
     }
 
     static bool IsSeen(Vector3 place, float range)

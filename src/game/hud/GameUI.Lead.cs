@@ -6,12 +6,15 @@ namespace Game;
 // points to the nearest one. Who has an enemy close behind him is shown the key that turns him round.
 public sealed partial class GameUI
 {
-    const float AloneAfter = .5f, Watch = .2f, MarkSize = 58;
-    const float ArmsLength = 12, Behind = -.35f;        // metres, and the cosine from straight ahead
+    const float Watch = .2f, MarkSize = 58;
+    const float TimeToNotice = .5f;                     // so long an enemy is in plain view before the way to him goes out
+    const float ArmsLength = 12;
+    public const float Behind = -.5f;                   // the cosine from straight ahead: who turns round then sees him
 
     [Stored] public SceneObject objWayMark;             // over the place where to run first, with the key
 
     public readonly Lead lead = new();
+    public CharacterHuman? InPlainView { get; private set; }        // an enemy
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
     const float HighestMark = 190, LiftPace = 9, Shoulders = .55f;
 
@@ -19,27 +22,37 @@ public sealed partial class GameUI
     float markLift;
     Quaternion? wayMarkTurn;
     int? markedKey;
-    GameActor? seen;
-    float nextWatch, lastSeen = float.NegativeInfinity;
+    float plainSince, nextWatch;
+    bool facesOne;              // of whom he sees at least something
 
+    // One order at a time: the lit key, the mark over the place and the line of help all show this one.
     void UpdateLead()
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
-        if (me == null) (seen, lastSeen) = (null, float.NegativeInfinity);
-        else if (Clock.Now >= nextWatch)
-        {
-            nextWatch = Clock.Now + Watch;
-            if (EnemyInSight(me) is var enemy && enemy != null) (seen, lastSeen) = (enemy, Clock.Now);
-        }
+        LookRound(me);
         bool isBound = objZoomPanel.Active && objCover.Active;      // until he lowers the weapon no key moves him
-        bool isAlone = me != null && !isBound && (Clock.Now - lastSeen > AloneAfter || seen == null || seen.IsDead());
-        if (isAlone) lead.Update(me!, FoeAtArmsLength(me!));
+        bool isLed = me != null && !isBound && (InPlainView == null || Clock.Now < plainSince + TimeToNotice);
+        var behind = isLed && !facesOne ? CloseBehind(me!) : null;
+        if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: behind == null);
         else lead.End();
-        var behind = isAlone ? CloseBehind(me!) : null;
         int? key = behind != null ? ControlType.TurnRound : lead.Slot;
         controller.ShowLead(key);
         UpdateWayMark(key, behind != null ? behind.position : key != null ? lead.Next!.position : default);
-        PointToNearest(isAlone ? me : null);
+        PointToNearest(isLed ? me : null);
+    }
+
+    bool Leads(Lead.Aims aim) => !controller.LeadsRound && lead.Leads(aim);
+
+    void LookRound(CharacterHuman? me)
+    {
+        bool isGone = me == null || InPlainView != null && InPlainView.IsDead();
+        if (isGone) (InPlainView, facesOne, nextWatch) = (null, false, 0);
+        if (me == null || Clock.Now < nextWatch) return;
+        nextWatch = Clock.Now + Watch;
+        var before = InPlainView;
+        InPlainView = EnemyInPlainView(me);
+        if (before == null) plainSince = Clock.Now;
+        facesOne = InPlainView != null || SeesAnEnemy(me);
     }
 
     // Who has just hit me, or comes so near that he soon will.

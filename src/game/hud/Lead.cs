@@ -29,7 +29,7 @@ public sealed class Lead
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
     // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then.
-    public void Update(CharacterHuman me, GameActor? foe)
+    public void Update(CharacterHuman me, GameActor? foe, bool isShown = true)
     {
         var here = me.eMovingState == EMovingState.MoveWayPoint ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
@@ -39,7 +39,7 @@ public sealed class Lead
             Choose(me, here, foe);
         }
         Slot = next != null ? SlotOf(me, next) : null;
-        here.ShowLead(next);
+        here.ShowLead(isShown ? next : null);
     }
 
     public void End()
@@ -67,10 +67,11 @@ public sealed class Lead
         (from, next, Aim) = (here, null, Aims.None);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
+        bool isSpent = HasLessThan(SpentShare, me);
         if (IsHurt(me))
         {
             BeginAtBoxes();
-            if (LeadsOn(here, before, team, LongestWayToBox)) Aim = Aims.Box;
+            if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : LongestWayToBox)) Aim = Aims.Box;
         }
         if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
         {
@@ -78,7 +79,7 @@ public sealed class Lead
             BeginAtBombs(mode);
             if (LeadsOn(here, before, team)) Aim = Aims.Site;
         }
-        else if (next == null && HasLessThan(SpentShare, me))
+        else if (next == null && isSpent)
         {
             Aim = Aims.Cover;
             if (me.bNotWayPoint) next = NearestLink(here, me.position);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game.Tests;
 
-/// Whoever does nothing but press the key that shines gets where he should.
+/// Whoever does nothing but press the key that shines gets where he should, and one shines whenever he needs it.
 public sealed class LeadTests
 {
     static readonly Key[] keys = [Key.W, Key.A, Key.D, Key.S];
@@ -30,7 +30,7 @@ public sealed class LeadTests
         match.PauseBots();
         var enemy = match.Bots[0];
         float Left() => Vector3.Distance(match.Me.position, enemy.position);
-        for (int runs = 0; Left() > 12 && !GameUI.SeesAnEnemy(match.Me); runs++)
+        for (int runs = 0; Left() > 12 && Hud.InPlainView == null; runs++)
         {
             Assert.True(runs < 12, $"After {runs} runs he is still {Left():0} m away.");
             RunWhereItShines(match);
@@ -71,13 +71,28 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         foreach (var place in Scene.All<WayPoint>())
         {
-            if (GameUI.SeesAnEnemy(match.Me)) break;
             enemies[0].WarpToWaypoint(place);
-            match.Frames(2);
+            match.Play(.3f);
+            if (Hud.InPlainView == enemies[0]) break;
         }
         match.Until(() => !Hud.objWayMark.Active, 1);
         match.Kill(enemies[0], match.Me);
         Assert.InRange(match.Until(() => Hud.objWayMark.Active && Hud.controller.objLead.Active), 0, .1f);
+    }
+
+    // The computer plays for him.
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter")]
+    public void At_every_moment_a_mark_a_line_or_an_enemy_in_plain_view_says_what_to_do(string level)
+    {
+        using var match = new LocalMatch(level, plan: new() { Bots = 5, Watch = true, Seconds = 150 });
+        int alive = 0, silent = 0;
+        for (; !match.IsOver; match.Frames(5))
+        {
+            if (match.Me.IsDead()) continue;
+            alive++;
+            if (!Hud.objWayMark.Active && !Hud.HasNotice && Hud.InPlainView == null) silent++;
+        }
+        Assert.True(alive > 900 && silent < alive / 100, $"{silent} of {alive}");
     }
 
     [Fact]

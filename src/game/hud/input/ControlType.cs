@@ -114,9 +114,10 @@ public sealed class ControlType : Component
     public void ShowLead(int? key)
     {
         objLead.Active = key == TurnRound || key != null && btnMove[key.Value].Enabled;
-        if (!objLead.Active || key == leadKey) return;
-        leadKey = key;
+        if (!objLead.Active) return;
         if (named != key) objNoCover.Active = false;        // or the screen would say two things
+        if (key == leadKey) return;
+        leadKey = key;
         objLead.Position = (key == TurnRound ? objFastBack : objMoveEff[key!.Value]).Position;
         foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = WayPoint.SlotColor((EWayPointLinkDir)key!.Value);
     }
@@ -124,9 +125,9 @@ public sealed class ControlType : Component
     // A key was pressed that leads nowhere from here. The message names one that does.
     public void Refuse(int index)
     {
-        named = LeadsRound ? -1 : objLead.Active ? leadKey!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
+        named = objLead.Active ? leadKey!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = named < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
+        words.iLanguageTableIndex = named is < 0 or TurnRound || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
         words.Text = Text(words.iLanguageTableIndex);
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         ShowAnew(objNoCover);
