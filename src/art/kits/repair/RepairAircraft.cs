@@ -7,11 +7,11 @@ namespace Art;
 /// The yard's landmark: a freight aircraft on jacks, high enough to fight under. Its nose points along z.
 static class RepairAircraft
 {
-    const int Sectors = 20, Radome = 2, Cockpit = 4;
+    const int Sectors = 20, Radome = 2, Cockpit = 4, Opened = 12;      // the last: two frames from which the skin is off
     const float WingHeight = 6.5f, HalfSpan = 17.5f;
 
     static readonly Paint
-        white = Ivory with { Rgb = 0xD8D8D0, Gloss = .5f, Rough = .2f },
+        white = Ivory with { Rgb = 0xD8D8D0, Gloss = .5f, Grain = Grain.Plates, Rough = .35f },
         metal = white with { Rgb = 0xB8C4CC },
         livery = white with { Rgb = 0xF0A828 },
         stripe = white with { Rgb = 0x2C7088 };
@@ -28,10 +28,12 @@ static class RepairAircraft
     public static void Build(MeshBuilder b)
     {
         Fuselage(b);
+        Belly(b);
         using (b.Place(0, 0, 0, -90)) b.BothSides(way => Flank(b, way));
         Fin(b);
         foreach (int side in LeftAndRight)
         {
+            Frames(b, side);
             Wing(b, side);
             Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);    // tailplane
             b.Paint = metal;
@@ -57,6 +59,7 @@ static class RepairAircraft
         for (int frame = 0; frame + 1 < frames.Length; frame++)
             for (int sector = 0; sector < Sectors; sector++)
             {
+                if (IsOpen(frame, sector)) continue;
                 b.Paint = Panel(frame, sector);
                 b.Quad(Corner(frame, sector), Corner(frame, sector + 1), Corner(frame + 1, sector + 1), Corner(frame + 1, sector));
             }
@@ -71,16 +74,18 @@ static class RepairAircraft
         }
     }
 
+    static bool IsOpen(int frame, int sector) => frame is Opened or Opened + 1 && sector % 10 is 4 or 5;
+
     // Rows count from the keel (0) to the spine (9) on both sides.
     static Paint Panel(int frame, int sector) => (frame, Math.Min(sector, Sectors - 1 - sector)) switch
     {
         (< Radome, _) => Tread,
         (Cockpit, >= 6) => Pane,
         (Cockpit + 1, 6) => Pane,
-        (12 or 13, >= 3 and <= 6) or (7, 1 or 2) => Primer,
+        (7, 1 or 2) => Primer,
         (_, 4) => stripe,
         (_, 3) => livery,
-        (_, < 3) => metal.Tint(frame % 2 == 0 ? 1 : .93f),
+        (_, < 3) => metal,
         _ => white,
     };
 
@@ -90,9 +95,135 @@ static class RepairAircraft
         b.Words(stripe, "PELICAN", way * 6, 5.15f, -1.92f, .56f);
         for (int port = 0; port < 4; port++) b.Spot(Pane, way * (2.2f - port * 1.4f), 5.15f, -1.9f, .22f, 8);  // portholes
         b.Words(white, "07", way * -12.9f, 10, -.26f, 1.5f);
-        b.Patch(Hollow, way * -4.6f, 4.25f, -1.92f, 2.2f, 1.1f);    // the skin is off, the ribs show
-        for (int rib = 0; rib < 5; rib++) b.Patch(Primer, way * (-3.7f - rib * .45f), 4.25f, -1.94f, .1f, 1.1f);  // ribs
-        for (int stringer = 0; stringer < 3; stringer++) b.Patch(Primer.Tint(.8f), way * -4.6f, 4.45f + stringer * .3f, -1.93f, 2.2f, .06f);
+    }
+
+    // Where the skin is off: a hold with its ribs, stringers and loose cables.
+    static void Frames(MeshBuilder b, int side)
+    {
+        const float skin = 1.9f, inside = 1.48f, edge = MathF.PI / 10, lip = .075f;
+        float from = frames[Opened].Z, to = frames[Opened + 2].Z, middle = (from + to) / 2;
+        for (int half = -1; half < 1; half++)
+        {
+            Curved(Hollow.Tint(.9f), half * edge, (half + 1) * edge, inside, from, to);
+            for (int rib = 0; rib < 5; rib++)
+            {
+                float z = float.Lerp(from - .12f, to + .12f, rib / 4f);
+                Curved(Primer, half * edge, (half + 1) * edge, skin - .03f, z + .05f, z - .05f);
+                if (b.Coarse) continue;
+                b.Paint = Primer.Tint(.7f);
+                foreach (int way in LeftAndRight)
+                    b.Flat(new(0, 0, way), At(half * edge, skin - .03f, z + way * .05f), At((half + 1) * edge, skin - .03f, z + way * .05f),
+                        At((half + 1) * edge, inside, z + way * .05f), At(half * edge, inside, z + way * .05f));
+            }
+        }
+        b.Paint = Primer.Tint(.55f);
+        foreach (int way in LeftAndRight)
+        {
+            b.Flat(new(0, -way, 0), At(way * edge, skin, from), At(way * edge, skin, to), At(way * edge, inside, to), At(way * edge, inside, from));
+            float z = way > 0 ? from : to;
+            b.Flat(new(0, 0, -way), At(-edge, skin, z), At(edge, skin, z), At(edge, inside, z), At(-edge, inside, z));
+        }
+        foreach (int way in LeftAndRight)       // the rim that the panel was riveted to
+        {
+            Curved(Primer, way * edge, way * (edge + lip), skin + .012f, from + .14f, to - .14f);
+            for (int half = -1; half < 1; half++)
+                Curved(Primer, half * edge, (half + 1) * edge, skin + .012f, way > 0 ? from + .14f : to, way > 0 ? from : to - .14f);
+        }
+        b.Paint = Primer.Tint(.85f);
+        foreach (float turn in (ReadOnlySpan<float>)[-.5f, .45f]) b.Strut(At(edge * turn, skin - .12f, from), At(edge * turn, skin - .12f, to), .035f);
+        b.Paint = Palette.Orange;
+        b.Hose([At(.2f, 1.7f, from - .3f), At(0, 1.9f, from - .9f), At(-.36f, 2.02f, middle), At(-.12f, 1.9f, to + 1), At(.1f, 1.65f, to + .4f)], .035f, 5, 4);
+        b.Paint = Sky;
+        b.Hose([At(.26f, 1.7f, middle + .5f), At(.1f, 1.88f, middle + .2f), At(-.1f, 1.9f, middle - .5f), At(.2f, 1.7f, to + .2f)], .03f, 5, 4);
+
+        Vector3 At(float turn, float radius, float z) => new(side * MathF.Cos(turn) * radius, 4.8f + MathF.Sin(turn) * radius, z);
+
+        void Curved(Paint paint, float low, float high, float radius, float front, float back)
+        {
+            b.Paint = paint;
+            b.Flat(new(side, 0, 0), At(low, radius, front), At(high, radius, front), At(high, radius, back), At(low, radius, back));
+        }
+    }
+
+    // What whoever fights under it looks at.
+    static void Belly(MeshBuilder b)
+    {
+        Hatch(10, 8.9f, .9f);           // over the nose wheel
+        Hatch(6.9f, 4.1f, 1.6f);
+        Hatch(-3.3f, -5.9f, 1.3f);
+        foreach (float z in (ReadOnlySpan<float>)[3.2f, 2.1f, -2.4f]) Framed(metal.Tint(1.12f), z, z - .55f, 1.15f, 2.05f);      // service flaps
+        foreach (float z in (ReadOnlySpan<float>)[8.1f, 2.8f, -1.2f]) Framed(metal.Tint(.86f), z, z - .5f, -2.3f, -1.5f);
+        Leak(3.2f, -2.2f, .5f, .34f);
+        Leak(2.1f, -.8f, 1.5f, .24f);
+        Leak(-1.2f, -5.4f, -1.7f, .3f);
+        Leak(8.1f, 5.6f, -1.9f, .22f);
+        if (b.Coarse) return;
+        b.Slab(Hollow, 0, 2.7f, 1.6f, .05f, .24f, .4f);                                                      // aerials
+        b.Slab(livery, 0, 2.74f, 7.8f, .05f, .2f, .3f);
+
+        // Doors of a hold, with orange corners.
+        void Hatch(float from, float to, float reach)
+        {
+            Framed(metal.Tint(1.08f), from, to, -reach, reach);
+            Strip(Hollow, from, to, -.03f, .03f, .024f);
+            foreach (int side in LeftAndRight)
+                foreach (int end in LeftAndRight)
+                {
+                    float z = end > 0 ? from - .12f : to + .12f, across = side * (reach - .14f);
+                    Strip(livery, z, z - end * .5f, across, across - side * .14f, .024f);
+                    Strip(livery, z, z - end * .1f, across - side * .14f, across - side * .7f, .024f);
+                }
+        }
+
+        void Framed(Paint paint, float from, float to, float left, float right)
+        {
+            Strip(Hollow.Tint(1.3f), from + .035f, to - .035f, left - .06f, right + .06f, .01f);
+            Strip(paint, from, to, left, right, .018f);
+        }
+
+        // Oil that the wind has drawn backwards.
+        void Leak(float from, float to, float at, float wide)
+        {
+            float middle = float.Lerp(from, to, .45f);
+            foreach (int side in LeftAndRight)
+            {
+                float edge = at + side * wide;
+                int start = Corner(edge, from, 0), heart = Corner(at, from, .8f), half = Corner(at, middle, .5f), rim = Corner(edge, middle, 0);
+                b.Quad(start, heart, half, rim);
+                b.Triangle(rim, half, Corner(at, to, 0));
+            }
+
+            int Corner(float sector, float z, float oil)
+            {
+                b.Paint = metal.Towards(Hollow, oil);
+                return b.Add(On(sector, z, .026f), -Vector3.UnitY, new(z, sector * .6f));
+            }
+        }
+
+        // Between two places on z, and two around the keel in sectors.
+        void Strip(Paint paint, float from, float to, float left, float right, float lift)
+        {
+            if (left > right) (left, right) = (right, left);
+            for (float at = left; at < right - .001f;)
+            {
+                float next = MathF.Min(MathF.Floor(at + .001f) + 1, right);
+                b.Paint = paint;
+                b.Flat(new(0, -1, 0), On(at, from, lift), On(next, from, lift), On(next, to, lift), On(at, to, lift));
+                at = next;
+            }
+        }
+
+        Vector3 On(float sector, float z, float lift)
+        {
+            float low = MathF.Floor(sector);
+            int frame = 1;
+            while (frames[frame + 1].Z > z) frame++;
+            var (front, back) = (frames[frame], frames[frame + 1]);
+            float share = (front.Z - z) / (front.Z - back.Z);
+            var way = Vector2.Lerp(Around(low - Sectors / 4, Sectors), Around(low + 1 - Sectors / 4, Sectors), sector - low)
+                * (float.Lerp(front.Radius, back.Radius, share) + lift);
+            return new(way.X, float.Lerp(front.Y, back.Y, share) + way.Y, z);
+        }
     }
 
     static void Fin(MeshBuilder b)

@@ -34,7 +34,7 @@ static class RepairBuildings
                 using (b.Place(left + Leaf / 2, 0, 0)) OpenBay(b, Leaf, Door, i);
                 continue;
             }
-            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? plaster : sheet, i + 1);
+            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? Sky.Tint(.9f) : sheet, i + 1);
         }
         Weeds(b, 7);
         b.Slab(plaster, 0, 0, 5.1f, Length, Door + .8f, 10);                                                            // hall
@@ -44,6 +44,24 @@ static class RepairBuildings
         b.Words(Butter, "3", 0, 13.7f, -.1f, 1.4f);
 
         static float Roof(float x) => Door + .8f + 7 * (1 - x * x / (Length * Length / 4));
+    }
+
+    /// On four legs, as high as the hangar's roof and half again.
+    public static void WaterTower(MeshBuilder b)
+    {
+        const float legs = 11, reach = 2.1f, radius = 2.9f;
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Paint = Petrol;
+                b.Strut(new(-reach * 1.25f, 0, -reach * 1.25f), new(-reach * .9f, legs, -reach * .9f), .16f);
+                b.Strut(new(-reach * 1.1f, 5.2f, -reach * 1.1f), new(reach * .9f, legs, -reach * .9f), .07f);
+                b.Strut(new(reach * 1.1f, 5.2f, -reach * 1.1f), new(-reach * .9f, legs, -reach * .9f), .07f);
+            }
+        b.Shell(Zinc, 0, .35f, legs, .35f, 8);                                                              // riser
+        using (b.Place(0, legs, 0)) b.Drum(Palette.Orange, Ivory, radius, 4.4f, 20);
+        b.Paint = Petrol;
+        b.Loft([new(legs + 4.4f, radius + .15f, radius + .15f), new(legs + 6, .1f, .1f)], 20, closeEnd: false);     // roof
     }
 
     // A leaf has been pushed aside: under the lamps of the hall waits what is mended today.
@@ -85,7 +103,7 @@ static class RepairBuildings
         }
         b.Patch(Petrol, 0, 0, -.025f, width - .2f, .3f);                                                    // kick plate
         if (number % 4 == 2) Wicket(b, paint);
-        else b.Words(Petrol, $"{number}", -.55f, 1.75f, -.03f, .8f);
+        else b.Words(paint == sheet ? Petrol : Ivory, $"{number}", -.55f, 1.75f, -.03f, .8f);
         if (number % 2 > 0) Fittings(b, .95f, number % 4 == 1);
         for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
     }

@@ -102,8 +102,10 @@ static class RepairGrounds
             using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
             {
                 b.Shell(Palette.WoodDark, 0, .3f, 2, .24f, 6);                                                          // trunk
-                b.Tuft(leaves.Tint(.86f), new(0, 2.4f, 0), 1.45f, chance, 4.6f);
-                b.Tuft(leaves.Tint(.98f), new(chance.Within(.3f), 4.6f, chance.Within(.3f)), 1.2f, chance, 3.9f);
+                var crown = Bodies.Rough([(.25f, 0), (.92f, .07f), (1.06f, .24f), (.95f, .45f), (.66f, .7f), (.3f, .9f), (0, 1)],
+                    b.Coarse ? 6 : 9, new(1.5f, 9, 1.5f), .07f, chance);
+                using (b.Place(0, 1.3f, 0))
+                    b.Crag(crown, (at, normal) => leaves.Tint(.66f + at.Y * .05f + normal.Y * .25f) with { Grain = Grain.Leaves, Rough = .95f });
             }
     }
 

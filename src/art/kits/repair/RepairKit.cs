@@ -37,7 +37,7 @@ static class RepairKit
         Shapes.Add("Repair/Tank", (b, o) => RepairVehicles.Tank(b, o.PaintOr(Palette.Olive.Tint(1.2f)), o.Mark));
         Shapes.Add("Repair/Van", Standing((b, o) => RepairVehicles.Van(b, o.PaintOr(Sky), o.Mark)));
         Shapes.Add("Repair/Wrecks", Standing((b, o) => RepairScrap.Wrecks(b, (int)MathF.Round(o.SizeOr(0, 2.4f, 0).Y / .8f), o.Seed)));
-        Shapes.Add("Repair/Bales", Standing((b, o) => RepairScrap.Bales(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
+        Shapes.Add("Repair/Bales", Standing((b, o) => RepairBales.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
         Shapes.Add("Repair/Heap", (b, o) => RepairScrap.Heap(b, o.SizeOr(16, 8, 12), o.Seed));
         Shapes.Add("Repair/Catch", (b, o) => RepairScrap.Catch(b, o.SizeOr(0, 5, 0).Y));
         Shapes.Add("Repair/Tyres", Standing((b, o) => RepairStock.Tyres(b)));
@@ -50,6 +50,7 @@ static class RepairKit
         Shapes.Add("Repair/Workshops", (b, o) => RepairBuildings.Workshops(b));
         Shapes.Add("Repair/Fence", (b, o) => RepairBuildings.Fence(b, o.Mark));
         Shapes.Add("Repair/Tower", (b, o) => RepairBuildings.Tower(b));
+        Shapes.Add("Repair/WaterTower", (b, o) => RepairBuildings.WaterTower(b));
         Shapes.Add("Repair/TowerCrane", (b, o) => RepairCranes.TowerCrane(b, o.SizeOr(0, 20, 30)));
         Shapes.Add("Repair/ScrapCrane", (b, o) => RepairCranes.ScrapCrane(b, o.SizeOr(0, 16, 14)));
         Shapes.Add("Repair/Poplars", (b, o) => RepairGrounds.Poplars(b, o.SizeOr(30, 0, 0).X, o.Seed));

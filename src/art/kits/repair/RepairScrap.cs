@@ -13,10 +13,15 @@ static class RepairScrap
     public static void Wrecks(MeshBuilder b, int count, int seed)
     {
         var chance = new Random(seed);
-        b.Slab(Rust.Tint(.4f), 0, 0, 0, 3.2f, count * WreckHeight - .4f, 1.3f);     // nobody sees through between them
+        b.Slab(Hollow, 0, .2f, 0, 2.5f, count * WreckHeight - .6f, 1.1f);       // nobody sees through between them
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Between(-.08f, .08f), i * WreckHeight, 0, i * 180 + chance.Between(-3, 3), 0, chance.Between(-2, 2)))
+            {
                 Wreck(b, CarPaint(seed + i), .27f, seed + i);
+                for (int beam = 0; beam < 4 && i + 1 < count; beam++)                                       // on these lies the next
+                    using (b.Place(beam % 2 * 2.66f - 1.33f, .49f + beam / 2 * .17f, 0, chance.Within(5)))
+                        b.Slab(Palette.Wood.Tint(chance.Between(.75f, 1.1f)), 0, 0, 0, .25f, .16f, chance.Between(1.62f, 1.8f));
+            }
     }
 
     /// A car under a magnet, on a rope of that length below the origin.
@@ -43,7 +48,9 @@ static class RepairScrap
         b.Profile(paint.Tint(1.08f), 1.5f, [new(1, .4f), new(1.9f, .34f), new(1.9f, .5f), new(1.5f, .575f + roof * .12f), new(1, belt)]);      // bonnet, folded
         b.Profile(paint.Tint(.94f), 1.5f, [new(-2, .34f), new(-1.5f, .4f), new(-1.5f, belt), new(-2, .5f)]);                                // boot
         b.Profile(Pane.Tint(.6f), 1.5f, [new(-1.5f, .5f), new(1, .5f), new(.5f, top - .05f), new(-1.1f, top - .05f)]);                      // windows
-        b.Chunk(paint.Tint(1.1f), -.3f, top - .07f, 0, 1.76f, .09f, 1.56f, .94f, .9f);                                                      // roof
+        float sag = .05f * (kind % 3);
+        b.Profile(paint.Tint(1.1f), 1.5f, [new(-1.18f, top - .07f), new(.58f, top - .07f), new(.5f, top + .02f), new(.1f, top + .02f - sag * .4f),
+            new(-.3f, top + .025f - sag * .55f), new(-1.1f, top + .02f)], .03f);                                                            // roof
         b.BothSides(way =>
         {
             foreach (float x in (float[])[-1.3f, 1.3f]) WheelArch(x * way);
@@ -89,8 +96,8 @@ static class RepairScrap
             if (b.Shows(.03f)) b.Decal(paint.Tint(.78f), side - .01f, rim);
             b.Decal(Hollow.Tint(.7f), side - .016f, arch);
             if (!b.Shows(.03f)) return;
-            b.Spot(Zinc.Tint(.6f), x, .15f, side - .022f, .15f, 12);        // brake
-            b.Spot(Hollow, x, .15f, side - .028f, .055f, 6);
+            if (b.Coarse) b.Spot(Zinc.Tint(.7f), x, .15f, side - .022f, .16f);
+            else b.Turned(x, .15f, side - .02f, 10, (.17f, 0, Zinc), (.17f, -.045f, Zinc.Tint(.8f)), (.07f, -.045f, Hollow), (0, -.045f, Hollow));     // brake drum
         }
 
         // The door is gone: a seat shows.
@@ -99,130 +106,6 @@ static class RepairScrap
             b.Patch(Hollow.Tint(.75f), x, .12f, side - .022f, .76f, .4f);
             b.Patch(Rust.Tint(.75f), x - .08f, .14f, side - .028f, .4f, .17f);
             b.Patch(Rust.Tint(.9f), x + .1f, .2f, side - .034f, .13f, .3f);
-        }
-    }
-
-    /// Cars pressed into blocks, in layers on a pallet.
-    public static void Bales(MeshBuilder b, Vector3 size, int seed)
-    {
-        const float Pallet = .12f;
-        var chance = new Random(seed);
-        int layers = (int)MathF.Round(size.Y / .4f);
-        float height = (size.Y - Pallet) / layers;
-        b.Slab(Palette.Wood, 0, 0, 0, size.X, Pallet, size.Z);                                      // pallet
-        b.Slab(Hollow, 0, Pallet, 0, size.X - .2f, size.Y - Pallet - .1f, size.Z - .2f);            // what shows in the gaps
-        for (int layer = 0; layer < layers; layer++)
-        {
-            using (b.Place(chance.Within(.02f), Pallet + layer * height, 0, chance.Within(1) + layer % 2 * 180))
-                Flattened(b, CarPaint(seed + layer * 2).Towards(Rust, .1f), new(size.X - .05f, height, size.Z - .04f), chance);
-        }
-        foreach (int side in LeftAndRight)
-            b.Slab(Tread, side * size.X * .2f, Pallet, 0, .05f, size.Y - Pallet + .005f, size.Z + .03f);    // straps
-    }
-
-    // A car that the press has left as high as a suitcase: a buckled body, and what was its cabin.
-    static void Flattened(MeshBuilder b, Paint paint, Vector3 size, Random chance)
-    {
-        float body = size.Y * .6f, roof = size.Y - body, cabin = size.X * .54f, behind = size.X * .05f, side = size.Z * .46f;
-        Pressed(b, paint, size with { Y = body }, chance);
-        b.Chunk(paint.Tint(.94f), behind, body - .03f, 0, cabin, roof + .02f, 2 * side, .8f, .96f);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            {
-                float at = turn == 0 ? behind : -behind, w = cabin / 2;
-                b.Decal(Pane.Tint(.7f), -side - .008f, [new(at - w * .84f, body + .012f), new(at + w * .84f, body + .012f),
-                    new(at + w * .74f, size.Y - .035f), new(at - w * .74f, size.Y - .035f)]);                   // burst panes
-                b.Patch(paint, at + chance.Within(.06f), body, -side - .034f, .045f, roof - .02f);             // pillar
-                if (b.Coarse) continue;
-                foreach (float x in (ReadOnlySpan<float>)[-.5f, .12f])
-                    b.Decal(Pane.Tint(2), -side - .02f, [new(at + x * w, body + .02f), new(at + (x + .14f) * w, body + .02f),
-                        new(at + (x + .34f) * w, size.Y - .045f), new(at + (x + .26f) * w, size.Y - .045f)]);
-            }
-    }
-
-    // Its body: long folds, wheels that give way, and all that one still knows it by.
-    static void Pressed(MeshBuilder b, Paint paint, Vector3 size, Random chance)
-    {
-        const int creases = 2;
-        Vector3 half = size / 2;
-        int across = b.Coarse ? 1 : 4;
-        using var _ = b.Place(0, half.Y, 0);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            {
-                Creased(half.X, half.Y, half.Z, across);
-                Flank(b, half, chance);
-            }
-        foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side * 90))
-            {
-                Creased(half.Z, half.Y, half.X, 1);
-                Nose(b, half);
-            }
-        using (b.Place(0, 0, 0, 0, 90)) Creased(half.X, half.Z, half.Y, across);
-
-        // The face towards -z, of that half width and half height: long folds, in and out by turns, that wander a little.
-        void Creased(float wide, float high, float near, int columns)
-        {
-            Span<Vector3> last = stackalloc Vector3[columns + 1], row = stackalloc Vector3[columns + 1];
-            for (int k = 0; k <= creases; k++)
-            {
-                bool rim = k == 0 || k == creases;
-                float slip = rim ? 0 : chance.Within(.28f) * high / creases;
-                for (int i = 0; i <= columns; i++)
-                {
-                    float wander = rim ? 0 : chance.Within(.3f) * high / creases;
-                    row[i] = new((i * 2f / columns - 1) * wide, (k * 2f / creases - 1) * high + slip + wander,
-                        (rim ? 0 : k % 2 * .03f) + chance.Between(0, .035f) - near);
-                }
-                for (int i = 0; i < columns && k > 0; i++)
-                {
-                    b.Facet(last[i], last[i + 1], row[i + 1], Lit);
-                    b.Facet(last[i], row[i + 1], row[i], Lit);
-                }
-                row.CopyTo(last);
-            }
-        }
-
-        // As the sky would, also in the shade.
-        Paint Lit(Vector3 at, Vector3 normal) => paint.Tint(.95f + normal.Y * .3f);
-    }
-
-    // The line of a door, and arches over what is left of the wheels.
-    static void Flank(MeshBuilder b, Vector3 half, Random chance)
-    {
-        float face = -half.Z - .014f, x = half.X, y = half.Y;
-        foreach (float door in (ReadOnlySpan<float>)[-.2f, .26f])
-            b.Decal(Hollow, face, [new(door * x, -y), new(door * x + .016f, -y), new(door * x + .05f, y * .96f), new(door * x + .034f, y * .96f)]);
-        if (b.Coarse) return;
-        b.Patch(Zinc.Tint(1.2f), .12f * x, .3f * y, face - .004f, .1f, .022f);                              // a handle
-        Span<Vector2> arch = stackalloc Vector2[10], tyre = stackalloc Vector2[10];
-        foreach (int side in LeftAndRight)
-        {
-            float at = side * .7f * x, lean = chance.Within(.05f);
-            for (int i = 0; i < 10; i++)
-            {
-                var way = Symmetry.Around(i, 10);
-                arch[i] = new(at + way.X * y * 1.6f, MathF.Max(way.Y * y * 1.15f - y * .35f, -y));
-                tyre[i] = new(at + lean + way.X * y * 1.35f + way.Y * lean, MathF.Max(way.Y * y * .85f - y * .45f, -y * .99f));
-            }
-            b.Decal(Hollow.Tint(.6f), face - .01f, arch);
-            b.Decal(Tread, face - .024f, tyre);
-            b.Decal(Zinc.Tint(.9f), face - .038f, [new(at + lean - y * .5f, -y * .6f), new(at + lean, -y * .85f),
-                new(at + lean + y * .5f, -y * .55f), new(at + lean + y * .1f, -y * .1f)]);
-        }
-    }
-
-    // Its front or its back: two lamps, a bumper, a number plate.
-    static void Nose(MeshBuilder b, Vector3 half)
-    {
-        float face = -half.X - .014f;
-        b.Patch(Zinc, 0, -.66f * half.Y, face, half.Z * 1.7f, half.Y * .3f);
-        b.Patch(Ivory.Tint(1.1f), 0, -.3f * half.Y, face - .014f, .24f, .07f);
-        foreach (int side in LeftAndRight)
-        {
-            b.Spot(Zinc.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .014f, .075f, 10);
-            b.Spot(Ivory.Tint(1.2f), side * half.Z * .64f, half.Y * .16f, face - .026f, .055f, 10);
         }
     }
 

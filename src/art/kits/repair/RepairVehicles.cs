@@ -58,20 +58,26 @@ static class RepairVehicles
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)
     {
+        int sides = b.Coarse ? 16 : 28;
         Cab(b, paint);
         b.Paint = Zinc.Tint(1.08f);
         using (b.Place(-.9f, 2, 0, 0, 0, 90))
-            b.Loft([Hoop(-2.1f, .8f), Hoop(-1.9f, 1), Hoop(1.9f, 1), Hoop(2.1f, .8f)], 16);                 // tank
+            b.Loft([Hoop(-2.1f, .8f), Hoop(-2.02f, .93f), Hoop(-1.88f, 1), Hoop(1.88f, 1), Hoop(2.1f, .8f)], sides);     // tank
         b.Paint = paint;
         foreach (float x in (float[])[-2.5f, .7f])
             using (b.Place(x, 2, 0, 0, 0, 90))
-                b.Loft([Hoop(-.14f, 1.02f), Hoop(.14f, 1.02f)], 16, closeStart: false, closeEnd: false);    // bands
+                b.Loft([Hoop(-.14f, 1.02f), Hoop(.14f, 1.02f)], sides, closeStart: false, closeEnd: false);    // bands
         b.Slab(paint, -.9f, 2.8f, 0, .7f, .16f, .7f);                                                       // manhole
         using (b.Place(-3.02f, 0, 0, 90))
         {
             b.Stripes(0, Sill + .2f, .02f, Width - .2f, .3f);
-            b.Spot(paint, 0, 2, 0, .42f, 4);                                                                // warning sign
-            b.Spot(Tread, 0, 2, -.015f, .14f);                                                              // its mark
+            b.Spot(paint, -.42f, 2.1f, 0, .36f, 4);                                                         // warning sign
+            b.Spot(Tread, -.42f, 2.1f, -.015f, .12f);                                                       // its mark
+            b.Paint = Palette.Yellow;
+            foreach (int rail in LeftAndRight) b.Strut(new(.45f + rail * .2f, 1.15f, -.05f), new(.45f + rail * .2f, 2.9f, -.05f), .025f);     // ladder
+            for (int rung = 0; rung < 6 && !b.Coarse; rung++) b.Patch(Palette.Yellow, .45f, 1.25f + rung * .28f, -.05f, .36f, .05f);
+            b.Turned(-.42f, 1.42f, -.01f, b.Coarse ? 6 : 10, (.19f, 0, Hollow), (.19f, -.06f, Zinc.Tint(.8f)), (.08f, -.06f, paint), (.08f, -.12f, paint),
+                (0, -.12f, paint));                                                                         // valve
         }
         b.BothSides(way => b.Words(Petrol, load, way * -.9f, 2, Side - .012f, .42f));
 
