@@ -48,8 +48,8 @@ static class RepairScrap
         b.Profile(paint.Tint(1.08f), 1.5f, [new(1, .4f), new(1.9f, .34f), new(1.9f, .5f), new(1.5f, .575f + roof * .12f), new(1, belt)]);      // bonnet, folded
         b.Profile(paint.Tint(.94f), 1.5f, [new(-2, .34f), new(-1.5f, .4f), new(-1.5f, belt), new(-2, .5f)]);                                // boot
         b.Profile(Pane.Tint(.6f), 1.5f, [new(-1.5f, .5f), new(1, .5f), new(.5f, top - .05f), new(-1.1f, top - .05f)]);                      // windows
-        float sag = .05f * (kind % 3);
-        b.Profile(paint.Tint(1.1f), 1.5f, [new(-1.18f, top - .07f), new(.58f, top - .07f), new(.5f, top + .02f), new(.1f, top + .02f - sag * .4f),
+        float sag = .03f * (kind % 3);
+        b.Profile(paint.Tint(1.1f), 1.55f, [new(-1.18f, top - .07f), new(.58f, top - .07f), new(.5f, top + .02f), new(.1f, top + .02f - sag * .4f),
             new(-.3f, top + .025f - sag * .55f), new(-1.1f, top + .02f)], .03f);                                                            // roof
         b.BothSides(way =>
         {
