@@ -51,6 +51,7 @@ public sealed partial class GameUI
     {
         UIWnd_ShowScoreBoardWnd(false);
         UIWnd_ShowSimpleNotice(false, "");
+        uiNews.SetVisible(false);
         CloseWhatHoldsThePlay();
         ShowOutcome();
         objMainPanel.Active = objGunSkillEffect.Active = false;

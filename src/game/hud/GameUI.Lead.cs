@@ -16,12 +16,14 @@ public sealed partial class GameUI
     public readonly Lead lead = new();
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
-    const float HighestMark = 190, LiftPace = 9, Shoulders = .55f;
+    const float HighestMark = 190, LiftPace = 9, Shoulders = .55f, GoalAside = 33;
+    const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
+    static readonly Vector3 underCrossHair = new(0, -124, 0);
 
     Vector3 wayMarkAt;
     float markLift;
     Quaternion? wayMarkTurn;
-    int? markedKey;
+    int? markedKey, markedGoal;
     float plainSince, nextWatch;
     bool facesOne;              // of whom he sees at least something
 
@@ -33,15 +35,16 @@ public sealed partial class GameUI
         bool isBound = objZoomPanel.Active && objCover.Active;      // until he lowers the weapon no key moves him
         bool isLed = me != null && !isBound && (InPlainView == null || Clock.Now < plainSince + TimeToNotice);
         var behind = isLed && !facesOne ? CloseBehind(me!) : null;
-        if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: behind == null);
+        int? key = behind != null ? ControlType.TurnRound : me != null ? KeyToLoadedWeapon(me) : null;
+        if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: key == null);
         else lead.End();
-        int? key = behind != null ? ControlType.TurnRound : lead.Slot;
+        key ??= lead.Slot;
         controller.ShowLead(key);
-        UpdateWayMark(key, behind != null ? behind.position : key != null ? lead.Next!.position : default);
+        UpdateWayMark(key, behind != null ? behind.position : lead.Next != null ? lead.Next.position : default);
         PointToNearest(isLed ? me : null);
     }
 
-    bool Leads(Lead.Aims aim) => !controller.LeadsRound && lead.Leads(aim);
+    bool Leads(Lead.Aims aim) => controller.LeadKey < ControlType.TurnRound && lead.Leads(aim);
 
     void LookRound(CharacterHuman? me)
     {
@@ -71,15 +74,19 @@ public sealed partial class GameUI
     void UpdateWayMark(int? key, Vector3 place)
     {
         bool wasShown = objWayMark.Active;
-        bool shown = key != null && MySoldier!.currentCamera is GameCamera view
+        bool isForHands = key > ControlType.TurnRound;
+        if (isForHands) (wayMarkAt, wayMarkTurn) = (underCrossHair, null);
+        bool shown = isForHands || key != null && MySoldier!.currentCamera is GameCamera view
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;
-        KeepClear(MySoldier!, place, isNew: !wasShown || key != markedKey);
+        if (isForHands) markLift = 0;
+        else KeepClear(MySoldier!, place, isNew: !wasShown || key != markedKey);
         objWayMark.LocalPosition = wayMarkAt + Vector3.UnitY * markLift;
         SceneObject below = objWayMark.Find("Below")!, edge = objWayMark.Find("Edge")!;
-        (below.Active, edge.Active) = (wayMarkTurn == null, wayMarkTurn != null);
+        (below.Active, edge.Active) = (wayMarkTurn == null && !isForHands, wayMarkTurn != null);
         if (wayMarkTurn != null) edge.LocalRotation = wayMarkTurn.Value;
+        ShowGoal(isForHands ? LoadedWeapon : key == ControlType.TurnRound ? (int)Lead.Aims.Enemy : (int)lead.Aim);
         if (key != markedKey) NameKey(key!.Value, below, edge, objWayMark.Find("Ring")!);
     }
 
@@ -117,12 +124,22 @@ public sealed partial class GameUI
         return above;
     }
 
+    // What waits there, on the side that the arrow leaves free.
+    void ShowGoal(int goal)
+    {
+        var goals = objWayMark.Find("Goal")!;
+        goals.LocalPosition = Vector3.Transform(Vector3.UnitY * (wayMarkTurn == null ? GoalAside : -GoalAside), wayMarkTurn ?? Quaternion.Identity);
+        if (goal == markedGoal) return;
+        markedGoal = goal;
+        for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i == goal;
+    }
+
     void NameKey(int key, params ReadOnlySpan<SceneObject> tinted)
     {
         markedKey = key;
-        foreach (var part in tinted) part.InChildren<Sprite>(true)!.Color = WayPoint.SlotColor((EWayPointLinkDir)key);
+        foreach (var part in tinted) part.InChildren<Sprite>(true)!.Color = ControlType.ColorOf(key);
         objWayMark.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(key);
-        objWayMark.Find("Sign")!.Get<Sprite>()!.SpriteName = controller.ButtonOf(key).Find("Icon")!.Get<Sprite>()!.SpriteName;
+        objWayMark.Find("Sign")!.Get<Sprite>()!.SpriteName = controller.ButtonOf(key).Find("Icon") is SceneObject icon ? icon.Get<Sprite>()!.SpriteName : "Sign/Bullet";
     }
 
     // Where the last attacker is marked, that mark serves. In a demolition the bomb sites lead to the fight.

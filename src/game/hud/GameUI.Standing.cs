@@ -13,7 +13,7 @@ public sealed partial class GameUI
     {
         if (Util.GetGameMode<VersusMode>() is not VersusMode mode || mode.GameResult != eResult.None || !IsFighting && !ShowsKiller) return;
         int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
-        UIWnd_ShowSimpleNotice(true, Text(text, seconds), TellSeconds);
+        uiNews.ShowMessage(Text(text, seconds), TellSeconds, float.MaxValue);
     }
 
     // The result of the match is known by now.

@@ -3,11 +3,15 @@ namespace Game;
 // The windows that this mode of play uses. What is told to any other is dropped.
 public sealed partial class GameUI
 {
+    [Stored] public UIWnd_SimpleNotice uiNews;      // by the clock; the notice below it is left for what he should do
+
     readonly Dictionary<eUIWndType, UIWndBase> uiWndList = [];
 
     void RegisterWindows()
     {
         uiWndList.Clear();
+        uiNews.CreateNow();
+        uiNews.Initialize();
         foreach (var window in Object.AllInChildren<UIWndBase>())
         {
             if (window.wndType == eUIWndType.Unknown || uiWndList.ContainsKey(window.wndType)) continue;
@@ -18,6 +22,8 @@ public sealed partial class GameUI
     }
 
     public bool HasFuse => GetUIWnd(eUIWndType.DemModeCountdown) is UIWndBase fuse && fuse.IsVisible();
+
+    public bool HasNews => uiNews.IsVisible();
 
     // A kill, or a key that leads nowhere: neither lasts.
     public bool HasTheWord => objKillMark.ActiveInTree || controller.IsRefusing;
@@ -102,11 +108,8 @@ public sealed partial class GameUI
         else notice.SetVisible(false);
     }
 
-    // A notice that names the seconds which are left.
-    public void UIWnd_CountDown(int text, int seconds)
-    {
-        if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.CountDown(text, seconds);
-    }
+    // News that name the seconds which are left.
+    public void UIWnd_CountDown(int text, int seconds) => uiNews.CountDown(text, seconds);
 
     public void UIWnd_ShowGameOver(bool bShow, eResult result)
     {

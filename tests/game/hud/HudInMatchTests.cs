@@ -63,7 +63,7 @@ public sealed class HudInMatchTests : IDisposable
         match.Kill(match.Bots[0], match.Me);
         match.Mode.Time.Limit = match.Mode.Time.Elapsed + 6;
         match.Play(2.5f);
-        Assert.Equal("3 s left: you're winning!", Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object.InChildren<Label>()!.Reading);
+        Assert.Equal("3 s left: you're winning!", Hud.uiNews.message.Reading);
         match.Until(() => Hud.ClearObj.Active);
         Assert.Equal("Your place: 1. The top three win.", Hud.uiOutcome.Reading);
     }

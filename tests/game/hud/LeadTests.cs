@@ -96,6 +96,31 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void An_empty_weapon_lights_the_key_to_a_loaded_one()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
+        var (me, gun) = (match.Me, match.Me.currentWeapon!);
+        void Expect(int key, Key pressed, string words)
+        {
+            match.Until(() => Hud.controller.LeadKey == key && Hud.objWayMark.Active, 1);
+            match.Until(() => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading.Contains(words), 1);
+            match.Hold(pressed);
+            match.Until(() => Hud.controller.LeadKey != key, 1);
+        }
+        gun.iRemainAmmun = 2;
+        Expect(ControlType.Reload, Key.R, "Press R");
+        match.Until(() => gun.iRemainAmmun > 2);
+        match.Bots[0].Object.Position = me.position + Flat(me.currentCamera!.Object.Forward) * 6;
+        match.Until(() => Hud.InPlainView != null, 1);
+        gun.iRemainAmmun = 0;
+        Expect(ControlType.ChangeWeapon, Key.C, "Press C");
+        match.Until(() => me.currentWeapon != gun);
+    }
+
+    [Fact]
     public void An_enemy_close_behind_lights_the_key_that_turns_to_him()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });

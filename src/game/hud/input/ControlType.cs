@@ -30,8 +30,10 @@ public sealed class ControlType : Component
     [Stored] public SceneObject objLead;                // about the key that leads on
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
-    public const int TurnRound = (int)EWayPointLinkDir.None;        // a key like those that move
+    // Keys that are lit like those that move.
+    public const int TurnRound = (int)EWayPointLinkDir.None, ChangeWeapon = TurnRound + 1, Reload = TurnRound + 2;
     const int OnlyLinesText = 28451, KeyText = 28726;   // the latter one for each key
+    static readonly Color handsColor = Color.Hex(0xF4F7F9);
     int? leadKey;
     int named;              // the key that the last refusal spoke of
 
@@ -105,29 +107,38 @@ public sealed class ControlType : Component
     // It fades by itself.
     public bool IsRefusing => objNoCover.ActiveInTree && objNoCover.Get<Panel>()!.Alpha > 0;
 
-    public SceneObject ButtonOf(int key) => key == TurnRound ? objFastBack : btnMove[key].Object;
+    public SceneObject ButtonOf(int key) => key switch
+    {
+        TurnRound => objFastBack,
+        ChangeWeapon => GameUI.instance!.uiChangeWeapon.Object,
+        Reload => objReload,
+        _ => btnMove[key].Object,
+    };
+
+    public static Color ColorOf(int key) => key > TurnRound ? handsColor : WayPoint.SlotColor((EWayPointLinkDir)key);
 
     public string KeyOf(int key) => ButtonOf(key).Find("Key/Label")!.Get<Label>()!.Text;
 
-    public bool LeadsRound => objLead.Active && leadKey == TurnRound;
+    public int? LeadKey => objLead.Active ? leadKey : null;
+    public bool LeadsRound => LeadKey == TurnRound;
 
     public void ShowLead(int? key)
     {
-        objLead.Active = key == TurnRound || key != null && btnMove[key.Value].Enabled;
+        objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
         if (!objLead.Active) return;
         if (named != key) objNoCover.Active = false;        // or the screen would say two things
         if (key == leadKey) return;
         leadKey = key;
-        objLead.Position = (key == TurnRound ? objFastBack : objMoveEff[key!.Value]).Position;
-        foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = WayPoint.SlotColor((EWayPointLinkDir)key!.Value);
+        objLead.Position = (key >= TurnRound ? ButtonOf(key.Value) : objMoveEff[key!.Value]).Position;
+        foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = ColorOf(key!.Value);
     }
 
     // A key was pressed that leads nowhere from here. The message names one that does.
     public void Refuse(int index)
     {
-        named = objLead.Active ? leadKey!.Value : Array.FindIndex(btnMove, static button => button.Enabled);
+        named = LeadKey ?? Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = named is < 0 or TurnRound || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
+        words.iLanguageTableIndex = named is < 0 or >= TurnRound || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
         words.Text = Text(words.iLanguageTableIndex);
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         ShowAnew(objNoCover);

@@ -48,7 +48,7 @@ public sealed class UIWnd_Score : UIWndBase
 
     // It gives way to whatever is news.
     protected override void Tick() =>
-        rival.Object.Parent!.Get<Panel>()!.Alpha = GameUI.instance is GameUI hud && (hud.HasTheWord || hud.HasNotice) ? 0 : 1;
+        rival.Object.Parent!.Get<Panel>()!.Alpha = GameUI.instance is GameUI hud && (hud.HasTheWord || hud.HasNotice || hud.HasNews) ? 0 : 1;
 
     // The best of the others: by him the match ends, if not by me.
     public void ShowRival(int mine)

@@ -5,7 +5,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 {
     [Stored] public Label message;
 
-    const float BelowFuse = 92;
+    const float BelowFuse = 92, BelowNews = 44;
 
     float showTime, updateTime, height, DEFAULT_Y;
     int countingText, counted;
@@ -22,7 +22,9 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     void Place()
     {
         var hud = GameUI.instance;
-        float usual = hud != null && hud.HasFuse ? DEFAULT_Y - BelowFuse : DEFAULT_Y;
+        float usual = DEFAULT_Y;
+        if (hud != null && hud.HasFuse) usual -= BelowFuse;
+        if (hud != null && hud.uiNews != this && hud.HasNews) usual -= BelowNews;
         Object.LocalPosition = Object.LocalPosition with { Y = height == float.MaxValue ? usual : height };
         Object.Get<Panel>()!.Alpha = hud != null && hud.HasTheWord ? 0 : 1;
     }
