@@ -56,6 +56,7 @@ public sealed partial class GameUI
         ShowOutcome();
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;
+        objFinish.Active = true;
         var victim = CharacterHuman.LastVictim;
         if (bUseLastKill && victim != null && victim.IsDead() && victim.Object.Descendant("WinCameraPos") is SceneObject viewPoint)
             (target, camPos) = (victim.Object, ClearViewOf(victim.position, viewPoint.Position));

@@ -7,7 +7,8 @@ public sealed partial class GameUI : Component
     public static UIRoot? UiRoot => instance == null ? null : instance.Object.Get<UIRoot>();
 
     [Stored] public SceneObject objMainPanel, objZoomPanel, objWeaponTab, objSkill, objDynamic, objFunctional, objGunSkillEffect;
-    [Stored] public SceneObject ClearObj;       // the banner of a finish shot
+    [Stored] public SceneObject objFinish;      // the word at the very end of a fight
+    [Stored] public SceneObject ClearObj;       // what a finish shot adds to it
     [Stored] public ControlType controller;
     [Stored] public Button uiReloadBtn, uiFastBack, uiCoverBtn;
 

@@ -39,6 +39,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label uiNoRewards;
     [Stored] public ScoreInfoItem uiMyInfo;
     [Stored] public Button exit_bt;
+    [Stored] public Sprite uiWait;                  // fills until the way out opens
     [Stored] public SceneObject objActLost;         // two ways on in place of the one
     [Stored] public Button[] afterActLost = [];
     [Stored] public Label result_TitleText;
@@ -86,6 +87,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     void OpenWaysOut()
     {
         exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
+        (uiWait.Object.Active, uiWait.FillAmount) = (!exit_bt.Enabled, delayTime / INPUT_DELAY_TIME);
         foreach (var way in afterActLost) way.Enabled = exit_bt.Enabled;
     }
 

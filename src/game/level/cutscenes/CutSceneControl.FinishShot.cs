@@ -78,6 +78,6 @@ public sealed partial class CutSceneControl
     static void ShowClearPanel(bool shown)
     {
         var hud = GameUI.instance;
-        if (hud != null && hud.ClearObj != null) hud.ClearObj.Active = shown;
+        if (hud != null && hud.ClearObj != null) hud.objFinish.Active = hud.ClearObj.Active = shown;
     }
 }
