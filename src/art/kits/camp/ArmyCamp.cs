@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Art;
 
 /// East: the soldiers who hold the place, with their stores and their radio.
-sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Painted(0x846040), Woven(0x747C50), Woven(0xC0B48C))
+sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x688C5C), Painted(0x846040), Woven(0x62884E), Woven(0xD8CCA4))
 {
     static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand.Tint(.82f), lining = Woven(0xA49C80), track = Palette.Sand.Tint(.62f);
 
@@ -12,12 +12,20 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
     public override void Baskets(MeshBuilder b)
     {
         const float width = 2f / 3, height = 1.2f, depth = .8f, rim = 1.06f;
+        var chance = new Random(4);
         for (int i = -1; i <= 1; i++)
         {
             b.Paint = lining.Tint(.94f + (i & 1) * .08f + i * .03f);
-            b.Block(i * width, 0, 0, width - .02f, rim, depth - .02f, .05f);                                // basket
+            if (b.Coarse) b.Block(i * width, 0, 0, width - .02f, rim, depth - .02f, .05f);                  // basket
+            else Bulging(b, i * width, width, depth, rim);
             b.Paint = heap.Tint(1 + i * .04f);                                                              // what it is filled with
             b.Loft([Heap(rim - .02f, .47f), Heap(rim + .05f, .44f), Heap(height - .03f, .28f), Heap(height, .1f)], b.Coarse ? 8 : 14, closeStart: false);
+            for (int stone = 0; stone < 7 && !b.Coarse; stone++)
+            {
+                b.Paint = Palette.Stone.Tint(.66f + stone % 3 * .16f);
+                float size = chance.Between(.035f, .075f);
+                b.Ball(i * width + chance.Within(.2f), rim + .06f + size * .3f, chance.Within(.24f), size * 1.3f, size * .8f, size, 5);
+            }
 
             Ring Heap(float y, float share) => new(y, (width - .04f) * share, (depth - .04f) * share, i * width + (.47f - share) * i * .2f, 0, 4);
         }
@@ -27,6 +35,22 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
         });
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Wires(b, 0, depth, rim, 1.002f);
+    }
+
+    // Sand presses the lining out through the meshes; rain and boots have darkened its foot.
+    static void Bulging(MeshBuilder b, float x, float width, float depth, float rim)
+    {
+        const int rows = 4;
+        var cloth = b.Paint;
+        ReadOnlySpan<(float Up, float In)> mesh = [(0, .034f), (.22f, .006f), (.7f, 0), (1, .034f)];
+        Span<Ring> rings = stackalloc Ring[mesh.Length];
+        for (int row = 0; row < rows; row++)
+        {
+            b.Paint = cloth.Tint(row == 0 ? .74f : .94f + row * 5 % 3 * .05f);
+            for (int i = 0; i < mesh.Length; i++)
+                rings[i] = new((row + mesh[i].Up) * rim / rows, width / 2 - .012f - mesh[i].In, depth / 2 - .01f - mesh[i].In, x, 0, 7);
+            b.Loft(rings, 20, 0, false, row == rows - 1);
+        }
     }
 
     static void Wires(MeshBuilder b, float x, float width, float height, float face)
@@ -152,34 +176,9 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
             MeshBuilder.Turn(leg * 120));
     }
 
-    /// A camouflage net, tied between the roofs.
-    public override void Overhead(MeshBuilder b, float reach, Func<float, float> height)
-    {
-        const int steps = 9;
-        for (int i = 0; i < steps; i++)
-            for (int row = -1; row < 1; row++)
-            {
-                Vector3 near = On(i, row), far = On(i, row + 1), nearNext = On(i + 1, row), farNext = On(i + 1, row + 1);
-                Rag(i * 2 + row, near, nearNext, far);
-                Rag(i * 2 + row + 5, farNext, far, nearNext);
-            }
-
-        // One in three is missing.
-        void Rag(int number, Vector3 p, Vector3 q, Vector3 r)
-        {
-            if (number * 7 % 10 < 3) return;
-            b.Paint = number % 3 == 0 ? OtherCloth.Tint(.85f) : Cloth.Tint(number % 2 == 0 ? .8f : 1.1f);
-            foreach (int side in LeftAndRight)
-                b.Triangle(b.Add(p, Vector3.UnitY * side, new(p.X, p.Z)), b.Add(q, Vector3.UnitY * side, new(q.X, q.Z)),
-                    b.Add(r, Vector3.UnitY * side, new(r.X, r.Z)));
-        }
-
-        Vector3 On(int step, int row)
-        {
-            float x = (step * 2f / steps - 1) * reach + (row == 0 ? 0 : step % 3 * .12f);
-            return new(x, height(Math.Clamp(x, -reach, reach)) - Math.Abs(row) * .14f, row * (.95f + step * 5 % 4 * .13f));
-        }
-    }
+    /// Tarpaulins, tied between the roofs.
+    public override void Overhead(MeshBuilder b, float reach, Func<float, float> height) =>
+        Shade(b, reach, height, Math.Max(1, (int)MathF.Round(reach * .7f)), i => i % 3 == 1 ? OtherCloth : Cloth.Tint(1 + i % 2 * .1f));
 
     /// The tracks of a truck that came and went.
     public override void Yard(MeshBuilder b)

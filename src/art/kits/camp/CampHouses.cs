@@ -11,7 +11,7 @@ static class CampHouses
 {
     const float Ledge = .95f, DoorHeight = 2.05f;
 
-    static readonly Paint hollow = new(0x2E221C, .02f), clay = new(0xB06C44, .1f, Grain.Plaster, .6f);
+    static readonly Paint hollow = new(0x2E221C, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f), clay = new(0xB06C44, .1f, Grain.Plaster, .6f);
 
     public static void House(MeshBuilder b, District district, Vector3 size, int seed)
     {
@@ -53,8 +53,10 @@ static class CampHouses
                     Awning(b, district, size.X > 3 ? size.X - .4f : 1.7f);
                     break;
                 default:
-                    Bricks(b, district, chance.Within(reach - .9f), 1.2f + chance.NextSingle() * .4f, chance);
-                    Carpet(b, district, door > 0 ? -reach + .7f : reach - .7f);
+                    float side = door > 0 ? 1 : -1;
+                    if (seed / 4 % 2 == 0) Bricks(b, district, side * (reach - .95f), 1.25f + chance.NextSingle() * .4f, chance);
+                    else Shelf(b, district, side * (reach - .8f), seed);
+                    Carpet(b, district, side * (.7f - reach));
                     break;
             }
         }
@@ -130,20 +132,78 @@ static class CampHouses
             b.Strut(new(side * width * .46f, 2.15f, 0), new(side * width * .46f, edge, -depth), .025f);
     }
 
-    /// Where the plaster has fallen off.
+    /// Where the plaster has crumbled off the bricks, course by course.
     static void Bricks(MeshBuilder b, District district, float x, float y, Random chance)
     {
-        const int corners = 9;
-        Span<Vector2> edge = stackalloc Vector2[corners], hole = stackalloc Vector2[corners];
-        float high = chance.Between(.4f, .56f), lean = chance.Within(.12f);
-        for (int i = 0; i < corners; i++)
+        const float brick = .23f, high = .105f, rim = .05f;
+        int courses = chance.Next(5, 9);
+        Span<(float From, float To)> spans = stackalloc (float, float)[courses];
+        for (int course = 0; course < courses; course++)
         {
-            var way = Symmetry.Around(i + chance.Within(.3f), corners) * new Vector2(chance.Between(.58f, .7f), high);
-            way.X += way.Y * lean;
-            (hole[i], edge[i]) = (new Vector2(x, y) + way, new Vector2(x, y) + way * chance.Between(1.08f, 1.2f));
+            float along = (course + .5f) / courses * 2 - 1, half = .62f * MathF.Sqrt(1 - along * along) + .06f;
+            spans[course] = (x - half * chance.Between(.76f, 1.06f), x + half * chance.Between(.76f, 1.06f));
         }
-        b.Decal(district.Wall.Tint(1.16f), -.035f, edge);                                                   // the plaster's broken rim
-        b.Decal(Palette.Stone.Tint(.84f) with { Grain = Grain.Brick, Rough = .7f }, -.055f, hole);
+        for (int course = 0; course < courses; course++)
+        {
+            var (from, to) = spans[course];
+            var above = course + 1 < courses ? spans[course + 1] : (From: from + .16f, To: to - .2f);
+            var below = course > 0 ? spans[course - 1] : (From: from + .2f, To: to - .14f);
+            float foot = y + (course - courses / 2f) * high, top = foot + high, middle = foot + high / 2;
+            // The plaster's broken edge, and the shade that it throws.
+            Course(district.Wall.Tint(1.14f), -.012f, rim);
+            Course(Palette.StoneDark.Tint(.5f), -.024f, 0);
+            for (float joint = from + .01f - chance.NextSingle() * brick; joint < to; joint += brick)
+            {
+                float left = MathF.Max(from + .015f, joint), right = MathF.Min(to - .015f, joint + brick - .018f);
+                if (right - left > .05f) b.Patch(Palette.Stone.Tint(chance.Between(.66f, .92f)), (left + right) / 2, foot + .008f, -.036f, right - left, high - .018f);
+            }
+
+            void Course(Paint paint, float z, float more)
+            {
+                float low = course == 0 ? foot - more : foot, high = course == courses - 1 ? top + more : top;
+                b.Decal(paint, z, [new((from + below.From) / 2 - more, low), new(from - more, middle), new((from + above.From) / 2 - more, high),
+                    new((to + above.To) / 2 + more, high), new(to + more, middle), new((to + below.To) / 2 + more, low)]);
+            }
+        }
+    }
+
+    /// What somebody keeps by his door.
+    static void Shelf(MeshBuilder b, District district, float x, int seed)
+    {
+        b.Slab(district.Wood, x, 1.3f, -.1f, 1, .05f, .2f);
+        foreach (int side in LeftAndRight) b.Slab(district.Wood.Tint(.75f), x + side * .36f, 1.1f, -.06f, .05f, .2f, .1f);
+        for (int i = 0; i < 3; i++)
+            using (b.Place(x + (i - 1) * .3f, 1.35f, -.1f, 0, 0, 0, .85f + (i + seed) % 3 * .12f)) Keepsake(b, district, i + seed);
+    }
+
+    // A jar, a plant in its pot, or a lamp, 0.3 m high.
+    static void Keepsake(MeshBuilder b, District district, int kind)
+    {
+        int sides = b.Coarse ? 5 : 9;
+        switch (kind % 3)
+        {
+            case 0:
+                b.Paint = clay;
+                b.Loft([new(0, .05f, .05f), new(.14f, .1f, .08f), new(.26f, .045f, .045f), new(.3f, .065f, .06f)], sides, 0, false);
+                break;
+            case 1:
+                b.Paint = district.Dado;
+                b.Loft([new(0, .06f, .06f), new(.12f, .09f, .08f)], sides, 0, false);
+                b.Paint = leaf;
+                for (int i = 0; i < 5; i++)
+                {
+                    var way = Symmetry.Around(i, 5) * .1f;
+                    b.Bar(new(0, .11f, 0), new(way.X, .3f - i % 2 * .05f, way.Y * .5f), .022f, .004f, 3);
+                }
+                break;
+            default:
+                b.Paint = Palette.SteelDark;
+                b.Loft([new(0, .08f, .07f), new(.03f, .08f, .07f)], sides, 0, false);
+                b.Loft([new(.2f, .085f, .075f), new(.29f, .01f, .01f)], sides, 0);
+                b.Paint = flame;
+                b.Loft([new(.03f, .06f, .055f), new(.2f, .065f, .06f)], sides, 0, false, false);
+                break;
+        }
     }
 
     /// Hung out to air.
@@ -166,9 +226,7 @@ static class CampHouses
                 b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.02f, .66f, .98f);                                     // niche
                 b.Arch(district.Wall.Tint(.45f), 0, 1.16f, -.04f, .46f, .78f);
                 b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
-                // jar
-                b.Decal(clay, -.06f, [new(-.07f, 1.18f), new(-.13f, 1.36f), new(-.05f, 1.52f), new(.05f, 1.52f), new(.13f, 1.36f),
-                    new(.07f, 1.18f)]);
+                using (b.Place(0, 1.18f, -.07f, scale: 1.25f)) Keepsake(b, district, seed / 3);
                 break;
             case 1:
                 b.Slab(district.Wood, 0, 2.36f, -.06f, .94f, .06f, .07f);                                           // pole
@@ -186,13 +244,15 @@ static class CampHouses
 
     static void Top(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
     {
-        switch (seed % 5)
+        switch (seed % 7)
         {
             case 0: BrokenStorey(b, wall, size, 1.5f); break;
             case 1: Dome(b, district, wall, size); break;
             case 2: SunRoof(b, district, wall, size); break;
             case 3: Parapet(b, wall, size); Jars(b, size); break;
-            default: BrokenStorey(b, wall, size, .9f); break;
+            case 4: BrokenStorey(b, wall, size, .9f); break;
+            case 5: Dovecote(b, district, wall, size); break;
+            default: Arcade(b, district, wall, size); break;
         }
     }
 
@@ -228,6 +288,53 @@ static class CampHouses
         b.Paint = district.Dado;
         b.Ball(0, .46f, 0, radius, radius * 1.05f, radius, 14);
         b.Slab(Palette.Yellow.Tint(.8f), 0, .44f + radius, 0, .045f, .4f, .045f);                    // finial
+    }
+
+    /// A round tower for pigeons.
+    static void Dovecote(MeshBuilder b, District district, Paint wall, Vector3 size)
+    {
+        const float height = 2.1f;
+        float radius = MathF.Min(size.Z * .46f, .8f), x = size.X * .2f;
+        int sides = b.Coarse ? 9 : 16;
+        b.Chunk(wall, 0, 0, 0, size.X, .2f, size.Z);
+        using (b.Place(x, .18f, 0))
+        {
+            b.Paint = wall.Tint(1.06f);
+            b.Loft([new(0, radius, radius), new(height, radius * .84f, radius * .84f)], sides, 0, false, false);
+            b.Shell(district.Dado, height * .74f, radius * .9f, height * .9f, radius * .875f, sides);              // band
+            b.Paint = wall.Tint(1.14f);
+            b.Loft([new(height, radius * .98f, radius * .98f), new(height + .12f, radius * .98f, radius * .98f)], sides, 0);
+            b.Paint = district.Cloth;
+            b.Loft([new(height + .12f, radius * .9f, radius * .9f), new(height + .5f, radius * .5f, radius * .5f), new(height + .95f, .02f, .02f)], sides, 0, false);
+            for (int hole = 0; hole < 12; hole++)
+                using (b.Place(0, height * (.22f + hole % 2 * .26f), 0, hole * 30))
+                {
+                    b.Arch(hollow, 0, 0, -radius * (.98f - hole % 2 * .04f) - .01f, .16f, .24f);
+                    b.Slab(district.Wood, 0, -.04f, -radius, .2f, .04f, .12f);                                      // perch
+                }
+        }
+    }
+
+    /// Three arches and a flat roof, where one sits in the evening.
+    static void Arcade(MeshBuilder b, District district, Paint wall, Vector3 size)
+    {
+        const float height = 1.55f;
+        float width = size.X - .16f, depth = size.Z - .16f, bay = width / 3;
+        b.Chunk(wall, 0, 0, 0, size.X, .2f, size.Z);
+        b.Upright(wall.Tint(1.04f), 0, .2f, 0, width - .1f, height - .2f, depth - .1f);
+        b.BothSides(_ =>
+        {
+            using var face = b.Place(0, .2f, .05f - depth / 2);
+            for (int i = 0; i <= 3; i++) b.Slab(wall.Tint(1.12f), (i - 1.5f) * bay * .94f, 0, 0, .16f, height - .2f, .14f);    // piers
+            for (int i = -1; i <= 1; i++)
+            {
+                b.Arch(district.Dado, i * bay * .94f, 0, -.012f, bay * .74f, height - .36f);
+                b.Arch(hollow, i * bay * .94f, 0, -.024f, bay * .6f, height - .44f);
+                b.Slab(district.Wood, i * bay * .94f, .3f, -.04f, bay * .78f, .05f, .05f);                          // rail
+            }
+        });
+        b.Chunk(wall.Tint(1.12f), 0, height, 0, size.X, .16f, size.Z);                                              // roof
+        b.Slab(district.Dado, 0, height + .15f, 0, size.X - .3f, .12f, size.Z - .3f);
     }
 
     /// A cloth on four poles, for hot nights.

@@ -8,11 +8,30 @@ static class CampStores
     /// A spoked wheel that faces -z, around its hub.
     public static void Wheel(MeshBuilder b, float radius)
     {
-        using (b.Place(0, 0, 0, 0, 90)) b.Shell(Palette.SteelDark, -.1f, radius, .02f, radius, 12);         // tyre
-        b.Spot(Palette.WoodDark, 0, 0, -.1f, radius, 12);
-        b.Spot(Palette.Wood, 0, 0, -.112f, radius * .82f, 12);
-        for (int i = 0; i < 3; i++)
-            using (b.Place(0, 0, -.122f, 0, 0, i * 60 + 15)) b.Patch(Palette.WoodDark, 0, -radius * .8f, 0, .07f, radius * 1.6f);      // spokes
-        b.Spot(Palette.SteelDark, 0, 0, -.135f, .11f, 6);                                                   // hub
+        const float thick = .11f;
+        int sides = b.Coarse ? 10 : 16;
+        float inner = radius * .78f;
+        using (b.Place(0, 0, 0, 0, 90))
+        {
+            b.Shell(Palette.SteelDark, -thick, radius, 0, radius, sides);                                   // tyre
+            b.Shell(Palette.Wood.Tint(.6f), 0, inner, -thick, inner, sides);
+        }
+        b.BothSides(face =>
+        {
+            float z = face > 0 ? -thick : 0;
+            for (int i = 0; i < sides; i++)
+            {
+                Vector2 from = Symmetry.Around(i, sides), to = Symmetry.Around(i + 1, sides);
+                b.Decal(Palette.Wood.Tint(i % 4 == 0 ? .8f : .95f), z, [from * inner, to * inner, to * radius * .95f, from * radius * .95f]);
+                b.Decal(Palette.SteelDark, z, [from * radius * .95f, to * radius * .95f, to * radius, from * radius]);
+            }
+        });
+        for (int i = 0; i < 4; i++)
+            using (b.Place(0, 0, -thick / 2, 0, 0, i * 45 + 15)) b.Slab(Palette.Wood.Tint(.82f), 0, -inner, 0, .06f, inner * 2, .05f);      // spokes
+        using (b.Place(0, 0, 0, 0, 90))
+        {
+            b.Paint = Palette.SteelDark;
+            b.Cylinder(-thick * 1.5f, thick * .3f, .1f, sides: 10);                                         // hub
+        }
     }
 }

@@ -68,6 +68,32 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
         }
     }
 
+    /// Lengths of cloth that sag between their corners; the sun shines through them.
+    protected static void Shade(MeshBuilder b, float reach, Func<float, float> height, int lengths, Func<int, Paint> cloth)
+    {
+        const int along = 4, across = 4;
+        const float gap = .16f, half = 1.15f;
+        float bay = reach * 2 / lengths;
+        for (int length = 0; length < lengths; length++)
+            foreach (int side in LeftAndRight)                                              // seen from above and from below
+            {
+                int first = b.Vertices.Count;
+                for (int i = 0; i <= along; i++)
+                    for (int k = 0; k <= across; k++)
+                    {
+                        float u = i * 2f / along - 1, v = k * 2f / across - 1;
+                        float x = (length + .5f) * bay - reach + u * (bay / 2 - gap) * (1 - .1f * (1 - v * v));
+                        float sag = .34f * (1 - u * u) * (1 - v * v * .6f) + .1f * (1 - v * v);
+                        b.Paint = cloth(length).Tint(side > 0 ? 1.05f : 1.2f - sag * .7f) with { Glow = side > 0 ? 0 : .16f };
+                        b.Add(new(x, height(x) - sag + (length % 2 - .5f) * .1f, v * half * (1 - .16f * (1 - u * u))),
+                            Vector3.Normalize(new Vector3(-u * .5f, 1, -v * .4f)) * side, new(x, v));
+                        if (i == 0 || k == 0) continue;
+                        int here = first + i * (across + 1) + k;
+                        b.Quad(here - across - 2, here - across - 1, here, here - 1);
+                    }
+            }
+    }
+
     protected static Paint Limed(uint colour) => Palette.Lime with { Rgb = colour, Rough = .45f };
     protected static Paint Painted(uint colour) => new(colour, .12f, Grain.Wood, .9f);
     protected static Paint Woven(uint colour) => new(colour, .05f, Grain.Cloth, .5f);

@@ -20,12 +20,26 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
             b.Chunk(masonry.Tint(.86f + i * 3 % 5 * .06f), above ? i - 3.5f : (i - 1) * wide, above ? course : 0, 0, wide - .015f,
                 course - .01f, above ? .74f : .8f);
         }
-        for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .64f, 2 * course - .02f, 0, i * 5))
+        for (int row = 0; row < 2; row++)
+            for (int i = 0; i < 4 - row; i++) Bag(b, (i - (3 - row) / 2f) * .5f, 2 * course + row * .165f, i + row * 3);
+    }
+
+    // A sandbag across the wall: it sags over its edge, and is tied at the end.
+    void Bag(MeshBuilder b, float x, float y, int number)
+    {
+        const float half = .36f, high = .175f;
+        using (b.Place(x, y + high / 2, number % 2 * .03f - .015f, number * 5 % 3 * 4 - 4, 90))
+        {
+            b.Paint = OtherCloth.Tint(.62f + number * 5 % 4 * .06f);
+            b.Loft([new(-half, .13f, .03f, Square: 2.4f), new(-half + .05f, .22f, high * .46f, Square: 3), new(0, .245f, high * .54f, Square: 3),
+                new(half - .05f, .22f, high * .46f, Square: 3), new(half, .13f, .03f, Square: 2.4f)], b.Coarse ? 6 : 12, 0);
+        }
+        if (!b.Coarse)
+            b.BothSides(_ =>
             {
-                b.Paint = OtherCloth.Tint(.82f + (i & 1) * .1f);
-                b.Block(0, 0, 0, .68f, 1.2f - 2 * course + .02f, .72f, .12f);
-            }
+                b.Patch(OtherCloth.Tint(.42f), x, y + high * .46f, -half - .012f, .2f, .014f);       // seam
+                b.Patch(Cloth, x + .07f, y + high * .34f, -half - .018f, .03f, .05f);                // its string
+            });
     }
 
     /// Powder kegs.
@@ -57,13 +71,13 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
     /// A gun of the old garrison on its carriage.
     public override void Supplies(MeshBuilder b)
     {
-        const float wheel = .5f;
+        const float wheel = .43f;
         b.Chunk(Palette.Wood.Tint(.8f), -.08f, .3f, 0, 1.8f, .46f, .5f, .96f);                                              // carriage
         b.Slab(Palette.WoodDark, .1f, 0, 0, 1.3f, .32f, .4f);
-        b.Paint = bronze;
+        b.Paint = bronze.Tint(.72f);
         using (b.Place(0, .92f, 0, 0, 0, 90))
-            b.Loft([new(.98f, .1f, .1f), new(.9f, .2f, .2f), new(.84f, .26f, .26f), new(.1f, .22f, .22f), new(-.82f, .17f, .17f),
-                new(-.86f, .22f, .22f), new(-1, .22f, .22f)], 10, 0);
+            b.Loft([new(.98f, .1f, .1f), new(.9f, .2f, .2f), new(.84f, .26f, .26f), new(.1f, .25f, .25f), new(-.82f, .2f, .2f),
+                new(-.86f, .26f, .26f), new(-1, .25f, .25f)], 14, 0);
         using (b.Place(1.005f, .92f, 0, -90)) b.Spot(iron.Tint(.5f), 0, 0, 0, .11f, 7);                                     // muzzle
         b.BothSides(side =>
         {

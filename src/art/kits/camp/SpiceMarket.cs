@@ -42,10 +42,35 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         for (int i = 0; i < 4; i++)
         {
             float x = (i - 1.5f) * width / 4;
-            b.Slab(Palette.Wood.Tint(.85f + i % 2 * .2f), x, table + .08f, 0, width / 4 - .03f, .17f, depth - .04f);            // tray
-            b.Paint = Spice(i);
-            b.Block(x, table + .24f, 0, width / 4 - .1f, height - table - .24f, depth - .12f, 0, .35f, .35f);                   // heap
+            b.Slab(Palette.Wood.Tint(.85f + i % 2 * .2f), x, table + .08f, 0, width / 4 - .03f, .1f, depth - .04f);             // tray
+            Heap(b, i, x, table + .17f, height);
         }
+    }
+
+    // Poured out, so that it is round; somebody has left a scoop in it.
+    static void Heap(MeshBuilder b, int kind, float x, float y, float top)
+    {
+        var spice = Spice(kind);
+        float high = top - y;
+        (float Share, float Up, float Light)[] rows = [(1, 0, .84f), (.84f, .3f, .95f), (.52f, .7f, 1.04f), (.16f, .97f, 1.12f), (0, 1, 1.12f)];
+        for (int row = 1; row < rows.Length; row++)
+        {
+            b.Paint = spice.Tint(rows[row].Light);
+            b.Loft([Around(row - 1), Around(row)], b.Coarse ? 8 : 16, 0, false, false);
+        }
+        if (b.Coarse) return;
+        for (int i = 0; i < 9; i++)                                                                                             // grains
+            using (b.Place(x + MathF.Sin(i * 2.4f) * .17f, y + high * (.28f + i % 3 * .08f), MathF.Cos(i * 2.4f) * .26f, 0, 90))
+                b.Spot(spice.Tint(1.3f), 0, 0, -.03f, .014f, 5);
+        if (kind % 2 == 1) return;
+        using (b.Place(x + .05f, y + high * .6f, -.12f, 30 + kind * 40, -28, scale: .75f))
+        {
+            b.Paint = Palette.Wood;
+            b.Bar(new(0, .04f, 0), new(0, .07f, -.2f), .014f, sides: 5, closed: true);
+            b.Ball(0, .04f, .05f, .05f, .03f, .07f, 8);
+        }
+
+        Ring Around(int row) => new(y + rows[row].Up * high, .225f * rows[row].Share, .37f * rows[row].Share, x, 0, 2 + rows[row].Share * 3);
     }
 
     /// Folded rugs in two piles.
@@ -176,20 +201,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
     }
 
     /// Cloth against the sun, in three lengths.
-    public override void Overhead(MeshBuilder b, float reach, Func<float, float> height)
-    {
-        const int steps = 6;
-        const float wide = 2.1f;
-        for (int i = 0; i < steps; i++)
-        {
-            float left = (i * 2f / steps - 1) * reach, right = left + reach * 2 / steps;
-            b.Paint = Weave(i / 2 % 2 * 3).Tint(i % 2 == 0 ? 1 : 1.08f);
-            foreach (int side in LeftAndRight)      // seen from above and from below
-                b.Flat(Vector3.UnitY * side, On(left, -1), On(right, -1), On(right, 1), On(left, 1));
-        }
-
-        Vector3 On(float x, int side) => new(x, height(x) + side * .12f, side * wide / 2 * (1 - .2f * (1 - x * x / (reach * reach))));
-    }
+    public override void Overhead(MeshBuilder b, float reach, Func<float, float> height) => Shade(b, reach, height, 3, i => Weave(i % 2 * 3));
 
     /// Rugs, spread out for customers, and three heaps of spice to choose from.
     public override void Yard(MeshBuilder b)

@@ -12,19 +12,8 @@ static class DepotGround
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         water = new(0x64809A, .95f),
         ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
-        turf = new(0x687848, .05f, Grain.Plaster, .8f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
-
-    /// Around its stands, which lie on z = 0.
-    public static void Range(MeshBuilder b)
-    {
-        Area(b, apron, -14, -12, 13, 3);
-        Area(b, turf, -14, 3, 13, 36);
-        Mark(b, yellow, 0, 2.4f, 24, .25f);                                                 // firing line
-        foreach (int z in (int[])[10, 18, 26]) Mark(b, white, 0, z, 23, .14f);              // distances
-        foreach (float x in (float[])[-9, -3, 3, 9]) Mark(b, white, x, 16.5f, .1f, 27);     // lanes
-    }
 
     public static void Depot(MeshBuilder b)
     {

@@ -33,10 +33,14 @@ static class DepotKit
         Shapes.Add("Depot/Track", (b, o) => DepotVehicles.Track(b, o.SizeOr(60, 0, 0).X));
         Shapes.Add("Depot/Signal", (b, _) => DepotVehicles.Signal(b));
         Shapes.Add("Depot/Boom", (b, _) => DepotVehicles.Boom(b));
-        Shapes.Add("Depot/Butt", (b, _) => DepotLand.Butt(b));
+        Shapes.Add("Depot/Butt", (b, _) => DepotRange.Butt(b));
+        Shapes.Add("Depot/Lanes", (b, _) => DepotRange.Lanes(b));
+        Shapes.Add("Depot/Step", (b, _) => DepotRange.Step(b));
+        Shapes.Add("Depot/Shelter", (b, _) => DepotRange.Shelter(b));
+        Shapes.Add("Depot/Distance", (b, o) => DepotRange.Distance(b, o.Mark));
         Shapes.Add("Depot/Firs", (b, o) => DepotLand.Firs(b, o.SizeOr(10, 0, 30), o.Seed));
         Shapes.Add("Depot/Mountains", (b, _) => DepotLand.Mountains(b));
-        Shapes.Add("Ground/Range", (b, _) => DepotGround.Range(b));
+        Shapes.Add("Ground/Range", (b, _) => DepotRange.Ground(b));
         Shapes.Add("Ground/Depot", (b, _) => DepotGround.Depot(b));
     }
 

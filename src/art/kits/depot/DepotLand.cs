@@ -10,24 +10,7 @@ static class DepotLand
         needles = new(0x34584A, .1f),
         meadow = new(0x52684A, .05f),
         rock = new(0x66727C, .1f),
-        snow = new(0xDCE4EC, .1f),
-        sleepers = new(0x443C38, .1f, Grain.Wood, .8f);     // dark, so that targets stand out
-
-    /// The bank of earth behind the range's targets, 25 m wide, faced with timber and numbered by lanes.
-    public static void Butt(MeshBuilder b)
-    {
-        b.Paint = meadow with { Grain = Grain.Plaster, Rough = .8f };
-        b.Block(0, 0, 2.6f, 25, 5.4f, 5, .3f, .94f, .3f);                                                               // bank
-        for (int row = 0; row < 6; row++)
-            for (int part = -2; part <= 2; part++)
-                b.Slab(sleepers.Tint(.95f + (row * 3 + part + 2) % 4 * .09f), part * 5, row * .5f, 0, 5, .47f, .4f);    // timber
-        for (float x = -12.5f; x < 13; x += 5) b.Slab(Palette.SteelDark, x, 0, -.1f, .3f, 3.3f, .5f);                   // posts
-        for (int lane = 1; lane <= 3; lane++)
-        {
-            b.Slab(Palette.Cream, lane * 6 - 12, 3, -.1f, 1.6f, 1.6f, .12f);                                            // lane's board
-            b.Words(Palette.Black, $"{lane}", lane * 6 - 12, 3.8f, -.18f, 1);
-        }
-    }
+        snow = new(0xDCE4EC, .1f);
 
     /// A wood of that size around its origin.
     public static void Firs(MeshBuilder b, Vector3 size, int seed)

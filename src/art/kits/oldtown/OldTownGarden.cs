@@ -10,8 +10,9 @@ static class OldTownGarden
     static readonly Paint hedge = new(0x648850, .05f, Grain.Plaster, .6f), earth = new(0x544438, .05f);
 
     /// A tree in a stone bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
-    public static void Tree(MeshBuilder b, Paint leaves, int seed)
+    public static void Tree(MeshBuilder b, Trade trade, int seed)
     {
+        var leaves = trade.Leaves;
         const int boughs = 7;
         var chance = new Random(seed);
         Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
@@ -27,23 +28,32 @@ static class OldTownGarden
             Vector3 end = new(sin * reach, y, cos * reach), half = Vector3.Lerp(fork, end, .55f) + new Vector3(0, .3f, 0);
             b.Paint = Timber;
             b.Bar(fork - new Vector3(sin * .03f, .26f, cos * .03f), half, .11f, .05f, b.Coarse ? 4 : 6);
-            if (!b.Distant) b.Bar(half, end, .05f, .025f, 3);
-            Leaves(end, .7f, .94f);
-            if (!b.Distant) Leaves(half + new Vector3(cos * .5f, .45f, -sin * .5f), .74f, 1);
+            if (!b.Distant) b.Bar(half, end - (end - half) * .2f, .05f, .02f, 3);
+            Leaves(end, .84f, .94f);
+            if (!b.Distant) Leaves(half + new Vector3(cos * .5f, .55f, -sin * .5f), .8f, 1);
             if (i % 2 == 0) Leaves(new(sin * .9f, y + 1.25f, cos * .9f), .8f, 1.06f);
         }
         Leaves(new(.1f, 6.5f, 0), .8f, 1.12f);
-        if (b.Coarse) return;
-        for (int i = 0; i < 22; i++)                                                // what has fallen
+        if (b.Distant) return;
+        for (int i = 0; i < boughs * 7 && trade.Weeps; i++)                         // what hangs from it in flower
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = .95f + i * .07f, size = .06f + i % 3 * .02f;
+            float reach = 1.3f + i * 5 % 7 * .27f, foot = 4.5f - i * 3 % 5 * .17f;
+            b.Paint = leaves.Tint(1.06f + i % 3 * .1f) with { Grain = Grain.Leaves };
+            b.Loft([new(foot, .01f, .01f, sin * reach, cos * reach), new(foot + .25f, .1f, .1f, sin * reach, cos * reach),
+                new(5.1f, .13f, .13f, sin * reach, cos * reach)], 5, 0, false, false);
+        }
+        if (b.Coarse) return;
+        for (int i = 0; i < 16; i++)                                                // what has fallen
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = .95f + i * .07f, size = .026f + i % 3 * .008f;
             using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90))
                 b.Decal(leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
         }
 
         void Leaves(Vector3 at, float radius, float tint) =>
-            b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance);
+            b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance, trade.Crown);
     }
 
     /// A stone trough with shrubs, in flower in the colour of the trade's tree.

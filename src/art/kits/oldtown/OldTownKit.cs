@@ -38,7 +38,7 @@ static class OldTownKit
         Add("MoonGate", (b, trade, o) => OldTownGates.Moon(b, trade));
         Add("Wall", (b, trade, o) => OldTownGates.Wall(b, trade, o.SizeOr(4, 0, 0).X));
         Add("Pavilion", (b, trade, o) => OldTownLandmarks.Pavilion(b, trade));
-        Add("Tree", (b, trade, o) => OldTownGarden.Tree(b, trade.Leaves, trade.Seed + o.Seed));
+        Add("Tree", (b, trade, o) => OldTownGarden.Tree(b, trade, trade.Seed + o.Seed));
         Add("House", (b, trade, o) => OldTownHouses.Detached(b, trade, o.SizeOr(9, 6, 4), trade.Seed + o.Seed));
         Add("Houses", (b, trade, o) => OldTownHouses.Row(b, trade, o.SizeOr(21, 0, 0).X, trade.Seed + o.Seed));
         Add("Stall", (b, trade, o) => OldTownMarket.Stall(b, o.SizeOr(2.4f, 2.4f, 1.2f), trade));
@@ -74,15 +74,15 @@ static class OldTownKit
     {
         Paint shade = pane.Tint(.5f) with { Glow = .06f };
         using var _ = b.Place(x, y, z);
-        switch ((int)MathF.Abs(b.At.M41 * 1.7f + b.At.M42 * 3 + b.At.M43 * 2.3f) % 5)
+        switch ((int)MathF.Abs(b.At.M41 * 1.7f + b.At.M42 * 3 + b.At.M43 * 2.3f) % 9)
         {
-            case 0:
+            case 0 or 3 or 6:
                 foreach (int side in LeftAndRight)
                     b.Decal(pane.Tint(.74f), 0, [new(side * w * .5f, 0), new(side * w * .5f, h), new(side * w * .16f, h),
                         new(side * w * .34f, h * .4f),
                         new(side * w * .3f, 0)]);
                 break;
-            case 1:
+            case 1 or 7:
                 b.Decal(shade, 0, [new(0, 0), new(.09f, 0), new(.13f, .18f), new(.05f, .34f), new(-.05f, .34f), new(-.13f, .18f),
                     new(-.09f, 0)]);
                 b.Decal(shade, -.004f, [new(-.03f, .3f), new(-.07f, .66f), new(.02f, .9f), new(.06f, .62f)]);

@@ -9,38 +9,62 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649
 {
     static readonly uint[] dyes = [0x4C74A8, 0xE4DCC8, 0x88A4CC, 0x8C74B4, 0x54989C, 0xC86C84];
 
+    public override bool Weeps => true;
+
     static Paint Dyed(int number) => Woven(dyes[number % dyes.Length]) with { Gloss = .4f, Rough = .3f };
 
-    /// Two vats of dye, with wet cloth over a pole.
+    /// Two vats of dye, into which cloth hangs from a pole, and one length between them that drips.
     public override void Goods(MeshBuilder b)
     {
+        const float pole = 1.15f, rim = .8f;
+        int sides = b.Coarse ? 9 : 16;
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .52f, 0, 0))
+            using (b.Place(side * .53f, 0, 0))
             {
-                b.Paint = Boards.Tint(.8f);
-                b.Loft([new(0, .44f, .36f), new(.9f, .49f, .4f)], 10, 0, false, false);                 // vat
-                b.Paint = Dyed(side + 1).Tint(.9f) with { Gloss = .7f };
-                b.Loft([new(.8f, .5f, .41f), new(.9f, .5f, .41f)], 10, 0, closeStart: false);           // dye
+                b.Paint = Boards.Tint(.74f);
+                b.Loft([new(0, .4f, .35f), new(.45f, .45f, .385f), new(rim, .46f, .39f)], sides, 0, false, false);     // staves
+                foreach (float hoop in b.Distant ? [] : (ReadOnlySpan<float>)[.1f, .58f])
+                    b.Ring(Palette.SteelDark, hoop, .06f, .436f + hoop * .045f, .376f + hoop * .04f, sides);
+                b.Ring(Boards.Tint(1.12f), rim - .02f, .05f, .475f, .4f, sides);
+                var dye = Dyed(side + 1).Tint(.8f) with { Gloss = .9f, Grain = Grain.None };
+                b.Paint = dye;
+                b.Loft([new(rim - .1f, .42f, .35f), new(rim - .07f, .42f, .35f)], sides, 0, closeStart: false);
+                b.BothSides(face =>
+                {
+                    using (b.Place(0, pole + .02f, -.05f)) b.Drape(Dyed(side + 1), dye, .78f, pole - rim + .1f, 4, .1f, .74f);
+                });
             }
-        b.Slab(Bamboo, 0, 1.12f, 0, 2, .06f, .06f);                                                     // pole
-        for (int i = -1; i <= 1; i++) b.Slab(Dyed(i + 4), i * .64f, .3f, 0, .62f, .9f, .12f);           // cloth
+        b.BothSides(face =>
+        {
+            using (b.Place(0, pole + .02f, -.08f)) b.Drape(Dyed(4), Dyed(1), .36f, .96f, 2, .14f, .86f);
+        });
+        b.Paint = Bamboo;
+        b.Bar(new(-1, pole, 0), new(1, pole, 0), .045f, sides: 7, closed: true);
+        foreach (int side in LeftAndRight)                                                              // its trestles
+            foreach (int lean in LeftAndRight) b.Bar(new(side * .95f, 0, lean * .3f), new(side * .95f, pole + .05f, lean * -.03f), .03f, sides: 5);
+        if (b.Coarse) return;
+        for (int i = 0; i < 5; i++)                                                                     // what has been spilt
+            using (b.Place(i * .41f - .8f, Decals.Coat * (1.2f + i * .2f), i % 2 == 0 ? -.55f : .52f, 0, 90)) b.Spot(Dyed(i % 2).Tint(.6f), 0, 0, 0, .07f + i % 3 * .05f, 9);
     }
 
-    /// Silk on long rolls, and folded in piles.
+    /// Silk on long rolls, and folded in piles; here and there an end hangs down.
     public override void Stock(MeshBuilder b)
     {
         OldTownMarket.Rack(b, 4, .3f);
-        b.BothSides(_ =>
+        b.BothSides(side =>
         {
             for (int shelf = 0; shelf < 4; shelf++)
-            {
-                float y = .08f + shelf * .58f;
-                for (int i = 0; i < 3; i++)
-                    if (b.Distant) b.Patch(Dyed(shelf + i * 2), (i - 1) * .73f, y, -.5f, .66f, .4f);
-                    else if (shelf % 2 == 0) Fold(b, (i - 1) * .73f, y, shelf + i * 2);
-                    else if (i < 2)
-                        using (b.Place((i - .5f) * 1.12f, y + .21f, -.36f, 0, 0, 90)) Roll(b, Dyed(i + shelf), .5f, .2f + i * .02f);
-            }
+                using (b.Place(0, .08f + shelf * .58f, 0))
+                    for (int i = 0; i < 3; i++)
+                    {
+                        float x = (i - 1) * .73f;
+                        if (b.Distant) b.Patch(Dyed(shelf + i * 2), x, 0, -.5f, .66f, .4f);
+                        else if ((shelf + i + side) % 3 == 0) Bolts(b, x, shelf + i * 2);
+                        else Fold(b, x, shelf + i * 2);
+                    }
+            if (b.Distant) return;
+            using (b.Place(-.73f, 2.12f, -.585f)) b.Drape(Dyed(side + 3), Dyed(1), .54f, .72f, 3, .05f, .9f);
+            using (b.Place(.73f, .96f, -.585f)) b.Drape(Dyed(side + 5), Gold, .56f, .56f, 3, .05f, .94f);
         });
     }
 
@@ -76,10 +100,48 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649
                 new(side * -.06f, 1.08f)]);          // collar
     }
 
-    static void Fold(MeshBuilder b, float x, float y, int dye)
+    // Lengths that were folded over: each shows its round edge, and some are woven with a pattern.
+    static void Fold(MeshBuilder b, float x, int dye)
     {
-        for (int i = 0; i < 3 - dye % 2; i++)
-            b.Slab(Dyed(dye + i * 3), x + i % 2 * .03f, y + i * .14f, -.36f + i * .02f, .62f - i * .04f, .125f, .42f);
+        const float thick = .1f;
+        for (int i = 0; i < 4 - dye % 2; i++)
+        {
+            float half = .3f - i * .012f, aside = x + i * 7 % 3 * .014f, y = (i + .5f) * thick, front = -.575f + i * 5 % 3 * .02f;
+            var silk = Dyed(dye + i * 3);
+            using (b.Place(aside, y, front + .22f, 0, 0, 90))
+            {
+                b.Paint = silk;
+                b.Loft([new(-half, thick * .5f, .22f, Square: 3), new(half, thick * .5f, .22f, Square: 3)], b.Coarse ? 6 : 12, 0);
+            }
+            if (b.Coarse) continue;
+            b.Patch(silk.Tint(.6f), aside, y - .006f, front - .003f, half * 2 - .02f, .011f);                // where the layers meet
+            if ((dye + i) % 3 == 0)
+                for (int k = -3; k <= 3; k++)
+                    using (b.Place(aside + k * .08f, y, front - .006f, 0, 0, 45)) b.Patch(Plaster, 0, -.019f, 0, .038f, .038f);
+        }
+    }
+
+    // Three rolls with their ends to the front.
+    static void Bolts(MeshBuilder b, float x, int dye)
+    {
+        const float radius = .155f;
+        for (int i = 0; i < 3; i++)
+        {
+            float aside = x + (i == 2 ? 0 : (i - .5f) * radius * 2.05f), y = i == 2 ? radius * 2.68f : radius;
+            float front = -.56f + i * .025f;
+            var silk = Dyed(dye + i * 2);
+            using (b.Place(aside, y, -.3f, 0, 90))
+            {
+                b.Paint = silk;
+                b.Loft([new(-.25f, radius, radius), new(front * -1 - .3f, radius, radius)], b.Coarse ? 7 : 12, 0, false, false);
+            }
+            b.Spot(silk.Tint(1.12f), aside, y, front, radius, 12);
+            if (b.Coarse) continue;
+            b.Spot(silk.Tint(.66f), aside, y, front - .008f, radius * .74f, 12);                            // as it was wound
+            b.Spot(silk.Tint(1.12f), aside + .006f, y - .006f, front - .016f, radius * .6f, 12);
+            b.Spot(Bamboo, aside, y, front - .024f, radius * .3f, 8);
+            b.Spot(Timber.Tint(.4f), aside, y, front - .032f, radius * .16f, 6);
+        }
     }
 
     // Along y, on a core of bamboo.

@@ -10,6 +10,9 @@ sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0
     static readonly Paint copper = new(0xC07848, .6f), tin = new(0x3C7060, .4f), redTin = new(0x9C4430, .4f),
         tea = new(0x586C3C, .05f, Grain.Plaster, 1), embers = new(0xFF8430, 0, Glow: .45f);
 
+    /// Pines.
+    public override float Crown => .46f;
+
     /// Chests, two on two.
     public override void Goods(MeshBuilder b)
     {

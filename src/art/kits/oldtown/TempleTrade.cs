@@ -121,31 +121,36 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
         int count = (int)MathF.Round(width / 1.35f);
         float radius = width / count * .6f;
         for (int i = 0; i < count; i++)
-            using (b.Place(((i + .5f) / count - .5f) * width, .06f + i % 2 * .16f, 0, i * 22, 0, i % 2 * 8 - 4))
+            using (b.Place(((i + .5f) / count - .5f) * width, .34f + i % 2 * .2f, 0, i * 22, 0, i % 2 * 8 - 4))
                 Umbrella(b, i % 2 == 0 ? petal : Gold with { Gloss = .1f }, radius);
     }
 
+    // Oiled paper that sags between its ribs, on a thin pole.
     static void Umbrella(MeshBuilder b, Paint paper, float radius)
     {
         int panels = b.Coarse ? 8 : 12;
-        Vector3 top = new(0, radius * .6f, 0);
+        (float Out, float Up, float Light)[] rows = [(1, 0, .92f), (.62f, .34f, 1.02f), (.2f, .54f, 1.1f), (0, .6f, 1.1f)];
         for (int i = 0; i < panels; i++)
-        {
-            Vector3 from = On(i, radius, 0), to = On(i + 1, radius, 0), high = On(i, radius * .5f, radius * .42f),
-                next = On(i + 1, radius * .5f, radius * .42f);
-            b.Paint = i % 2 == 0 ? paper : Plaster.Tint(1.08f);
-            b.Flat(Vector3.UnitY, from, to, next, high);
-            b.Paint = b.Paint.Tint(.88f);
-            b.Flat(Vector3.UnitY, high, next, top, top);
-            b.Paint = paper.Tint(.85f) with { Glow = .08f };
-            b.Flat(-Vector3.UnitY, from, to, top with { Y = radius * .4f }, top with { Y = radius * .4f });     // from below
-        }
-        b.Slab(Lacquer, 0, -.3f, 0, .08f, radius * .6f + .48f, .08f);
+            for (int row = 1; row < rows.Length; row++)
+            {
+                b.Paint = (i % 2 == 0 ? paper : Plaster.Tint(1.08f)).Tint(rows[row].Light);
+                b.Flat(Vector3.UnitY, On(i, row - 1), On(i + 1, row - 1), On(i + 1, row), On(i, row));
+                if (row > 1) continue;
+                b.Paint = paper.Tint(.85f) with { Glow = .08f };
+                Vector3 middle = (On(i, 0) + On(i + 1, 0)) / 2, centre = new(0, radius * .4f, 0);
+                b.Flat(-Vector3.UnitY, On(i, 0), On(i + 1, 0), centre, centre);                             // from below
+                b.Paint = Gold with { Gloss = .2f };
+                b.Flat(middle, On(i, 0), On(i + 1, 0), middle - new Vector3(0, radius * .09f, 0), On(i, 0));        // scalloped hem
+            }
+        b.Paint = Lacquer;
+        b.Bar(new(0, -.75f, 0), new(0, radius * .6f, 0), .026f, sides: 7);
+        b.Paint = Gold;
+        b.Bar(new(0, radius * .58f, 0), new(0, radius * .6f + .16f, 0), .05f, .012f, 6);
 
-        Vector3 On(int corner, float reach, float y)
+        Vector3 On(int corner, int row)
         {
-            var way = Around(corner, panels) * reach;
-            return new(way.X, y, way.Y);
+            var way = Around(corner, panels) * rows[row].Out * radius;
+            return new(way.X, rows[row].Up * radius, way.Y);
         }
     }
 

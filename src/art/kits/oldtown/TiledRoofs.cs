@@ -112,42 +112,61 @@ static class TiledRoofs
 
     static void Face(MeshBuilder b, Paint tiles, Slope slope, float course)
     {
-        if (b.Coarse) course *= 1.6f;
+        course *= b.Coarse ? 1.6f : .36f;
         if (b.Distant && slope.Height < .7f) course = Plain;
 
         // In fives, so that a row ends where the eaves begin to rise.
         int rows = course == Plain ? 1 : 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
-        float step = b.Distant || slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
+        bool near = !b.Coarse && rows > 1;
+        float step = near ? 1 / MathF.Round(Math.Clamp(Vector3.Distance(slope.At(0, 0), slope.At(0, 1)) / .5f, 2, 5))
+            : b.Distant || slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
         for (int i = 0; i < rows; i++)
         {
             bool rib = i % 2 == 1;
             float left = Edge(i), right = Edge(i + 1);
-            b.Paint = rows == 1 ? tiles : tiles.Tint(rib ? 1.14f : .88f);
-            for (float t = 0; t < 1; t += step) Row(b, slope, left, right, t, t + step, rows == 1 ? 0 : rib ? .7f : -.35f);
+            if (near && rib)
+            {
+                b.Paint = tiles.Tint(1.1f);
+                Rib(b, slope, left, right);
+                continue;
+            }
+            for (int k = 0; k < 1 / step - .01f; k++)
+            {
+                b.Paint = rows == 1 ? tiles : tiles.Tint(rib ? 1.14f : near ? .8f + (i * 3 + k * 5) % 7 * .035f : .88f);
+                Row(b, slope, left, right, k * step, (k + 1) * step, rows == 1 ? 0 : rib ? .7f : -.35f);
+            }
         }
         if (slope.Lift == 0 || rows == 1)
         {
             Eaves(b, tiles, slope, -1, 1);
-            if (rows > 1) TileEnds();
             return;
         }
         Eaves(b, tiles, slope, -1, -Slope.Level);
         Eaves(b, tiles, slope, -Slope.Level, Slope.Level);
         Eaves(b, tiles, slope, Slope.Level, 1);
-        TileEnds();
-
-        // What one sees of the ribs from below.
-        void TileEnds()
-        {
-            for (int i = 1; i < rows && !b.Coarse; i += 2)
-            {
-                var at = slope.At((Edge(i) + Edge(i + 1)) / 2, 0);
-                b.Spot(tiles.Tint(1.35f), at.X, at.Y - .03f, at.Z - .02f, .09f, 5);
-            }
-        }
 
         // Ribs are narrower than what lies between them.
-        float Edge(int row) => (row + (row * 5 % rows == 0 ? 0 : row % 2 == 1 ? .2f : -.2f)) * 2 / rows - 1;
+        float Edge(int row) => (row + (row * 5 % rows == 0 ? 0 : row % 2 == 1 ? .25f : -.25f)) * 2 / rows - 1;
+    }
+
+    // Round tiles, one above the other, which end in a disc at the eaves.
+    static void Rib(MeshBuilder b, in Slope slope, float left, float right)
+    {
+        float middle = (left + right) / 2, radius = (right - left) * slope.Half / 2;
+        var up = Vector3.Normalize(new(0, slope.Out - slope.TopOut, -slope.Height)) * radius * .8f;
+        int first = b.Vertices.Count;
+        foreach (float at in (ReadOnlySpan<float>)[0, .5f, 1])
+        {
+            b.Add(slope.At(left, at), new(-.9f, .4f, -.1f), new(left, at));
+            b.Add(slope.At(middle, at) + up, Vector3.Normalize(up), new(middle, at));
+            b.Add(slope.At(right, at), new(.9f, .4f, -.1f), new(right, at));
+        }
+        for (int row = first; row < first + 6; row += 3)
+            for (int side = 0; side < 2; side++) b.Quad(row + side, row + side + 1, row + side + 4, row + side + 3);
+        var end = slope.At(middle, 0);
+        var tile = b.Paint;
+        b.Spot(tile.Tint(1.1f), end.X, end.Y - radius * .12f, end.Z - .03f, radius * 1.04f, 8);
+        b.Spot(tile.Tint(.72f), end.X, end.Y - radius * .12f, end.Z - .042f, radius * .6f, 6);
     }
 
     // Its normals lean outwards by the bend: light runs over it as over a round tile.

@@ -23,6 +23,12 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     public Paint Slates => Slate.Towards(tiles, .22f);
     public Paint Leaves => leaves;
 
+    /// How high the clouds of leaves are on its trees, as a share of their breadth.
+    public virtual float Crown => .8f;
+
+    /// Whether flowers hang from them.
+    public virtual bool Weeps => false;
+
     /// Keeps the houses of two trades from being alike.
     public int Seed => 7 * Array.IndexOf(all, this);
 

@@ -10,6 +10,8 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4D4B0), Woven(0xB07838), Glaze
     static readonly Paint glaze = new(0x8C6C4C, .55f), red = Silk with { Glow = 0 }, oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f),
         dough = new(0xF0E4CC, .1f);
 
+    public override float Crown => 1.15f;
+
     /// Jars on a bench.
     public override void Goods(MeshBuilder b)
     {
@@ -129,8 +131,8 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4D4B0), Woven(0xB07838), Glaze
                 for (int i = 0; i < pieces; i++)
                 {
                     float x = ((i + .5f) / pieces - .5f) * (width - .2f);
-                    b.Patch(red.Tint(i % 2 == 0 ? .9f : 1), x, -.34f, .06f - reach, width / pieces - .08f, .42f);
-                    b.Spot(Plaster, x, -.14f, .048f - reach, .11f, 7);
+                    using (b.Place(x, .08f, .06f - reach)) b.Drape(red.Tint(i % 2 == 0 ? .9f : 1), Gold, width / pieces - .04f, .46f, 2, .035f);
+                    b.Spot(Plaster, x, -.1f, .012f - reach, .115f, 14);
                 }
     }
 

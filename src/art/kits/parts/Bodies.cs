@@ -91,6 +91,13 @@ static class Bodies
             b.Loft([new(y0, r0, r0), new(y1, r1, r1)], sides, closeStart: false, closeEnd: false);
         }
 
+        /// A band around a body that is not quite round, from a height up.
+        public void Ring(Paint paint, float y, float high, float radiusX, float radiusZ, int sides)
+        {
+            b.Paint = paint;
+            b.Loft([new(y, radiusX, radiusZ), new(y + high, radiusX, radiusZ)], sides, closeStart: false, closeEnd: false);
+        }
+
         /// A round slice about y.
         public void Disc(Paint paint, float y, float height, float radius, int sides)
         {

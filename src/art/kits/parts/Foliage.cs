@@ -13,8 +13,8 @@ static class Foliage
         {
             int sides = b.Coarse ? 6 : 9;
             ReadOnlySpan<(float Out, float Up, float Light)> rows = b.Coarse
-                ? [(0, -.2f, .5f), (.8f, -.2f, .62f), (1, .06f, .84f), (.62f, .82f, 1.06f), (0, 1, 1.14f)]
-                : [(0, -.26f, .5f), (.92f, -.16f, .64f), (1.02f, .14f, .86f), (.86f, .58f, 1), (.5f, .9f, 1.1f), (0, 1, 1.16f)];
+                ? [(0, -.42f, .5f), (.72f, -.3f, .6f), (1, .06f, .84f), (.66f, .8f, 1.06f), (0, 1, 1.14f)]
+                : [(0, -.5f, .48f), (.68f, -.38f, .58f), (1.02f, .02f, .84f), (.9f, .54f, 1), (.52f, .88f, 1.1f), (0, 1, 1.16f)];
             leaves = leaves with { Grain = Grain.Leaves, Rough = .95f };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             Span<float> bumps = stackalloc float[sides];
