@@ -112,6 +112,27 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void The_lit_air_behind_a_figure_does_not_wash_over_its_edge()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        (air.HazeDensity, air.ToSun) = (0, new(0, .9f, .4f));
+        level.Add<Scenery>();
+        Box(new(0, 0, 42), "303030", level).Options = new("303030", Size: new(90, 40, .2f));
+        Box(new(0, 0, 8), "101010", level).Options = new("101010", Size: new(3, 4, .2f));
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        air.Beams = 0;
+        var clear = Shot("clear");
+        air.Beams = .08f;
+        var lit = Shot("lit");
+        Window.Close();
+        float Gain(float x) => At(lit, camera.WorldToScreen(new(x, 1, 8))).Length() - At(clear, camera.WorldToScreen(new(x, 1, 8))).Length();
+        Assert.True(Gain(2.4f) > 25, $"{Gain(2.4f)}");
+        Assert.InRange(Gain(1.42f) - Gain(0), -6, 6);
+    }
+
+    [Fact]
     public void The_shadow_of_a_slanted_beam_has_no_steps_and_goes_with_the_beam()
     {
         Window.Open("Test", 640, 360, hidden: true);

@@ -3,7 +3,7 @@
 // BLOOM for the glow, CUTOUT for a picture with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
-flat in vec2 texel;
+flat in vec2 texel, toMetres;       // from a depth: the first by how much that is short of the second
 flat in float bloom, saturation;
 flat in vec3 shade, bright, beam;
 #ifdef LENS
@@ -104,12 +104,13 @@ void main() {
     #endif
     #ifdef BLOOM
     vec4 glowing = texture(glow, place);
-    #if defined(FOCUS) || defined(FINE)
-    // What shines behind a near figure does not wash over it, and the air before it is clear.
-    glowing *= vec4(vec3(mix(.45, 1, smoothstep(5, 8, far))), clamp((far - 5) * .5, 0, 1));
+    #if !defined(FOCUS) && !defined(TONES) && !defined(FINE)
+    float far = toMetres.x / (toMetres.y - texelFetch(sceneDepth, ivec2(place * textureSize(sceneDepth, 0)), 0).r);
     #endif
-    vec3 g = glowing.rgb;
-    c = sqrt(c * c + (g * g + beam * (glowing.a * glowing.a)) * bloom * (1 - c * c * .7));
+    // What shines behind a near figure does not wash over it, and the beams are only as long as the air before it.
+    vec3 g = glowing.rgb * mix(.45, 1, smoothstep(5, 8, far));
+    float air = clamp((far - BEAMS_FROM) / (BEAMS_TO - BEAMS_FROM), 0, 1);
+    c = sqrt(c * c + (g * g + beam * (glowing.a * glowing.a * air)) * bloom * (1 - c * c * .7));
     #ifdef LENS
     vec3 extra = max(g - shine.a, 0) * shine.rgb;
     #ifdef FAULTS

@@ -19,7 +19,7 @@ sealed partial class WorldDrawer
         glow.Set("sunProjection", sunUnit);
         glow.Set("eye", view.Eye);
         glow.Set("toSun", day.ToSun);
-        glow.Set("shafts", new Vector2(air == null || !air.Hazy ? 0 : air.Beams, 45));
+        glow.Set("shafts", air == null || !air.Hazy ? 0 : air.Beams);
         glow.Set("texel", to.Scene.Texel);
         glow.SetTexture("scene", 0, to.Scene.Color);
         glow.SetTexture("sceneDepth", 1, to.Scene.Depth);
