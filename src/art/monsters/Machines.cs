@@ -21,6 +21,7 @@ public static class Machines
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
+        Add("HotKnee", (b, _) => HotKnee(b));
         Add("LooseArm", (b, _) => MechShape.LooseArm(b));
         Add("Glow", (b, o) => Glow(b, o.SizeOr(.1f, .1f, .1f), o.PaintOr(eye)));
 
@@ -374,5 +375,37 @@ public static class Machines
         foreach (int up in LeftAndRight) b.Box(0, up * h * .46f, 0, w + .02f, MathF.Min(.045f, h * .2f), d + .02f, .012f);
         foreach (int s in LeftAndRight)
             foreach (int t in LeftAndRight) b.Box(s * w * .49f, 0, t * d * .49f, .045f, h, .045f, .01f);     // posts
+    }
+
+    /// The walker's knee while it is his weak spot: an armour plate has swung up, and behind it and in the joint's ends he glows.
+    static void HotKnee(MeshBuilder b)
+    {
+        Paint deep = new(0xE0480C, 0, Glow: .3f), hot = new(0xFFB040, 0, Glow: .8f);
+        using (b.Place(0, .05f, .2f, 0, 14))
+        {
+            b.Paint = frame;
+            b.Box(0, 0, 0, .36f, .3f, .12f, .03f);                                              // housing
+            b.Paint = deep;
+            b.Box(0, 0, .05f, .28f, .22f, .03f, .004f);                                         // its glowing ground
+            b.Paint = hot;
+            b.Box(0, 0, .056f, .22f, .1f, .028f, .004f);                                        // and heart
+            b.Paint = frame;
+            for (int i = -1; i <= 1; i++)
+                using (b.Place(0, i * .072f, .078f, 0, -30)) b.Box(0, 0, 0, .3f, .014f, .05f, .004f);       // slats
+            b.Paint = plate;
+            foreach (int s in LeftAndRight) b.Box(s * .19f, 0, .02f, .05f, .34f, .2f, .018f);   // cheeks
+            b.Paint = armour;
+            using (b.Place(0, .17f, .07f, 0, -38)) b.Box(0, 0, .08f, .4f, .04f, .24f, .014f);   // the plate that has swung up
+        }
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .2f, 0, 0, 0, 0, 90))
+            {
+                b.Paint = frame;
+                b.Cylinder(-.045f, .045f, .15f, sides: 16, bevel: .012f);                       // the joint's ends
+                b.Paint = deep;
+                b.Cylinder(-.05f, .05f, .115f, sides: 16, bevel: .004f);
+                b.Paint = hot;
+                b.Cylinder(-.056f, .056f, .065f, sides: 12, bevel: .004f);
+            }
     }
 }
