@@ -55,7 +55,9 @@ public sealed class Shader : EngineObject
         Body(name).With(color, r, g, b, 1).With(size, .012f);
 
     static Shader Flat(string name, Blending blending) =>
-        Add(name, Look.Flat, blending).With("_Color", 1, 1, 1, 1).WithTexture("_MainTex").WithTexture("_Mask");
+        Add(name, Look.Flat, blending).With("_Color", 1, 1, 1, 1)
+            .With("_Clear", 0)          // by how much a shell is clearer where one looks straight through it than at its outline
+            .WithTexture("_MainTex").WithTexture("_Mask");
 
     public static readonly Shader
         Scenery = Add("Scenery", Look.Scenery).With("_Color", 1, 1, 1, 1),

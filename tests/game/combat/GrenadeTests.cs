@@ -54,6 +54,15 @@ public sealed class GrenadeTests : IDisposable
         Assert.True(far.position.Y > 2);
     }
 
+    [Theory, InlineData(Frag, 2, true), InlineData(Fire, 2, true), InlineData(Frag, 1, false)]
+    public void Its_fire_lights_what_is_near_from_the_middle_quality_on(int record, int level, bool lit)
+    {
+        Core.Singleton.Get<Option>()!.SaveGraphicQuality(level);
+        var burst = GoOff(record).explosionPoint;
+        range.Match.Play(.15f);
+        Assert.Equal(lit, Scene.All<Lamp>().Exists(lamp => !lamp.Still && lamp.Intensity > 1 && Vector3.Distance(lamp.Object.Position, burst) < 2));
+    }
+
     [Theory, InlineData(Frag, .2f), InlineData(Timer, 2)]
     public void One_that_is_shot_goes_off_at_once_and_only_then(int record, float flown)
     {

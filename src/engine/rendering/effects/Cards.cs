@@ -17,6 +17,7 @@ sealed class Cards
     const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
+    const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
     const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 2.4f;
     const float UnderAll = -1e5f;
     const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
@@ -38,7 +39,7 @@ sealed class Cards
     /// The height of the floor towards which round cards thin out; far below for those that do not.
     public float Floor = NoFloor;
     public const float NoFloor = -1e6f;
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f;      // of a card's radius, but no more than so many metres
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .08f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
@@ -66,6 +67,9 @@ sealed class Cards
 
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 6;
 
+    /// How bright a part of a large cloud is, so many metres off its heart: the cloud has one light side, and a foot in its own shade.
+    public float Daylight(Vector3 aside, float reach) => 1 + CloudShade * Math.Clamp(Vector3.Dot(aside, skyward) / skyward.Length() / reach, -1, 1);
+
     /// 1 up to the first distance from the eye, 0 from the second on.
     public float Nearness(Vector3 point, float from, float to) => Math.Clamp((to - Vector3.Distance(point, eye)) / (to - from), 0, 1);
 
@@ -87,8 +91,12 @@ sealed class Cards
         if (IsCloud(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         var (s, c) = MathF.SinCos(turn);
         Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f,
-            shape, colour * left, cover * left, MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade), worn);
+            shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
+
+    /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
+    static float FadeToFloor(CardShape shape, float radius) => shape is CardShape.Flame or CardShape.Tongue ? radius * FlameFade
+        : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
 
     /// The same, lying level: what tells how far something reaches.
     public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
@@ -229,6 +237,7 @@ sealed class Cards
     // ---- things with a material ----
 
     uint ink;
+    float clear;
     Vector4 place;      // offset and tiling of the texture
 
     /// The material of the bands and faces that follow.
@@ -238,6 +247,7 @@ sealed class Cards
         var texture = material.Texture;
         ink = Pack(new Vector3(colour.R, colour.G, colour.B) * colour.A, material.Shader!.Blending == Blending.Add ? 0 : colour.A);
         Vector2 offset = material.GetOffset("_MainTex"), tiling = material.GetTiling("_MainTex");
+        clear = material.GetFloat("_Clear");
         place = texture == null ? default : new(offset, tiling.X, tiling.Y);
         runs.Add(new(texture, texturedCount, 0, material.RenderQueue));
     }
@@ -269,9 +279,19 @@ sealed class Cards
             ref var v = ref mesh.Vertices[mesh.Indices[i]];
             var uv = runs[^1].Texture == null ? new Vector2((Across(CardShape.Plain).From + Across(CardShape.Plain).To) / 2, .5f)
                 : v.Uv * new Vector2(place.Z, place.W) + new Vector2(place.X, place.Y);
-            textured[texturedCount + i] = new(Vector3.Transform(v.Position, at), ink, uv);
+            var corner = Vector3.Transform(v.Position, at);
+            textured[texturedCount + i] = new(corner, clear > 0 ? Shell(corner, Vector3.TransformNormal(v.Normal, at)) : ink, uv);
         }
         Count(mesh.Indices.Length);
+    }
+
+    /// The colour of a shell where it faces so.
+    uint Shell(Vector3 corner, Vector3 normal)
+    {
+        float facing = MathF.Abs(Vector3.Dot(Vectors.Normalise(normal), Vectors.Normalise(corner - eye))), share = 1 - clear * MathF.Sqrt(facing);
+        return Share(0) | Share(8) | Share(16) | Share(24);
+
+        uint Share(int from) => (uint)((ink >> from & 255) * share) << from;
     }
 
     void Room(int more)

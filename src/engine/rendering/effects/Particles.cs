@@ -236,6 +236,7 @@ public sealed class Particles : Renderer, IHasCards
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
         var colour = Vector3.Lerp(layer.Color, layer.EndColor, share) * bright;
         if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
+        if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
         float worn = 0;
         if (Cards.IsCloud(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
         {
@@ -265,7 +266,7 @@ public sealed class Particles : Renderer, IHasCards
             cards.Stretched(at, at + way, size, layer.Shape, colour, cover, layer.OnFloor);
             return;
         }
-        bool burns = layer.Shape is CardShape.Flame or CardShape.Tongue, painted = burns || Cards.IsCloud(layer.Shape);
+        bool burns = layer.Shape is CardShape.Flame or CardShape.Tongue, painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
         float turn = burns || layer.Shape is CardShape.Cross or CardShape.Arrow or CardShape.Claws ? 0
             : (Chosen(layer, k, 8) - .5f) * (painted && layer.Shape != CardShape.Blaze ? Leaning : MathF.Tau) + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
         if (burns) at.Y += size;        // it stands on its foot

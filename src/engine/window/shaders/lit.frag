@@ -49,13 +49,14 @@ float sunHere() {
 #ifdef LAMPS
 flat in vec4 nearLamps[LAMPS * 2];
 
-vec3 lampLight(vec3 n) {
-    vec3 sum = vec3(0);
+// The last number tells how much other light pales beside it.
+vec4 lampLight(vec3 n) {
+    vec4 sum = vec4(0);
     for (int i = 0; i < LAMPS; i++) {
         vec4 place = nearLamps[i * 2];
         vec3 way = place.xyz - ray;
         float far2 = dot(way, way), near = max(1 - far2 * place.w * place.w, 0);
-        sum += nearLamps[i * 2 + 1].rgb * (near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .5 + .5));
+        sum += nearLamps[i * 2 + 1] * (near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .5 + .5));
     }
     return sum;
 }
@@ -145,7 +146,10 @@ void main() {
     direct = sunlight * (max(facing, 0) * sunHere());
     #endif
     #ifdef LAMPS
-    around += lampLight(n);
+    vec4 lamp = lampLight(n);
+    float paled = 1 / (1 + lamp.a);
+    direct *= paled;
+    around = around * paled + lamp.rgb;
     #endif
     vec3 light = albedo * (around + direct);
 

@@ -8,22 +8,28 @@ namespace Engine;
 static class Clouds
 {
     const float GoldenAngle = 2.39996f;
-    const int Buds = 5;             // small lobes about each large one: they make its edge uneven
+    const int Buds = 5;             // small lobes about each large one: they make a fire's edge uneven
     const float Widest = .95f;      // of the picture: beyond that a card would cut it in a line
 
     /// Lasting: the less, the sooner it has worn away.
     readonly record struct Lobe(Vector3 At, float Radius, float Lasting);
 
-    static readonly Lobe[] smoke = Heap(.52f, (0, -.04f, .16f, .5f, 1), (-.4f, .06f, .06f, .38f, .92f), (.42f, .02f, .04f, .38f, .9f),
-        (.08f, .4f, -.02f, .4f, .94f), (-.3f, -.36f, .12f, .34f, .86f), (.3f, -.4f, .1f, .35f, .84f), (-.34f, .44f, -.14f, .28f, .8f), (.46f, .4f, -.16f, .27f, .78f));
-    static readonly Lobe[] dust = Heap(.52f, (-.06f, .06f, .1f, .54f, 1), (.4f, -.16f, .05f, .38f, .9f), (-.4f, -.24f, .02f, .38f, .86f), (.26f, .4f, -.1f, .34f, .8f));
+    static readonly Lobe[] smoke =
+    [
+        new(new(-.02f, .02f, .1f), .74f, 1), new(new(-.42f, -.2f, .06f), .46f, .9f), new(new(.44f, -.14f, .02f), .46f, .9f),
+        new(new(.2f, .44f, -.06f), .46f, .86f), new(new(-.34f, .36f, -.1f), .42f, .8f), new(new(.06f, -.46f, .08f), .42f, .82f),
+    ];
+    static readonly Lobe[] dust =
+    [
+        new(new(-.08f, .04f, .1f), .66f, 1), new(new(.42f, -.16f, .02f), .46f, .9f), new(new(-.44f, -.24f, .04f), .42f, .84f), new(new(.24f, .4f, -.1f), .42f, .8f),
+    ];
     static readonly Lobe[] fire = Heap(.5f, (0, 0, .1f, .5f, 1), (-.4f, -.14f, .08f, .35f, .86f), (.42f, -.08f, .02f, .36f, .92f), (-.24f, .4f, -.02f, .37f, .9f),
         (.3f, .42f, -.08f, .32f, .8f), (.08f, -.46f, .06f, .34f, .82f));
 
-    static readonly Vector3 sun = Vector3.Normalize(new(-.2f, .9f, .5f));
+    static readonly Vector3 sun = Vector3.Normalize(new(0, .9f, .6f));
 
     // Of a cloud's own colour, in its shade and between that and its light.
-    static readonly Vector3 shade = new(.6f, .61f, .7f), between = new(.82f, .83f, .88f);
+    static readonly Vector3 shade = new(.5f, .52f, .63f), between = new(.74f, .76f, .83f);
 
     // What is left of a fire's own colour from its rim inwards.
     static readonly Vector3 soot = new(.3f, .09f, .05f), ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
@@ -74,21 +80,49 @@ static class Clouds
     /// A smaller cloud, as a foot or a shot raises it.
     public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
 
-    /// Thin smoke and steam.
+    /// Thin smoke, steam and gas: a veil with wisps that are drawn out sideways.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        var (thick, ink) = Smoke(dust, u, v);
-        return (Step(0, .9f, thick), Vector3.Lerp(ink, Vector3.One, .4f));
+        float rim = Step(1, .7f, u * u + v * v);
+        (u, v) = Bent(u, v, .22f);
+        float r2 = u * u + v * v * 1.25f;
+        if (r2 >= 1) return default;
+        float wisps = Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 7, 3, 53) - .5f;
+        float veil = Step(0, .85f, 1 - r2 + wisps * 1.5f * Step(0, .5f, r2)) * rim;
+        return (veil * (.8f + wisps * .9f), Vector3.Lerp(between, Vector3.One, Step(-.5f, .4f, v + wisps * 1.6f)));
     }
 
+    // One cloud with a few soft swellings, not a heap of balls: lobes that melt into each other, and a fine unrest on them.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] heap, float u, float v)
     {
-        (u, v) = Bent(u * 1.05f, v * 1.05f, .07f);
-        var (thick, normal, gap) = Look(heap, u, v, melted: .1f);
+        const float Near = .05f;
+        (u, v) = Bent(u * 1.05f, v * 1.05f, .12f);
+        float thick = 0;
+        foreach (ref readonly var lobe in heap.AsSpan())
+        {
+            float x = (u - lobe.At.X) / lobe.Radius, y = (v - lobe.At.Y) / lobe.Radius, deep = 1 - x * x - y * y;
+            if (deep > 0) thick = MathF.Max(thick, MathF.Sqrt(deep) - (1 - lobe.Lasting) * 1.3f * Step(0, .25f, deep));
+        }
+        // Its rim frays into wisps, and so does all of it as it wears away.
+        float frayed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 61);
+        thick = thick * (1.1f - .5f * frayed) - MathF.Max(0, frayed - .3f) * .9f * Step(.75f, .1f, thick);
         if (thick <= 0) return default;
-        var whole = new Vector3(u, v, MathF.Sqrt(MathF.Max(.05f, 1 - u * u - v * v)));      // the heap's own roundness: it is one cloud
-        float light = Vector3.Dot(Vector3.Normalize(Vector3.Lerp(normal, whole, .3f)), sun) - .2f * MathF.Exp(-gap * 16);
-        return (thick, Vector3.Lerp(Vector3.Lerp(shade, between, Step(.06f, .3f, light)), Vector3.One, Step(.52f, .76f, light)));
+        float here = Height(heap, u, v);
+        var normal = Vector3.Normalize(new((here - Height(heap, u + Near, v)) / Near, (here - Height(heap, u, v + Near)) / Near, 1.1f));
+        float light = Vector3.Dot(normal, sun);
+        return (thick, Vector3.Lerp(Vector3.Lerp(shade, between, Step(-.15f, .45f, light)), Vector3.One, Step(.45f, .95f, light)));
+    }
+
+    static float Height(Lobe[] heap, float u, float v)
+    {
+        const float Melted = 9;
+        float sum = 0;
+        foreach (ref readonly var lobe in heap.AsSpan())
+        {
+            float x = (u - lobe.At.X) / lobe.Radius, y = (v - lobe.At.Y) / lobe.Radius;
+            sum += MathF.Exp(Melted * (lobe.At.Z + lobe.Radius * (1 - x * x - y * y)));
+        }
+        return MathF.Log(sum) / Melted + Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 4, 2, 67) * .4f;
     }
 
     /// Its heart burns in the effect's own colour, its rim and its folds are redder and end in soot.

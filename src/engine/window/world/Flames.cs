@@ -14,12 +14,12 @@ static class Flames
 
     static readonly Tongue[] broad =
     [
-        new(-.04f, 0, .84f, .38f, 0), new(-.4f, 0, .52f, .28f, 1), new(.38f, 0, .64f, .3f, 2), new(-.22f, 0, .68f, .26f, 3),
-        new(.6f, 0, .3f, .18f, 4), new(.12f, .8f, .18f, .07f, 6), new(-.36f, .6f, .15f, .06f, 7),
+        new(-.02f, 0, .92f, .46f, 0), new(-.46f, 0, .56f, .36f, 1), new(.42f, 0, .7f, .38f, 2), new(-.26f, 0, .74f, .3f, 3), new(.66f, 0, .34f, .24f, 4),
+        new(-.68f, 0, .28f, .22f, 5),
     ];
     static readonly Tongue[] slim =
     [
-        new(-.06f, 0, .97f, .3f, 2), new(.24f, 0, .6f, .28f, 4), new(-.34f, 0, .42f, .24f, 1), new(.34f, .66f, .2f, .07f, 3),
+        new(-.06f, 0, .97f, .42f, 2), new(.3f, 0, .6f, .34f, 4), new(-.4f, 0, .44f, .3f, 1), new(.3f, .74f, .16f, .07f, 3),
     ];
 
     // What is left of the effect's own colour at a flame's edge and between edge and core.
@@ -37,12 +37,11 @@ static class Flames
             float lean = tongue.IsTornOff ? .02f : .13f, sway = MathF.Sin(up * 4.2f + tongue.Sway * 1.7f) * up * lean;
             float off = (across - tongue.At * (tongue.IsTornOff ? 1 : 1 - .3f * up) - sway) / width, inside = 1 - MathF.Abs(off);
             if (inside <= 0) continue;
-            opacity = MathF.Max(opacity, MathF.Min(1, inside * 3.2f) * (1 - .45f * up * up));
-            float facet = off < -.12f + .3f * up ? .09f : -.05f;       // the fold between a tongue's two sides
-            heat = MathF.Max(heat, inside * .75f + .62f - up * .95f + facet);
+            opacity = MathF.Max(opacity, MathF.Min(1, inside * 3.6f) * (1 - .3f * up * up));
+            heat = MathF.Max(heat, inside * (1.05f - .35f * up) + .5f - up * .62f);
         }
-        var ink = Vector3.Lerp(Vector3.Lerp(edge, middle, Step(.1f, .5f, heat)), Vector3.One, Step(.5f, .95f, heat));
-        return (opacity * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1) * Step(0, .22f, height), ink);
+        var ink = Vector3.Lerp(Vector3.Lerp(edge, middle, Step(.2f, .6f, heat)), Vector3.One, Step(.6f, 1.05f, heat));
+        return (opacity * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1) * Step(0, .16f, height), ink);
     }
 
     /// What a blast burns into the ground: black in the middle, uneven and with short streaks at its edge, where it has thrown up a rim.

@@ -60,10 +60,10 @@ static class Flashes
         float main = MathF.Abs(v - Zigzag(along, 3) * .62f * taper);
         float fork = along < .4f ? 9 : MathF.Abs(v - (Zigzag(.4f, 3) * .62f + (along - .4f) * 1.3f + (Zigzag(along, 8) - Zigzag(.4f, 8)) * .2f)) + (along - .4f) * .25f;
         // A white core in the effect's colour, in a dark line that tells it from bright ground.
-        float width = .17f * taper, inside = width - MathF.Min(main, fork);
-        float halo = .3f * taper * MathF.Pow(MathF.Max(0, 1 + MathF.Min(0, inside) * 3), 3), rim = Math.Clamp((1 - MathF.Abs(v)) * 6, 0, 1);
-        var ink = Vector3.Lerp(edge, middle, Math.Clamp((inside - .035f) * 40, 0, 1));
-        return (MathF.Max(Math.Clamp(inside * 30, 0, 1), halo) * rim, Vector3.Lerp(ink, Vector3.One, Math.Clamp((inside - .085f) * 40, 0, 1)));
+        float width = .2f * taper, inside = width - MathF.Min(main, fork);
+        float halo = .42f * taper * MathF.Pow(MathF.Max(0, 1 + MathF.Min(0, inside) * 3), 3), rim = Math.Clamp((1 - MathF.Abs(v)) * 6, 0, 1);
+        var ink = Vector3.Lerp(edge, middle, Math.Clamp((inside - .02f) * 40, 0, 1));
+        return (MathF.Max(Math.Clamp(inside * 30, 0, 1), halo) * rim, Vector3.Lerp(ink, Vector3.One, Math.Clamp((inside - .06f) * 30, 0, 1)));
 
         static float Zigzag(float along, int seed)
         {
@@ -71,6 +71,20 @@ static class Flashes
             int step = (int)at;
             return float.Lerp(Turn(step), Turn(step + 1), at - step);
             float Turn(int i) => (Noise.Cells(i, 0, 64, 1, seed) - .5f) * 1.7f;
+        }
+    }
+
+    /// The sign of healing: round at its ends, white at heart, in a glow of its own.
+    public static (float Opacity, Vector3 Ink) Cross(float u, float v)
+    {
+        const float Arm = .44f, Half = .13f, Round = .07f, Halo = .34f;
+        float x = MathF.Abs(u), y = MathF.Abs(v), off = MathF.Min(Away(x, y), Away(y, x)), halo = MathF.Max(0, 1 - off / Halo);
+        return (MathF.Max(Math.Clamp(-off * 30 + .5f, 0, 1), halo * halo * .55f), Vector3.Lerp(new(.1f, .86f, .42f), Vector3.One, Math.Clamp(-off * 14 - .2f, 0, 1)));
+
+        static float Away(float along, float across)        // from the edge of one bar, below 0 within it
+        {
+            var outside = new Vector2(MathF.Max(along - Arm, 0), MathF.Max(across - Half, 0));
+            return outside.Length() + MathF.Min(MathF.Max(along - Arm, across - Half), 0) - Round;
         }
     }
 

@@ -34,7 +34,7 @@ sealed partial class WorldDrawer
         {
             var lamp = lampsHere[i];
             lamps[i * 2] = new(lamp.Object.Position - view.Eye, 1 / lamp.Range);
-            lamps[i * 2 + 1] = new(Daylight.Linear(lamp.Color) * lamp.Intensity, 0);
+            lamps[i * 2 + 1] = new(Daylight.Linear(lamp.Color) * lamp.Brightness, lamp.Dazzles * lamp.Intensity);
         }
     }
 
