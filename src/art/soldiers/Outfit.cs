@@ -47,5 +47,5 @@ public sealed record Outfit
     public Mark Mark;
 
     /// The light on his outline. It catches the team's colour and may be brighter than white.
-    public Color Rim = new(.62f, .62f, .6f);
+    public Color Rim = new(1.6f, 1.6f, 1.55f);
 }

@@ -6,22 +6,30 @@ namespace Art;
 /// Arms and hands.
 sealed partial class SoldierShape
 {
-    /// Around the bones, as they hang.
+    /// Around the bones, as they hang: wide at the shoulder, full below the elbow, and slim before both joints.
     static readonly Form sleeve = new(12,
     [
-        new(.9f, .039f, .041f),                 // cuff
-        new(.95f, .046f, .048f),
-        new(1.05f, .062f, .064f),               // forearm
-        new(1.1f, .06f, .066f, 0, -.005f),
-        new(1.145f, .056f, .07f, 0, -.016f),    // elbow
-        new(1.19f, .058f, .065f, 0, -.005f),
-        new(1.28f, .066f, .075f),               // upper arm
-        new(1.38f, .071f, .08f),
-        new(1.44f, .075f, .082f),               // shoulder
-        new(1.478f, .052f, .058f),
-        new(1.496f, .026f, .03f),
-        new(1.5f, 0, 0),
+        new(.9f, .036f, .038f),                 // cuff
+        new(1.03f, .056f, .059f, 0, .002f),
+        new(1.085f, .063f, .067f, 0, -.002f),   // forearm
+        new(1.12f, .055f, .064f, 0, -.01f),     // crease
+        new(1.15f, .057f, .071f, 0, -.016f),    // elbow
+        new(1.185f, .053f, .062f, 0, -.008f),   // crease
+        new(1.22f, .06f, .068f, 0, -.002f),
+        new(1.365f, .067f, .078f),              // upper arm
+        new(1.425f, .08f, .088f),               // shoulder
+        new(1.465f, .068f, .076f),
+        new(1.49f, .038f, .044f),
+        new(1.502f, 0, 0),
     ]);
+
+    /// Cloth creases inside a joint: it is darker there, and worn pale between.
+    static Paint Worn(Paint cloth, float bearing, float y, float inside, ReadOnlySpan<float> creases)
+    {
+        float tone = 1.05f, depth = .12f + .16f * MathF.Max(0, MathF.Cos(float.DegreesToRadians(bearing - inside)));
+        foreach (float crease in creases) tone -= depth * MathF.Max(0, 1 - MathF.Abs(y - crease) / .035f);
+        return cloth.Tint(tone);
+    }
 
     static readonly Form foldedSleeve = sleeve.Folded(.033f, 1.43f,
         new(0, 1.15f, .03f, -.01f), new(10, 1.2f, .04f, .009f), new(-20, 1.1f, -.03f, .009f), new(60, 1.25f, .03f, .006f),
@@ -71,9 +79,9 @@ sealed partial class SoldierShape
             Bare(o.Skin, bareShoulder);
             Patch(o.Cloth.Tint(.85f), bareShoulder, -outside, 110, [1.4f, 1.41f, 1.455f], [Top], .009f);         // arm hole
         }
-        else if (Close && !HasBareArms) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, HasBareArms ? Rounded(rolledSleeve) : sleeve);      // sleeve
+        else if (HasBareArms || !Near) Bare(o.Cloth, HasBareArms ? Rounded(rolledSleeve) : sleeve);           // sleeve
+        else (Close ? foldedSleeve : sleeve).BuildExactly(b, (at, y) => Worn(o.Cloth, at, y, Front, [.93f, 1.12f, 1.185f]));
         if (HasBareArms) Bare(o.Skin, bareArm);                                                                // arm
-        if (Near && o.Plates && !HasBareArms) Patch(darkArmour, sleeve, Back, 52, [1.105f], [1.18f, 1.17f], .012f);     // elbow pad
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
         Along(arm);
@@ -85,6 +93,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Plates && !HasBareArms || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
+        if (!HasBareArms) Patch(o.Plates ? darkArmour : o.Vest.Tint(1.2f), sleeve, Back, 74, [1.098f, 1.135f], [1.205f, 1.165f], .012f);     // elbow pad
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 
@@ -129,6 +138,7 @@ sealed partial class SoldierShape
         Matrix4x4.Invert(side < 0 ? Rig.Support(default) : Rig.Grip, out var fromWeapon);
         using var held = b.Place(fromWeapon * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone]));
         On(bone);
+        using var large = b.Place(0, 0, 0, scale: 1.13f);
         if (side < 0) HandUnderBarrel(); else HandOnGrip();
     }
 

@@ -21,12 +21,12 @@ sealed partial class SoldierShape
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0078f, .001f, .0065f, -.0025f, -.0022f),
-        Mood.Merry => new(.0094f, .0006f, -.0015f, .0035f, .0042f),
-        Mood.Sly => new(.0072f, .0024f, .0035f, .001f, .0024f),
-        Mood.Bold => new(.0098f, .0018f, .0045f, .0005f, .0006f),
-        Mood.Weary => new(.007f, -.0014f, -.0025f, .0005f, -.0016f),
-        _ => new(.0092f, .0012f, .0015f, .001f, .0006f),
+        Mood.Stern => new(.0072f, .0014f, .0105f, -.0035f, -.0038f),
+        Mood.Merry => new(.0092f, .0004f, -.003f, .005f, .0075f),
+        Mood.Sly => new(.0066f, .003f, .0065f, .0005f, .0046f),
+        Mood.Bold => new(.0098f, .0022f, .0085f, -.0005f, .0026f),
+        Mood.Weary => new(.0064f, -.002f, -.0055f, .0005f, -.003f),
+        _ => new(.0092f, .0012f, .003f, .0005f, .0014f),
     };
 
     const float EyeY = 1.667f, EyeX = .0335f, MouthY = 1.605f;
@@ -48,8 +48,8 @@ sealed partial class SoldierShape
     /// From the bridge down.
     static readonly Ridge[] nose =
     [
-        new(1.694f, .009f, .001f), new(1.681f, .0068f, .0056f), new(1.664f, .0078f, .0118f), new(1.649f, .0112f, .0182f),
-        new(1.64f, .0148f, .0216f), new(1.633f, .0142f, .0186f), new(1.6275f, .0105f, .006f), new(1.6255f, .009f, 0),
+        new(1.694f, .009f, .001f), new(1.681f, .0068f, .0056f), new(1.664f, .0078f, .0118f), new(1.649f, .0122f, .0205f),
+        new(1.64f, .0162f, .0244f), new(1.633f, .0154f, .0208f), new(1.6275f, .0105f, .006f), new(1.6255f, .009f, 0),
     ];
 
     static readonly Ridge[] plainNose = [nose[0], nose[2], nose[4], nose[5], nose[7]];
@@ -133,7 +133,7 @@ sealed partial class SoldierShape
     /// A line with a little shade under the lower lip; hers are painted.
     void Mouth()
     {
-        float half = o.Slim ? .0165f : .0195f, over = o.Beard ? .0095f : 0;
+        float half = o.Slim ? .0195f : .0235f, over = o.Beard ? .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.5f), -half, half, 1, _ => MouthY - .003f, _ => MouthY + .003f, .003f);
@@ -164,7 +164,7 @@ sealed partial class SoldierShape
     /// Thick at the nose, and thinner after its bend. It lies flat, or the forehead behind it would count as shady.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0026f : .0042f, middle = EyeY + .0235f + looks.Raised;
+        float thick = o.Slim ? .0032f : .0054f, middle = EyeY + .0235f + looks.Raised;
         float Way(float t) => middle + looks.Frown * (t - .45f) + .0042f * MathF.Sin(t * 2.6f) - .004f * t * t;
         float Breadth(float t) => thick * (t < .65f ? .8f + .3f * t : 1 - (t - .65f) * 2.1f);
         Film(skull, o.Hair.Tint(.68f), side * .0135f, side * .0565f, Close ? 7 : Near ? 3 : 1,

@@ -42,13 +42,13 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.693f, 26, .016f, .005f),          // brow
-            new(23, 1.669f, 20, .019f, -.0065f),        // eye sockets
-            new(46, 1.65f, 20, .018f, .006f),           // cheekbones
-            new(50, 1.612f, 24, .026f, -.008f),         // below them
-            new(0, 1.607f, 20, .02f, .005f),            // mouth
-            new(0, 1.566f, 20, .016f, .008f),           // chin
-            new(74, 1.585f, 24, .02f, .005f),           // corners of the jaw
+            new(18, 1.694f, 28, .016f, .0085f),         // brow
+            new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
+            new(46, 1.65f, 20, .018f, .0085f),          // cheekbones
+            new(50, 1.612f, 24, .026f, -.01f),          // below them
+            new(0, 1.607f, 20, .02f, .006f),            // mouth
+            new(0, 1.566f, 26, .018f, .012f),           // chin
+            new(72, 1.582f, 28, .024f, .011f),          // corners of the jaw
         ],
     };
 
@@ -59,10 +59,10 @@ sealed partial class SoldierShape
         [
             new(18, 1.695f, 24, .014f, .002f),          // brow
             new(23, 1.67f, 20, .019f, -.006f),          // eye sockets
-            new(42, 1.645f, 22, .022f, .006f),          // cheeks
-            new(76, 1.576f, 74, .066f, -.015f),         // towards the chin
+            new(44, 1.648f, 20, .02f, .0085f),          // cheekbones
+            new(80, 1.576f, 78, .07f, -.02f),         // towards the chin
             new(0, 1.607f, 18, .018f, .005f),           // mouth
-            new(0, 1.566f, 18, .016f, .009f),           // chin
+            new(0, 1.566f, 18, .016f, .011f),           // chin
         ],
     };
 
@@ -89,7 +89,7 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        using var bigger = b.Place(0, Girth(-.175f, -.135f, -.16f), -.002f, scale: Girth(1.09f, 1.09f, 1.1f));
+        using var bigger = b.Place(0, Girth(-.27f, -.188f, -.248f), -.002f, scale: Girth(1.15f, 1.12f, 1.15f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);

@@ -9,14 +9,14 @@ sealed partial class SoldierShape
     static readonly Form trunk = new(18,
     [
         new(1, .168f, .124f, Square: 2.5f),             // in the belt
-        new(1.08f, .162f, .12f, Square: 2.5f),          // waist
+        new(1.08f, .158f, .118f, Square: 2.5f),         // waist
         new(1.16f, .171f, .127f, Square: 2.5f),
-        new(1.25f, .188f, .138f, Square: 2.5f),
-        new(1.35f, .205f, .144f, 0, -.004f, 2.5f),      // chest
-        new(1.42f, .208f, .134f, 0, -.01f, 2.4f),
-        new(1.465f, .186f, .114f, 0, -.014f, 2.3f),     // shoulders
-        new(1.5f, .13f, .094f, 0, -.014f),
-        new(1.525f, .078f, .074f, 0, -.01f),            // neck
+        new(1.35f, .215f, .148f, 0, -.004f, 2.5f),      // chest
+        new(1.42f, .216f, .138f, 0, -.01f, 2.4f),
+        new(1.465f, .194f, .118f, 0, -.014f, 2.3f),     // shoulders
+        new(1.5f, .148f, .1f, 0, -.016f),               // up to the neck
+        new(1.53f, .1f, .086f, 0, -.014f),
+        new(1.555f, .068f, .07f, 0, -.008f),            // neck
     ]);
 
     /// Narrow at waist and shoulders.
@@ -31,8 +31,8 @@ sealed partial class SoldierShape
             new(1.34f, .188f, .152f, 0, .002f, 2.4f),       // chest
             new(1.42f, .188f, .132f, 0, -.01f, 2.3f),
             new(1.465f, .166f, .11f, 0, -.014f, 2.2f),      // shoulders
-            new(1.5f, .116f, .09f, 0, -.014f),
-            new(1.525f, .07f, .07f, 0, -.01f),              // neck
+            new(1.5f, .122f, .092f, 0, -.014f),
+            new(1.53f, .076f, .074f, 0, -.01f),             // neck
         ],
     };
 
@@ -182,13 +182,13 @@ sealed partial class SoldierShape
     {
         OnSpine();
         var lid = pack.Raised(.012f);
-        Bare(canvas, pack);                                                                             // sack
+        Bare(sack, pack);                                                                               // sack
         Band(webbing, pack, [1.43f, 1.4f, 1.37f, 1.335f, 1.33f], [Top], .012f);                         // lid
-        Pouch(canvas.Tint(1.15f), pack, Back, 1.215f, .17f, .15f, .032f, .02f);                         // pocket
+        Pouch(sack.Tint(1.3f), pack, Back, 1.215f, .17f, .15f, .032f, .02f);                           // pocket
         Bedroll();
         if (!Near) return;
         Pouch(signal, lid, Back, 1.372f, .11f, .024f, .018f, .003f);                                    // colour, seen from behind
-        Pouch(canvas.Tint(.85f), pack, Back, 1.275f, .178f, .046f, .039f);                              // the pocket's flap
+        Pouch(sack.Tint(.85f), pack, Back, 1.275f, .178f, .046f, .039f);                                // the pocket's flap
         foreach (int side in sides)
         {
             Patch(o.Leather, pack, Back + side * 39, 4.5f, [1.12f], [1.35f], .008f);                    // strap
@@ -213,14 +213,14 @@ sealed partial class SoldierShape
     void Rucksack()
     {
         OnSpine();
-        Bare(canvas, rucksack);                                                                         // sack
+        Bare(sack, rucksack);                                                                           // sack
         Band(webbing, rucksack, [1.5f, 1.47f, 1.43f, 1.4f, 1.39f], [Top], .014f);                       // lid
         using (b.Place(0, 1.578f, -.24f, 0, 0, 90))
             In(o.Cloth.Tint(.85f)).Loft([new(-.21f, .062f, .062f), new(.21f, .062f, .062f)], 12, .014f);       // mat
-        Pouch(canvas.Tint(1.15f), rucksack, Back, 1.24f, .2f, .18f, .05f, .02f);                        // pocket
+        Pouch(sack.Tint(1.3f), rucksack, Back, 1.24f, .2f, .18f, .05f, .02f);                          // pocket
         if (!Near) return;
         Pouch(signal, rucksack, Back, 1.44f, .12f, .026f, .02f, .003f);                                 // colour, seen from behind
-        Pouch(canvas.Tint(.85f), rucksack, Back, 1.31f, .21f, .05f, .056f);                             // the pocket's flap
+        Pouch(sack.Tint(.85f), rucksack, Back, 1.31f, .21f, .05f, .056f);                               // the pocket's flap
         foreach (int side in sides)
         {
             Patch(o.Leather, rucksack, Back + side * 42, 4.5f, [1.09f], [1.5f], .009f);                 // strap
