@@ -37,6 +37,31 @@ public sealed class TeamMarkTests : IDisposable
         Assert.True(places.Count == 2 && places.Max() > 60 && places.Min() < -60, string.Join(' ', places));
     }
 
+    // It would else wait in a corner of the screen.
+    [Fact]
+    public void A_number_is_not_shown_while_whom_I_hit_is_out_of_view()
+    {
+        var eye = Camera.Main!.Object;
+        match.Bots[^1].OnAttacked(match.Me,
+            new() { attackerTop = match.Me, fDamageAmount = 1, vHitPosition = eye.Position + eye.Forward + eye.Right * 9 }, false);
+        Assert.False(DynamicUI.instance!.Object.InChildren<DynamicText>()!.uiText.Enabled);
+    }
+
+    [Fact]
+    public void A_mate_behind_a_wall_shows_through_it_below_his_name()
+    {
+        var eye = Camera.Main!.Object;
+        var ahead = eye.Forward with { Y = 0 };
+        match.Bots[0].WarpPosition((eye.Position + ahead * 3 + eye.Right * 1.6f) with { Y = 0 });
+        var plate = match.Bots[0].myTraceUI.Single(mark => mark.uiType == ETraceUIType.HP).dynamicHelper!;
+        match.Play(.3f);
+        Assert.Equal((true, false), (plate.GetTargetInfo().mainGO.Active, plate.figure.Object.Active));
+        var way = match.Bots[0].HeadPosition - eye.Position;
+        new SceneObject { Position = eye.Position + way * .7f, LocalScale = new(.5f), Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
+        match.Play(.3f);
+        Assert.True(plate.figure.Object.Active && plate.figure.Height > 40);
+    }
+
     [Fact]
     public void A_mates_name_gives_way_to_a_nearer_mates_to_my_own_soldier_and_to_an_enemy_before_him()
     {

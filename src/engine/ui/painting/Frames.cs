@@ -76,7 +76,7 @@ public static class Frames
         yield return Frame("Glass", 10, 1, Middle, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 8);
-            art.Fill(shape, Theme.Night.Fade(.72f), Theme.Night.Fade(.82f));
+            art.Fill(shape, Theme.Night.Fade(.84f), Theme.Night.Fade(.92f));
             Rim(art, shape, .1f);
         });
         // A sunk place inside a panel: lists, price lines, input.
@@ -145,15 +145,16 @@ public static class Frames
                 .Fill(disc, Color.Hex(0xFF8A6B), Color.Hex(0xD9301E));
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
-        // An arc that points at where a hit came from, brightest in its middle; turned about the cross-hair.
-        yield return Stretched("Hit", 400, (art, box) => art.Paint(p =>
+        // An arc that points at where a hit came from and fades towards its ends; turned about the cross-hair.
+        yield return Stretched("Hit", 500, (art, box) => art.Paint(p =>
         {
+            const float Reach = .36f, Half = 2.6f, Point = 13, Rim = 1.4f;
             var from = p - box.Centre;
-            float off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), taper = 1 - MathF.Min(off / .5f, 1);
-            if (off > .5f) return Color.Clear;
-            float band = MathF.Abs(from.Length() - 170) - 7 * MathF.Sqrt(taper),
-                point = MathF.Max(from.Length() - 190 + off * 190, 170 - from.Length());
-            return Color.White.Fade(MathF.Max(art.Cover(MathF.Min(band, point)), .35f * taper * (1 - Math.Clamp(band / 14, 0, 1))));
+            float radius = box.W / 2 - Point - Rim, off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), above = from.Length() - radius;
+            if (off > Reach || above < -Half * 2) return Color.Clear;
+            float shape = MathF.Min(MathF.Abs(above) - Half, MathF.Max(above - Point + off * radius, -above)), core = art.Cover(shape);
+            float left = MathF.Min((1 - off / Reach) * 1.6f, 1);
+            return Color.Mix(Theme.Night, Color.White, core).Fade(left * MathF.Max(core, .5f * art.Cover(shape - Rim)));
         }));
     }
 

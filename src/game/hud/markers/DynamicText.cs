@@ -88,7 +88,7 @@ public sealed class DynamicText : Component
     {
         var eye = Camera.Main!;
         var seen = eye.WorldToScreen(vTargetPosition);
-        uiText.Enabled = seen.Z > 0;
+        uiText.Enabled = UIUtil.IsTargetInView(seen, 0, 0);
         var middle = UIUtil.ConvertPosToUI(seen);
         float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
         float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth;
