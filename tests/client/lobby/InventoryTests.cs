@@ -174,8 +174,10 @@ public sealed class InventoryTests : PlayerOnServers
         Own((first, 10), (second, 5), ("FE05901", 600));        // on the level on which the quests open
         Press(way);
         var tab = Scene.First<LevelUpTab>()!;
+        Assert.Equal(("2", true), (tab.panel.uiAhead[0].Text, tab.panel.uiAhead[0].Object.ActiveInTree));
         Tab("Auto/Switch");
         Press("Used/1");
+        Assert.All(tab.panel.uiAhead, next => Assert.False(next.Object.Active));
         Assert.Equal([9, 5], tab.pile.UsingItemList.Select(kind => kind.count));
         var (promised, gold) = (Shown(tab.panel.preview), Me.GOLD - tab.pile.iGold);
         Assert.NotEqual(promised, Shown(tab.panel.now));
@@ -189,6 +191,16 @@ public sealed class InventoryTests : PlayerOnServers
 
         static string Shown(LevelUpPanel.Column column) =>
             string.Join(' ', column.uiStats.Prepend(column.uiLevel).Select(label => label.Text));
+    }
+
+    [Fact]
+    public void Below_my_soldiers_are_the_faces_of_those_whom_I_could_still_get()
+    {
+        Own(("CZ00003", 1));
+        Press("Soldier/Skins");
+        var faces = MainCharacterInven.instance!.objOthers.AllInChildren<Sprite>().Select(sprite => sprite.SpriteName).ToList();
+        Assert.Contains(UIUtil.GetCharIcon("CZ00004", "Inven"), faces);
+        Assert.DoesNotContain(UIUtil.GetCharIcon("CZ00003", "Inven"), faces);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Engine;
 public readonly record struct TextStyle(float Size, bool Bold = true, float Slant = 0, float Spacing = 0, float Grow = 0)
 {
     /// The eight ways of writing; every text on every screen is one of them.
-    public static readonly TextStyle Note = new(15), Body = new(18, Bold: false, Grow: .2f), Label = new(18), Button = new(21),
+    public static readonly TextStyle Note = new(16), Body = new(18, Bold: false, Grow: .2f), Label = new(18), Button = new(21),
         Value = new(24, Spacing: .2f), Title = new(30, Slant: Theme.Lean, Grow: .35f, Spacing: .6f),
         Big = new(44, Slant: Theme.Lean, Grow: .6f, Spacing: 1), Banner = new(76, Slant: Theme.Lean, Grow: 1.2f, Spacing: 2);
 

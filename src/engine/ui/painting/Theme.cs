@@ -10,7 +10,7 @@ public static class Theme
         Slate = Color.Hex(0x1F2C3A), Steel = Color.Hex(0x34475A);
 
     // Text: headings and values, labels, things that cannot be used; on bright grounds.
-    public static readonly Color Paper = Color.Hex(0xF4F7F9), Mist = Color.Hex(0xA9BAC9),
+    public static readonly Color Paper = Color.Hex(0xF4F7F9), Mist = Color.Hex(0xB5C4D1),
         Fog = Color.Hex(0x7E91A3), Umber = Color.Hex(0x2B1A00);
 
     // Signals. One meaning each.

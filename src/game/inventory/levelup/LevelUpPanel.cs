@@ -28,6 +28,7 @@ public sealed class LevelUpPanel : Component
     }
 
     [Stored] public Column now = new(), preview = new();
+    [Stored] public Label[] uiAhead = [];       // level and values that the next level brings
     [Stored] public Label uiPercent, uiGold, uiUpgradeWord;
     [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
@@ -42,6 +43,21 @@ public sealed class LevelUpPanel : Component
         (uiUpgrade.SpriteName, uiUpgradeWord.Color) = pile.UsingItemList.Count > 0 ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Fog);
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
+    }
+
+    // Until the chosen materials reach the next level, what that brings stands in place of what stays as it is.
+    public void ShowAhead(string[]? next)
+    {
+        Choose(uiAhead[0], now.uiLevel, preview.uiLevel, next?[0]);
+        for (int i = 0; i < now.uiStats.Length; i++) Choose(uiAhead[i + 1], now.uiStats[i], preview.uiStats[i], next?[i + 1]);
+
+        static void Choose(Label ahead, Label asIs, Label chosen, string? text)
+        {
+            ahead.Text = text ?? "";
+            bool changes = (text ?? chosen.Text) != asIs.Text;
+            (ahead.Object.Active, chosen.Object.Active) = (text != null && changes, text == null && changes);
+            ahead.Object.Parent!.Find("Arrow")!.Active = changes;
+        }
     }
 
     public static void Play(SceneObject effect)

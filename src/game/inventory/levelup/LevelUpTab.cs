@@ -102,6 +102,8 @@ public abstract class LevelUpTab : Component
         after = With(pile.iCuExp);
         panel.preview.Show(after.Caption, after.Stats, after.Percent * .01f);
         panel.preview.MarkGains(panel.now);
+        int next = before.Level + 1;
+        panel.ShowAhead(subject.bMaxLevel || after.Level >= next ? null : [next.ToString(), .. StatsOn(next)]);
         panel.uiPercent.Text = (subject.bMaxLevel ? 100 : after.Percent) + "%";
         panel.now.uiGage.Object.Active = before.Level >= after.Level;
     }
