@@ -77,7 +77,7 @@ public sealed class HoldGalleryTests
         light.Position += new Vector3(.77f, 0, 0);      // so far to the left the page has its weapon
         var seen = lobby.Descendant("Main Camera")!;
         var camera = new SceneObject("Photographer") { Position = seen.Position, Rotation = seen.Rotation }.Add<Camera>();
-        camera.FieldOfView = 19;
+        camera.FieldOfView = 15;
         Atmosphere.Current!.Beams = 0;
         foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
         {

@@ -14,6 +14,26 @@ static class HangarKit
         b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);     // ring of light
     }
 
+    /// The wall of a workshop, for what stands before it to be looked at: dim and calm, boards above a row of drawers.
+    public static void Bench(MeshBuilder b)
+    {
+        var wall = new Paint(0x2A4654, .5f);
+        b.Paint = wall;
+        b.Box(0, 0, .1f, 13, 8, .1f);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = -5.2f + i * 2.6f;
+            b.Paint = wall.Tint(1.12f);
+            b.Box(x, 1.55f, .03f, 2.5f, 1.7f, .06f, .02f);                  // board
+            b.Paint = wall.Tint(.9f);
+            foreach (float y in (float[])[.1f, .34f]) b.Box(x, y, -.3f, 2.5f, .21f, .5f, .015f);      // drawers
+            b.Paint = wall.Tint(1.5f);
+            foreach (float y in (float[])[.14f, .38f]) b.Box(x, y, -.57f, .5f, .03f, .04f);          // their handles
+        }
+        b.Paint = wall.Tint(1.3f);
+        b.Box(0, .48f, -.3f, 13, .06f, .62f, .015f);                        // worktop
+    }
+
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
     static readonly uint[] evening = [0xF0904C, 0xC8806C, 0x6C88A4];    // from the horizon up
