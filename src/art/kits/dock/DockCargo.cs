@@ -8,7 +8,6 @@ static class DockCargo
 {
     public const float PalletHeight = .14f;
     const float BattenWidth = .13f;
-    const float Proud = .012f;      // how far battens stand out from the boards
 
     // Paler than raw wood, which in the sun would come close to the enemy's colours.
     public static readonly Paint
@@ -21,8 +20,10 @@ static class DockCargo
 
     public static void Pallet(MeshBuilder b, float w, float d)
     {
-        b.Slab(Batten, 0, .09f, 0, w, PalletHeight - .09f, d);          // deck
-        b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .09f, d - .1f);     // bearers
+        b.Slab(Batten, 0, .1f, 0, w, PalletHeight - .1f, d);            // deck
+        if (b.Coarse) { b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .1f, d - .1f); return; }
+        b.Slab(Batten.Tint(.3f), 0, .02f, 0, w - .3f, .08f, d - .3f);   // the dark below it
+        for (int bearer = -1; bearer <= 1; bearer++) b.Slab(Batten.Tint(.8f), bearer * (w / 2 - .09f), 0, 0, .18f, .1f, d - .03f);
     }
 
     public static void Barrier(MeshBuilder b, Paint paint, string mark)
@@ -119,47 +120,83 @@ static class DockCargo
         }
     }
 
+    /// Boards in a frame that stands out from them, with irons at its corners.
     public static void Crate(MeshBuilder b, Vector3 size, string mark, float tint = 1, Paint? stain = null)
     {
+        const float lid = .035f;
         var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
-        b.Slab(wood, 0, 0, 0, size.X - 2 * Proud, size.Y, size.Z - 2 * Proud);
+        var frame = (stain is { } tone ? Batten.Towards(tone, .35f) : Batten).Tint(tint);
+        float sunk = b.Coarse ? .012f : Sunk + .012f;
+        b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
+        b.Slab(wood, 0, size.Y - lid, 0, size.X - .02f, lid, size.Z - .02f);
+        var chance = new Random((int)(size.X * 100 + size.Y * 10) + mark.Length);
         foreach (int turn in FrontAndBack)
         {
-            using (b.Place(0, 0, 0, turn + 90)) Frame(b, Batten.Tint(tint), size.Z, size.Y, -size.X / 2);
-            using var _ = b.Place(0, 0, 0, turn);
-            Frame(b, Batten.Tint(tint), size.X, size.Y, -size.Z / 2);
-            if (b.Coarse)       // from afar the grain does not show its boards
-                for (float y = MeshBuilder.BoardWidth; y < size.Y - .1f; y += MeshBuilder.BoardWidth)
-                    b.Patch(wood.Tint(.68f), 0, y, .0065f - size.Z / 2, size.X - .1f, .022f);
-            float letters = MathF.Min(size.Y * .2f, size.X * .7f / mark.Length);
-            if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, size.Y / 2, -size.Z / 2, letters);
-            else Brace(b, Batten.Tint(tint), size);
-            if (!b.Coarse) Irons(b, size);
+            using (b.Place(0, 0, 0, turn + 90)) Side(b, wood, frame, size.Z, size.Y, -size.X / 2, "", size.Z > 1, chance);
+            using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance);
         }
+        if (b.Coarse) return;
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight)
+            {
+                b.Slab(frame, x * (size.X - BattenWidth) / 2, BattenWidth, z * (size.Z - BattenWidth) / 2, BattenWidth - .006f, size.Y - 2 * BattenWidth - .008f, BattenWidth - .006f);      // post
+                foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - .17f])
+                    b.Slab(Palette.Steel.Tint(.8f), x * (size.X / 2 - .07f), y, z * (size.Z / 2 - .07f), .155f, .155f, .155f);      // iron
+            }
     }
 
-    static void Frame(MeshBuilder b, Paint paint, float w, float h, float z)
+    // How far the boards lie behind their frame.
+    const float Sunk = .045f;
+
+    static void Side(MeshBuilder b, Paint wood, Paint frame, float w, float h, float face, string mark, bool isBraced, Random chance)
     {
-        foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(paint, 0, y, z, w, BattenWidth);     // rails
-        // stiles
-        foreach (int side in LeftAndRight) b.Patch(paint, side * (w - BattenWidth) / 2, BattenWidth, z, BattenWidth, h - 2 * BattenWidth);
+        float boards = MathF.Max(2, MathF.Round((h - .1f) / .21f)), step = (h - .04f) / boards, wall = face + Sunk;
+        if (b.Coarse)
+        {
+            foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(frame, 0, y, face, w, BattenWidth);
+            foreach (int side in LeftAndRight) b.Patch(frame, side * (w - BattenWidth) / 2, BattenWidth, face, BattenWidth, h - 2 * BattenWidth);
+            for (int board = 1; board < boards; board++) b.Patch(wood.Tint(.62f), 0, board * step, face + .0065f, w - .1f, .022f);      // from afar the grain does not show them
+            if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, h / 2, face, LettersOf(mark, w, h));
+            else if (isBraced) Brace(b, frame, w, h, face - .005f, 0);
+            return;
+        }
+        int split = isBraced ? -1 : chance.Next((int)boards);        // one has lost an end
+        for (int board = 0; board < boards; board++)
+        {
+            float lack = board == split && mark == "" ? .3f : 0, outwards = chance.NextSingle() * .01f;
+            if (board > 0) b.Patch(wood.Tint(.32f), 0, board * step - .017f, wall - .003f, w - .06f, .034f);       // the gap below it
+            b.Patch(wood.Tint(chance.Between(.86f, 1.08f)), -lack / 2, board * step + .006f, wall - .008f - outwards, w - .06f - lack, step - .014f);
+        }
+        foreach (float y in (ReadOnlySpan<float>)[0, h - BattenWidth - .008f]) b.Slab(frame, 0, y, face + Sunk / 2, w - .004f, BattenWidth, Sunk);     // rails
+        if (mark == "")
+        {
+            if (isBraced) Brace(b, frame, w, h, wall, .028f);
+            return;
+        }
+        float letters = LettersOf(mark, w, h), front = wall - .026f;
+        b.Words(Palette.Black.Tint(1.5f), mark, 0, h * .54f, front, letters);
+        if (w < 1.5f) return;
+        b.Patch(Paper, w / 2 - .42f, BattenWidth + .06f, front, .3f, .2f);                              // waybill, with a torn corner
+        b.Patch(Palette.Steel, w / 2 - .45f, BattenWidth + .17f, front - .006f, .18f, .02f);
+        b.Patch(Palette.Steel, w / 2 - .42f, BattenWidth + .12f, front - .006f, .24f, .02f);
+        foreach (int arrow in LeftAndRight)                                                             // this side up
+            using (b.Place(BattenWidth + .22f - w / 2 + arrow * .07f, BattenWidth + .06f, front))
+            {
+                b.Patch(Palette.Black.Tint(1.5f), 0, 0, 0, .035f, .13f);
+                b.Decal(Palette.Black.Tint(1.5f), 0, [new(-.05f, .12f), new(.05f, .12f), new(0, .2f)]);
+            }
+        if (h < 1.6f) return;
+        foreach (float strap in (ReadOnlySpan<float>)[.15f, .85f])                                      // strapped
+            b.Slab(Palette.SteelDark.Tint(1.2f), w * (strap - .5f), 0, face + Sunk / 2 - .006f, .05f, h + .006f, Sunk + .004f);
     }
 
-    // What holds its corners, and the waybill.
-    static void Irons(MeshBuilder b, Vector3 size)
-    {
-        const float iron = BattenWidth + .05f;
-        float face = -size.Z / 2 - .012f;
-        foreach (int side in LeftAndRight)
-            foreach (float y in (ReadOnlySpan<float>)[0, size.Y - iron]) b.Patch(Palette.Steel.Tint(.85f), side * (size.X - iron) / 2, y, face, iron, iron);
-        if (size.X > 1.5f) b.Patch(Paper, size.X / 2 - .42f, BattenWidth + .08f, face, .3f, .2f);
-    }
+    static float LettersOf(string mark, float w, float h) => MathF.Min(h * .2f, w * .62f / mark.Length);
 
-    static void Brace(MeshBuilder b, Paint paint, Vector3 size)
+    static void Brace(MeshBuilder b, Paint paint, float w, float h, float wall, float proud)
     {
-        var across = new Vector2(size.X - BattenWidth, size.Y - BattenWidth);
-        using (b.Place(0, size.Y / 2, 0, 0, 0, MathF.Atan2(across.X, across.Y) * 180 / MathF.PI))
-            b.Patch(paint, 0, -across.Length() / 2, -.005f - size.Z / 2, BattenWidth, across.Length());
+        var across = new Vector2(w - 2 * BattenWidth, h - 2 * BattenWidth);
+        using (b.Place(0, h / 2, 0, 0, 0, MathF.Atan2(across.X, across.Y) * 180 / MathF.PI))
+            b.Patch(paint, 0, -across.Length() / 2, wall - proud, BattenWidth, across.Length());
     }
 
     public static void Crates(MeshBuilder b)
@@ -179,13 +216,43 @@ static class DockCargo
                 b.Slab(Batten.Tint(.4f), 0, 0, 0, 3.1f, .1f, 1);                                                            // bearers
                 b.Paint = pack == 2 ? wrapper : Pine.Tint(1.05f - pack * .1f);
                 b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                               // pack
+                if (pack < 2) foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) BoardSides(b, pack + turn, length);
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
                 foreach (int turn in FrontAndBack)
                 {
-                    using (b.Place(0, 0, 0, turn + 90)) if (pack < 2) BoardEnds(b, Pine.Tint(.6f), .1f, -length / 2 - .006f);
+                    using (b.Place(0, 0, 0, turn + 90))
+                        if (pack < 2) BoardEnds(b, Pine.Tint(.6f), .1f, -length / 2 - .006f);
+                        else Folds(b, -length / 2 - .006f);
                     if (pack == 2) using (b.Place(0, 0, 0, turn)) b.Words(Paper, "NORDVIK", 0, .46f, -.595f, .26f);
                 }
             }
+    }
+
+    // Boards that lie on each other, as seen from their side; here and there one is shorter than the others.
+    static void BoardSides(MeshBuilder b, int seed, float length)
+    {
+        const float face = -.596f, thick = .16f;
+        var chance = new Random(seed);
+        for (int board = 0; board < 4; board++)
+        {
+            float y = .13f + board * thick;
+            if (board > 0) b.Patch(Pine.Tint(.52f), 0, y - .009f, face, length - .08f, .018f);
+            if (b.Coarse) continue;
+            float joint = chance.Within(length * .4f), tone = chance.Between(.86f, .94f);
+            b.Patch(Pine.Tint(tone), (joint + length / 2 - .04f) / 2, y + .012f, face, length / 2 - .04f - joint, thick - .024f);
+            b.Patch(Pine.Tint(.45f), joint, y + .012f, face - .004f, .022f, thick - .024f);
+        }
+    }
+
+    // How a wrapper is closed at an end: folded in from both sides, and taped.
+    static void Folds(MeshBuilder b, float face)
+    {
+        const float half = .56f, low = .12f, high = .78f;
+        foreach (int side in LeftAndRight)
+            b.Decal(wrapper.Tint(.72f), face, [new(side * half, low), new(side * half, high), new(side * .12f, (low + high) / 2 + .06f), new(side * .16f, low + .2f)]);
+        b.Decal(wrapper.Tint(1.15f), face - .008f, [new(-half, high), new(half, high), new(.06f, .5f), new(-.06f, .5f)]);
+        b.Patch(Paper, 0, .42f, face - .016f, .44f, .07f);
+        b.Words(Paper, "NORDVIK", 0, .68f, face - .016f, .1f);
     }
 
     // Boards that lie on each other, as seen from their ends: the gaps, and here and there one that is darker.
@@ -226,13 +293,15 @@ static class DockCargo
         foreach (int side in LeftAndRight)
             using (b.Place(0, side * .571f, 0, 0, side * 90))
             {
-                b.Spot(Batten, 0, 0, 0, .64f, 14);                                                                              // what bears it
+                for (int gap = -2; gap <= 2; gap++)
+                    b.Patch(Pine.Tint(.55f), gap * .4f + .1f, -MathF.Sqrt(1.3f - gap * gap * .16f), 0, .018f, 2 * MathF.Sqrt(1.3f - gap * gap * .16f));
+                b.Spot(Batten, 0, 0, -.006f, .64f, 14);                                                                              // what bears it
                 if (b.Coarse) continue;
                 for (int bolt = 0; bolt < 8; bolt++)
                 {
                     var at = Around(bolt, 8);
-                    b.Spot(Palette.Steel, at.X * .54f, at.Y * .54f, -.005f, .035f, 5);
-                    b.Spot(Palette.Steel, at.X * 1.04f, at.Y * 1.04f, 0, .035f, 5);
+                    b.Spot(Palette.Steel, at.X * .54f, at.Y * .54f, -.012f, .035f, 5);
+                    b.Spot(Palette.Steel, at.X * 1.04f, at.Y * 1.04f, -.006f, .035f, 5);
                 }
             }
     }

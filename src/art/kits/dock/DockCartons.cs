@@ -31,13 +31,14 @@ static class DockCartons
         b.Patch(Paper, x + w * .3f, y + h * .06f, z - .012f, w * .26f, h * .17f);                                   // label
     }
 
-    /// One sender's cartons on a pallet, as a ship's crew stacks them: one lies on its side, one has burst, and one was meant for somebody else.
+    /// One sender's cartons on a pallet, as a ship's crew stacks them: no two in line, one on its side, one burst, one meant for somebody else.
     public static void Stack(MeshBuilder b, int seed)
     {
-        const float room = 2.4f - PalletHeight, strap = .036f;
+        const float room = 2.4f - PalletHeight, strap = .04f;
         ReadOnlySpan<float> heights = [.35f, .3f, .35f], pairs = [.56f, .44f], threes = [.3f, .38f, .32f];
         var chance = new Random(seed);
         Pallet(b, 2.4f, 1.2f);
+        b.Slab(Carton.Tint(.28f), 0, PalletHeight, 0, 2.2f, room - .03f, .86f);         // the dark between them
         float y = PalletHeight;
         int carton = 0;
         for (int row = 0; row < 3; row++)
@@ -47,97 +48,156 @@ static class DockCartons
             for (int box = 0; box < count; box++, carton++)
             {
                 float wide = 2.4f * (count == 2 ? pairs[(box + row / 2) % 2] : threes[(box + seed) % 3]);
-                var size = new Vector3(wide - .015f, high - .006f, 1.04f + chance.NextSingle() * .1f);
+                var size = new Vector3(wide - .03f, high - .008f, chance.Between(1.06f, 1.16f));
                 float tint = .86f + chance.NextSingle() * .2f;
-                using (b.Place(x + wide / 2, y, 0, count == 2 ? 0 : chance.Within(1.5f)))
+                using (b.Place(x + wide / 2, y, chance.Within(.025f), chance.Within(count == 2 ? 1 : 2)))
                 {
                     switch ((carton + seed) % 8)
                     {
                         case 1: OnItsSide(b, size, tint, BoardOf(seed % trades.Length)); break;
                         case 4: Burst(b, size, tint, trades[seed % trades.Length]); break;
-                        case 6: Box(b, size, tint, trades[(seed + 2) % trades.Length]); break;
-                        default: Box(b, size, tint, trades[seed % trades.Length]); break;
+                        case 6: Box(b, size, tint, trades[(seed + 2) % trades.Length], carton); break;
+                        default: Box(b, size, tint, trades[seed % trades.Length], carton); break;
                     }
-                    if (row == 2) Top(b, size);
+                    if (row == 2) Top(b, size, isOpen: box == seed % count, tint, BoardOf(seed % trades.Length));
                 }
                 x += wide;
             }
             y += high;
         }
-        // straps
-        foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark.Tint(1.3f), side * 1.06f, PalletHeight, 0, strap, room + .006f, 1.22f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.SteelDark.Tint(1.3f), side * 1.04f, PalletHeight, 0, strap, room + .012f, 1.225f);       // straps
+            foreach (int edge in LeftAndRight) b.Slab(Carton.Tint(.78f), side * 1.04f, 2.31f, edge * .595f, .15f, .112f, .06f);       // what keeps them from cutting in
+        }
     }
 
-    // Taped over its flaps, with a waybill.
-    static void Top(MeshBuilder b, Vector3 size)
+    // Taped over its flaps, with a waybill; or its flaps stand open.
+    static void Top(MeshBuilder b, Vector3 size, bool isOpen, float tint, Paint board)
     {
-        b.Pool(Paper.Tint(.72f), 0, size.Y + .006f, 0, size.X, .1f);
-        b.Pool(Paper, size.X * .2f, size.Y + .006f, -size.Z * .28f, .3f, .2f);
+        if (!isOpen)
+        {
+            b.Pool(Paper.Tint(.72f), 0, size.Y + .006f, 0, size.X, .1f);
+            b.Pool(Paper, size.X * .2f, size.Y + .006f, -size.Z * .28f, .3f, .2f);
+            return;
+        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, size.Y - .01f, 0, turn))
+            using (b.Place(0, 0, .02f - size.Z / 2, 0, turn == 0 ? -38 : -64)) b.Slab(board.Tint(tint * 1.1f), 0, 0, 0, size.X - .1f, .3f, .014f);     // flap
+    }
+
+    static void Body(MeshBuilder b, Paint paint, Vector3 size)
+    {
+        b.Paint = paint;
+        b.Block(0, 0, 0, size.X, size.Y, size.Z, .014f);
     }
 
     // Its flaps meet in the middle of its side, and the arrows that should point up do not.
     static void OnItsSide(MeshBuilder b, Vector3 size, float tint, Paint board)
     {
-        float face = -size.Z / 2;
-        b.Slab(board.Tint(tint * .94f), 0, 0, 0, size.X, size.Y, size.Z);
+        float face = -size.Z / 2, half = size.Y / 2 - .012f;
+        Body(b, board.Tint(tint * .94f), size);
         if (!b.Shows(.03f)) return;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(board.Tint(tint * .6f), 0, size.Y / 2 - .008f, face - .006f, size.X, .016f);                // where they meet
-                b.Patch(board.Tint(tint * .78f), 0, size.Y / 2 - .045f, face - .012f, size.X * .96f, .09f);         // tape over it
+                foreach (int flap in LeftAndRight)      // they do not quite close
+                    using (b.Place(0, size.Y / 2 + flap * (half + .004f), face, 0, flap * 3.2f))
+                        b.Slab(board.Tint(tint * (flap > 0 ? 1.06f : .98f)), 0, flap > 0 ? -half : 0, -.004f, size.X - .02f, half - .006f, .014f);
+                b.Patch(board.Tint(tint * .35f), 0, size.Y / 2 - .012f, face - .004f, size.X - .04f, .024f);        // where they meet
+                b.Slab(board.Tint(tint * .74f), -size.X * .1f, size.Y / 2 - .05f, face - .034f, .1f, .1f, .014f);   // what is left of the tape
                 foreach (int arrow in LeftAndRight)
-                    using (b.Place(-size.X * .22f, size.Y * .25f + arrow * .07f, face - .006f, 0, 0, 90))
+                    using (b.Place(-size.X * .26f, size.Y * .24f + arrow * .07f, face - .034f, 0, 0, 90))
                     {
                         b.Patch(Palette.Black, 0, -.1f, 0, .035f, .14f);
                         b.Decal(Palette.Black, 0, [new(-.05f, .03f), new(.05f, .03f), new(0, .11f)]);
                     }
-                b.Patch(Palette.Yellow, size.X * .26f, size.Y * .68f, face - .006f, .24f, size.Y * .2f);            // somebody's note
+                b.Patch(Palette.Yellow, size.X * .26f, size.Y * .68f, face - .034f, .24f, size.Y * .2f);            // somebody's note
             }
     }
 
-    // Torn open, with a flap that hangs and what it holds behind.
+    // Torn open: what it holds stands in the hole, and a strip of its side hangs out.
     static void Burst(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade)
     {
+        const float deep = .2f;
         var (board, print, _) = trade;
         float face = -size.Z / 2, w = size.X / 2, h = size.Y;
-        b.Slab(board.Tint(tint), 0, 0, 0, size.X, size.Y, size.Z);
+        if (b.Coarse) b.Slab(board.Tint(tint), 0, 0, 0, size.X, h, size.Z);
+        else
+        {
+            b.Slab(board.Tint(.4f), 0, 0, 0, size.X - .02f, h, size.Z - 2 * deep);
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn))
+                {
+                    foreach (float y in (ReadOnlySpan<float>)[0, h - .014f]) b.Slab(board.Tint(tint * .8f), 0, y, face + deep / 2, size.X, .014f, deep);
+                    foreach (int side in LeftAndRight) b.Slab(board.Tint(tint), side * (w - .007f), 0, face + deep / 2, .014f, h, deep);
+                }
+        }
+        ReadOnlySpan<Vector2> corners = [new(-1, 0), new(0, 0), new(1, 0), new(1, .5f), new(1, 1), new(0, 1), new(-1, 1), new(-1, .5f)],
+            hole = [new(-.62f, .44f), new(-.1f, .36f), new(.34f, .5f), new(.58f, .62f), new(.4f, .88f), new(-.1f, .8f), new(-.66f, .9f), new(-.84f, .66f)];
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(print, 0, h * .1f, face - .006f, size.X - .01f, h * .22f);
-                b.Decal(board.Tint(.34f), face - .01f, [new(-w * .84f, h), new(w * .35f, h), new(w * .24f, h * .8f), new(w * .42f, h * .64f),
-                    new(w * .05f, h * .5f), new(-w * .2f, h * .56f), new(-w * .52f, h * .42f), new(-w * .9f, h * .54f)]);
-                if (!b.Shows(.03f)) continue;
-                for (int packet = 0; packet < 3; packet++)
+                if (b.Coarse)
                 {
-                    float x = w * (packet * .32f - .6f), foot = h * .54f, high = h * (.4f - packet * 2 % 3 * .04f);
-                    b.Patch(Paper.Tint(.98f - packet % 2 * .12f), x, foot, face - .018f, w * .3f, high);
-                    b.Patch(print.Tint(1.25f), x, foot + high * .3f, face - .024f, w * .3f, high * .34f);
+                    b.Decal(board.Tint(.34f), face - .01f, [new(-w * .84f, h * .9f), new(w * .4f, h * .88f), new(w * .55f, h * .6f), new(-w * .1f, h * .36f), new(-w * .7f, h * .45f)]);
+                    continue;
                 }
-                b.Decal(board.Tint(tint * 1.15f), face - .03f,
-                    [new(w * .24f, h * .8f), new(w * .6f, h * .72f), new(w * .66f, h * .44f), new(w * .42f, h * .64f)]);        // flap
+                b.Paint = board.Tint(tint);
+                int first = b.Vertices.Count;
+                for (int i = 0; i < 8; i++)
+                {
+                    b.Add(new(corners[i].X * w, corners[i].Y * h, face), -Vector3.UnitZ, corners[i]);
+                    b.Add(new(hole[i].X * w, hole[i].Y * h, face), -Vector3.UnitZ, hole[i]);
+                }
+                for (int i = 0; i < 8; i++)
+                {
+                    int next = (i + 1) % 8;
+                    b.Quad(first + i * 2, first + next * 2, first + next * 2 + 1, first + i * 2 + 1);
+                }
+                b.Patch(print, 0, h * .08f, face - .006f, size.X - .03f, h * .2f);
+                for (int packet = 0; packet < 4; packet++)
+                    using (b.Place(w * (packet * .36f - .58f), h * .12f, face + .1f, packet * 7 - 10, 0, packet == 3 ? -13 : packet - 1))
+                    {
+                        float high = h * (.62f - packet * 2 % 3 * .05f);
+                        b.Slab(Paper.Tint(1 - packet % 2 * .12f), 0, 0, 0, w * .31f, high, .13f);
+                        b.Patch(print.Tint(1.25f), 0, high * .55f, -.071f, w * .31f, high * .24f);
+                    }
+                using (b.Place(w * .5f, h * .62f, face, 18, 24, 12)) b.Slab(board.Tint(tint * 1.12f), 0, -.2f, 0, w * .3f, .22f, .012f);       // strip
+                using (b.Place(-w * .3f, h * .4f, face, 0, 30, -5)) b.Slab(board.Tint(tint * 1.08f), 0, -.14f, 0, w * .42f, .15f, .012f);
             }
     }
 
-    static void Box(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade)
+    static void Box(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, int number)
     {
         float face = -size.Z / 2 - .006f;
-        b.Slab(trade.Board.Tint(tint), 0, 0, 0, size.X, size.Y, size.Z);                        // carton
+        Body(b, trade.Board.Tint(tint), size);
         if (!b.Shows(.03f)) return;
         foreach (int turn in FrontAndBack)
+        {
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(trade.Board.Tint(tint * .8f), 0, size.Y * .74f, face, .08f, size.Y * .25f);     // tape
-                b.Patch(Paper, size.X * .33f, .07f, face, .2f, .14f);                                   // label
-                b.Patch(trade.Print, 0, size.Y * .34f, face, size.X - .01f, size.Y * .3f);              // what the sender prints on it
+                b.Patch(trade.Board.Tint(tint * .8f), 0, size.Y * .74f, face, .08f, size.Y * .24f);         // tape
+                b.Patch(Paper, size.X * .33f, .07f, face, .2f, .14f);                                       // label
+                b.Patch(trade.Print, 0, size.Y * .34f, face, size.X - .05f, size.Y * .3f);                  // what the sender prints on it
                 if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
                 else
                 {
                     b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, size.Y * .15f);
-                    float edge = -size.X / 2;
-                    b.Decal(trade.Board.Tint(tint * .7f), face, [new(edge, size.Y), new(edge + .16f, size.Y), new(edge, size.Y - .11f)]);       // dent
+                    float edge = (.016f - size.X / 2) * (number % 2 * 2 - 1), inwards = -MathF.Sign(edge);
+                    b.Decal(trade.Board.Tint(tint * .62f), face - .008f, [new(edge, size.Y - .016f), new(edge + inwards * .17f, size.Y - .016f), new(edge, size.Y - .13f)]);     // dent
+                    b.Decal(trade.Board.Tint(tint * 1.16f), face - .014f, [new(edge, size.Y - .016f), new(edge + inwards * .07f, size.Y - .016f), new(edge, size.Y - .13f)]);
+                    b.Patch(trade.Board.Tint(tint * .5f), -size.X * .3f, .1f, face, .13f, .045f);           // to hold it by
                 }
             }
+            if (b.Coarse) continue;
+            using (b.Place(0, 0, 0, turn + 90))
+            {
+                float side = -size.X / 2 - .006f;
+                b.Patch(trade.Print, 0, size.Y * .34f, side, size.Z - .05f, size.Y * .3f);
+                b.Patch(trade.Board.Tint(tint * .45f), 0, size.Y * .76f, side, .2f, .06f);
+                b.Words(Paper, $"{number * 7 + 12}", -.3f, size.Y * .49f, side - .005f, size.Y * .13f);
+            }
+        }
     }
 }

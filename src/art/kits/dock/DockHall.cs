@@ -16,6 +16,7 @@ static class DockHall
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },
         sheeting = Palette.WallHigh with { Rgb = 0x6C787E, Rough = .1f, Glow = .02f },
+        dusty = new(0xA4B8BC, .3f, Glow: .12f),
         chartSea = new(0x6C9CB0),
         litWindow = new(0xFFD890, 0, Glow: .35f);
 
@@ -28,6 +29,7 @@ static class DockHall
                     using (b.Place(0, 0, Half))
                     {
                         Wall(b, bay < BayCount / 2 ? southern : northern);
+                        Panes(b, bay * 2 + (side > 0 ? 1 : 0));
                         Fittings(b, bay, bay + (side > 0 ? 1 : 0));
                     }
                     Slope(b, high: bay % 2 == (side > 0 ? 1 : 0));
@@ -46,6 +48,20 @@ static class DockHall
         b.Patch(frame, 0, (Sill + Lintel) / 2, .11f, Bay, .08f);                                                // transom
         b.Slab(frame, -Bay / 2, 0, -.1f, .5f, Eaves, .4f);                                                      // post
         b.Slab(frame, 0, RailHeight - .1f, -.4f, Bay, .5f, .5f);                                                // crane rail
+    }
+
+    // Most are clean. One is blind with dust, one was mended with board, and here and there a vent stands open.
+    static void Panes(MeshBuilder b, int number)
+    {
+        const float wide = Bay / 4, high = (Lintel - Sill) / 2;
+        Pane(number * 3 % 4, number % 2, dusty);
+        if (number % 3 == 0) Pane((number * 3 + 2) % 4, (number + 1) % 2, DockCargo.Batten.Tint(.8f));
+        if (number % 4 != 1) return;
+        using var hinge = b.Place((number % 4 - 1.5f) * wide, Sill + high * 2 - .05f, .05f, 0, -28);
+        b.Slab(frame, 0, -high + .04f, 0, wide - .12f, .06f, .05f);
+        foreach (int side in LeftAndRight) b.Slab(frame, side * (wide / 2 - .09f), -high + .04f, 0, .06f, high - .04f, .05f);
+
+        void Pane(int column, int row, Paint paint) => b.Patch(paint, (column - 1.5f) * wide, Sill + row * high, .13f, wide - .06f, high - .04f);
     }
 
     // What a wall shows: the bay's number, a pipe along it, and by turns what those who work here need.

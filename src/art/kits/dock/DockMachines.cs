@@ -97,11 +97,13 @@ static class DockMachines
         // mast
         foreach (int side in LeftAndRight)
         {
-            b.Slab(iron, .4f, .08f, side * .42f, .16f, 2.36f, .12f);                                            // outer rail
-            b.Slab(Palette.Steel.Tint(1.3f), .5f, .08f, side * .3f, .1f, 2.3f, .09f);                           // inner rail
+            b.Slab(iron, .4f, .08f, side * .42f, .16f, 2.62f, .12f);                                            // outer rail
+            b.Slab(Palette.Steel.Tint(1.3f), .5f, .08f, side * .3f, .1f, 2.84f, .09f);                          // inner rail
+            b.Slab(Palette.SteelDark, .47f, 1.2f, side * .12f, .04f, 1.66f, .05f);                              // chain
             b.Slab(iron, 1.12f, .1f, side * .38f, 1.3f, .06f, .14f);                                            // fork
         }
-        foreach (float y in (float[])[.5f, 1.5f, 2.32f]) b.Slab(iron, .4f, y, 0, .12f, .12f, .8f);              // its ties
+        foreach (float y in (float[])[.5f, 1.5f, 2.56f]) b.Slab(iron, .4f, y, 0, .12f, .12f, .8f);              // its ties
+        b.Slab(Palette.Steel.Tint(1.3f), .5f, 2.84f, 0, .12f, .1f, .7f);
         b.Slab(Palette.SteelBright, .44f, .5f, 0, .08f, 1.6f, .08f);                                            // ram
         foreach (float x in (float[])[-1.15f, -.05f]) using (b.Place(x, .36f, 0, 0, 90)) Axle(b);
         using (b.Place(1.18f, .16f, 0)) DockCargo.Crate(b, new(1.24f, 1.15f, 1.2f), "");
@@ -122,20 +124,34 @@ static class DockMachines
                 new(seat + .1f, sill + .62f), new(seat - .12f, sill + .62f)]);                                  // the seat behind it
             b.Patch(iron, way * -.22f, sill, -half - .02f, .06f, .34f);                                        // the wheel's column
             b.Patch(iron, way * -.3f, sill + .3f, -half - .02f, .3f, .05f);                                    // the wheel
+            Glint(way * -.3f);
             foreach (float x in (float[])[back, -.5f, front])
-                b.Patch(body, way * x, sill - .05f, -half - .03f, x == -.5f ? .07f : .12f, roof - sill + .06f);      // pillars
+                b.Slab(body, way * x, sill - .05f, -half - .025f, x == -.5f ? .06f : .1f, roof - sill + .06f, .05f);     // pillars
         });
         foreach (int end in FrontAndBack)
             using (b.Place((back + front) / 2, 0, 0, end + 90))
             {
                 Window(0, (back - front) / 2, half * 2);
+                using (b.Place(0, 0, (back - front) / 2 + half))
+                {
+                    b.Decal(seatCover, -half - .008f, [new(-.24f, sill), new(.24f, sill), new(.2f, sill + .5f), new(.09f, sill + .54f), new(.09f, sill + .7f), new(-.09f, sill + .7f), new(-.09f, sill + .54f), new(-.2f, sill + .5f)]);       // the seat's back
+                    Glint(.1f);
+                }
                 foreach (int side in LeftAndRight) b.Patch(body, side * half, sill - .05f, (back - front) / 2 - .03f, .12f, roof - sill + .06f);
             }
 
         void Window(float x, float z, float wide)
         {
             Vector3 left = new(x - wide / 2, sill, z), right = left with { X = x + wide / 2 }, up = new(0, roof - sill, 0);
-            b.Blend(-Vector3.UnitZ, (left, glass.Tint(.3f)), (right, glass.Tint(.42f)), (right + up, glass.Tint(1.15f)), (left + up, glass.Tint(.85f)));
+            b.Blend(-Vector3.UnitZ, (left, glass.Tint(.3f)), (right, glass.Tint(.42f)), (right + up, glass.Tint(.62f)), (left + up, glass.Tint(.55f)));
+        }
+
+        // Light that slants across clear glass.
+        void Glint(float x)
+        {
+            if (b.Coarse) return;
+            foreach (var (at, wide) in ((float, float)[])[(0, .13f), (.2f, .05f)])
+                b.Decal(glass.Tint(1.25f), -half - .016f, [new(x + at - .2f, sill + .06f), new(x + at + wide - .2f, sill + .06f), new(x + at + wide + .14f, roof - .06f), new(x + at + .14f, roof - .06f)]);
         }
     }
 

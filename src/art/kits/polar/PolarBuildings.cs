@@ -9,62 +9,226 @@ static class PolarBuildings
 {
     const float Stilts = 4.2f, ModuleHeight = 3.6f, ModuleDepth = 6, HangarRadius = 8.5f, HangarHeight = 8, HangarDepth = 11;
 
-    /// A panelled hut with a door in front, lit windows, and a thick roof of snow.
+    enum Front { Porch, WoodStore, Mast }
+
+    // What a hut is for tells what it looks like and who is in. A room without a lamp is number 3.
+    static (Front Front, int Room) UseOf(string mark) => mark switch
+    {
+        "STORE" => (Front.Porch, 3), "DOGS" => (Front.Porch, Cat), "DOCTOR" => (Front.Porch, 2),
+        "SAUNA" => (Front.WoodStore, 2), "MESS" => (Front.WoodStore, 0), "DRILL" => (Front.WoodStore, 3),
+        "RADIO" => (Front.Mast, 0), "METEO" => (Front.Mast, 1), "OZONE" => (Front.Mast, 2),
+        _ => (Front.Porch, 0),
+    };
+
+    /// A hut of lapped boards with a door in front, lit windows, and a thick roof of snow.
     public static void Hut(MeshBuilder b, Paint paint, Vector3 size, string mark)
     {
+        const float lap = .03f;
         float eave = size.Y - .1f;
-        b.Paint = paint;
-        b.Block(0, 0, 0, size.X - .04f, eave, size.Z - .04f, .03f);                         // walls
-        b.Slab(White, 0, eave - .04f, 0, size.X + .1f, .14f, size.Z + .1f);                 // roof
+        var (front, room) = UseOf(mark);
+        b.Slab(paint.Tint(.8f), 0, 0, 0, size.X - .14f, eave, size.Z - .14f);               // walls
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                var (width, wall) = turn % 180 == 0 ? (size.X, -size.Z / 2 + .02f) : (size.Z, -size.X / 2 + .02f);
-                b.Slab(White, width / 2 - .05f, 0, wall + .03f, .11f, eave, .11f);          // corner post
-                b.Patch(paint.Tint(.66f), 0, 0, wall - .008f, width - .2f, .42f);           // skirting
-                for (float y = .7f; y < eave - .1f; y += b.Coarse ? .6f : .3f)
-                    b.Patch(paint.Tint(.74f), 0, y, wall - .006f, width - .2f, .03f);       // seams
-                if (turn % 180 == 0) b.Icicles(0, eave - .03f, wall - .05f, width, .4f);
-                if (turn == 0) HutDoor(b, wall, width, mark);
+                var (width, wall) = turn % 180 == 0 ? (size.X, -size.Z / 2 + .05f) : (size.Z, -size.X / 2 + .05f);
+                b.Slab(White, width / 2 - .05f, 0, wall + .02f, .13f, eave, .13f);          // corner post
+                Boards(b, paint, width - .2f, eave, wall, lap, turn);
+                wall -= lap;
+                if (turn == 0)
+                {
+                    if (front == Front.WoodStore) WoodStore(b, wall, width, room);
+                    else if (front == Front.Mast) Instruments(b, wall, width, room);
+                    else Porch(b, wall, width, room);
+                    if (mark != "") NameBoard(b, mark, width / 2 - .68f, front == Front.WoodStore ? 2 : .98f, wall);
+                }
                 else if (width > 2)
                 {
-                    HutWindow(b, 0, wall, mark.Length + turn / 90);
-                    b.Decal(Snow, wall - .014f, [new(.1f - width / 2, .1f), new(.1f - width / 2, .95f),
-                        new(.3f - width / 2, .62f), new(.75f - width / 2, .46f), new(1 - width / 2, .1f)]);     // snow that the wind has thrown
+                    HutWindow(b, turn == 180 ? .2f : 0, wall, room == 0 ? 3 : 0);
+                    if (turn == 180) Shovels(b, -.75f, wall);
                 }
+                else Skis(b, wall, turn);
             }
-        b.SnowCap(0, size.Y, 0, size.X + .16f, size.Z + .16f, .28f, 9);
-        b.SnowDrift(0, .15f, size.X + 1.4f, size.Z + 1.3f, .5f);
-        b.Paint = Palette.Steel;
-        using var stovepipe = b.Place(-size.X * .28f, size.Y, size.Z * .15f);
-        b.Cylinder(0, .8f, .07f, sides: 6);                                                 // stovepipe
-        b.Cylinder(.8f, .92f, .15f, .02f, 6);                                               // its cowl
+        Roof(b, paint, size, front);
+        b.SnowBank(size.X, size.Z, .42f, mark.Length + (int)front, (size.X / 2 - .68f) * (front == Front.WoodStore ? 1 : -1));
     }
 
-    static void HutDoor(MeshBuilder b, float wall, float width, string mark)
+    // Each board's foot stands out over the next one.
+    static void Boards(MeshBuilder b, Paint paint, float width, float high, float wall, float lap, int turn)
     {
-        float door = -width / 2 + .68f, window = width / 2 - .68f;
-        b.Pane(Navy, door, .15f, wall, .72f, 1.75f);                        // door
+        const int boards = 8;
+        if (b.Coarse)
+        {
+            b.Patch(paint, 0, 0, wall - lap, width, high);
+            for (int seam = 2; seam < boards; seam += 2) b.Patch(paint.Tint(.74f), 0, high * seam / boards, wall - lap - .006f, width, .035f);
+            return;
+        }
+        var chance = new Random(turn + (int)paint.Rgb);
+        float step = high / boards;
+        for (int board = 0; board < boards; board++)
+        {
+            float y = board * step;
+            b.Paint = paint.Tint((board == 0 ? .72f : 1) + chance.Within(.05f));
+            b.Flat(-Vector3.UnitZ, new(-width / 2, y, wall - lap), new(width / 2, y, wall - lap), new(width / 2, y + step, wall), new(-width / 2, y + step, wall));
+            if (board == 0) continue;
+            b.Paint = paint.Tint(.4f);
+            b.Flat(-Vector3.UnitY, new(-width / 2, y, wall - lap), new(width / 2, y, wall - lap), new(width / 2, y, wall), new(-width / 2, y, wall));
+            b.Patch(paint.Tint(.6f), 0, y - .022f, wall - .011f, width, .022f);            // the shade below it
+        }
+    }
+
+    static void NameBoard(MeshBuilder b, string mark, float x, float y, float wall)
+    {
+        b.Slab(White, x, y - .12f, wall, .17f * mark.Length + .16f, .24f, .05f);
+        b.Words(Navy, mark, x, y, wall - .03f, .13f);
+    }
+
+    static void Roof(MeshBuilder b, Paint paint, Vector3 size, Front front)
+    {
+        float eave = size.Y - .1f, half = size.X / 2 + .06f, deep = size.Z + .1f;
+        if (front == Front.Porch)
+        {
+            b.Slab(White, 0, eave - .04f, 0, size.X + .1f, .14f, deep);
+            b.SnowCap(0, size.Y, 0, size.X + .16f, size.Z + .16f, .28f, 9);
+        }
+        else if (front == Front.WoodStore)      // a gable
+        {
+            b.Profile(paint.Tint(.9f), deep - .12f, [new(.06f - half, eave), new(half - .06f, eave), new(0, eave + .72f)]);
+            b.Profile(White, deep, [new(-half, eave - .06f), new(-half, eave + .07f), new(0, eave + .83f), new(half, eave + .07f), new(half, eave - .06f), new(0, eave + .7f)]);
+            b.Profile(Snow, deep + .1f, [new(-half - .07f, eave - .02f), new(-half - .09f, eave + .16f), new(-half * .5f, eave + .64f), new(-.14f, eave + 1.05f),
+                new(.16f, eave + 1.04f), new(half * .5f, eave + .68f), new(half + .09f, eave + .14f), new(half + .06f, eave - .03f), new(0, eave + .81f)], .05f);
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn))
+                {
+                    b.Spot(White, 0, eave + .3f, .05f - deep / 2, .15f, 12);
+                    b.Spot(Warm, 0, eave + .3f, .04f - deep / 2, .1f, 10);
+                }
+        }
+        else                                    // a barrel
+        {
+            Span<Vector2> arch = stackalloc Vector2[9], snow = stackalloc Vector2[9];
+            for (int i = 0; i < 9; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / 8);
+                arch[i] = new(cos * half, eave - .05f + sin * .5f);
+                snow[i] = new(cos * (half + .07f), eave + .02f + sin * (.68f + i % 3 * .02f));
+            }
+            b.Profile(White, deep, arch);
+            b.Profile(Snow, deep + .06f, snow, .07f);
+        }
+        if (front != Front.WoodStore) foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Icicles(0, eave - .03f, -deep / 2, size.X, .4f);
+        b.Paint = Palette.Steel;
+        using (b.Place(-size.X * .28f, size.Y, size.Z * .15f))
+        {
+            b.Cylinder(0, 1, .07f, sides: 6);                                               // stovepipe
+            b.Cylinder(1, 1.12f, .15f, .02f, 6);                                            // its cowl
+        }
+        if (front != Front.Mast) return;
+        using (b.Place(size.X * .3f, size.Y, size.Z * .1f))
+        {
+            b.Paint = Flame;
+            b.Bar(default, new(0, 2.6f, 0), .035f, .02f, 5);                                // mast
+            b.Paint = Alloy;
+            foreach (float up in (float[])[1.5f, 2, 2.45f]) b.Strut(new(-.38f + up * .08f, up, 0), new(.38f - up * .08f, up, 0), .014f);
+            b.Strut(new(0, 2.2f, 0), new(-size.X * .75f, .1f, 0), .01f);                    // stay
+        }
+    }
+
+    // A round light in the door, a little roof over it.
+    static void Porch(MeshBuilder b, float wall, float width, int room)
+    {
+        float door = -width / 2 + .68f;
+        HutDoor(b, Navy, door, wall);
         b.Spot(Alloy, door, 1.5f, wall - .04f, .17f, 16);                   // porthole's ring
         b.Spot(Warm, door, 1.5f, wall - .05f, .12f, 14);
-        b.Patch(Alloy, door, .2f, wall - .04f, .66f, .26f);                 // kick plate
-        b.Patch(Navy.Tint(.75f), door, .58f, wall - .036f, .5f, .6f);       // sunk panel
-        foreach (float hinge in (float[])[.45f, 1.02f, 1.62f]) b.Slab(Alloy, door - .33f, hinge, wall - .05f, .12f, .07f, .03f);
-        b.Slab(Palette.Steel, door, 0, wall - .2f, .86f, .12f, .4f);        // step
+        b.Slab(White, door, 2.04f, wall - .1f, 1, .05f, .22f);              // its roof
+        b.Slab(Snow, door, 2.09f, wall - .1f, .96f, .07f, .2f);
+        b.Slab(Warm, door, 1.99f, wall - .08f, .3f, .05f, .1f);             // lamp
+        HutWindow(b, width / 2 - .68f, wall, room);
+    }
+
+    // A panelled door, and logs stacked below a small window with shutters.
+    static void WoodStore(MeshBuilder b, float wall, float width, int room)
+    {
+        float door = width / 2 - .68f, store = .66f - width / 2;
+        HutDoor(b, Palette.WoodDark, door, wall);
+        b.Patch(Warm, door, 1.3f, wall - .04f, .42f, .42f);                 // its light, behind a cross
+        b.Patch(Palette.WoodDark, door, 1.3f, wall - .046f, .03f, .42f);
+        b.Patch(Palette.WoodDark, door, 1.5f, wall - .046f, .42f, .03f);
+        b.Room(room, store, 1.42f, wall, .5f, .44f);
         foreach (int side in LeftAndRight)
-            b.Decal(Snow, wall - .045f, [new(door - side * .36f, .16f), new(door - side * .36f, .62f), new(door - side * .26f, .3f), new(door - side * .1f, .17f)]);
-        b.Slab(Warm, door, 2, wall - .07f, .3f, .1f, .12f);                 // lamp
-        b.Slab(Palette.Steel, door, 2.1f, wall - .09f, .38f, .04f, .2f);    // its shade
-        b.Slab(Alloy, door + .25f, .92f, wall - .05f, .05f, .24f, .05f);    // handle
-        HutWindow(b, window, wall, mark.Length);
-        if (mark != "") b.Words(White, mark, window, .96f, wall - .015f, .14f);
+        {
+            b.Slab(White, store + side * .41f, 1.36f, wall - .02f, .24f, .56f, .04f);                       // shutter
+            b.Patch(Flame, store + side * .41f, 1.58f, wall - .046f, .1f, .1f);
+        }
+        const float wide = 1, high = .98f;
+        b.Patch(Palette.WoodDark.Tint(.35f), store, 0, wall - .014f, wide, high);                           // the dark between the logs
+        foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, store + side * wide / 2, 0, wall - .04f, .07f, high + .06f, .12f);
+        b.Slab(Palette.WoodDark, store, high, wall - .05f, wide + .14f, .05f, .14f);
+        b.Slab(Snow, store, high + .05f, wall - .05f, wide + .1f, .08f, .13f);
+        var chance = new Random((int)(width * 10) + room);
+        int rows = b.Coarse ? 4 : 7, across = b.Coarse ? 4 : 7;
+        float pitch = wide / across;
+        for (int row = 0; row < rows; row++)
+            for (int log = 0; log < across - row % 2; log++)
+            {
+                float x = store + (log + .5f + row % 2 * .5f) * pitch - wide / 2, radius = pitch * chance.Between(.4f, .5f);
+                b.Spot(Palette.Wood.Tint(chance.Between(.75f, 1.2f)), x, (row + .5f) * high / rows, wall - .05f - chance.NextSingle() * .03f, radius, 7);
+            }
+    }
+
+    // A door with a long light, a ladder to the aerial, and boxes that measure what the wind brings.
+    static void Instruments(MeshBuilder b, float wall, float width, int room)
+    {
+        float door = -width / 2 + .68f, window = width / 2 - .68f;
+        HutDoor(b, Alloy.Tint(.8f), door, wall);
+        b.Patch(Warm, door - .16f, .95f, wall - .04f, .14f, .8f);           // its light
+        b.Slab(Palette.SteelDark, door, 1.98f, wall - .06f, .5f, .08f, .12f);
+        b.Slab(Warm, door, 1.95f, wall - .06f, .4f, .03f, .1f);             // lamp
+        HutWindow(b, window, wall, room);
+        foreach (int rail in LeftAndRight) b.Slab(Flame, .02f + rail * .12f, .3f, wall - .06f, .035f, 2, .035f);        // ladder
+        for (float up = .4f; up < 2.2f; up += b.Coarse ? .5f : .25f) b.Slab(Flame, .02f, up, wall - .06f, .24f, .03f, .03f);
+        b.Slab(Alloy, window, .3f, wall - .05f, .54f, .42f, .1f);           // cabinet
+        b.Patch(Navy, window - .1f, .4f, wall - .104f, .22f, .2f);
+        b.Spot(Warm, window + .14f, .56f, wall - .104f, .03f, 6);
+        b.Slab(Palette.SteelDark, window + .2f, .72f, wall - .02f, .03f, .5f, .03f);                                    // its cable
+    }
+
+    static void HutDoor(MeshBuilder b, Paint paint, float door, float wall)
+    {
+        b.Pane(paint, door, .15f, wall, .72f, 1.75f);                        // door
+        b.Patch(Alloy, door, .2f, wall - .04f, .66f, .26f);                 // kick plate
+        b.Slab(paint.Tint(.8f), door, .56f, wall - .035f, .52f, .3f, .02f);  // panel
+        foreach (float hinge in (float[])[.45f, 1.02f, 1.62f]) b.Slab(Alloy, door - .33f, hinge, wall - .05f, .12f, .07f, .03f);
+        b.Slab(Palette.Steel, door, 0, wall - .18f, .9f, .13f, .42f);       // step
+        b.Slab(Alloy, door + .25f, .92f, wall - .06f, .05f, .26f, .06f);    // handle
     }
 
     static void HutWindow(MeshBuilder b, float x, float wall, int room)
     {
         b.Room(room, x, 1.3f, wall, .66f, .5f);                 // window
         b.Patch(White, x, 1.3f, wall - .05f, .03f, .5f);        // its bar
+        b.Slab(White, x, 1.82f, wall - .05f, .84f, .06f, .1f);  // its lintel
         b.Slab(Snow, x, 1.2f, wall - .04f, .82f, .08f, .1f);    // snow on the sill
+    }
+
+    static void Shovels(MeshBuilder b, float x, float wall)
+    {
+        b.Slab(Alloy, x, 1.7f, wall - .02f, .6f, .06f, .04f);                                               // rack
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.Wood, x + side * .17f, .72f, wall - .05f, .04f, 1.1f, .04f);                     // handle
+            b.Slab(side < 0 ? Yolk : Alloy, x + side * .17f, .42f, wall - .05f, .26f, .34f, .03f);          // blade
+        }
+    }
+
+    static void Skis(MeshBuilder b, float wall, int turn)
+    {
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .1f + .16f, .14f, wall - .05f, 0, 0, side * 3)) b.Slab(turn == 90 ? Yolk : Azure, 0, 0, 0, .09f, 1.9f, .03f);
+        b.Slab(Alloy, .16f, 1.5f, wall - .05f, .4f, .05f, .08f);                                            // what holds them
+        b.Spot(Palette.WoodDark, -.24f, 1.35f, wall - .03f, .2f, 14);                                       // rope on its peg
+        b.Spot(Yolk.Tint(.85f), -.24f, 1.35f, wall - .036f, .17f, 14);
+        b.Spot(Palette.WoodDark, -.24f, 1.35f, wall - .042f, .08f, 10);
     }
 
     /// Three modules on stilts, 38 m from end to end; the middle one has an upper floor and carries the radome.

@@ -16,7 +16,7 @@ static class PolarGround
     const float West = -22, HalfSkiway = 2.6f;
     const int Across = 24, Along = 40;
 
-    static readonly Paint swept = new(0xB0D4E4), pressed = Snow.Tint(.93f), rut = Snow.Towards(new(0x8C98B0), .45f);
+    static readonly Paint swept = new(0xB0D4E4), rut = Snow.Towards(new(0x8C98B0), .45f);
 
     public static void Build(MeshBuilder b)
     {
@@ -34,6 +34,7 @@ static class PolarGround
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat, 0, turn))
             {
+                Paths(b);
                 SkiwayMarks(b);
                 Ruts(b, new(-6, -19), new(2, -19.5f), new(-1.5f, -6));
                 Ruts(b, new(9, -29), new(17.5f, -20), new(16.5f, -1));
@@ -90,6 +91,29 @@ static class PolarGround
         return share * share * (3 - 2 * share);
     }
 
+    // Trodden from door to door, and what sledges have drawn between the stores.
+    static void Paths(MeshBuilder b)
+    {
+        const float trodden = .86f;
+        b.Lane(.9f, trodden, new(-14, -27), new(-13.4f, -19.5f), new(-8.4f, -16.6f), new(-8, -10.6f), new(-12, -6));
+        b.Lane(.8f, trodden, new(12, -27), new(9.4f, -19), new(7.4f, -13), new(9.6f, -8), new(12, -1));
+        b.Lane(.7f, trodden, new(-5, -25), new(-3, -18), new(-1.6f, -11));
+        Sledge(new(-15.6f, -24), new(-15.4f, -17), new(-15.8f, -10), new(-14, -1));
+        Sledge(new(15, -26), new(16, -18), new(15.4f, -11), new(16.2f, -2));
+        Sledge(new(5, -27), new(4, -18.4f), new(8.6f, -17), new(11.6f, -12), new(11.4f, -6));
+
+        void Sledge(params ReadOnlySpan<Vector2> places)
+        {
+            foreach (int side in LeftAndRight)
+                for (int i = 1; i < places.Length; i++)
+                {
+                    var aside = new Vector2(side * .4f, 0);
+                    b.Draw(places[i - 1] + aside, places[i] + aside, .11f, .74f, .05f);
+                    b.Draw(places[i - 1] + aside * 1.3f, places[i] + aside * 1.3f, .08f, 1.14f, .05f);      // what they have thrown up
+                }
+        }
+    }
+
     // Dye, sprayed on for the pilot.
     static void SkiwayMarks(MeshBuilder b)
     {
@@ -99,16 +123,19 @@ static class PolarGround
             foreach (int side in LeftAndRight) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
     }
 
-    // Two pressed bands with the marks of the tractor's cleats.
+    // Two pressed bands with the marks of the tractor's cleats, and what these have thrown aside.
     static void Ruts(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
-        int pieces = (int)(Vector2.Distance(from, by) + Vector2.Distance(by, to)) / 2;
+        const float step = .3f;
+        int pieces = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / step);
         for (int i = 0; i < pieces; i++)
-            using (OnTrail(b, from, by, to, (i + .5f) / pieces))
+            using (OnTrail(b, from, by, to, (i + .5f) / pieces, flat: false))
                 foreach (int side in LeftAndRight)
                 {
-                    b.Patch(pressed, side * .9f, -1.04f, .004f, .62f, 2.08f);
-                    for (float cleat = -.9f; cleat < 1; cleat += .52f) b.Patch(Snow.Tint(.87f), side * .9f, cleat, -.004f, .5f, .09f);
+                    b.Draw(new(side * .9f, -step / 2), new(side * .9f, step / 2), .6f, .88f, .06f);
+                    b.Draw(new(side * .9f - .22f, 0), new(side * .9f + .22f, 0), .11f, .74f, .04f);
+                    foreach (int edge in LeftAndRight)
+                        b.Draw(new(side * .9f + edge * .38f, -step / 2), new(side * .9f + edge * .38f, step / 2), .07f, 1.06f, .05f);
                 }
     }
 
@@ -124,9 +151,9 @@ static class PolarGround
     }
 
     // A flat place on a curve, with y along it.
-    static MeshBuilder.Scope OnTrail(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to, float share)
+    static MeshBuilder.Scope OnTrail(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to, float share, bool flat = true)
     {
         Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), at = Vector2.Lerp(early, late, share);
-        return b.Place(at.X, 0, at.Y, float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y)), 90);
+        return b.Place(at.X, 0, at.Y, float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y)), flat ? 90 : 0);
     }
 }

@@ -22,11 +22,17 @@ static class PolarIce
     public static void Serac(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        Block(b, size, chance);
-        b.SnowDrift(0, 0, size.X + 1.3f, size.Z + 1.3f, .5f);
-        foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X * .235f, size.Y * .7f, 0, chance.Within(15), 0, side * -9))
-                Block(b, new(size.X * .36f, size.Y * (.5f + side * .14f), size.Z * .6f), chance);
+        if (size.X < size.Z * 2) Block(b, size, chance);
+        else                // it has split
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * size.X * .235f, 0, side * size.Z * .015f, side * 3))
+                    Block(b, new(size.X * .56f, size.Y * (1 - side * .03f), size.Z), chance);
+        b.SnowBank(size.X, size.Z, .34f, seed);
+        int tall = LeftAndRight[chance.Next(2)];
+        using (b.Place(tall * size.X * .2f, size.Y * .62f, size.Z * .06f, chance.Within(20), chance.Within(5), tall * -11))
+            Block(b, new(size.X * .42f, size.Y * .72f, size.Z * .62f), chance, .16f);
+        using (b.Place(tall * size.X * -.26f, size.Y * .7f, size.Z * -.08f, chance.Within(30), chance.Within(8), tall * 16))
+            Block(b, new(size.X * .27f, size.Y * .46f, size.Z * .42f), chance, .2f);
     }
 
     /// Ten metres of a wall of ice along z that faces +x: towers with clefts between them, no two alike, and higher ones behind them.
@@ -53,44 +59,45 @@ static class PolarIce
         b.SnowDrift(.2f, chance.Within(2), 2.4f, chance.Between(3, 6), .5f);
     }
 
-    // Each row: how far up, and whether a thin layer of clearer ice begins there.
-    static readonly (float Up, bool IsSeam)[] layers =
-        [(0, false), (.19f, true), (.212f, false), (.43f, true), (.47f, false), (.7f, true), (.715f, false), (.94f, false), (1, false)];
-
-    // A sheer front between two clefts, from its foot to the snow on top. At the clefts it goes back as far as its neighbour does.
+    // A sheer front between two clefts, from its foot to the snow on top, broken across once at a height and a slant of its own.
+    // At the clefts it goes back as far as its neighbour does.
     static void Tower(MeshBuilder b, float face, float from, float to, float height, Random chance, bool isBehind = false)
     {
-        float width = to - from, lean = chance.Between(.2f, .9f), tilt = chance.Within(.05f), back = face - 4.4f;
+        float width = to - from, lean = chance.Between(.2f, .9f), back = face - 4.4f;
         Vector2[] plan =
         [
             new(back, from + .02f), new(face - 1.3f, from + .03f), new(face - .35f, from + .3f),
             new(face + .12f, from + width * chance.Between(.3f, .42f)), new(face - .1f, from + width * chance.Between(.58f, .7f)),
             new(face - .4f, to - .3f), new(face - 1.3f, to - .03f), new(back, to - .02f),
         ];
-        int broken = chance.Next(2) == 0 ? 2 : 5, rows = layers.Length;     // one corner has come off
+        const int below = 1, above = 2, top = 5, rows = 6;
+        int broken = chance.Next(2) == 0 ? 2 : 5;       // one corner has come off
+        float crack = chance.Between(.16f, .5f), slant = chance.Between(.03f, .07f) * LeftAndRight[chance.Next(2)];
         var corners = new Vector3[plan.Length, rows];
         for (int side = 0; side < plan.Length; side++)
         {
             bool isInside = side > 1 && side < plan.Length - 2;
-            float top = height * (1 + chance.Within(.05f) - (side == broken ? .24f : 0)), wander = 0;
+            float crest = height * (1 + chance.Within(.05f) - (side == broken ? .24f : 0)), start = crack + slant * (side - 3.5f) + chance.Within(.015f);
+            ReadOnlySpan<float> ups = [0, start, start + .012f, float.Lerp(start, .94f, .5f) + chance.Within(.05f), .94f, 1];
             for (int row = 0; row < rows; row++)
             {
-                float up = layers[row].Up;
-                if (row < rows - 1 && !layers[Math.Max(row - 1, 0)].IsSeam) wander = isInside ? chance.Within(.2f) : 0;
-                float shift = row > 0 && row < rows - 2 ? tilt * (side - 3.5f) / 3 : 0;
-                corners[side, row] = new(plan[side].X - lean * up * up + wander, (up + shift) * top - .1f, plan[side].Y + wander * .6f);
+                float up = ups[row], outward = isInside ? row == above ? .17f : row == below ? -.08f : chance.Within(.16f) : 0;
+                corners[side, row] = new(plan[side].X - lean * up * up + outward, up * crest - .1f, plan[side].Y + (row > above ? outward * .5f : 0));
             }
         }
         Vector3 heart = new(face - 2.6f, height * .4f, (from + to) / 2), summit = heart with { Y = height + .1f };
-        var shades = new Random(chance.Next());
         for (int side = 1; side < plan.Length; side++)
         {
-            float daylight = side is > 2 and < 6 ? .06f : -.3f;
-            int lowest = isBehind || side == 1 || side == plan.Length - 1 ? 3 : 0;      // the rest is hidden by its neighbours
+            float daylight = (side is > 2 and < 6 ? .1f : -.2f) + chance.Within(.08f);
+            int lowest = isBehind || side == 1 || side == plan.Length - 1 ? above : 0;      // the rest is hidden by its neighbours
             for (int row = lowest + 1; row < rows; row++)
-                Wall(b, corners[side - 1, row - 1], corners[side, row - 1], corners[side, row], corners[side - 1, row], heart,
-                    row == rows - 1 ? Snow : Rising(layers[row].Up, shades.NextSingle() * .16f + daylight, layers[row - 1].IsSeam), shades);
-            b.Facing(heart, corners[side - 1, rows - 1], corners[side, rows - 1], summit, Snow);
+            {
+                Vector3 p = corners[side - 1, row - 1], q = corners[side, row - 1], r = corners[side, row], s = corners[side - 1, row];
+                if (row == above) Wall(b, p, q, r, s, heart with { Y = p.Y }, Clear);
+                else if (row == top) Wall(b, p, q, r, s, heart, Snow);
+                else Pane(b, p, q, r, s, height, daylight, heart);
+            }
+            b.Facing(heart, corners[side - 1, top], corners[side, top], summit, Snow);
         }
     }
 
@@ -153,49 +160,94 @@ static class PolarIce
             }
     }
 
-    // Cover keeps its breadth up to a soldier's head.
-    static readonly (float Out, float Up, bool IsSeam)[] block =
-    [
-        (1, 0, false), (1.02f, .21f, true), (1.03f, .24f, false), (1.03f, .52f, true), (1.01f, .56f, false), (.93f, .84f, false),
-        (.62f, .99f, false),
-    ];
-
-    // Sheer faces and a cap of snow.
-    static void Block(MeshBuilder b, Vector3 size, Random chance)
+    // Sheer faces that light shines through at their edges, broken across at a slant; what lies above the break has slid out over it.
+    // Up to a soldier's head it keeps its breadth.
+    // <param name="slope">How far one side of the top stands above the other, as a share of the height.</param>
+    static void Block(MeshBuilder b, Vector3 size, Random chance, float slope = .08f)
     {
-        int sides = outline.Length, rows = block.Length;
+        int sides = outline.Length;
+        const int foot = 0, below = 1, above = 2, shoulder = 3, top = 4, rows = 5;
         var corners = new Vector3[sides, rows];
-        float tilt = chance.Within(.05f);
+        float bearing = chance.NextSingle() * MathF.Tau, broken = chance.Between(.3f, .46f);
+        Vector2 downhill = new(MathF.Cos(bearing), MathF.Sin(bearing)), slide = downhill * .022f;
+        int chipped = chance.Next(sides / 2) * 2 + 1;       // one corner has come off
         for (int side = 0; side < sides; side++)
         {
-            float lift = chance.Within(.11f);
-            for (int row = 0; row < rows; row++)
+            float along = Vector2.Dot(outline[side], downhill), crack = broken + along * .1f + chance.Within(.025f), lean = chance.Within(.025f);
+            float crest = 1 - along * slope + chance.Within(.035f);
+            Place(foot, .495f, 0);
+            Place(below, .478f + lean, crack);
+            Place(above, .512f, crack + .018f, slide);
+            Place(shoulder, .49f + lean, side == chipped ? .6f : chance.Between(.66f, .86f));
+            Place(top, side == chipped ? .33f : .44f + lean, crest);
+
+            void Place(int row, float outward, float up, Vector2 moved = default)
             {
-                var (outward, up, _) = block[row];
-                var at = outline[side] * outward * (.5f + (row > 0 && block[row - 1].IsSeam ? 0 : chance.Within(.022f)));
-                float shift = row == 0 ? 0 : row > 4 ? lift * up : tilt * outline[side].X;
-                corners[side, row] = new Vector3(at.X, up + shift, at.Y) * size;
+                var at = outline[side] * outward + moved;
+                corners[side, row] = new Vector3(at.X, up, at.Y) * size;
             }
         }
-        Vector3 heart = new(0, size.Y * .4f, 0), summit = new(0, size.Y * 1.03f, 0);
-        var shades = new Random(chance.Next());
         for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
         {
+            float daylight = chance.Within(.07f);
             for (int row = 1; row < rows; row++)
-                Wall(b, corners[side, row - 1], corners[next, row - 1], corners[next, row], corners[side, row], heart,
-                    row == rows - 1 ? Snow : Rising(block[row].Up, shades.NextSingle() * .16f, block[row - 1].IsSeam), shades);
-            b.Facing(heart, corners[side, rows - 1], corners[next, rows - 1], summit, Snow);
+            {
+                Vector3 p = corners[side, row - 1], q = corners[next, row - 1], r = corners[next, row], s = corners[side, row];
+                var heart = new Vector3(0, p.Y, 0);
+                if (row == above) Wall(b, p, q, r, s, heart, Clear);        // what has slid out shades it
+                else Pane(b, p, q, r, s, size.Y, daylight, heart);
+            }
+        }
+        Snowfall(b, corners, top, MathF.Min(size.X, size.Z) * .07f);
+    }
+
+    // A face of ice: deep in the middle, pale along its rim.
+    static void Pane(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, float height, float daylight, Vector3 heart)
+    {
+        var middle = (p + q + r + s) / 4;
+        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
+        if (Vector3.Dot(normal, middle - heart) < 0) normal = -normal;
+        int deepest = Corner(middle, -.1f), first = Corner(p, .16f), second = Corner(q, .16f), third = Corner(r, .3f), fourth = Corner(s, .3f);
+        b.Triangle(deepest, first, second);
+        b.Triangle(deepest, second, third);
+        b.Triangle(deepest, third, fourth);
+        b.Triangle(deepest, fourth, first);
+
+        int Corner(Vector3 at, float more)
+        {
+            b.Paint = Deep.Towards(Pale, Math.Clamp(at.Y / height * .62f + more + daylight, 0, 1));
+            return b.Add(at, normal, new(at.X + at.Z, at.Y));
         }
     }
 
-    // Blue at the foot and pale on top, where the air in it takes the light.
-    static Paint Rising(float up, float more, bool isSeam) => Deep.Towards(Pale, up * .85f - .04f + more).Towards(Clear, isSeam ? .3f : 0);
+    // Snow as thick as a hand that hangs a little over the edge.
+    static void Snowfall(MeshBuilder b, Vector3[,] corners, int row, float thick)
+    {
+        int sides = corners.GetLength(0), first = b.Vertices.Count;
+        var middle = Vector3.Zero;
+        for (int side = 0; side < sides; side++) middle += corners[side, row] / sides;
+        b.Paint = Snow;
+        for (int side = 0; side < sides; side++)
+        {
+            var outward = Vector3.Normalize((corners[side, row] - middle) with { Y = 0 });
+            float sag = thick * (.5f + side * 5 % 3 * .5f);
+            b.Add(corners[side, row] - Vector3.UnitY * sag, outward - Vector3.UnitY * .5f, default);
+            b.Add(corners[side, row] + outward * thick * .5f + Vector3.UnitY * thick * .2f, outward + Vector3.UnitY * .2f, default);
+            b.Add(Vector3.Lerp(corners[side, row], middle, .22f) + Vector3.UnitY * thick, outward * .3f + Vector3.UnitY, default);
+        }
+        int summit = b.Add(middle + Vector3.UnitY * thick * 1.2f, Vector3.UnitY, default);
+        for (int side = 0; side < sides; side++)
+        {
+            int here = first + side * 3, next = first + (side + 1) % sides * 3;
+            for (int ring = 0; ring < 2; ring++) b.Quad(here + ring, next + ring, next + ring + 1, here + ring + 1);
+            b.Triangle(here + 2, next + 2, summit);
+        }
+    }
 
-    // Two facets of nearly one colour.
-    static void Wall(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Paint paint, Random chance)
+    static void Wall(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Paint paint)
     {
         b.Facing(heart, p, q, r, paint);
-        b.Facing(heart, p, r, s, paint.Tint(1 + chance.Within(.035f)));
+        b.Facing(heart, p, r, s, paint);
     }
 
     /// A windbreak of sawn blocks in courses.
@@ -217,6 +269,6 @@ static class PolarIce
         }
         if (b.Coarse) b.Slab(Snow.Towards(Deep, .5f), 0, 0, 0, size.X - .1f, size.Y - .08f, size.Z - .2f);  // core
         b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap, 9);
-        b.SnowDrift(0, .2f, size.X + 1, size.Z + .9f, .36f);
+        b.SnowBank(size.X - .06f, size.Z - .06f, .2f, seed);
     }
 }

@@ -25,6 +25,9 @@ static class PolarKit
         Curtain = new(0xD8C8A4, .1f),
         Check = new(0x4C8C88, .1f);
 
+    /// The room with the cat. There is one cat.
+    public const int Cat = -1;
+
     public static void Register()
     {
         Shapes.Add("Ground/Snow", (b, o) => PolarGround.Build(b));
@@ -75,6 +78,45 @@ static class PolarKit
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         }
 
+        /// What the wind has piled against a thing that stands on a rectangle around the origin: higher here, lower there, and with a back
+        /// as soft as its foot. No part of it lies below the ground, where it would take no light.
+        /// <param name="swept">A place along x that stays clear in front, for a doorstep.</param>
+        public void SnowBank(float w, float d, float height, int seed, float swept = float.NaN)
+        {
+            int sides = b.Coarse ? 12 : 28, first = b.Vertices.Count;
+            b.Paint = Snow;
+            for (int side = 0; side < sides; side++)
+            {
+                var (wall, outward) = OnOutline(side / (float)sides);
+                float bend = seed * 1.7f + side * MathF.Tau / sides, share = .74f + .16f * MathF.Sin(bend * 2) + .12f * MathF.Sin(bend * 3 + seed);
+                if (outward.Y < 0 && MathF.Abs(wall.X - swept) < 1.5f) share *= MathF.Pow(Math.Clamp(MathF.Abs(wall.X - swept) - .45f, 0, 1), 1.4f);
+                float high = height * share, reach = .2f + high * 1.9f;
+                ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(0, 1, .15f), (.3f, .82f, .6f), (.62f, .3f, .7f), (1, 0, .12f)];
+                foreach (var (along, up, lean) in rings)
+                {
+                    var at = wall + outward * (along * reach);
+                    b.Add(new(at.X, Coat + up * high, at.Y), new(outward.X * lean, 1, outward.Y * lean), at);
+                }
+            }
+            for (int side = 0; side < sides; side++)
+                for (int ring = 0; ring < 3; ring++)
+                {
+                    int here = first + side * 4 + ring, next = first + (side + 1) % sides * 4 + ring;
+                    b.Quad(here, next, next + 1, here + 1);
+                }
+
+            // Just inside the walls, and which way is out; at the corners that turns.
+            (Vector2 At, Vector2 Outward) OnOutline(float share)
+            {
+                float run = share * 2 * (w + d);
+                var at = run < w ? new Vector2(run - w / 2, -d / 2) : run < w + d ? new(w / 2, run - w - d / 2)
+                    : run < 2 * w + d ? new(w * 1.5f + d - run, d / 2) : new(-w / 2, 2 * w + d * 1.5f - run);
+                return (at * .97f, Vector2.Normalize(new(Turned(at.X / w), Turned(at.Y / d))));
+            }
+
+            static float Turned(float share) => MathF.CopySign(MathF.Pow(MathF.Abs(share * 2), 9), share);
+        }
+
         /// A row that hangs from an eave along x.
         public void Icicles(float x, float y, float z, float width, float longest)
         {
@@ -110,13 +152,14 @@ static class PolarKit
         public void Room(int kind, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
-            bool isLit = kind % 4 != 3;
+            if (kind != Cat) kind %= 4;
+            bool isLit = kind != 3;
             b.Paint = isLit ? Warm : Glass;
             int left = Corner(-.5f, 1), right = Corner(.5f, 1);
             b.Paint = isLit ? Dusk : Glass;
             b.Quad(left, right, Corner(.5f, 0), Corner(-.5f, 0));
             if (b.Coarse) return;
-            switch (kind % 4)
+            switch (kind)
             {
                 case 0:     // a mug on the table, below the lamp
                     b.Patch(Shade, x, y + h * .7f, z - .036f, w * .03f, h * .3f);
@@ -125,7 +168,13 @@ static class PolarKit
                     b.Patch(Curtain, x + .1f * w, y + .1f * h, z - .038f, w * .13f, h * .2f);
                     b.Patch(Curtain, x + .19f * w, y + .14f * h, z - .038f, w * .05f, h * .11f);
                     break;
-                case 1:     // the cat; a man there would draw fire
+                case 1:     // a shelf of books and a globe; a man there would draw fire
+                    b.Patch(Shade, x, y + h * .3f, z - .036f, w * .62f, h * .05f);
+                    foreach (var (at, high) in ((float, float)[])[(-.24f, .34f), (-.16f, .28f), (-.08f, .38f), (0, .3f)])
+                        b.Patch(high > .32f ? Shade : Check, x + at * w, y + h * .35f, z - .036f, w * .065f, h * high);
+                    b.Spot(Shade, x + w * .19f, y + h * .5f, z - .036f, h * .14f, 10);
+                    break;
+                case Cat:
                     b.Decal(Shade, z - .036f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
                     b.Spot(Shade, x + .06f * w, y + .46f * h, z - .04f, h * .13f, 8);
                     foreach (int side in LeftAndRight)

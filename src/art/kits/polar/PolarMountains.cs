@@ -19,7 +19,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        lit = new(0xFFE0CC, 0), dim = new(0x8498D0, 0), rock = new(0x48445C, 0), litRock = new(0x8C6C68, 0), mist = new(0xE4D4DC, 0);
+        lit = new(0xFFE8D8, 0), dim = new(0x6C84C4, 0), rock = new(0x3C4468, 0), litRock = new(0x84686C, 0), mist = new(0xE4D4DC, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -84,9 +84,10 @@ static class PolarMountains
     // From 0 to 1 and back, with a sharp turn.
     static float Fold(float at) => 2 * MathF.Abs(at - MathF.Floor(at) - .5f);
 
+    // Snow lies wherever it finds a hold; the rest is bare rock. Haze gathers at the foot alone, so that the summits stand out from the sky.
     static Paint PaintAt(Vector3 at, Vector3 normal)
     {
-        float sun = PolarDistance.Sun(normal), bare = Math.Clamp((.66f - normal.Y) * 6 + MathF.Sin(at.Y * .21f + at.X * .07f) * .5f - .2f, 0, 1);
-        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare * .9f).Towards(mist, .38f + .5f * Math.Clamp(1 - at.Y / 50, 0, 1));
+        float sun = PolarDistance.Sun(normal), bare = Math.Clamp((.64f - normal.Y) * 9 + MathF.Sin(at.Y * .21f + at.X * .07f) * .7f, 0, 1);
+        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare).Towards(mist, .1f + .5f * Math.Clamp(1 - at.Y / 52, 0, 1));
     }
 }

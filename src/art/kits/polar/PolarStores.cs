@@ -36,7 +36,7 @@ static class PolarStores
             foreach (int side in LeftAndRight) b.Slab(Alloy, strap * .49f, .52f, side * .42f, .1f, .09f, .05f);                    // their ratchets
         }
         b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
-        b.SnowDrift(-.2f, .1f, 2.6f, 1.2f, .3f);
+        b.SnowBank(2, .7f, .2f, 3);
     }
 
     /// Insulated cases for drilled ice, each numbered with its depth.
@@ -59,12 +59,12 @@ static class PolarStores
     public static void Drums(MeshBuilder b, Paint paint)
     {
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .66f, 0, 0))
+            using (b.Place(i * .68f, 0, i * .02f))
             {
-                b.Barrel(paint.Tint(1 + i * .08f), White, .35f, Top, 14);
-                b.SnowCap(0, Top, 0, .68f, .68f, Cap, 2);
+                b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 14);
+                b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
             }
-        b.SnowDrift(0, .15f, 3, 1.7f, .4f);
+        b.SnowBank(1.94f, .62f, .26f, 1);
     }
 
     /// Blows warm air into frozen engines.
@@ -91,7 +91,7 @@ static class PolarStores
     {
         DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark);
         b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
-        b.SnowDrift(0, .15f, size.X + 1, size.Z + .9f, .36f);
+        b.SnowBank(size.X, size.Z, .24f, mark.Length);
     }
 
     /// Fuel in a frame of 2.4 m each way.
@@ -126,6 +126,6 @@ static class PolarStores
     static void Snowed(MeshBuilder b, float width, float depth)
     {
         b.SnowCap(0, Top, 0, width, depth, Cap, 9);
-        b.SnowDrift(0, .15f, 3, 1.7f, .36f);
+        b.SnowBank(width, depth, .22f, (int)(width * 50));
     }
 }

@@ -27,7 +27,7 @@ static class SeaIslands
         using (b.Place(islands[0].X, islands[0].Height - 1, islands[0].Z)) Lighthouse(b);
         using (b.Place(158, 0, 150, 45)) Village(b, chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
-            using (b.Place(x, 0, z, turn)) b.Crag(Bodies.Gate(8, 17, 7, chance), PaintAt);
+            using (b.Place(x, 0, z, turn)) b.Crag(Bodies.Gate(8, 17, 7, chance), (at, normal) => PaintAt(at, normal, false));
         foreach (var (x, z) in ((float, float)[])[(70, 128), (-92, 120), (84, -118), (-70, -150), (126, 118)])
             using (b.Place(x, 1, z, float.RadiansToDegrees(MathF.Atan2(-z, x)) + chance.Within(35))) Sailboat(b, x > 0 ? white : new(0xF8D070, 0));
         b.DropBacks(new(-ShipKit.HalfBeam, 5, -ShipKit.HalfDeck), new(ShipKit.HalfBeam, 16, ShipKit.HalfDeck));
@@ -40,7 +40,7 @@ static class SeaIslands
         int sides = radius < 15 ? 7 : 10;
         Shallows(b, radius, chance);
         ReadOnlySpan<(float Out, float Up)> profile =
-            [(.98f, -.01f), (.92f, .05f), (1.02f, .12f), (.97f, .34f), (.76f, .44f), (.72f, .66f), (.5f, .78f), (.42f, .9f), (0, 1)];
+            [(.98f, -.01f), (.9f, .05f), (1.03f, .1f), (.98f, .26f), (.93f, .31f), (.95f, .38f), (.76f, .45f), (.73f, .6f), (.68f, .64f), (.7f, .69f), (.5f, .78f), (.42f, .9f), (0, 1)];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;
         for (int side = 0; side < sides; side++)
@@ -51,27 +51,33 @@ static class SeaIslands
             for (int ring = 0; ring < profile.Length; ring++)
             {
                 var (outward, up) = profile[ring];
-                outward += ring is 4 or 5 ? narrow * 1.4f : ring is 6 or 7 ? narrow : 0;
+                outward += ring is > 5 and < 10 ? narrow * 1.4f : ring is 10 or 11 ? narrow : 0;
                 var way = Around(side + chance.Within(.12f), sides) * outward * radius * flute;
-                corners[ring, side] = new(way.X, (up + (ring > 2 ? lift * (ring > 5 ? 1 : .6f) : 0)) * height, way.Y);
+                corners[ring, side] = new(way.X, (up + (ring > 2 ? lift * (ring > 9 ? 1 : .6f) : 0)) * height, way.Y);
             }
         }
-        b.Crag(corners, PaintAt);
-        int trees = 4 + (int)(radius * 34 / b.At.Translation.Length());
+        for (int ring = 1; ring < profile.Length; ring++)
+        {
+            var layer = new Vector3[2, sides];
+            for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
+            bool isDark = ring is 2 or 4 or 8;      // softer rock, which lies back
+            b.Crag(layer, (at, normal) => PaintAt(at, normal, isDark));
+        }
+        int trees = 6 + (int)(radius * 50 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
-            int ring = i % 3 == 0 ? 4 : i % 3 == 1 ? 6 : 7, side = (i * 4 + ring) % sides;
-            var at = corners[ring, side] * new Vector3(.94f, 1, .94f);
-            float size = radius * chance.Between(.13f, .24f);
-            using (b.Place(at.X, at.Y - size * .1f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle()));
+            int ring = i % 3 == 0 ? 6 : i % 3 == 1 ? 10 : 11, side = (i * 4 + ring) % sides;
+            float size = radius * chance.Between(.1f, .19f), back = 1 - size * .8f / new Vector2(corners[ring, side].X, corners[ring, side].Z).Length();
+            var at = corners[ring, side] * new Vector3(back, 1, back);        // with its foot on the ledge
+            using (b.Place(at.X, at.Y - size * .12f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle()));
         }
     }
 
-    static Paint PaintAt(Vector3 at, Vector3 normal)
+    static Paint PaintAt(Vector3 at, Vector3 normal, bool isDark)
     {
         float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f, green = Math.Clamp((normal.Y - .3f - patch * .2f) * 4, 0, 1);
-        var rock = cliff.Towards(dark, MathF.Max(MathF.Sin(at.Y * .55f) * .6f, 0) + patch * .35f);
-        return (at.Y < 1.6f ? wet : rock.Towards(jungle.Towards(sunny, patch * .8f), at.Y > 3 ? green : 0)).Towards(haze, .16f);
+        var rock = isDark ? dark.Towards(wet, .35f) : cliff.Towards(dark, patch * .4f);
+        return (at.Y < 1.9f ? wet : rock.Towards(jungle.Towards(sunny, patch * .8f), at.Y > 3 ? green : 0)).Towards(haze, .08f);
     }
 
     // Pale water over the reef, surf, and on one side sand.
@@ -176,7 +182,7 @@ static class SeaIslands
         {
             uint color = vertex.Color;
             float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, toSun) * .8f + .32f, 0, 1);
-            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .66f, 1.1f) | Lit(8, .64f, 1.05f) | Lit(16, .72f, .96f);
+            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .5f, 1.14f) | Lit(8, .54f, 1.07f) | Lit(16, .68f, .94f);
             vertex.Normal = averted;
 
             uint Lit(int shift, float shaded, float sunny) =>

@@ -18,6 +18,7 @@ static class Seascape
         deep = new(0x146C7C, 0),
         pale = new(0x88C0D0, 0),
         foam = new(0xFFECE4, 0, Glow: .08f),
+        spent = new(0xFFFAF4, 0),       // foam that melts into water: between what glows and what does not, a face would shine
         white = new(0xF4F0E8, 0);
 
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
@@ -89,8 +90,12 @@ static class Seascape
             float outward = ShipKit.HalfBeam + 2.5f + MathF.Pow(chance.NextSingle(), 1.5f) * 15, half = chance.Between(.5f, 2.6f);
             float breadth = half * chance.Between(.05f, .12f) + .04f;
             using var _ = b.Place(LeftAndRight[i % 2] * outward, 1.02f, (i + chance.NextSingle()) * Period / 56, chance.Next(-14, 14));
-            b.Paint = foam.Towards(bright, chance.NextSingle() * .5f);
-            b.Quad(Fleck(0, -half), Fleck(breadth, -half * .2f), Fleck(0, half), Fleck(-breadth, half * .3f));
+            b.Paint = bright.Towards(water, .4f);       // both ends melt into the water
+            int start = Fleck(0, -half), end = Fleck(0, half);
+            b.Paint = spent.Towards(bright, chance.NextSingle() * .5f);
+            int outer = Fleck(breadth, -half * .2f), inner = Fleck(-breadth, half * .3f);
+            b.Triangle(start, outer, inner);
+            b.Triangle(outer, end, inner);
         }
 
         int Fleck(float x, float z) => b.Add(new(x, 0, z), averted, default);
@@ -141,10 +146,10 @@ static class Seascape
     {
         const int steps = 7, strides = 13;
         var chance = new Random(3);
-        var shape = new (float Half, float Height, float Aside, float Spill)[steps];
+        var shape = new (float Half, float Height, float Aside, float Spill, float White)[steps];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
         for (int i = 0; i < steps; i++)
-            shape[i] = (chance.Between(.3f, 1), chance.Between(1.3f, 1.9f), chance.Within(.45f), chance.Between(1.2f, 4.6f));
+            shape[i] = (chance.Between(.3f, 1), chance.Between(1.3f, 1.9f), chance.Within(.45f), chance.Between(1.2f, 4.6f), i % 3 == 1 ? .25f : chance.Between(.8f, 1.1f));
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
@@ -152,33 +157,43 @@ static class Seascape
             Vector4 inside = new(-4.6f, .2f, -4.6f, .2f), outside = new(2.2f, .1f, 2.2f, .1f);     // aside and up, at the start and at the end
             Vector4 near = new(-start.Half, start.Height - .25f, -end.Half, end.Height - .25f);
             Vector4 crest = new(start.Half * .6f, start.Height, end.Half * .6f, end.Height);
-            Strip(inside, water, near, bright);
-            Strip(near, foam, crest, foam);
-            Strip(crest, bright, outside, deep);
+            // White in the middle of the crest, and not everywhere; to both sides it thins out.
+            Vector4 middle = (near + crest) / 2 + new Vector4(0, .06f, 0, .06f);
+            Paint thinStart = bright.Towards(spent, start.White * .5f), thinEnd = bright.Towards(spent, end.White * .5f);
+            Strip(inside, water, water, near, thinStart, thinEnd);
+            Strip(near, thinStart, thinEnd, middle, Foamy(start), Foamy(end));
+            Strip(middle, Foamy(start), Foamy(end), crest, bright, bright);
+            Strip(crest, bright, bright, outside, deep, deep);
             if (i % 3 != 1)         // foam runs down and is left behind
             {
                 float aside = start.Aside - start.Half, left = start.Spill * .12f + .25f;
-                b.Paint = foam;
-                int first = Corner(from, aside + .15f, start.Height - .2f), second = Corner(to, end.Aside - end.Half + .15f, end.Height - .2f);
-                b.Paint = foam.Towards(bright, .35f);
+                b.Paint = Foamy(start);
+                int first = Corner(from, aside + .15f, start.Height - .2f);
+                b.Paint = Foamy(end);
+                int second = Corner(to, end.Aside - end.Half + .15f, end.Height - .2f);
+                b.Paint = bright.Towards(water, .3f);
                 b.Triangle(first, second, Corner(to + left, end.Aside - end.Half - start.Spill * .55f, .75f));
             }
 
-            void Strip(Vector4 one, Paint onePaint, Vector4 other, Paint otherPaint)
-            {
-                b.Paint = onePaint with { Grain = Grain.None };
-                int first = Corner(from, one.X + start.Aside, one.Y), second = Corner(to, one.Z + end.Aside, one.W);
-                b.Paint = otherPaint with { Grain = Grain.None };
-                b.Quad(first, second, Corner(to, other.Z + end.Aside, other.W), Corner(from, other.X + start.Aside, other.Y));
-            }
+            void Strip(Vector4 one, Paint oneStart, Paint oneEnd, Vector4 other, Paint otherStart, Paint otherEnd) => b.Quad(
+                Painted(oneStart, from, one.X + start.Aside, one.Y), Painted(oneEnd, to, one.Z + end.Aside, one.W),
+                Painted(otherEnd, to, other.Z + end.Aside, other.W), Painted(otherStart, from, other.X + start.Aside, other.Y));
+        }
+
+        static Paint Foamy((float Half, float Height, float Aside, float Spill, float White) place) => bright.Towards(spent, MathF.Min(place.White, 1));
+
+        int Painted(Paint paint, float stride, float aside, float up)
+        {
+            b.Paint = paint with { Grain = Grain.None };
+            return Corner(stride, aside, up);
         }
 
         // It dies down astern.
-        (float Half, float Height, float Aside, float Spill) At(int step)
+        (float Half, float Height, float Aside, float Spill, float White) At(int step)
         {
-            var (half, height, aside, spill) = shape[step % steps];
+            var (half, height, aside, spill, foaming) = shape[step % steps];
             float share = MathF.Min((steps * strides - step) / (steps * 9f), 1);
-            return (half * share, .5f + (height - .5f) * share, aside, spill * share);
+            return (half * share, .5f + (height - .5f) * share, aside, spill * share, foaming * share * (1.4f - share * .4f));
         }
 
         int Corner(float stride, float aside, float up) => b.Add(new(side * (stride * way.X + aside), up, stride * way.Z), averted, default);

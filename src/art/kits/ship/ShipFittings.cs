@@ -21,7 +21,9 @@ static class ShipFittings
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
         b.Paint = Buff;
         foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 12, bevel: 0);      // flanges
-        Coils(b, .06f, 1.2f, .38f);
+        b.Turns(Rope, .06f, 1.2f, .4f, .095f);
+        b.Paint = Rope.Tint(.9f);
+        b.Hose([new(.3f, 1.16f, -.2f), new(-.1f, 1.13f, -.44f), new(-.5f, 1.1f, -.3f)], .045f, 6, 3);                           // its end
     }
 
     // On the side that faces -z; x runs the other way on the back.
@@ -41,18 +43,6 @@ static class ShipFittings
         b.Patch(Palette.Yellow, gears, .42f, -.396f, .3f, .13f);                                                        // maker's plate
         b.Patch(Palette.Black, gears, .47f, -.4f, .2f, .03f);
         for (int rib = 0; rib < 3; rib++) b.Slab(Green.Tint(.95f), gears, .25f + rib * .05f, -.39f, .36f, .025f, .03f);    // cooling ribs
-    }
-
-    static void Coils(MeshBuilder b, float from, float to, float radius)
-    {
-        int turns = b.Coarse ? 1 : 6;
-        float thick = (to - from) / turns, groove = radius - .03f;
-        for (int i = 0; i < turns; i++)
-        {
-            float y = from + i * thick;
-            b.Paint = Rope.Tint(1 - i % 3 * .07f);
-            b.Loft([new(y, groove, groove), new(y + thick / 2, radius, radius), new(y + thick, groove, groove)], 10, 0, false, false);
-        }
     }
 
     public static void Chest(MeshBuilder b, Paint paint, string contents)
@@ -154,175 +144,28 @@ static class ShipFittings
         b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, b.Coarse ? 5 : 10);      // bore
     }
 
-    /// Ropes on pallets: two piles of coils in the ship's colours.
+    /// Ropes on pallets: two coils in the ship's colours, strapped all round, with an end that hangs loose.
     public static void Hawsers(MeshBuilder b)
     {
-        const int tiers = 4;
-        const float foot = .14f, thick = (2.4f - foot) / tiers;
-        Paint[] ropes = [Rope.Tint(1.1f), Rope.Towards(White, .55f), Green.Tint(1.3f) with { Grain = Grain.Cloth, Gloss = .05f, Rough = .8f }];
+        const float foot = .14f, top = 2.38f, radius = .59f;
         b.Slab(Palette.Wood with { Rgb = 0x9C7A58 }, 0, 0, 0, 2.4f, foot, 1.2f);
         foreach (int side in LeftAndRight)
-            for (int tier = 0; tier < tiers; tier++)
+            using (b.Place(side * .6f, 0, 0, side * 20))
             {
-                using var _ = b.Place(side * .6f, foot + tier * thick, 0, tier * 40);
-                Coil(b, ropes[(tier / 2 + side + 1) % ropes.Length], .6f - tier % 2 * .015f, thick);
+                float waist = side < 0 ? 1.1f : 1.42f;
+                var (lower, upper) = side < 0 ? (Rope.Tint(1.12f), Navy.Towards(White, .3f)) : (Green.Tint(1.35f), Rope.Tint(1.12f));
+                b.Turns(lower, foot, waist, radius, .16f);
+                b.Turns(upper, waist, top, radius - .02f, .16f);
+                for (int strap = 0; strap < 4; strap++)
+                    using (b.Place(0, 0, 0, strap * 90 + 20))
+                        b.Slab(Buff, 0, foot, -radius - .008f, .07f, top - foot + .01f, .03f);
+                foreach (int across in (int[])[20, 110])
+                    using (b.Place(0, 0, 0, across)) b.Slab(Buff, 0, top + across * .00008f, 0, .07f, .02f, 2 * radius + .04f);
+                if (b.Coarse) continue;
+                b.Paint = upper;
+                b.Hose([new(-.2f, top - .06f, -.5f), new(.06f, top - .05f, -.64f), new(.2f, top - .35f, -.645f), new(.14f, top - .8f, -.65f)], .06f, 6, 4);
+                b.Bar(new(.14f, top - .8f, -.65f), new(.13f, top - .98f, -.65f), .065f, .05f, 6, closed: true);     // its whipping
             }
-    }
-
-    static void Coil(MeshBuilder b, Paint rope, float radius, float thick)
-    {
-        int turns = b.Coarse ? 2 : 4;
-        float turn = thick / turns;
-        for (int i = 0; i < turns; i++)
-        {
-            float y = i * turn, groove = radius - .04f;
-            b.Paint = rope.Tint(1 - i * 2 % 5 * .05f);
-            b.Loft([new(y, groove, groove), new(y + turn / 2, radius, radius), new(y + turn, groove, groove)], 11, 0, false, i == turns - 1);
-        }
-        foreach (int lashing in FrontAndBack)
-            using (b.Place(0, 0, 0, lashing + 25)) b.Slab(Buff, 0, .02f, -radius + .01f, .05f, thick - .04f, .05f);       // lashing
-    }
-
-    /// A small deckhouse; what it holds shows on its front.
-    public static void Locker(MeshBuilder b, Paint trim, string contents)
-    {
-        Deckhouse(b, trim);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            {
-                if (contents == "PAINT") PaintStore(b);
-                else
-                {
-                    bool isHold = contents.StartsWith("HOLD", StringComparison.Ordinal);
-                    b.ShipDoor(isHold ? Buff : Navy.Tint(1.25f), -.5f, 0, -.56f);
-                    if (isHold) FirePoint(b);
-                    else
-                    {
-                        b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.3f, -.55f);                                 // an orange one would pass for an enemy
-                        b.Slab(Buff, .56f, .26f, -.6f, .72f, .5f, .08f);                                // hose box
-                        b.Slab(Buff.Tint(1.15f), .56f, .68f, -.61f, .78f, .1f, .1f);                    // its lid
-                        b.Patch(White, .56f, .42f, -.645f, .4f, .1f);                                   // its label
-                    }
-                }
-                b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .12f);
-                b.RustStreak(White, .98f, 2.2f, -.585f, .8f);
-            }
-        b.Paint = Buff;
-        using (b.Place(-.7f, 2.4f, 0)) Mushroom(b);
-    }
-
-    static readonly Paint[] tins = [Palette.Yellow, Navy.Tint(1.5f), White, Palette.Teal, Buff, Green.Tint(1.3f)];
-
-    // The shutter is up: tins on three shelves, and what has run down them.
-    static void PaintStore(MeshBuilder b)
-    {
-        const float left = -.47f, width = 1;
-        b.Patch(Palette.SteelDark.Tint(.5f), left, .3f, -.59f, width, 1.6f);                            // the dark inside
-        b.Slab(Grey.Tint(1.15f), left, 1.62f, -.6f, width + .1f, .34f, .07f);                           // shutter
-        for (int slat = 0; slat < 3; slat++) b.Patch(Grey.Tint(.75f), left, 1.69f + slat * .09f, -.642f, .95f * width, .02f);
-        foreach (int side in LeftAndRight) b.Slab(Grey, left + side * (width / 2 + .03f), .26f, -.6f, .07f, 1.7f, .08f);     // its rails
-        for (int shelf = 0; shelf < 3; shelf++)
-        {
-            float y = .3f + shelf * .45f;
-            b.Slab(Palette.Wood, left, y - .03f, -.6f, width, .04f, .06f);
-            for (int i = 0; i < 4; i++)
-            {
-                var paint = tins[(i * 2 + shelf * 3) % tins.Length];
-                float x = left + (i - 1.5f) * .23f, tall = (i + shelf) % 3 == 0 ? .2f : .28f;
-                if (b.Coarse) b.Slab(paint, x, y + .01f, -.605f, .19f, tall, .05f);
-                else Tin(b, paint, x, y + .01f, tall, (i + shelf) % 2 == 0);
-            }
-        }
-        b.Slab(Grey, .56f, .98f, -.6f, .62f, .62f, .04f);                                               // colour chart
-        for (int i = 0; i < 6; i++) b.Patch(tins[i], .4f + i % 3 * .16f, 1.05f + i / 3 * .26f, -.624f, .13f, .2f);
-        b.Slab(Palette.SteelBright, .4f, .2f, -.62f, .26f, .3f, .1f);                                   // bucket
-        b.Slab(Palette.Wood, .8f, .14f, -.6f, .05f, .8f, .04f);                                         // broom
-        b.Slab(Buff, .8f, .14f, -.62f, .3f, .14f, .08f);
-    }
-
-    static void Tin(MeshBuilder b, Paint paint, float x, float y, float tall, bool hasRun)
-    {
-        using var _ = b.Place(x, y, -.56f);
-        b.Paint = Palette.SteelBright;
-        b.Cylinder(0, tall, .095f, sides: 8);
-        b.Paint = paint;
-        b.Cylinder(.035f, tall - .05f, .1f, sides: 8);                                                  // label
-        b.Patch(White, 0, tall * .42f, -.102f, .07f, .05f);
-        if (hasRun) b.Patch(paint, .04f, tall - .06f, -.097f, .03f, .06f);                              // a run
-    }
-
-    // A coiled hose, an extinguisher and the plan that nobody reads.
-    static void FirePoint(MeshBuilder b)
-    {
-        for (int turn = 0; turn < 3; turn++)                                                            // hose
-            b.Spot(turn % 2 == 0 ? Buff : Buff.Tint(.72f), .42f, 1.3f, -.6f - turn * .006f, .3f - turn * .07f, 14);
-        b.Spot(Palette.SteelDark, .42f, 1.3f, -.62f, .08f, 8);                                          // its reel
-        b.Slab(Buff.Tint(.85f), .42f, .62f, -.6f, .06f, .5f, .05f);                                     // its end
-        b.Slab(Palette.SteelBright, .42f, .5f, -.6f, .08f, .16f, .07f);                                 // its nozzle
-        b.Slab(Green.Tint(1.5f), .9f, .5f, -.62f, .2f, .56f, .14f);                                     // extinguisher
-        b.Slab(Palette.Black, .9f, 1.06f, -.62f, .1f, .1f, .1f);
-        b.Slab(White.Tint(1.1f), .9f, 1.28f, -.595f, .3f, .42f, .02f);                                  // plan
-        for (int line = 0; line < 3; line++) b.Patch(Navy, .9f, 1.36f + line * .1f, -.61f, .2f, .035f);
-    }
-
-    /// The head of a hold's air shaft: louvres in the walls, two mushroom caps on top.
-    public static void Vent(MeshBuilder b, Paint trim)
-    {
-        Deckhouse(b, trim);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            {
-                b.Louvres(-.45f, 1.05f, -.58f, .86f, .94f);
-                b.Louvres(.62f, 1.43f, -.58f, .74f, .56f);
-                b.Slab(Grey, .62f, 1, -.6f, .5f, .26f, .08f);                                               // switch
-                b.Patch(Palette.Yellow, .5f, 1.06f, -.645f, .14f, .14f);                                    // its warning
-                b.Patch(Palette.SteelDark, .74f, 1.06f, -.645f, .1f, .14f);                                 // its lever
-                b.RustStreak(White, -.8f, .95f, -.58f, .13f);
-                b.Paint = Buff;
-                using (b.Place(.6f, 2.4f, 0)) Mushroom(b);
-            }
-    }
-
-    static void Mushroom(MeshBuilder b)
-    {
-        int sides = b.Coarse ? 18 : 12;
-        b.Loft([new(0, .22f, .22f), new(.31f, .22f, .22f)], sides, 0, false, false);                        // shaft
-        b.Loft([new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], sides, 0);               // cap
-    }
-
-    static void Deckhouse(MeshBuilder b, Paint trim)
-    {
-        b.Paint = White;
-        b.Block(0, 0, 0, 2.36f, 2.28f, 1.16f, .05f);            // walls
-        b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
-        b.Slab(trim.Tint(.7f), 0, 0, 0, 2.39f, .14f, 1.19f);    // skirting
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            {
-                b.Patch(Buff, 0, .88f, -.586f, 2.26f, .045f);                                   // line
-                b.Slab(White.Tint(.9f), 0, 2.19f, -.5925f, 2.3f, .07f, .055f);                  // rain strip
-                b.Slab(White.Tint(.92f), .08f, .16f, -.585f, .07f, 1.98f, .05f);                // stiffener
-                b.Slab(Grey.Tint(.85f), -1.1f, .14f, -.6f, .06f, 2.14f, .06f);                  // drain pipe
-            }
-        b.Paint = Grey;
-        b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .03f);   // roof
-        foreach (int side in LeftAndRight)
-            using (b.Place(side * 1.18f, 0, 0, side * -90))
-                if (side > 0) SwitchBox(b);
-                else
-                {
-                    b.Rungs(Buff, -.22f, .3f, 0, 2.1f);
-                    b.Porthole(.24f, 1.55f, -.01f, .15f);
-                    b.RustStreak(White, .24f, 1.36f, 0, .5f);
-                }
-    }
-
-    static void SwitchBox(MeshBuilder b)
-    {
-        b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .08f);         // box
-        b.Patch(Palette.Yellow, -.12f, 1.48f, -.07f, .16f, .16f);   // warning
-        b.Patch(Grey.Tint(.7f), -.12f, 1.76f, -.01f, .05f, .52f);   // cable
-        b.RustStreak(White, 0, 1.2f, 0, .33f);
     }
 
     /// A tank in the frame of a short container, 3 x 2.6 x 2.44 m.

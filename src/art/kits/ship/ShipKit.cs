@@ -14,6 +14,7 @@ static class ShipKit
 
     public static readonly Paint
         White = new(0xCCC8BC, .25f, Grain.Plaster, .22f),
+        Cream = new(0xE0CCA0, .25f, Grain.Plaster, .22f),
         Grey = new(0x848E90, .3f, Grain.Scratches, .45f),
         Navy = new(0x28486C, .35f, Grain.Scratches, .4f),
         Buff = new(0xD49C44, .3f, Grain.Scratches, .4f),
@@ -40,8 +41,8 @@ static class ShipKit
         Shapes.Add("Ship/Hatch", (b, o) => ShipFittings.Hatch(b, o.PaintOr(Grey)));
         Shapes.Add("Ship/Pipes", (b, o) => ShipFittings.Pipes(b));
         Shapes.Add("Ship/Hawsers", (b, o) => ShipFittings.Hawsers(b));
-        Shapes.Add("Ship/Locker", (b, o) => ShipFittings.Locker(b, o.PaintOr(Green), o.Mark));
-        Shapes.Add("Ship/Vent", (b, o) => ShipFittings.Vent(b, o.PaintOr(Green)));
+        Shapes.Add("Ship/Locker", (b, o) => ShipDeckhouses.Locker(b, o.PaintOr(Green), o.Mark));
+        Shapes.Add("Ship/Fan", (b, o) => ShipDeckhouses.Fan(b));
         Shapes.Add("Ship/Tank", (b, o) => ShipFittings.Tank(b, o.PaintOr(Navy)));
         Shapes.Add("Ship/Bitts", (b, o) => ShipFittings.Bitts(b));
         Shapes.Add("Sea/Water", (b, o) => Seascape.Water(b), backdrop: true);
@@ -120,34 +121,67 @@ static class ShipKit
             Vector3 OnRing(float part) => new(new Vector2(x, y) + Around(part, parts) * .3f, z - .06f);
         }
 
-        /// What rain has washed down a wall that faces -z: a few runs from y downwards, that fade into the wall.
+        /// What rain has washed down a wall that faces -z from a bolt at y: soft runs of unequal length that fade into the wall.
         public void RustStreak(Paint wall, float x, float y, float z, float length)
         {
-            ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, 1.6f, 1)] : [(-1.7f, .7f, .5f), (0, 1, 1), (1.6f, .6f, .68f)];
-            float unit = .03f + length * .018f;
+            ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, .03f, .8f)] : [(-.035f, .014f, .55f), (0, .02f, 1), (.05f, .012f, .3f)];
+            ReadOnlySpan<(float Down, float Wide, float Rusty)> rows = [(0, .7f, .8f), (.12f, 1, .6f), (.5f, .8f, .3f), (1, .4f, 0)];
             foreach (var (at, half, share) in runs)
             {
-                b.Paint = wall;
-                int left = Corner(at - half, 0), right = Corner(at + half, 0), tip = Corner(at, share);
-                b.Paint = wall.Towards(Rust, .2f + share * .5f);
-                int head = Corner(at, 0);
-                b.Triangle(left, head, tip);
-                b.Triangle(head, right, tip);
-            }
+                int before = 0;
+                foreach (var (down, wide, rusty) in rows)
+                {
+                    int left = Corner(at - half * wide, 0), heart = Corner(at, rusty), right = Corner(at + half * wide, 0);
+                    if (down > 0)
+                    {
+                        b.Quad(before, before + 1, heart, left);
+                        b.Quad(before + 1, before + 2, right, heart);
+                    }
+                    before = left;
 
-            int Corner(float u, float share) => b.Add(new(x + u * unit, y - share * length, z - .006f), -Vector3.UnitZ, new(x + u * unit, y - share * length));
+                    int Corner(float u, float rust)
+                    {
+                        b.Paint = wall.Towards(Rust, rust);
+                        return b.Add(new(x + u, y - down * share * length, z - .006f), -Vector3.UnitZ, new(x + u, y - down * share * length));
+                    }
+                }
+            }
+            if (!b.Coarse) b.Spot(Palette.SteelDark, x, y, z - .012f, .022f, 6);
         }
 
-        /// Slats that let air in and rain out, in a frame on a wall that faces -z; y is their lower edge.
-        public void Louvres(float x, float y, float z, float w, float h)
+        /// Rope that is wound about y, turn upon turn from one height to another. The boards of the wood's grain, set aslant, are its strands.
+        public void Turns(Paint rope, float from, float to, float radius, float thick)
         {
-            const float rim = .07f, deep = .06f;
-            b.Patch(Palette.SteelDark.Tint(.7f), x, y, z - .008f, w, h);                                                        // shaft
-            foreach (int side in LeftAndRight) b.Slab(Grey, x + side * (w + rim) / 2, y - rim, z - deep / 2, rim, h + 2 * rim, deep);
-            foreach (float edge in (float[])[-rim, h]) b.Slab(Grey, x, y + edge, z - deep / 2, w, rim, deep);
-            int slats = (int)(h / (b.Coarse ? .22f : .15f));
-            for (int slat = 1; slat <= slats; slat++)
-                using (b.Place(x, y + slat * h / slats, z - .012f, 0, 32)) b.Patch(Grey.Tint(1.3f), 0, -h / slats * .72f, 0, w, h / slats * .72f);
+            int turns = Math.Max(1, (int)MathF.Round((to - from) / thick)), sides = b.Coarse ? 9 : 18;
+            float high = (to - from) / turns, groove = radius - thick * .3f;
+            int strands = (int)MathF.Round(MathF.Tau * radius / (thick * .8f));
+            var shaded = rope.Tint(.42f);
+            ReadOnlySpan<(float Up, float Out, float Lean)> rows = b.Coarse ? [(0, groove, -1.3f), (.5f, radius, 0), (1, groove, 1.3f)]
+                : [(0, groove, -1.3f), (.26f, radius, -.4f), (.74f, radius, .4f), (1, groove, 1.3f)];
+            for (int turn = 0; turn < turns; turn++)
+            {
+                int first = b.Vertices.Count;
+                for (int side = 0; side <= sides; side++)
+                {
+                    var way = Around(side, sides);
+                    // One turn leads up into the next; the first and the last lie flat.
+                    float climb = turns < 3 || b.Coarse ? 0 : side / (float)sides - .5f, low = turn == 0 ? MathF.Max(climb, 0) : climb, top = turn == turns - 1 ? MathF.Min(climb, 0) : climb;
+                    foreach (var (up, outward, lean) in rows)
+                    {
+                        b.Paint = (outward < radius ? shaded : rope) with { Grain = Grain.Wood, Rough = .95f };
+                        float y = from + (turn + up + float.Lerp(low, top, up)) * high;
+                        b.Add(new(way.X * outward, y, way.Y * outward), new(way.X, lean, way.Y),
+                            new(up * thick, (side / (float)sides * strands + up * .9f) * MeshBuilder.BoardWidth));
+                    }
+                    if (side == 0) continue;
+                    for (int row = 1; row < rows.Length; row++)
+                    {
+                        int here = first + side * rows.Length + row;
+                        b.Quad(here, here - 1, here - rows.Length - 1, here - rows.Length);
+                    }
+                }
+            }
+            b.Disc(shaded, to - high * .3f, high * .2f, groove, sides);
         }
 
         /// A name on a plate, on a wall that faces -z, by its middle.

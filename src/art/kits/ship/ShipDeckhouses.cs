@@ -1,0 +1,261 @@
+using System;
+using System.Numerics;
+using static Art.ShipKit;
+
+namespace Art;
+
+/// Small houses on deck, 2.4 x 2.4 x 1.2 m below their roofs. What they are for gives each its own outline.
+static class ShipDeckhouses
+{
+    const float Front = -.585f, Eave = 2.28f;
+
+    /// What it holds shows on its front.
+    public static void Locker(MeshBuilder b, Paint trim, string contents)
+    {
+        bool isPaint = contents == "PAINT", isHold = contents.StartsWith("HOLD", StringComparison.Ordinal);
+        Walls(b, isPaint || isHold ? White : Cream, isPaint ? trim : isHold ? Navy.Tint(1.1f) : Buff.Tint(.9f));
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                if (isPaint) PaintStore(b);
+                else
+                {
+                    b.ShipDoor(isHold ? Buff : Navy.Tint(1.25f), -.5f, 0, -.56f);
+                    if (isHold) FirePoint(b);
+                    else
+                    {
+                        b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.3f, -.55f);                          // an orange one would pass for an enemy
+                        b.Slab(Navy.Tint(1.3f), .56f, .26f, -.6f, .72f, .5f, .1f);                      // hose box
+                        b.Slab(Navy.Tint(1.6f), .56f, .68f, -.61f, .78f, .1f, .12f);                    // its lid
+                        b.Patch(White, .56f, .42f, -.656f, .4f, .1f);                                   // its label
+                    }
+                }
+                b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .12f);
+                b.RustStreak(isPaint || isHold ? White : Cream, 1, 2.16f, -.585f, .8f);
+            }
+        if (isPaint) { b.Paint = Buff; using (b.Place(-.7f, 2.4f, 0)) Mushroom(b); }
+        else if (isHold) Mast(b);
+        else Companion(b);
+    }
+
+    // The roof rises over the head of a stair.
+    static void Companion(MeshBuilder b)
+    {
+        const float half = 1.2f, low = 2.4f, high = 3.1f;
+        b.Profile(Cream, 1.16f, [new(-half + .03f, low - .02f), new(-half + .03f, high), new(-.1f, high), new(half - .06f, low - .02f)], .03f);
+        b.Profile(Grey.Tint(1.1f), 1.26f, [new(-half - .03f, high - .02f), new(-half - .03f, high + .07f), new(-.08f, high + .07f),
+            new(half + .02f, low + .07f), new(half + .02f, low - .01f), new(-.1f, high - .02f)]);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Porthole(turn == 0 ? -.62f : .62f, 2.74f, -.585f, .17f);
+        using var slope = b.Place(.56f, 2.82f, 0, 0, 0, -MathF.Atan2(high - low, half) * 180 / MathF.PI);
+        b.Slab(Buff, 0, 0, 0, .66f, .05f, .8f);             // skylight
+        b.Slab(Glass, 0, .03f, 0, .54f, .035f, .68f);
+        for (int bar = -1; bar <= 1; bar++) b.Slab(Buff, 0, .06f, bar * .2f, .56f, .02f, .03f);
+    }
+
+    // A short mast with lamps for the work at night.
+    static void Mast(MeshBuilder b)
+    {
+        using var _ = b.Place(.1f, 2.4f, 0);
+        b.Paint = Grey;
+        b.Cylinder(0, .14f, .42f, sides: 12);                                                       // foot
+        b.Paint = Buff;
+        b.Bar(new(0, .1f, 0), new(0, 3.6f, 0), .17f, .1f, 10, closed: true);                        // mast
+        b.Bar(new(-.95f, 2.5f, 0), new(.95f, 2.5f, 0), .06f, sides: 6, closed: true);               // yard
+        foreach (int side in LeftAndRight)
+        {
+            b.Strut(new(side * .9f, 2.5f, 0), new(0, 3.3f, 0), .02f);
+            b.Strut(new(side * 1.05f, .02f, side * .4f), new(0, 3, 0), .02f);                       // stays
+            b.Slab(Palette.SteelDark, side * .78f, 2.2f, 0, .34f, .24f, .2f);                       // lamp
+            foreach (int turn in FrontAndBack) using (b.Place(side * .78f, 0, 0, turn)) b.Patch(Palette.Lamp, 0, 2.23f, -.106f, .28f, .18f);
+        }
+        foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Rungs(Grey, 0, .2f, -.1f, 2.2f);
+    }
+
+    static readonly Paint[] tins = [Palette.Yellow, Navy.Tint(1.5f), White, Palette.Teal, Buff, Green.Tint(1.3f)];
+
+    // The shutter is up: tins on three shelves, and what has run down them.
+    static void PaintStore(MeshBuilder b)
+    {
+        const float left = -.47f, width = 1;
+        b.Patch(Palette.SteelDark.Tint(.5f), left, .3f, -.59f, width, 1.6f);                            // the dark inside
+        b.Slab(Grey.Tint(1.15f), left, 1.62f, -.6f, width + .1f, .34f, .07f);                           // shutter
+        for (int slat = 0; slat < 3; slat++) b.Patch(Grey.Tint(.75f), left, 1.69f + slat * .09f, -.642f, .95f * width, .02f);
+        foreach (int side in LeftAndRight) b.Slab(Grey, left + side * (width / 2 + .03f), .26f, -.6f, .07f, 1.7f, .08f);     // its rails
+        for (int shelf = 0; shelf < 3; shelf++)
+        {
+            float y = .3f + shelf * .45f;
+            b.Slab(Palette.Wood, left, y - .03f, -.6f, width, .04f, .06f);
+            for (int i = 0; i < 4; i++)
+            {
+                var paint = tins[(i * 2 + shelf * 3) % tins.Length];
+                float x = left + (i - 1.5f) * .23f, tall = (i + shelf) % 3 == 0 ? .2f : .28f;
+                if (b.Coarse) b.Slab(paint, x, y + .01f, -.605f, .19f, tall, .05f);
+                else Tin(b, paint, x, y + .01f, tall, (i + shelf) % 2 == 0);
+            }
+        }
+        b.Slab(Grey, .56f, .98f, -.6f, .62f, .62f, .04f);                                               // colour chart
+        for (int i = 0; i < 6; i++) b.Patch(tins[i], .4f + i % 3 * .16f, 1.05f + i / 3 * .26f, -.624f, .13f, .2f);
+        b.Slab(Palette.SteelBright, .4f, .2f, -.62f, .26f, .3f, .1f);                                   // bucket
+        b.Slab(Palette.Wood, .8f, .14f, -.6f, .05f, .8f, .04f);                                         // broom
+        b.Slab(Buff, .8f, .14f, -.62f, .3f, .14f, .08f);
+    }
+
+    static void Tin(MeshBuilder b, Paint paint, float x, float y, float tall, bool hasRun)
+    {
+        using var _ = b.Place(x, y, -.56f);
+        b.Paint = Palette.SteelBright;
+        b.Cylinder(0, tall, .095f, sides: 8);
+        b.Paint = paint;
+        b.Cylinder(.035f, tall - .05f, .1f, sides: 8);                                                  // label
+        b.Patch(White, 0, tall * .42f, -.102f, .07f, .05f);
+        if (hasRun) b.Patch(paint, .04f, tall - .06f, -.097f, .03f, .06f);                              // a run
+    }
+
+    // A coiled hose, an extinguisher and the plan that nobody reads.
+    static void FirePoint(MeshBuilder b)
+    {
+        for (int turn = 0; turn < 3; turn++)                                                            // hose
+            b.Spot(turn % 2 == 0 ? Buff : Buff.Tint(.72f), .42f, 1.3f, -.6f - turn * .006f, .3f - turn * .07f, 14);
+        b.Spot(Palette.SteelDark, .42f, 1.3f, -.62f, .08f, 8);                                          // its reel
+        b.Slab(Buff.Tint(.85f), .42f, .62f, -.6f, .06f, .5f, .05f);                                     // its end
+        b.Slab(Palette.SteelBright, .42f, .5f, -.6f, .08f, .16f, .07f);                                 // its nozzle
+        b.Slab(Green.Tint(1.5f), .9f, .5f, -.62f, .2f, .56f, .14f);                                     // extinguisher
+        b.Slab(Palette.Black, .9f, 1.06f, -.62f, .1f, .1f, .1f);
+        b.Slab(White.Tint(1.1f), .9f, 1.28f, -.595f, .3f, .42f, .02f);                                  // plan
+        for (int line = 0; line < 3; line++) b.Patch(Navy, .9f, 1.36f + line * .1f, -.61f, .2f, .035f);
+    }
+
+    /// The fan of a hold: a great wheel behind bars, the pipes beside it, and two bent air pipes on top.
+    public static void Fan(MeshBuilder b)
+    {
+        var steel = new Paint(0x86A4B4, .3f, Grain.Scratches, .4f);
+        Walls(b, steel, steel.Tint(.62f), isPlain: true);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                Wheel(b, steel, -.3f, 1.36f);
+                Valves(b, .74f);
+                b.RustStreak(steel, 1.08f, 2.1f, -.585f, .7f);
+                b.NamePlate(Navy, turn == 0 ? "FAN 1" : "FAN 2", -.3f, .4f, -.6f, .1f);
+                b.Paint = Buff;
+                using var _ = b.Place(turn == 0 ? -.62f : -.5f, 2.38f, .05f);
+                b.Shell(Buff.Tint(.8f), 0, .27f, .08f, .27f, 12);
+                b.Paint = Buff;
+                b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, 12, b.Coarse ? 1 : 3);
+                using var mouth = b.Place(0, .4f, -.42f, 0, -27);
+                b.Disc(Palette.Black, -.01f, .02f, .195f, 12);
+            }
+    }
+
+    // In a square shroud that stands out; its blades lie back in the dark.
+    static void Wheel(MeshBuilder b, Paint steel, float x, float y)
+    {
+        const float radius = .63f, deep = .09f;
+        b.Spot(Palette.Black, x, y, Front - .012f, radius, 20);
+        for (int blade = 0; blade < 6; blade++)
+            using (b.Place(x, y, Front - .018f - blade % 2 * .004f, 0, 0, blade * 60))
+                b.Decal(Grey.Tint(.75f + blade % 3 * .12f), 0, [new(-.05f, .1f), new(.07f, .1f), new(.24f, .54f), new(-.08f, .59f)]);
+        using (b.Place(x, y, Front, 0, 90))
+        {
+            b.Paint = steel.Tint(1.2f);
+            b.Loft([new(0, radius, radius), new(-deep, radius, radius), new(-deep, radius, radius),
+                new(-deep, radius + .08f, radius + .08f), new(-deep, radius + .08f, radius + .08f), new(0, radius + .1f, radius + .1f)], 20, 0, false, false);      // shroud
+            b.Paint = Buff;
+            b.Cylinder(0, -deep - .01f, .13f, sides: 10);                                                                   // hub
+        }
+        foreach (int bar in (int[])[0, 45, 90, 135])
+            using (b.Place(x, y, Front - deep, 0, 0, bar + 22)) b.Slab(Grey.Tint(1.25f), 0, -radius - .03f, 0, .03f, 2 * radius + .06f, .02f);
+        if (b.Coarse) return;
+        for (int bolt = 0; bolt < 8; bolt++)
+        {
+            var at = Around(bolt + .5f, 8) * (radius + .045f);
+            b.Spot(Palette.SteelDark, x + at.X, y + at.Y, Front - deep - .004f, .02f, 5);
+        }
+    }
+
+    // Two pipes from the deck to the roof, with flanges, a hand wheel and a gauge.
+    static void Valves(MeshBuilder b, float x)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            float at = x + side * .17f;
+            b.Paint = side < 0 ? Buff : Navy.Tint(1.5f);
+            b.Bar(new(at, .14f, Front - .02f), new(at, 2.26f, Front - .02f), .075f, sides: 8);
+            b.Paint = Grey;
+            foreach (float flange in (float[])[.5f, 1.72f]) b.Bar(new(at, flange + side * .04f, Front - .02f), new(at, flange + side * .04f + .06f, Front - .02f), .11f, sides: 8, closed: true);
+        }
+        using (b.Place(x - .17f, 1.1f, Front - .09f, 0, 90))
+        {
+            b.Paint = Palette.SteelDark;
+            b.Cylinder(0, -.05f, .03f, sides: 6);
+            b.Paint = White.Tint(1.1f);
+            b.Loft([new(-.03f, .115f, .115f), new(-.055f, .115f, .115f), new(-.055f, .15f, .15f), new(-.03f, .15f, .15f)], 14, 0, false, false);
+        }
+        foreach (int spoke in (int[])[0, 90])
+            using (b.Place(x - .17f, 1.1f, Front - .135f, 0, 0, spoke + 30)) b.Patch(White.Tint(1.1f), 0, -.12f, 0, .03f, .24f);
+        b.Slab(Palette.SteelDark, x + .17f, 1.2f, Front - .08f, .22f, .26f, .08f);                  // gauge
+        b.Spot(White.Tint(1.2f), x + .17f, 1.34f, Front - .124f, .08f, 12);
+        using (b.Place(x + .17f, 1.34f, Front - .13f, 0, 0, -40)) b.Patch(Palette.Black, 0, 0, 0, .015f, .065f);
+    }
+
+    static void Mushroom(MeshBuilder b)
+    {
+        int sides = b.Coarse ? 18 : 12;
+        b.Loft([new(0, .22f, .22f), new(.31f, .22f, .22f)], sides, 0, false, false);                        // shaft
+        b.Loft([new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], sides, 0);               // cap
+    }
+
+    // <param name="isPlain">Without what parts a front in two.</param>
+    static void Walls(MeshBuilder b, Paint wall, Paint trim, bool isPlain = false)
+    {
+        b.Paint = wall;
+        b.Block(0, 0, 0, 2.36f, Eave, 1.16f, .05f);
+        b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
+        b.Slab(trim.Tint(.7f), 0, 0, 0, 2.39f, .14f, 1.19f);    // skirting
+        if (!isPlain) b.Slab(Buff.Tint(.9f), 0, .84f, 0, 2.4f, .055f, 1.2f);    // rubbing strake
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Slab(wall.Tint(.9f), 0, 2.19f, -.5925f, 2.3f, .07f, .055f);                   // rain strip
+                if (!isPlain) b.Slab(wall.Tint(.92f), .08f, .16f, -.585f, .07f, 1.98f, .05f);   // stiffener
+                b.Slab(Grey.Tint(.85f), -1.1f, .14f, -.6f, .06f, 2.14f, .06f);                 // drain pipe
+                if (b.Coarse) continue;
+                Chipped(b, trim, 1.183f, .42f, .34f);
+                Chipped(b, trim, -1.183f, .2f, .2f);
+            }
+        b.Paint = Grey;
+        b.Block(0, Eave, 0, 2.4f, .12f, 1.2f, .03f);            // roof
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 1.18f, 0, 0, side * -90))
+                if (side > 0) SwitchBox(b, wall);
+                else
+                {
+                    b.Rungs(Buff, -.22f, .3f, 0, 2.1f);
+                    b.Porthole(.24f, 1.55f, -.01f, .15f);
+                    b.RustStreak(wall, .24f, 1.36f, 0, .4f);
+                }
+    }
+
+    // Along a corner the paint is off down to the primer, and its rim has begun to rust.
+    static void Chipped(MeshBuilder b, Paint around, float edge, float y, float high)
+    {
+        float inwards = -MathF.Sign(edge);
+        Flake(around.Towards(Rust, .75f), .06f, .02f, -.592f);
+        Flake(Grey.Tint(.9f), .035f, 0, -.597f);
+
+        void Flake(Paint paint, float wide, float more, float z) => b.Decal(paint, z,
+            [new(edge, y - more), new(edge, y + high + more), new(edge + inwards * wide * .35f, y + high * .86f), new(edge + inwards * wide * .5f, y + high * .6f),
+                new(edge + inwards * wide, y + high * .42f), new(edge + inwards * wide * .75f, y + high * .18f), new(edge + inwards * wide * .3f, y + high * .1f)]);
+    }
+
+    static void SwitchBox(MeshBuilder b, Paint wall)
+    {
+        b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .1f);          // box
+        b.Slab(Grey.Tint(1.2f), -.12f, 1.24f, -.06f, .36f, .48f, .04f);     // its door
+        b.Patch(Palette.Yellow, -.12f, 1.5f, -.086f, .14f, .14f);   // warning
+        b.Slab(Palette.SteelDark, .01f, 1.36f, -.09f, .03f, .1f, .03f);     // its handle
+        b.Slab(Grey.Tint(.7f), -.12f, 1.76f, -.02f, .05f, .52f, .04f);      // cable
+        b.RustStreak(wall, .02f, 1.2f, 0, .3f);
+    }
+}
