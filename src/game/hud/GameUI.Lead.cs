@@ -18,7 +18,7 @@ public sealed partial class GameUI
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
     const float HighestMark = 190, LiftPace = 9, Shoulders = .55f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
-    static readonly Vector3 underCrossHair = new(0, -124, 0);
+    static readonly Vector3 underCrossHair = new(0, -150, 0);
 
     Vector3 wayMarkAt;
     float markLift;

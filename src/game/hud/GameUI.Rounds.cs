@@ -6,7 +6,7 @@ public sealed partial class GameUI
     const float FewRounds = .2f;            // of the magazine
     const float TimeToReload = 4;           // whoever does not want to is led on
 
-    float enoughUntil;
+    float enoughUntil, reloadsSince;
 
     // In a fight the other weapon is at hand sooner.
     int? KeyToLoadedWeapon(CharacterHuman me)
@@ -14,7 +14,9 @@ public sealed partial class GameUI
         var gun = me.currentWeapon;
         if (gun == null || me.eActionState is not (EActionState.Idle or EActionState.Reload or EActionState.Fire)) return null;
         bool isEmpty = gun.iRemainAmmun <= 0;
-        if (isEmpty && facesOne && me.eActionState != EActionState.Fire && HasLoadedSpare(me)) return ControlType.ChangeWeapon;
+        if (me.eActionState != EActionState.Reload) reloadsSince = Clock.Now;
+        bool isSoonFull = Clock.Now > reloadsSince + gun.reloadSpeed / 2;
+        if (isEmpty && facesOne && me.eActionState != EActionState.Fire && !isSoonFull && HasLoadedSpare(me)) return ControlType.ChangeWeapon;
         bool isShort = isEmpty || !facesOne && !uiAttackerDirMark.IsUnderFire && gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
         if (!isShort || me.eActionState == EActionState.Reload || !gun.CanReload())
         {

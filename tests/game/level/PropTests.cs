@@ -29,6 +29,22 @@ public sealed class PropTests
     }
 
     [Fact]
+    public void On_the_range_a_practice_grenade_blows_up_the_drum_beside_it()
+    {
+        const int Practice = 12;
+        using var stage = new ScriptStage("""
+            <Object name="Near" use="Props/Drum" at="0 0 14"><BurstsInBlast /></Object>
+            <Object name="Far" use="Props/Drum" at="8 0 14"><BurstsInBlast /></Object>
+            """);
+        var grenade = (Projectile)Arena.Loaded(GameFactory.Find<ovProjectileInfo>(Practice)!).Create(
+            -1, stage.Me.iActorID, stage.Me.uNetId, 1, 0, new(0, 2, 1), Quaternion.Identity)!;
+        grenade.Initialize(false, null);
+        grenade.SetTeam(stage.Me.teamInfo!);
+        grenade.ProjectileDamage(new(1, 0, 13), Vector3.UnitY, null, false);
+        Assert.Equal((false, true), (Get<InteractiveObject>("Near").IsAlive, Get<InteractiveObject>("Far").IsAlive));
+    }
+
+    [Fact]
     public void A_barricade_breaks_piece_by_piece_and_closes_its_cover()
     {
         using var stage = new ScriptStage("""

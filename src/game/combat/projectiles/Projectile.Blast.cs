@@ -74,6 +74,7 @@ public partial class Projectile
             Blast(victim, point, TakesBlastOnAPart(victim) ? box : null, direct, bIgnoreStats);
             distanceToBody = null;
         }
+        BurstsInBlast.Strike(GetTopAttacker(), point, fRange, dmgInfo.fAbsoluteDamage);
     }
 
     // Of a wall, a piece breaks. A machine's weak points and armour are a matter of shots.
