@@ -23,6 +23,7 @@ public sealed partial class GameUI
         new("TurnHelp", (hud, _) => hud.controller.LeadsRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
         new("EmptyHelp", (hud, _) => !Device.Current.Handheld && hud.controller.LeadKey == ControlType.ChangeWeapon, (_, _) => Text(28750), Points: true, Saves: true),
         new("ReloadHelp", (hud, _) => !Device.Current.Handheld && hud.controller.LeadKey == ControlType.Reload, (_, _) => Text(28751), Points: true, Saves: true),
+        new("LowerHelp", (hud, _) => hud.IsBoundToScope && !hud.facesOne && !Device.Current.Handheld, (_, _) => Text(28752), Points: true, Saves: true),
         new("SpentHelp", (hud, _) => hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("ScopeHelp", (_, me) => HasScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468)),
         new("StayingScopeHelp", (_, me) => HasScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743)),

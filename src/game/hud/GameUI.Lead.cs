@@ -32,8 +32,7 @@ public sealed partial class GameUI
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
-        bool isBound = objZoomPanel.Active && objCover.Active;      // until he lowers the weapon no key moves him
-        bool isLed = me != null && !isBound && (InPlainView == null || Clock.Now < plainSince + TimeToNotice);
+        bool isLed = me != null && !IsBoundToScope && (InPlainView == null || Clock.Now < plainSince + TimeToNotice);
         var behind = isLed && !facesOne ? CloseBehind(me!) : null;
         int? key = behind != null ? ControlType.TurnRound : me != null ? KeyToLoadedWeapon(me) : null;
         if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: key == null);
@@ -43,6 +42,9 @@ public sealed partial class GameUI
         UpdateWayMark(key, behind != null ? behind.position : lead.Next != null ? lead.Next.position : default);
         PointToNearest(isLed ? me : null);
     }
+
+    // Until he lowers the weapon no key moves him.
+    public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;
 
     bool Leads(Lead.Aims aim) => controller.LeadKey < ControlType.TurnRound && lead.Leads(aim);
 

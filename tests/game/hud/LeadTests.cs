@@ -121,6 +121,21 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void At_a_scope_that_stays_a_move_key_names_the_one_that_lowers_the_rifle()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01111", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Hold(Key.MouseLeft);
+        match.Until(() => Hud.IsBoundToScope, 2);
+        match.Play(.5f);
+        match.Hold(Key.W);
+        Assert.True(Hud.controller.IsRefusing && Hud.controller.objNoCover.InChildren<Label>()!.Reading.StartsWith("Press Space"));
+        match.Hold(Key.Space);
+        match.Until(() => !Hud.IsBoundToScope, 2);
+    }
+
+    [Fact]
     public void An_enemy_close_behind_lights_the_key_that_turns_to_him()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });

@@ -32,7 +32,7 @@ public sealed class ControlType : Component
 
     // Keys that are lit like those that move.
     public const int TurnRound = (int)EWayPointLinkDir.None, ChangeWeapon = TurnRound + 1, Reload = TurnRound + 2;
-    const int OnlyLinesText = 28451, KeyText = 28726;   // the latter one for each key
+    const int OnlyLinesText = 28451, InScopeText = 28752, KeyText = 28726;   // the latter one for each key
     static readonly Color handsColor = Color.Hex(0xF4F7F9);
     int? leadKey;
     int named;              // the key that the last refusal spoke of
@@ -138,7 +138,7 @@ public sealed class ControlType : Component
     {
         named = LeadKey ?? Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = named is < 0 or >= TurnRound || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
+        words.iLanguageTableIndex = GameUI.instance!.IsBoundToScope ? InScopeText : named is < 0 or >= TurnRound || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
         words.Text = Text(words.iLanguageTableIndex);
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         ShowAnew(objNoCover);

@@ -57,8 +57,8 @@ public sealed class GameInputPC : GameInput
         if (pressed >= 0 || waitingMove < 0 || obeyed || !Input.Held(moveKeys[waitingMove])) waitingMove = pressed;
         goalBefore = goal;
         if (waitingMove >= 0) Give(Move, waitingMove);
-        if (pressed >= 0 && soldier is CharacterHuman me && me.IsBarred(pressed) && GameUI.instance != null)
-            GameUI.instance.controller.Refuse(pressed);
+        if (pressed < 0 || soldier is not CharacterHuman me || GameUI.instance is not GameUI hud || hud == null) return;
+        if (hud.IsBoundToScope || me.IsBarred(pressed)) hud.controller.Refuse(pressed);
     }
 
     static int Between(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);
