@@ -8,7 +8,7 @@ namespace Art;
 /// The foundry's floor: cast slabs that redden towards the fires, paved with brick around furnaces and with iron along the runner.
 static class FoundryFloor
 {
-    const float Tile = Bay / 2;
+    const float Tile = Bay / 2, Track = -13.75f;
 
     // Where the level has them: middle, and half of what they cover.
     static readonly (float X, float Z, float HalfWide, float HalfLong)[] furnaces =
@@ -18,14 +18,23 @@ static class FoundryFloor
         (-21.3f, -19.25f, .65f, 2.4f), (-21.3f, 8.25f, .65f, 2.4f), (-21.3f, 24.75f, .65f, 2.4f),
     ];
 
+    // Beside the heaps and the moulding boxes.
+    static readonly (float X, float Z, float Radius)[] spills =
+    [
+        (15.6f, 28.4f, .9f), (18.7f, 28.2f, .6f), (10.2f, -28.3f, .8f), (8.1f, -1.2f, .45f), (5.7f, 6, .4f), (10.8f, 20, .5f), (11.9f, 23.6f, .35f),
+        (18.6f, 1, .6f), (-10.8f, -23.4f, .5f), (15.2f, 21, .4f),
+    ];
+
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x84827E, Rough = .3f },
+        slab = Palette.Floor with { Rgb = 0x66625E, Rough = .35f },
         paving = Palette.Floor with { Rgb = 0x8A6654, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
         firelight = new(0xC87038),
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
-        groove = Palette.Floor with { Rgb = 0x3C3C3E, Gloss = .2f },
-        rail = Palette.Floor with { Rgb = 0x8C8C8A, Gloss = .74f };
+        groove = Palette.Floor with { Rgb = 0x242628, Gloss = .1f },
+        rail = Palette.Floor with { Rgb = 0x7C8084, Gloss = .74f },
+        worn = rail with { Rgb = 0xD0D8DC },
+        sand = Palette.Sand with { Rgb = 0xA48860 };
 
     public static void Build(MeshBuilder b)
     {
@@ -40,6 +49,7 @@ static class FoundryFloor
         foreach (var (x, z, halfWide, halfLong) in furnaces)
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
         Wear(b, chance);
+        foreach (var (x, z, radius) in spills) Sand(b, x, z, radius, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -54,15 +64,61 @@ static class FoundryFloor
         foreach (var (x, z, halfWide, halfLong) in furnaces)
         {
             float reach = MathF.Max(halfWide, halfLong);
-            b.Draw(new(x, z - halfLong), new(x, z + halfLong), halfWide * 2 + 3.4f, .72f, 2.4f);
+            b.Draw(new(x, z - halfLong), new(x, z + halfLong), halfWide * 2 + 3.4f, .6f, 2.4f);
             for (int i = 0; i < 16; i++) Drop(new Vector2(x, z) + Around(chance.NextSingle(), 1) * (reach + chance.Between(.9f, 3)));
             for (int i = 0; i < 3; i++)
                 b.Crack(new Vector2(x, z) + Around(i + chance.NextSingle() * .5f, 3) * (reach + 1), chance.Next(360), chance.Between(1.5f, 3), chance);
         }
         for (int i = 0; i < 90; i++) Drop(new(chance.Within(6), chance.Within(Length / 2 - 3)));
-        foreach (int side in LeftAndRight) b.Lane(2.2f, .88f, new(side * 9.5f, -Length / 2), new(side * 9.5f, Length / 2));
+        foreach (int side in LeftAndRight)
+        {
+            b.Lane(2.2f, .76f, new(side * 9.5f, -Length / 2), new(side * 9.5f, Length / 2));
+            b.Draw(new(side * Track, -Length / 2), new(side * Track, Length / 2), 1.9f, .66f, .12f);                     // its bed, on sleepers
+            for (float z = -Length / 2; z < Length / 2; z += .8f) b.Draw(new(side * Track - .72f, z), new(side * Track + .72f, z), .22f, .8f, .03f);
+        }
+        for (int i = 0; i < 26; i++)        // soot that nobody gets out of the pores
+        {
+            Vector2 at = new(chance.Within(20), chance.Within(30));
+            b.Draw(at, at + new Vector2(chance.Within(2), chance.Within(2)), chance.Between(1.4f, 3.6f), chance.Between(.5f, .74f), 1.1f);
+        }
+        for (int i = 0; i < 22; i++)        // scorched, where a ladle stood
+        {
+            Vector2 at = new(chance.Within(18), chance.Within(30));
+            b.Draw(at, at, chance.Between(.5f, 1.5f), chance.Between(.45f, .65f), .3f);
+        }
 
         void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
+    }
+
+    // Moulding sand that thins out over the slabs, and some grains of it.
+    static void Sand(MeshBuilder b, float x, float z, float radius, Random chance)
+    {
+        const int corners = 12;
+        const float high = Coat * 2.6f;
+        b.Paint = sand;
+        int heart = b.Add(new(x, high, z), Vector3.UnitY, new(x, z)), before = heart;
+        foreach (float share in (ReadOnlySpan<float>)[.5f, 1])
+        {
+            int ring = b.Vertices.Count;
+            for (int i = 0; i < corners; i++)
+            {
+                var at = new Vector2(x, z) + Around(i, corners) * radius * share * chance.Between(.7f, 1.25f);
+                b.Paint = share < 1 ? sand.Tint(.92f) : Warmed(slab, at.X, at.Y);
+                b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
+            }
+            for (int i = 0; i < corners; i++)
+            {
+                int next = (i + 1) % corners;
+                if (before == heart) b.Triangle(heart, ring + i, ring + next);
+                else b.Quad(before + i, ring + i, ring + next, before + next);
+            }
+            before = ring;
+        }
+        for (int i = 0; i < 9; i++)
+        {
+            var at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * radius * chance.Between(.8f, 1.9f);
+            b.Pool(sand, at.X, high + .01f, at.Y, .05f, .06f);
+        }
     }
 
     // Bricks that bear the heat, in courses along x.
@@ -128,8 +184,9 @@ static class FoundryFloor
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge
             foreach (int side in LeftAndRight)
             {
-                b.Patch(groove, -13.75f + side * .5f, z, 0, .16f, Tile);
-                b.Patch(rail, -13.75f + side * .5f, z, -.005f, .06f, Tile);
+                b.Patch(groove, Track + side * .5f, z, 0, .26f, Tile);
+                b.Patch(rail, Track + side * .52f, z, -.005f, .11f, Tile);
+                b.Patch(worn, Track + side * .5f, z, -.01f, .03f, Tile);
             }
         }
     }

@@ -182,7 +182,38 @@ static class FoundryGiants
     public static void Heap(MeshBuilder b, Paint paint, int seed)
     {
         foreach (int side in LeftAndRight) b.Chunk(Palette.Concrete, side * 2.85f, 0, 0, .3f, 2, 4);
-        b.Paint = paint;
-        b.Ground(-2.7f, -2, 2.7f, 2, 6, 5, (x, z) => (z + 2) * (.72f - x * x * .035f + MathF.Sin(x * 2.1f + z * 1.7f + seed) * .07f));
+        const int across = 9, deep = 7;
+        var chance = new Random(seed);
+        var places = new Vector3[deep + 1, across + 1];
+        for (int row = 0; row <= deep; row++)
+            for (int i = 0; i <= across; i++)
+            {
+                bool rim = row == 0 || row == deep || i == 0 || i == across;
+                float x = (i / (float)across - .5f) * 5.4f + (rim ? 0 : chance.Within(.16f)), z = row * 4f / deep - 2 + (rim ? 0 : chance.Within(.16f));
+                float slope = .72f - x * x * .035f + MathF.Sin(x * 2.1f + z * 1.7f + seed) * .07f;
+                places[row, i] = new(x, (z + 2) * slope + (row == 0 ? 0 : chance.Within(.07f)), z);
+            }
+        for (int row = 1; row <= deep; row++)
+            for (int i = 1; i <= across; i++)
+            {
+                b.Facet(places[row - 1, i - 1], places[row - 1, i], places[row, i], Grained);
+                b.Facet(places[row - 1, i - 1], places[row, i], places[row, i - 1], Grained);
+            }
+        for (int lump = 0; lump < (b.Coarse ? 0 : 16); lump++)
+        {
+            var at = places[chance.Next(4), chance.Next(1, across)];
+            float size = chance.Between(.1f, .26f);
+            using (b.Place(at.X, MathF.Max(at.Y, .03f), at.Z + .1f, chance.Next(360), chance.Within(30), chance.Within(30)))
+                b.Slab(paint.Tint(chance.Between(.75f, 1.15f)), 0, -size * .4f, 0, size, size * .8f, size * .8f);
+        }
+        using (b.Place(.9f, .75f, -.75f, 24, -14, 12))      // a shovel, where the last shift has left it
+        {
+            b.Slab(Iron.Tint(1.2f), 0, -.25f, 0, .3f, .42f, .03f);
+            b.Paint = Palette.Wood;
+            b.Strut(new(0, .1f, 0), new(0, 1.15f, 0), .03f);
+            b.Slab(Palette.Yellow, 0, 1.13f, 0, .2f, .05f, .05f);
+        }
+
+        Paint Grained(Vector3 at, Vector3 normal) => paint.Tint(.62f + normal.Y * .5f + (at.X * 7 + at.Z * 5) % 1 * .06f);
     }
 }

@@ -177,6 +177,18 @@ static class FoundryHeat
     {
         b.HotBlock(WhiteHot, RedHot, 0, y, 0, w, h, d);
         if (b.Coarse) return;
+        var chance = new Random(5);
+        foreach (int turn in AllRound)
+            using (b.Place(0, y, 0, turn))
+            {
+                float wide = turn % 180 == 0 ? w : d, face = -(turn % 180 == 0 ? d : w) / 2 - .012f;
+                for (int i = 0; i < 4; i++)         // bright cracks are left between them
+                {
+                    float left = (i / 4f - .5f) * wide + .012f, right = left + wide / 4 - .024f, low = i % 2 == 0 ? 0 : .02f, top = h * chance.Between(.45f, .78f);
+                    b.Decal(i % 2 == 0 ? skin : skin.Tint(.75f), face, [new(left, low), new(right, low), new(right - chance.Between(0, .03f), top * .7f),
+                        new((left + right) / 2 + chance.Within(.05f), top), new(left + chance.Between(0, .03f), top * chance.Between(.5f, .8f))]);
+                }
+            }
         using (b.Place(0, y + h + .008f, 0, 0, 90))
             for (int flake = 0; flake < 4; flake++)
             {

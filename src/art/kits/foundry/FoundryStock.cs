@@ -13,31 +13,33 @@ static class FoundryStock
     public static void Pigs(MeshBuilder b, Paint metal)
     {
         const float pig = .22f;
-        metal = metal.Tint(.86f) with { Gloss = .9f };
+        var chance = new Random(31);
+        metal = metal.Tint(.62f) with { Gloss = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
-        if (!b.Coarse) b.Slab(metal.Tint(.55f), 0, .1f, 0, 1.9f, 5 * pig - .02f, .72f);         // shade between them
+        if (!b.Coarse) b.Slab(metal.Tint(.3f), 0, .1f, 0, 1.86f, 5 * pig - .02f, .56f);         // shade between them
         for (int layer = 0; layer < 5; layer++)
         {
             bool along = layer % 2 == 1;
-            int count = b.Coarse ? 1 : along ? 3 : 5;
-            float wide = (along ? .8f : 2) / count, bevel = layer == 4 ? .03f : 0;
+            int count = along ? 3 : 5;
+            float wide = (along ? .8f : 2) / count, y = .1f + layer * pig;
             for (int i = 0; i < count; i++)
             {
                 if (along && i == 1) continue;      // nobody sees the middle one
-                b.Paint = metal.Tint(.86f + (i * 2 + layer) % 5 * .05f);
-                float at = (i + .5f - count / 2f) * wide, y = .1f + layer * pig;
-                if (along) b.Block(0, y, at, 1.96f, pig, wide - .02f, bevel, .985f, .9f);
-                else b.Block(at, y, 0, wide - .014f, pig, .8f, bevel, layer == 4 ? .88f : .97f, .95f);
+                float at = (i + .5f - count / 2f) * wide, slip = chance.Within(along ? .015f : .032f), turn = chance.Within(along ? .5f : 2.5f);
+                using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
+                b.Paint = metal.Tint(.84f + (i * 2 + layer) % 5 * .08f);
+                b.Edge = b.Paint.Tint(1.7f);
+                float bevel = layer == 4 ? .03f : layer == 2 ? .022f : 0;
+                if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .02f, bevel, .97f, .84f);
+                else b.Block(0, 0, 0, wide - .014f, pig, .74f, bevel, .82f, .94f);
+                b.Edge = null;
             }
         }
-        if (b.Coarse)       // from afar lines do for the gaps
-            foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn))
-                    for (int gap = 0; gap < 12; gap++)
-                        b.Patch(metal.Tint(.4f), (gap % 4 - 1.5f) * .4f, .11f + gap / 4 * 2 * pig, -.412f, .05f, pig - .03f);
         if (b.Coarse) return;
-        for (int i = -1; i <= 2; i++)
-            using (b.Place(i * .4f, .1f + 5 * pig + .004f, 0, i % 2 * 180, 90)) Stamp(b, metal, i == 0 ? "FE 26" : "FE 31");
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, .1f + 3 * pig, 0, turn, 5)) b.Words(metal.Tint(.4f), "IRON 31", .3f, .11f, -.412f, .1f);
+        for (int i = -1; i <= 2; i += 2)
+            using (b.Place(i * .4f, .1f + 5 * pig + .004f, 0, i % 2 * 180, 90)) Stamp(b, metal, "FE 31");
     }
 
     // What the mould has left on top: a sunk panel with a number.
@@ -88,6 +90,8 @@ static class FoundryStock
             if (b.Coarse || size.X < 1.5f) continue;
             for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
+        for (int i = Math.Max(1, tiers - 2); i < tiers; i++)        // what was poured last shines through the joints
+            b.HotSlot(0, i * tier - .075f, -face - .012f, size.X - .3f, .028f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight)
