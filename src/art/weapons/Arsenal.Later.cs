@@ -28,8 +28,8 @@ public static partial class Arsenal
         public static readonly Figure
         Kestrel2 = From(Less(Kestrel, 0, 5, 24, 30), "Kestrel II", second, [.. Skeleton(29, 12.6f), .. Reflex(36, 7), Foregrip(70, 18),
             B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
-        Kestrel3 = From(Kestrel, "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 7),
-            P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f), L(Orange, 51.4f, 29.6f, 65.6f, 25.8f, 3)]),    // two magazines, taped
+        Kestrel3 = From(Less(Kestrel, 92, 11, 7, 6), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
+            P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f), .. Grooves(Gun, 5, 58, 22.6f, 5.6f, 3.4f, -.9f), L(Orange, 51.4f, 29.6f, 65.6f, 25.8f, 3)]),    // two magazines, taped
         Kestrel4 = From(Kestrel, "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(54, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Blue), (Gun, White)], [T(Orange, 92, 10.4f, 7.6f, 6.6f, 1)]),
 
@@ -42,7 +42,8 @@ public static partial class Arsenal
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(51, 30, 11), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
-        Osprey2 = From(Less(Osprey, 110, 10, 14, 8), "Osprey II", Camouflaged(Ice), [.. Brake(98, 13.7f, 34, 6.4f), P(Dark, 49, 20, 61, 20, 63, 36, 51, 36)]),
+        Osprey2 = From(Less(Osprey, 110, 10, 14, 8), "Osprey II", Camouflaged(Ice), [.. Brake(98, 13.7f, 34, 6.4f), P(Dark, 49, 20, 61, 20, 63, 36, 51, 36),
+            .. Grooves(Gun, 4, 51, 23.6f, 9, 3.2f, -.4f)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Brake(106, 13.7f, 26, 6.2f)]),
         Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Brake(95, 15, 22, 6.2f), .. Bipod(79, 19),
@@ -79,7 +80,15 @@ public static partial class Arsenal
         static Figure From(Figure first, string name, (Finish From, Finish To)[] worn, params FigurePart[] more)
         {
             var kept = Array.FindAll(first.Fittings, fitting => !Array.Exists(more, part => part.Shape.Holds(fitting.Shape.Bounds.Centre)));
-            return first with { Name = name, Parts = [.. Array.ConvertAll(first.Parts, Dyed), .. more], Fittings = Array.ConvertAll(kept, Dyed) };
+            // A silencer is as hollow as the muzzle that it hides.
+            var bores = Array.ConvertAll(Array.FindAll(more, IsAtMuzzle), part => part.Shape.Bounds is var end
+                ? Bore(end.X + end.W, end.Centre.Y, end.H * .28f) : part);
+            return first with
+            {
+                Name = name, Parts = [.. Array.ConvertAll(first.Parts, Dyed), .. more], Fittings = [.. Array.ConvertAll(kept, Dyed), .. bores],
+            };
+
+            bool IsAtMuzzle(FigurePart part) => part.Form == FigureForm.Tube && part.Shape.Bounds.Centre.X > first.Width * .85f;
 
             FigurePart Dyed(FigurePart part)
             {

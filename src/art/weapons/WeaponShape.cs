@@ -16,7 +16,7 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
-        [Arsenal.Gun] = new(0x2E3338, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x181A1D, .55f, Grain.Scratches, .35f),
+        [Arsenal.Gun] = new(0x2E3338, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1D2126, .55f, Grain.Scratches, .35f),
         [Arsenal.Steel] = new(0x444B51, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Plaster, .5f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
