@@ -100,7 +100,7 @@ public sealed class HoldGalleryTests
     static string[]? Chosen(string name) =>
         Environment.GetEnvironmentVariable(name)?.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    static SceneObject Arm(string skin, string[] guns)
+    internal static SceneObject Arm(string skin, string[] guns)
     {
         var man = Scene.Create(Assets.Get<SceneObject>("Body/Combatant")!);
         var soldier = man.Add<Soldier>();

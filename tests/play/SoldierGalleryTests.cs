@@ -11,6 +11,14 @@ public sealed class SoldierGalleryTests
 {
     static readonly Color friend = Color.Hex(0x2FB4E8) with { A = .69f }, foe = Color.Hex(0xFF3820);
 
+    /// The heavy carry heavy ones, the light light ones.
+    static string GunOf(string skin, int number)
+    {
+        var outfit = Wardrobe.Find(skin);
+        string[] guns = outfit.Slim ? ["Hornet", "Lynx", "Heron"] : outfit.Broad ? ["Mammoth", "Boar", "Bison"] : ["Kestrel", "Jackal", "Badger", "Osprey"];
+        return guns[number % guns.Length];
+    }
+
     [Fact]
     public void Every_skin()
     {
@@ -28,8 +36,12 @@ public sealed class SoldierGalleryTests
         for (int from = 0; from < skins.Length; from += 7)
         {
             string[] row = skins[from..Math.Min(from + 7, skins.Length)];
-            var men = row.Select((skin, i) => PlacePictureTests.Add(new(skin, i - (row.Length - 1) / 2f, 0, 180, "Idle"))).ToArray();
-            foreach (var man in men) man.Get<Animator>()!.Go("Stand", seconds: 0);
+            var men = row.Select((skin, i) => HoldGalleryTests.Arm(skin, [GunOf(skin, from + i)])).ToArray();
+            for (int i = 0; i < men.Length; i++)
+            {
+                (men[i].Name, men[i].Position, men[i].Euler) = (row[i], new(i - (row.Length - 1) / 2f, 0, 0), new(0, 180, 0));
+                men[i].Get<Animator>()!.Go("Stand", seconds: 0);
+            }
             Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);
             foreach (var man in men) man.Euler = new(0, 35, 0);
             Shoot($"Back{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);

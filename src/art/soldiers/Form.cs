@@ -79,7 +79,7 @@ sealed record Form(int Sides, Ring[] Rings)
         int columns = Math.Max(1, (int)MathF.Round(arc / step)), rows = Math.Max(1, (int)MathF.Round(length / (radius * step)));
         int hems = Math.Max(low.Length, high.Length) - 1;
         if (hems > 0) columns += columns % 2;       // a corner in the middle
-        bool edged = thick >= Bulky || thick > b.MinSize / 3;
+        bool edged = thick >= Bulky || thick > b.MinSize * .8f;     // an edge of less than a pixel would sparkle
         thick = MathF.Max(thick, 1.5f * radius * (1 - MathF.Cos(arc / columns / 2)));       // flat faces must clear the round form
 
         var grid = new Spot[columns + 1, rows + 1];
@@ -114,7 +114,7 @@ sealed record Form(int Sides, Ring[] Rings)
                 var spot = grid[c, r];
                 var slope = (c == 0 || c == columns) && (r == 0 || r == rows) && half < 180 ? Corner(spot, c, r) : away(spot);
                 var foot = spot.At + slope * MathF.Min(thick * .4f, .006f) - spot.Out * thick * .3f;
-                int made = b.Add(foot, away(spot) + spot.Out * .3f, b.Vertices[Top(c, r)].Uv);
+                int made = b.Add(foot, away(spot) * MathF.Min(1, thick / Bulky) + spot.Out * .5f, b.Vertices[Top(c, r)].Uv);
                 if (i > 0) b.Quad(topBefore, Top(c, r), made, made - 1);
                 topBefore = Top(c, r);
             }

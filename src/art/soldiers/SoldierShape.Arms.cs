@@ -70,7 +70,7 @@ sealed partial class SoldierShape
         Form sleeve = Rounded(SoldierShape.sleeve), bareShoulder = Rounded(SoldierShape.bareShoulder);
         if (Close && !o.HeavyArmour) bareShoulder = bareShoulder with { Sides = 20 };
         Bone arm = OnSide(Bone.ArmL, side);
-        float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
+        float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
         using var hanging = AroundArm(side);
         Along(arm);
         var forearm = HasBareArms ? bareArm : sleeve;
@@ -156,7 +156,7 @@ sealed partial class SoldierShape
         Finger(new(.034f, -.02f, .01f), new(.034f, -.016f, .05f), new(.024f, -.022f, .076f), new(.004f, -.026f, .082f));      // on the trigger
         for (int i = 0; i < 3; i++)       // round the grip, which leans back
         {
-            float y = -.046f - i * .0245f, z = .052f - i * .006f;
+            float y = -.046f - i * .0245f, z = .043f - i * .006f;
             Finger(new(.036f, y, z - .046f), new(.034f, y, z - .012f), new(.014f, y, z), new(-.022f, y, z - .006f));
         }
         Finger(new(.01f, -.036f, -.056f), new(-.022f, -.024f, -.042f), new(-.034f, -.018f, -.012f), new(-.034f, -.022f, .016f));    // thumb

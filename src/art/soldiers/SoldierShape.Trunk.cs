@@ -192,7 +192,7 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Patch(o.Leather, pack, Back + side * 39, 4.5f, [1.12f], [1.35f], .008f);                    // strap
-            Pouch(metal, lid, Back + side * 39, 1.338f, .03f, .034f, .017f, .004f);                     // its buckle
+            Pouch(darkArmour, lid, Back + side * 39, 1.338f, .03f, .034f, .017f, .004f);                    // its buckle
             Pouch(webbing, pack, Back + side * 84, 1.22f, .095f, .16f, .04f, .018f);                    // side pocket
         }
         In(rubber).Bar(new(-.165f, 1.28f, -.21f), new(-.172f, 1.62f, -.22f), .006f, .004f, 5, true);    // aerial
