@@ -83,7 +83,28 @@ public static class Machines
             b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                                            // position light
         }
         using (Ahead(b, 0, -.02f, .33f)) Lens(b, .135f);
+        Face(b, new(0, .1f, .43f), .17f);
+        foreach (int s in LeftAndRight) Fang(b, new(s * .17f, -.13f, .28f), s * -14, 1.25f);
         Belly(b);
+    }
+
+    /// Over an eye it frowns, as the walker does.
+    static void Face(MeshBuilder b, Vector3 brow, float width)
+    {
+        b.Paint = frame;
+        foreach (int s in LeftAndRight)
+            using (b.Place(brow.X + s * width * .52f, brow.Y, brow.Z, s * 10, 0, s * 20)) b.Box(0, 0, 0, width * 1.15f, .045f, .12f, .012f);
+    }
+
+    /// Half of a jaw: a curved blade on a hinge, which points forward and down.
+    static void Fang(MeshBuilder b, Vector3 at, float turn, float size)
+    {
+        using var _ = b.Place(at.X, at.Y, at.Z, turn);
+        b.Paint = frame;
+        b.Box(0, 0, 0, .06f * size, .09f * size, .1f * size, .014f);
+        b.Paint = steel.Tint(.5f);
+        b.Plate([new(-.02f * size, -.045f * size), new(.09f * size, .02f * size), new(.19f * size, -.03f * size), new(.23f * size, -.17f * size),
+            new(.14f * size, -.095f * size), new(.06f * size, -.07f * size)], .034f * size, .01f);
     }
 
     // Most see a drone from below.
@@ -118,6 +139,8 @@ public static class Machines
             b.Cylinder(-.44f, -.32f, .075f, .055f);                                                                         // nozzle
         }
         using (Ahead(b, 0, 0, .25f)) Lens(b, .115f);
+        Face(b, new(0, .105f, .31f), .14f);
+        foreach (int s in LeftAndRight) Fang(b, new(s * .11f, -.11f, .17f), s * -16, 1);
         b.Paint = frame;
         b.Box(0, .03f, -.04f, .56f, .04f, .09f, .01f);                                                                      // yoke of the ducts
         for (int fin = 0; fin < 4; fin++)

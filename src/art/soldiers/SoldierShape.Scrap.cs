@@ -18,6 +18,26 @@ sealed partial class SoldierShape
         Painted(o.Bandolier ? body.Raised(.02f) : body.Raised(.043f));
     }
 
+    /// A boiler on his back, which makes him stoop, with two sooty pipes behind his shoulders.
+    void Hump()
+    {
+        On(Bone.Chest);
+        Paint rust = new(0x6E3A26, .2f, Grain.Scratches, 1), soot = new(0x2C2826, .1f, Grain.Scratches, .8f);
+        using var behind = b.Place(0, 0, -.2f);
+        In(rust).Loft([new(1.12f, .09f, .05f), new(1.18f, .165f, .1f), new(1.42f, .2f, .135f), new(1.56f, .17f, .11f), new(1.62f, .08f, .05f)],
+            Near ? 14 : detail == Detail.Far ? 6 : 4, closeStart: false);
+        if (detail >= Detail.Distant) return;
+        foreach (int side in sides)
+        {
+            float top = side < 0 ? 1.7f : 1.62f;
+            In(soot).Bar(new(side * .12f, 1.46f, -.04f), new(side * .17f, top - .07f, -.08f), .034f, .034f, Near ? 8 : 4);
+            if (Near) b.Bar(new(side * .17f, top - .07f, -.08f), new(side * .2f, top, -.13f), .04f, .046f, 8, true);      // its mouth
+        }
+        if (!Near) return;
+        foreach (float y in (float[])[1.22f, 1.4f]) In(darkArmour).Loft([new(y, .194f, .129f), new(y + .03f, .21f, .144f)], 14);     // hoops
+        In(signal).Box(0, 1.32f, -.128f, .1f, .03f, .012f, .003f);                                          // colour, seen from behind
+    }
+
     static readonly Paint chalk = new(0xE4DCC8, .05f, Grain.Scratches, .9f);
 
     /// One bold sign on the chest, by hand and in white: what tells raiders from each other across a yard.

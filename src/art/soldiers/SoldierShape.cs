@@ -83,7 +83,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             if (o.Mantle) Mantle();
             if (o.Poncho) Poncho();
             if (o.Collar) FurCollar();
-            if (o.Rucksack) Rucksack(); else if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else WaterPack();
+            if (o.Rucksack) Rucksack(); else if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else if (o.Rags) Hump(); else WaterPack();
         }
         Head();
         foreach (int side in sides) Arm(side);

@@ -348,21 +348,22 @@ public static partial class Arsenal
         Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),  // handguard
         T(Steel, 88, 11.4f, 22, 3.6f, 1),                                                               // barrel
         T(Dark, 102, 10, 8, 6.4f, 1),                                                                   // muzzle
-        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f),                                  // bipod
+        B(Steel, 41, 4.6f, 23, 3.4f, 1), B(Dark, 42.6f, 10, 20, 1.4f, .3f), B(Dark, 29, 11, 9, 4, .8f),  // feed cover, its tray, bolt
+        L(Dark, 88, 18.6f, 107, 20.6f, 2.4f), B(Dark, 86, 15, 4, 5, 1),                                 // the bipod, folded
         L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),                                   // carrying handle
         B(Dark, 32, 3, 8, 4))                                                                           // rear sight
     {
-        Held = new(1.2f, 35.5f, 21, 66, 19),
+        Held = new(1.2f, 35.5f, 21, 74, 19),
         Fittings =
         [
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), .. Pins(28.6f, 17.4f, 43, 17.8f, 63.6f, 17.8f, 63.6f, 9.4f),
-            B(Gun, 42, 5.6f, 22, 2.6f, .8f), .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                // feed cover
-            B(Dark, 42.6f, 10, 20, 1, .3f), P(Dark, 45.4f, 12.4f, 61, 12.4f, 62.4f, 15.4f, 44, 15.4f), T(Steel, 62.4f, 6.4f, 3, 2.4f, .8f),
+            .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                                                 // the cover's ribs
+            P(Dark, 45.4f, 12.4f, 61, 12.4f, 62.4f, 15.4f, 44, 15.4f), T(Steel, 62.4f, 6.4f, 3, 2.4f, .8f),
             B(Dark, 29, 15.6f, 12, 1, .3f), D(Steel, 31.6f, 7.6f, 1.3f),                                // its tray, seams and hinge
             .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
-            P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 82, 43, 4.4f, 2, .8f), B(Dark, 100, 43, 4.4f, 2, .8f),
+            P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 105, 19.4f, 4, 2.6f, .8f),
         ],
     },
 
