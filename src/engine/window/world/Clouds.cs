@@ -16,8 +16,8 @@ static class Clouds
 
     static readonly Lobe[] smoke =
     [
-        new(new(-.02f, .02f, .1f), .74f, 1), new(new(-.42f, -.2f, .06f), .46f, .9f), new(new(.44f, -.14f, .02f), .46f, .9f),
-        new(new(.2f, .44f, -.06f), .46f, .86f), new(new(-.34f, .36f, -.1f), .42f, .8f), new(new(.06f, -.46f, .08f), .42f, .82f),
+        new(new(-.04f, .02f, .1f), .68f, 1), new(new(-.52f, -.12f, .06f), .4f, .9f), new(new(.44f, -.22f, 0), .46f, .86f),
+        new(new(.14f, .52f, -.06f), .42f, .9f), new(new(-.36f, .4f, -.1f), .36f, .76f), new(new(-.1f, -.5f, .08f), .4f, .8f), new(new(.42f, .24f, -.08f), .44f, .78f),
     ];
     static readonly Lobe[] dust =
     [
@@ -104,8 +104,8 @@ static class Clouds
             if (deep > 0) thick = MathF.Max(thick, MathF.Sqrt(deep) - (1 - lobe.Lasting) * 1.3f * Step(0, .25f, deep));
         }
         // Its rim frays into wisps, and so does all of it as it wears away.
-        float frayed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 61);
-        thick = thick * (1.1f - .5f * frayed) - MathF.Max(0, frayed - .3f) * .9f * Step(.75f, .1f, thick);
+        float frayed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 5, 3, 61);
+        thick = thick * (1.12f - .6f * frayed) - MathF.Max(0, frayed - .3f) * .9f * Step(.75f, .1f, thick);
         if (thick <= 0) return default;
         float here = Height(heap, u, v);
         var normal = Vector3.Normalize(new((here - Height(heap, u + Near, v)) / Near, (here - Height(heap, u, v + Near)) / Near, 1.1f));
@@ -115,7 +115,7 @@ static class Clouds
 
     static float Height(Lobe[] heap, float u, float v)
     {
-        const float Melted = 9;
+        const float Melted = 6;
         float sum = 0;
         foreach (ref readonly var lobe in heap.AsSpan())
         {
