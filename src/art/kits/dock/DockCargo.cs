@@ -123,7 +123,7 @@ static class DockCargo
     /// Boards in a frame that stands out from them, with irons at its corners.
     public static void Crate(MeshBuilder b, Vector3 size, string mark, float tint = 1, Paint? stain = null)
     {
-        const float lid = .035f;
+        const float lid = .035f, post = BattenWidth - .006f;
         var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
         var frame = (stain is { } tone ? Batten.Towards(tone, .35f) : Batten).Tint(tint);
         float sunk = b.Coarse ? .012f : Sunk + .012f;
@@ -139,7 +139,7 @@ static class DockCargo
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight)
             {
-                b.Slab(frame, x * (size.X - BattenWidth) / 2, BattenWidth, z * (size.Z - BattenWidth) / 2, BattenWidth - .006f, size.Y - 2 * BattenWidth - .008f, BattenWidth - .006f);      // post
+                b.Slab(frame, x * (size.X - BattenWidth) / 2, BattenWidth, z * (size.Z - BattenWidth) / 2, post, size.Y - 2 * BattenWidth - .008f, post);
                 foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - .17f])
                     b.Slab(Palette.Steel.Tint(.8f), x * (size.X / 2 - .07f), y, z * (size.Z / 2 - .07f), .155f, .155f, .155f);      // iron
             }
@@ -155,7 +155,8 @@ static class DockCargo
         {
             foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(frame, 0, y, face, w, BattenWidth);
             foreach (int side in LeftAndRight) b.Patch(frame, side * (w - BattenWidth) / 2, BattenWidth, face, BattenWidth, h - 2 * BattenWidth);
-            for (int board = 1; board < boards; board++) b.Patch(wood.Tint(.62f), 0, board * step, face + .0065f, w - .1f, .022f);      // from afar the grain does not show them
+            // From afar the grain does not show them.
+            for (int board = 1; board < boards; board++) b.Patch(wood.Tint(.74f), 0, board * step, face + .0065f, w - .1f, .034f);
             if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, h / 2, face, LettersOf(mark, w, h));
             else if (isBraced) Brace(b, frame, w, h, face - .005f, 0);
             return;
@@ -164,16 +165,18 @@ static class DockCargo
         for (int board = 0; board < boards; board++)
         {
             float lack = board == split && mark == "" ? .3f : 0, outwards = chance.NextSingle() * .01f;
-            if (board > 0) b.Patch(wood.Tint(.32f), 0, board * step - .017f, wall - .003f, w - .06f, .034f);       // the gap below it
-            b.Patch(wood.Tint(chance.Between(.86f, 1.08f)), -lack / 2, board * step + .006f, wall - .008f - outwards, w - .06f - lack, step - .014f);
+            var plank = wood.Tint(chance.Between(.86f, 1.08f));
+            b.Patch(plank, -lack / 2, board * step + .006f, wall - .008f - outwards, w - .06f - lack, step - .014f);
+            if (board > 0) b.Patch(wood.Tint(.4f), 0, board * step - .01f, wall - .0235f, w - .06f, .02f);       // the gap below it
         }
-        foreach (float y in (ReadOnlySpan<float>)[0, h - BattenWidth - .008f]) b.Slab(frame, 0, y, face + Sunk / 2, w - .004f, BattenWidth, Sunk);     // rails
+        // rails
+        foreach (float y in (ReadOnlySpan<float>)[0, h - BattenWidth - .008f]) b.Slab(frame, 0, y, face + Sunk / 2, w - .004f, BattenWidth, Sunk);
         if (mark == "")
         {
-            if (isBraced) Brace(b, frame, w, h, wall, .028f);
+            if (isBraced) Brace(b, frame, w, h, wall, .033f);
             return;
         }
-        float letters = LettersOf(mark, w, h), front = wall - .026f;
+        float letters = LettersOf(mark, w, h), front = wall - .0285f;
         b.Words(Palette.Black.Tint(1.5f), mark, 0, h * .54f, front, letters);
         if (w < 1.5f) return;
         b.Patch(Paper, w / 2 - .42f, BattenWidth + .06f, front, .3f, .2f);                              // waybill, with a torn corner
@@ -249,7 +252,7 @@ static class DockCargo
     {
         const float half = .56f, low = .12f, high = .78f;
         foreach (int side in LeftAndRight)
-            b.Decal(wrapper.Tint(.72f), face, [new(side * half, low), new(side * half, high), new(side * .12f, (low + high) / 2 + .06f), new(side * .16f, low + .2f)]);
+            b.Decal(wrapper.Tint(.72f), face, [new(side * half, low), new(side * half, high), new(side * .12f, .51f), new(side * .16f, low + .2f)]);
         b.Decal(wrapper.Tint(1.15f), face - .008f, [new(-half, high), new(half, high), new(.06f, .5f), new(-.06f, .5f)]);
         b.Patch(Paper, 0, .42f, face - .016f, .44f, .07f);
         b.Words(Paper, "NORDVIK", 0, .68f, face - .016f, .1f);
@@ -294,7 +297,10 @@ static class DockCargo
             using (b.Place(0, side * .571f, 0, 0, side * 90))
             {
                 for (int gap = -2; gap <= 2; gap++)
-                    b.Patch(Pine.Tint(.55f), gap * .4f + .1f, -MathF.Sqrt(1.3f - gap * gap * .16f), 0, .018f, 2 * MathF.Sqrt(1.3f - gap * gap * .16f));
+                {
+                    float half = MathF.Sqrt(1.3f - gap * gap * .16f);
+                    b.Patch(Pine.Tint(.55f), gap * .4f + .1f, -half, 0, .018f, 2 * half);
+                }
                 b.Spot(Batten, 0, 0, -.006f, .64f, 14);                                                                              // what bears it
                 if (b.Coarse) continue;
                 for (int bolt = 0; bolt < 8; bolt++)

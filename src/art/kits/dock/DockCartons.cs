@@ -68,7 +68,8 @@ static class DockCartons
         foreach (int side in LeftAndRight)
         {
             b.Slab(Palette.SteelDark.Tint(1.3f), side * 1.04f, PalletHeight, 0, strap, room + .012f, 1.225f);       // straps
-            foreach (int edge in LeftAndRight) b.Slab(Carton.Tint(.78f), side * 1.04f, 2.31f, edge * .595f, .15f, .112f, .06f);       // what keeps them from cutting in
+            // what keeps them from cutting in
+            foreach (int edge in LeftAndRight) b.Slab(Carton.Tint(.78f), side * 1.04f, 2.31f, edge * .595f, .15f, .112f, .06f);
         }
     }
 
@@ -83,7 +84,8 @@ static class DockCartons
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, size.Y - .01f, 0, turn))
-            using (b.Place(0, 0, .02f - size.Z / 2, 0, turn == 0 ? -38 : -64)) b.Slab(board.Tint(tint * 1.1f), 0, 0, 0, size.X - .1f, .3f, .014f);     // flap
+            using (b.Place(0, 0, .02f - size.Z / 2, 0, turn == 0 ? -38 : -64))
+                b.Slab(board.Tint(tint * 1.1f), 0, 0, 0, size.X - .1f, .3f, .014f);     // flap
     }
 
     static void Body(MeshBuilder b, Paint paint, Vector3 size)
@@ -140,7 +142,8 @@ static class DockCartons
             {
                 if (b.Coarse)
                 {
-                    b.Decal(board.Tint(.34f), face - .01f, [new(-w * .84f, h * .9f), new(w * .4f, h * .88f), new(w * .55f, h * .6f), new(-w * .1f, h * .36f), new(-w * .7f, h * .45f)]);
+                    b.Decal(board.Tint(.34f), face - .01f, [new(-w * .84f, h * .9f), new(w * .4f, h * .88f), new(w * .55f, h * .6f),
+                        new(-w * .1f, h * .36f), new(-w * .7f, h * .45f)]);
                     continue;
                 }
                 b.Paint = board.Tint(tint);
@@ -171,6 +174,7 @@ static class DockCartons
     static void Box(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, int number)
     {
         float face = -size.Z / 2 - .006f;
+        var board = trade.Board;
         Body(b, trade.Board.Tint(tint), size);
         if (!b.Shows(.03f)) return;
         foreach (int turn in FrontAndBack)
@@ -185,9 +189,12 @@ static class DockCartons
                 {
                     b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, size.Y * .15f);
                     float edge = (.016f - size.X / 2) * (number % 2 * 2 - 1), inwards = -MathF.Sign(edge);
-                    b.Decal(trade.Board.Tint(tint * .62f), face - .008f, [new(edge, size.Y - .016f), new(edge + inwards * .17f, size.Y - .016f), new(edge, size.Y - .13f)]);     // dent
-                    b.Decal(trade.Board.Tint(tint * 1.16f), face - .014f, [new(edge, size.Y - .016f), new(edge + inwards * .07f, size.Y - .016f), new(edge, size.Y - .13f)]);
+                    Dent(.62f, .17f, -.008f);
+                    Dent(1.16f, .07f, -.014f);
                     b.Patch(trade.Board.Tint(tint * .5f), -size.X * .3f, .1f, face, .13f, .045f);           // to hold it by
+
+                    void Dent(float tone, float wide, float nearer) => b.Decal(board.Tint(tint * tone), face + nearer,
+                        [new(edge, size.Y - .016f), new(edge + inwards * wide, size.Y - .016f), new(edge, size.Y - .13f)]);
                 }
             }
             if (b.Coarse) continue;

@@ -134,7 +134,8 @@ static class DockMachines
                 Window(0, (back - front) / 2, half * 2);
                 using (b.Place(0, 0, (back - front) / 2 + half))
                 {
-                    b.Decal(seatCover, -half - .008f, [new(-.24f, sill), new(.24f, sill), new(.2f, sill + .5f), new(.09f, sill + .54f), new(.09f, sill + .7f), new(-.09f, sill + .7f), new(-.09f, sill + .54f), new(-.2f, sill + .5f)]);       // the seat's back
+                    b.Decal(seatCover, -half - .008f, [new(-.24f, sill), new(.24f, sill), new(.2f, sill + .5f), new(-.2f, sill + .5f)]);        // the seat's back
+                    b.Patch(seatCover, 0, sill + .53f, -half - .008f, .2f, .16f);                                                               // its headrest
                     Glint(.1f);
                 }
                 foreach (int side in LeftAndRight) b.Patch(body, side * half, sill - .05f, (back - front) / 2 - .03f, .12f, roof - sill + .06f);
@@ -150,8 +151,9 @@ static class DockMachines
         void Glint(float x)
         {
             if (b.Coarse) return;
-            foreach (var (at, wide) in ((float, float)[])[(0, .13f), (.2f, .05f)])
-                b.Decal(glass.Tint(1.25f), -half - .016f, [new(x + at - .2f, sill + .06f), new(x + at + wide - .2f, sill + .06f), new(x + at + wide + .14f, roof - .06f), new(x + at + .14f, roof - .06f)]);
+            float low = sill + .06f, high = roof - .06f;
+            foreach (var (at, wide) in ((float, float)[])[(x - .2f, .13f), (x, .05f)])
+                b.Decal(glass.Tint(1.25f), -half - .016f, [new(at, low), new(at + wide, low), new(at + wide + .34f, high), new(at + .34f, high)]);
         }
     }
 
@@ -166,16 +168,36 @@ static class DockMachines
     /// Low cover: 2 x 1.2 x 0.8 m.
     public static void Generator(MeshBuilder b, Paint paint)
     {
-        b.Slab(Palette.SteelDark, 0, 0, 0, 2, .16f, .8f);                                                                           // skid
+        const float wall = -.375f;
+        b.Slab(Palette.SteelDark, 0, 0, 0, 2, .16f, .8f);                                                               // skid
         b.Paint = paint;
-        b.Block(0, .16f, 0, 1.96f, 1.04f, .78f, .06f);                                                                            // housing
+        b.Block(0, .16f, 0, 1.9f, .9f, .75f, .04f);                                                                     // housing
+        b.Paint = paint.Tint(1.08f);
+        b.Block(0, 1.04f, 0, 1.98f, .16f, .79f, .05f, .97f, .92f);                                                      // hood
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.SteelDark, side * .97f, .16f, 0, .05f, .9f, .78f);                                           // bumper
+            b.Slab(Palette.Yellow, side * .45f, 1.2f, 0, .14f, .05f, .05f);                                             // lifting eye
+        }
+        b.Paint = Palette.SteelDark;
+        using (b.Place(-.72f, 1.18f, .18f)) b.Cylinder(0, .16f, .06f, sides: 8);                                        // exhaust
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                for (int slot = 0; slot < 5; slot++) b.Patch(paint.Tint(.45f), -.42f, .36f + slot * .14f, -.396f, .85f, .07f);    // louvres
-                b.Patch(Palette.SteelDark, .5f, .66f, -.396f, .56f, .34f);                                                          // panel
-                b.Patch(Palette.Lamp with { Rgb = 0x70F0A0, Glow = .3f }, .42f, .8f, -.402f, .26f, .12f);                         // display
-                b.Patch(Palette.Yellow, .66f, .36f, -.396f, .22f, .16f);                                                          // warning
+                b.Slats(paint.Tint(.8f), paint.Tint(.92f), -.42f, .3f, wall, .78f, .62f, b.Coarse ? 3 : 6);
+                b.Slab(Palette.SteelDark, .5f, .56f, wall - .01f, .6f, .42f, .05f);                                     // panel
+                b.Slab(paint.Tint(.7f), .5f, .98f, wall - .03f, .66f, .03f, .1f);                                       // its eyebrow
+                b.Patch(Palette.Lamp with { Rgb = 0x70F0A0, Glow = .3f }, .4f, .78f, wall - .041f, .26f, .12f);         // display
+                b.Slab(Palette.Yellow, .5f, .24f, wall - .004f, .6f, .2f, .02f);                                        // warning
+                if (b.Coarse) continue;
+                b.Hoop(Palette.SteelBright, .68f, .84f, wall - .034f, .055f, .015f, .02f, 10);                          // gauge
+                b.Spot(DockCargo.Paper, .68f, .84f, wall - .041f, .055f, 10);
+                for (int knob = 0; knob < 3; knob++)
+                    b.Slab(knob == 1 ? Palette.Orange : Palette.SteelBright, .33f + knob * .09f, .63f, wall - .04f, .045f, .045f, .03f);
+                b.Decal(Palette.Black, wall - .02f, [new(.29f, .28f), new(.39f, .28f), new(.34f, .39f)]);
+                b.Patch(Palette.Black, .58f, .35f, wall - .02f, .3f, .03f);
+                b.Patch(Palette.Black, .55f, .29f, wall - .02f, .24f, .025f);
+                foreach (int hinge in LeftAndRight) b.Slab(Palette.SteelBright, .92f * hinge, .5f, wall - .01f, .05f, .1f, .03f);
             }
     }
 }

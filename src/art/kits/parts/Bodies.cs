@@ -77,6 +77,27 @@ static class Bodies
                 using (b.Place(x + side * w / 2, y, wall - proud / 2, side * -90)) b.Patch(paint, 0, 0, 0, proud, h);
         }
 
+        /// A frame on a wall that faces -z, with slats that stand out of the dark behind them; y is its lower edge.
+        public void Slats(Paint rim, Paint slat, float x, float y, float wall, float w, float h, int count)
+        {
+            const float thick = .05f, deep = .045f;
+            b.Patch(slat.Tint(.22f), x, y, wall - .006f, w, h);
+            foreach (int side in LeftAndRight) b.Slab(rim, x + side * (w + thick) / 2, y - thick, wall - deep / 2, thick, h + 2 * thick, deep);
+            foreach (float edge in (ReadOnlySpan<float>)[-thick, h]) b.Slab(rim, x, y + edge, wall - deep / 2, w, thick, deep);
+            float step = h / count;
+            for (int i = 0; i < count; i++)
+                using (b.Place(x, y + (i + .96f) * step, wall - .012f, 0, 24)) b.Patch(slat, 0, -step * .74f, 0, w, step * .74f);
+        }
+
+        /// A ring that lies on a wall that faces -z, by its middle: a wheel's rim, a gauge's frame.
+        public void Hoop(Paint paint, float x, float y, float wall, float radius, float thick, float deep, int sides = 14)
+        {
+            b.Paint = paint;
+            using (b.Place(x, y, wall, 0, 90))
+                b.Loft([new(0, radius, radius), new(-deep, radius, radius), new(-deep, radius, radius), new(-deep, radius + thick, radius + thick),
+                    new(-deep, radius + thick, radius + thick), new(0, radius + thick, radius + thick)], sides, 0, false, false);
+        }
+
         /// An outline in x and y with a depth along z.
         public void Profile(Paint paint, float depth, ReadOnlySpan<Vector2> outline, float bevel = 0)
         {

@@ -68,10 +68,11 @@ static class PolarBuildings
         {
             float y = board * step;
             b.Paint = paint.Tint((board == 0 ? .72f : 1) + chance.Within(.05f));
-            b.Flat(-Vector3.UnitZ, new(-width / 2, y, wall - lap), new(width / 2, y, wall - lap), new(width / 2, y + step, wall), new(-width / 2, y + step, wall));
+            Vector3 foot = new(-width / 2, y, wall - lap), head = new(-width / 2, y + step, wall), along = new(width, 0, 0);
+            b.Flat(-Vector3.UnitZ, foot, foot + along, head + along, head);
             if (board == 0) continue;
             b.Paint = paint.Tint(.4f);
-            b.Flat(-Vector3.UnitY, new(-width / 2, y, wall - lap), new(width / 2, y, wall - lap), new(width / 2, y, wall), new(-width / 2, y, wall));
+            b.Flat(-Vector3.UnitY, foot, foot + along, foot + along + Vector3.UnitZ * lap, foot + Vector3.UnitZ * lap);
             b.Patch(paint.Tint(.6f), 0, y - .022f, wall - .011f, width, .022f);            // the shade below it
         }
     }
@@ -93,9 +94,12 @@ static class PolarBuildings
         else if (front == Front.WoodStore)      // a gable
         {
             b.Profile(paint.Tint(.9f), deep - .12f, [new(.06f - half, eave), new(half - .06f, eave), new(0, eave + .72f)]);
-            b.Profile(White, deep, [new(-half, eave - .06f), new(-half, eave + .07f), new(0, eave + .83f), new(half, eave + .07f), new(half, eave - .06f), new(0, eave + .7f)]);
-            b.Profile(Snow, deep + .1f, [new(-half - .07f, eave - .02f), new(-half - .09f, eave + .16f), new(-half * .5f, eave + .64f), new(-.14f, eave + 1.05f),
-                new(.16f, eave + 1.04f), new(half * .5f, eave + .68f), new(half + .09f, eave + .14f), new(half + .06f, eave - .03f), new(0, eave + .81f)], .05f);
+            using (b.Place(0, eave, 0))
+            {
+                b.Profile(White, deep, [new(-half, -.06f), new(-half, .07f), new(0, .83f), new(half, .07f), new(half, -.06f), new(0, .7f)]);
+                b.Profile(Snow, deep + .1f, [new(-half - .07f, -.02f), new(-half - .09f, .16f), new(-half * .5f, .64f), new(-.14f, 1.05f), new(.16f, 1.04f),
+                    new(half * .5f, .68f), new(half + .09f, .14f), new(half + .06f, -.03f), new(0, .81f)], .05f);
+            }
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn))
                 {
@@ -115,7 +119,8 @@ static class PolarBuildings
             b.Profile(White, deep, arch);
             b.Profile(Snow, deep + .06f, snow, .07f);
         }
-        if (front != Front.WoodStore) foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Icicles(0, eave - .03f, -deep / 2, size.X, .4f);
+        if (front != Front.WoodStore)
+            foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Icicles(0, eave - .03f, -deep / 2, size.X, .4f);
         b.Paint = Palette.Steel;
         using (b.Place(-size.X * .28f, size.Y, size.Z * .15f))
         {
@@ -172,7 +177,8 @@ static class PolarBuildings
             for (int log = 0; log < across - row % 2; log++)
             {
                 float x = store + (log + .5f + row % 2 * .5f) * pitch - wide / 2, radius = pitch * chance.Between(.4f, .5f);
-                b.Spot(Palette.Wood.Tint(chance.Between(.75f, 1.2f)), x, (row + .5f) * high / rows, wall - .05f - chance.NextSingle() * .03f, radius, 7);
+                var wood = Palette.Wood.Tint(chance.Between(.75f, 1.2f));
+                b.Spot(wood, x, (row + .5f) * high / rows, wall - .05f - chance.NextSingle() * .03f, radius, 7);
             }
     }
 

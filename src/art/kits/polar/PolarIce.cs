@@ -77,7 +77,8 @@ static class PolarIce
         for (int side = 0; side < plan.Length; side++)
         {
             bool isInside = side > 1 && side < plan.Length - 2;
-            float crest = height * (1 + chance.Within(.05f) - (side == broken ? .24f : 0)), start = crack + slant * (side - 3.5f) + chance.Within(.015f);
+            float crest = height * (1 + chance.Within(.05f) - (side == broken ? .24f : 0));
+            float start = crack + slant * (side - 3.5f) + chance.Within(.015f);
             ReadOnlySpan<float> ups = [0, start, start + .012f, float.Lerp(start, .94f, .5f) + chance.Within(.05f), .94f, 1];
             for (int row = 0; row < rows; row++)
             {

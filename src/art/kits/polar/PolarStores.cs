@@ -76,11 +76,15 @@ static class PolarStores
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                for (int slat = 0; slat < 5; slat++)
-                    b.Patch(Palette.Black, -.45f, .42f + slat * .11f, -.4f, .8f, .055f);                            // louvres
-                b.Patch(Navy, .52f, .62f, -.4f, .62f, .34f);                                                        // panel
-                b.Spot(White, .38f, .79f, -.41f, .09f);                                                             // gauge
-                b.Spot(Warm, .66f, .79f, -.41f, .04f, 6);                                                           // pilot light
+                b.Slats(Yolk.Tint(.8f), Yolk.Tint(.95f), -.45f, .42f, -.39f, .78f, .5f, b.Coarse ? 3 : 5);
+                b.Slab(Navy, .52f, .56f, -.39f, .62f, .4f, .04f);                                                   // panel
+                b.Spot(White, .38f, .79f, -.416f, .09f);                                                            // gauge
+                b.Spot(Warm, .66f, .82f, -.416f, .04f, 6);                                                          // pilot light
+                if (b.Coarse) continue;
+                b.Hoop(Alloy, .38f, .79f, -.41f, .09f, .02f, .03f, 12);
+                using (b.Place(.38f, .79f, -.424f, 0, 0, -50)) b.Patch(Palette.Black, 0, 0, 0, .015f, .07f);
+                b.Slab(Alloy, .66f, .6f, -.42f, .16f, .08f, .03f);                                                  // switch
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * .96f, .24f, -.385f, .07f, .8f, .04f);       // frame
             }
         b.Paint = Alloy;
         b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);   // hose

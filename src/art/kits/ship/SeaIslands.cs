@@ -40,7 +40,10 @@ static class SeaIslands
         int sides = radius < 15 ? 7 : 10;
         Shallows(b, radius, chance);
         ReadOnlySpan<(float Out, float Up)> profile =
-            [(.98f, -.01f), (.9f, .05f), (1.03f, .1f), (.98f, .26f), (.93f, .31f), (.95f, .38f), (.76f, .45f), (.73f, .6f), (.68f, .64f), (.7f, .69f), (.5f, .78f), (.42f, .9f), (0, 1)];
+            [
+                (.98f, -.01f), (.9f, .05f), (1.03f, .1f), (.98f, .26f), (.93f, .31f), (.95f, .38f), (.76f, .45f), (.73f, .6f), (.68f, .64f), (.7f, .69f),
+                (.5f, .78f), (.42f, .9f), (0, 1),
+            ];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;
         for (int side = 0; side < sides; side++)
@@ -67,8 +70,9 @@ static class SeaIslands
         for (int i = 0; i < trees; i++)
         {
             int ring = i % 3 == 0 ? 6 : i % 3 == 1 ? 10 : 11, side = (i * 4 + ring) % sides;
-            float size = radius * chance.Between(.1f, .19f), back = 1 - size * .8f / new Vector2(corners[ring, side].X, corners[ring, side].Z).Length();
-            var at = corners[ring, side] * new Vector3(back, 1, back);        // with its foot on the ledge
+            float size = radius * chance.Between(.1f, .19f);
+            var at = corners[ring, side];
+            at -= Vector3.Normalize(at with { Y = 0 }) * (size * .8f);        // with its foot on the ledge
             using (b.Place(at.X, at.Y - size * .12f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle()));
         }
     }

@@ -12,13 +12,15 @@ static class Seascape
     // The map of the sun's shadows does not reach this far. So the sun is painted on, and all faces turn away from the real one.
     internal static readonly Vector3 toSun = Vector3.Normalize(new(-.7f, .68f, .3f)), averted = Vector3.Normalize(new(.72f, .7f, -.3f));
 
+    // A face between what glows and what does not would shine like glass: water beside foam glows this much.
+    const float Churned = .02f;
+
     public static readonly Paint
         water = new(0x1C8086, 0, Grain.Plaster, .55f),
         bright = new(0x48BCB8, 0),
         deep = new(0x146C7C, 0),
         pale = new(0x88C0D0, 0),
         foam = new(0xFFECE4, 0, Glow: .08f),
-        spent = new(0xFFFAF4, 0),       // foam that melts into water: between what glows and what does not, a face would shine
         white = new(0xF4F0E8, 0);
 
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
@@ -90,12 +92,14 @@ static class Seascape
             float outward = ShipKit.HalfBeam + 2.5f + MathF.Pow(chance.NextSingle(), 1.5f) * 15, half = chance.Between(.5f, 2.6f);
             float breadth = half * chance.Between(.05f, .12f) + .04f;
             using var _ = b.Place(LeftAndRight[i % 2] * outward, 1.02f, (i + chance.NextSingle()) * Period / 56, chance.Next(-14, 14));
-            b.Paint = bright.Towards(water, .4f);       // both ends melt into the water
-            int start = Fleck(0, -half), end = Fleck(0, half);
-            b.Paint = spent.Towards(bright, chance.NextSingle() * .5f);
-            int outer = Fleck(breadth, -half * .2f), inner = Fleck(-breadth, half * .3f);
-            b.Triangle(start, outer, inner);
-            b.Triangle(outer, end, inner);
+            b.Paint = bright.Towards(water, .3f) with { Glow = Churned };       // it melts into the water
+            int start = Fleck(0, -half), outer = Fleck(breadth, -half * .2f), end = Fleck(0, half), inner = Fleck(-breadth, half * .3f);
+            b.Paint = foam.Towards(bright, chance.NextSingle() * .4f);
+            int heart = Fleck(0, 0);
+            b.Triangle(heart, start, outer);
+            b.Triangle(heart, outer, end);
+            b.Triangle(heart, end, inner);
+            b.Triangle(heart, inner, start);
         }
 
         int Fleck(float x, float z) => b.Add(new(x, 0, z), averted, default);
@@ -149,7 +153,8 @@ static class Seascape
         var shape = new (float Half, float Height, float Aside, float Spill, float White)[steps];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
         for (int i = 0; i < steps; i++)
-            shape[i] = (chance.Between(.3f, 1), chance.Between(1.3f, 1.9f), chance.Within(.45f), chance.Between(1.2f, 4.6f), i % 3 == 1 ? .25f : chance.Between(.8f, 1.1f));
+            shape[i] = (chance.Between(.3f, 1), chance.Between(1.3f, 1.9f), chance.Within(.45f), chance.Between(1.2f, 4.6f),
+                i % 3 == 1 ? .25f : chance.Between(.8f, 1.1f));
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
@@ -159,7 +164,7 @@ static class Seascape
             Vector4 crest = new(start.Half * .6f, start.Height, end.Half * .6f, end.Height);
             // White in the middle of the crest, and not everywhere; to both sides it thins out.
             Vector4 middle = (near + crest) / 2 + new Vector4(0, .06f, 0, .06f);
-            Paint thinStart = bright.Towards(spent, start.White * .5f), thinEnd = bright.Towards(spent, end.White * .5f);
+            Paint thinStart = bright.Towards(foam, start.White * .35f), thinEnd = bright.Towards(foam, end.White * .35f);
             Strip(inside, water, water, near, thinStart, thinEnd);
             Strip(near, thinStart, thinEnd, middle, Foamy(start), Foamy(end));
             Strip(middle, Foamy(start), Foamy(end), crest, bright, bright);
@@ -171,7 +176,7 @@ static class Seascape
                 int first = Corner(from, aside + .15f, start.Height - .2f);
                 b.Paint = Foamy(end);
                 int second = Corner(to, end.Aside - end.Half + .15f, end.Height - .2f);
-                b.Paint = bright.Towards(water, .3f);
+                b.Paint = bright.Towards(water, .3f) with { Glow = Churned };
                 b.Triangle(first, second, Corner(to + left, end.Aside - end.Half - start.Spill * .55f, .75f));
             }
 
@@ -180,11 +185,12 @@ static class Seascape
                 Painted(otherEnd, to, other.Z + end.Aside, other.W), Painted(otherStart, from, other.X + start.Aside, other.Y));
         }
 
-        static Paint Foamy((float Half, float Height, float Aside, float Spill, float White) place) => bright.Towards(spent, MathF.Min(place.White, 1));
+        static Paint Foamy((float Half, float Height, float Aside, float Spill, float White) place) =>
+            bright.Towards(foam, place.White) with { Glow = MathF.Max(.1f * place.White, Churned) };
 
         int Painted(Paint paint, float stride, float aside, float up)
         {
-            b.Paint = paint with { Grain = Grain.None };
+            b.Paint = paint with { Grain = Grain.None, Glow = MathF.Max(paint.Glow, Churned) };
             return Corner(stride, aside, up);
         }
 

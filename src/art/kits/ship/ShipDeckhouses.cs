@@ -156,11 +156,9 @@ static class ShipDeckhouses
         for (int blade = 0; blade < 6; blade++)
             using (b.Place(x, y, Front - .018f - blade % 2 * .004f, 0, 0, blade * 60))
                 b.Decal(Grey.Tint(.75f + blade % 3 * .12f), 0, [new(-.05f, .1f), new(.07f, .1f), new(.24f, .54f), new(-.08f, .59f)]);
+        b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, 20);                                                      // shroud
         using (b.Place(x, y, Front, 0, 90))
         {
-            b.Paint = steel.Tint(1.2f);
-            b.Loft([new(0, radius, radius), new(-deep, radius, radius), new(-deep, radius, radius),
-                new(-deep, radius + .08f, radius + .08f), new(-deep, radius + .08f, radius + .08f), new(0, radius + .1f, radius + .1f)], 20, 0, false, false);      // shroud
             b.Paint = Buff;
             b.Cylinder(0, -deep - .01f, .13f, sides: 10);                                                                   // hub
         }
@@ -183,17 +181,20 @@ static class ShipDeckhouses
             b.Paint = side < 0 ? Buff : Navy.Tint(1.5f);
             b.Bar(new(at, .14f, Front - .02f), new(at, 2.26f, Front - .02f), .075f, sides: 8);
             b.Paint = Grey;
-            foreach (float flange in (float[])[.5f, 1.72f]) b.Bar(new(at, flange + side * .04f, Front - .02f), new(at, flange + side * .04f + .06f, Front - .02f), .11f, sides: 8, closed: true);
+            foreach (float flange in (float[])[.5f, 1.72f])
+            {
+                var foot = new Vector3(at, flange + side * .04f, Front - .02f);
+                b.Bar(foot, foot + Vector3.UnitY * .06f, .11f, sides: 8, closed: true);
+            }
         }
         using (b.Place(x - .17f, 1.1f, Front - .09f, 0, 90))
         {
             b.Paint = Palette.SteelDark;
             b.Cylinder(0, -.05f, .03f, sides: 6);
-            b.Paint = White.Tint(1.1f);
-            b.Loft([new(-.03f, .115f, .115f), new(-.055f, .115f, .115f), new(-.055f, .15f, .15f), new(-.03f, .15f, .15f)], 14, 0, false, false);
         }
+        b.Hoop(White.Tint(1.1f), x - .17f, 1.1f, Front - .12f, .115f, .035f, .025f);
         foreach (int spoke in (int[])[0, 90])
-            using (b.Place(x - .17f, 1.1f, Front - .135f, 0, 0, spoke + 30)) b.Patch(White.Tint(1.1f), 0, -.12f, 0, .03f, .24f);
+            using (b.Place(x - .17f, 1.1f, Front - .142f, 0, 0, spoke + 30)) b.Patch(White.Tint(1.1f), 0, -.12f, 0, .03f, .24f);
         b.Slab(Palette.SteelDark, x + .17f, 1.2f, Front - .08f, .22f, .26f, .08f);                  // gauge
         b.Spot(White.Tint(1.2f), x + .17f, 1.34f, Front - .124f, .08f, 12);
         using (b.Place(x + .17f, 1.34f, Front - .13f, 0, 0, -40)) b.Patch(Palette.Black, 0, 0, 0, .015f, .065f);
@@ -244,9 +245,12 @@ static class ShipDeckhouses
         Flake(around.Towards(Rust, .75f), .06f, .02f, -.592f);
         Flake(Grey.Tint(.9f), .035f, 0, -.597f);
 
-        void Flake(Paint paint, float wide, float more, float z) => b.Decal(paint, z,
-            [new(edge, y - more), new(edge, y + high + more), new(edge + inwards * wide * .35f, y + high * .86f), new(edge + inwards * wide * .5f, y + high * .6f),
-                new(edge + inwards * wide, y + high * .42f), new(edge + inwards * wide * .75f, y + high * .18f), new(edge + inwards * wide * .3f, y + high * .1f)]);
+        void Flake(Paint paint, float wide, float more, float z)
+        {
+            b.Decal(paint, z, [new(edge, y - more), new(edge, y + high + more), At(.35f, .86f), At(.5f, .6f), At(1, .42f), At(.75f, .18f), At(.3f, .1f)]);
+
+            Vector2 At(float across, float up) => new(edge + inwards * wide * across, y + high * up);
+        }
     }
 
     static void SwitchBox(MeshBuilder b, Paint wall)

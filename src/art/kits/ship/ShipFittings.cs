@@ -45,21 +45,40 @@ static class ShipFittings
         for (int rib = 0; rib < 3; rib++) b.Slab(Green.Tint(.95f), gears, .25f + rib * .05f, -.39f, .36f, .025f, .03f);    // cooling ribs
     }
 
+    /// A chest of planks between steel bands, with handles of rope.
     public static void Chest(MeshBuilder b, Paint paint, string contents)
     {
         b.Slab(Palette.SteelDark, 0, 0, 0, 1.8f, .1f, .66f);                                                                    // feet
         b.Paint = paint;
-        b.Block(0, .1f, 0, 1.94f, .9f, .74f, .03f);                                                                             // chest
+        b.Block(0, .1f, 0, 1.92f, .9f, .73f, .03f);                                                                             // chest
         b.Paint = Navy.Tint(1.25f);
         b.Block(0, 1, 0, 2, .2f, .8f, .05f, .98f, .9f);                                                                         // lid
         foreach (int turn in FrontAndBack)
+        {
             using (b.Place(0, 0, 0, turn))
             {
-                b.Words(Navy, contents, 0, .6f, -.382f, MathF.Min(.24f, 1.5f / contents.Length));
+                foreach (int side in LeftAndRight)
+                {
+                    b.Slab(Navy.Tint(1.1f), side * .93f, .1f, -.355f, .1f, .9f, .05f);                                          // corner
+                    b.Slab(Navy.Tint(1.1f), side * .68f, .1f, -.36f, .07f, .9f, .03f);                                          // band
+                }
+                b.Slab(paint.Tint(.82f), 0, .12f, -.36f, 1.28f, .13f, .03f);                                                    // plinth
+                b.Words(Navy, contents, 0, .6f, -.372f, MathF.Min(.24f, 1.3f / contents.Length));
                 if (b.Coarse) continue;
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelBright, side * .72f, .88f, -.395f, .08f, .2f, .03f);     // latches
-                b.RustStreak(paint, -.72f, .88f, -.37f, .6f);
+                foreach (int side in LeftAndRight)
+                {
+                    b.Slab(Palette.SteelBright, side * .68f, .84f, -.395f, .1f, .24f, .03f);                                    // latches
+                    b.Slab(Palette.SteelDark, side * .68f, .88f, -.415f, .05f, .08f, .02f);
+                }
+                b.RustStreak(paint, -.56f, .94f, -.366f, .5f);
             }
+            if (b.Coarse) continue;
+            using (b.Place(0, 0, 0, turn + 90))
+            {
+                b.Paint = Rope;
+                b.Hose([new(-.2f, .72f, -.95f), new(-.17f, .58f, -1), new(.17f, .58f, -1), new(.2f, .72f, -.95f)], .026f, 5, 3);    // handle
+            }
+        }
     }
 
     /// Two life rafts in their canisters, on a stand.
@@ -94,27 +113,40 @@ static class ShipFittings
             }
     }
 
-    /// A trunk that leads below, under a lid with a hand wheel.
+    /// A trunk that leads below, under a lid that is clamped down all round and opened with a wheel.
     public static void Hatch(MeshBuilder b, Paint paint)
     {
-        b.Slab(paint, 0, 0, 0, 1.9f, 1.05f, .7f);                                                                       // trunk
+        b.Slab(paint, 0, 0, 0, 1.88f, 1.05f, .68f);                                                                     // trunk
+        b.Slab(paint.Tint(.7f), 0, 0, 0, 1.96f, .08f, .76f);                                                            // its foot
         b.Paint = paint.Tint(1.15f);
         b.Block(0, 1.05f, 0, 2, .15f, .8f, .04f);                                                                       // lid
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Slab(paint.Tint(.82f), side * .6f, 0, -.37f, .08f, .8f, .06f);     // ribs
-                using (b.Place(-.95f, .82f, -.358f)) Markings.Hazard(b, 1.9f, .2f, .24f);
-                if (!b.Coarse) HandWheel(b, .45f, -.35f);
+                foreach (int side in LeftAndRight)
+                {
+                    b.Slab(paint.Tint(.86f), side * .62f, .08f, -.365f, .07f, .74f, .06f);                              // ribs
+                    b.Slab(paint.Tint(.86f), side * .9f, .08f, -.365f, .07f, .74f, .06f);
+                }
+                using (b.Place(-.94f, .82f, -.352f)) Markings.Hazard(b, 1.88f, .2f, .24f);
+                if (b.Coarse) continue;
+                for (int dog = -1; dog <= 1; dog++)                                                                     // clamps
+                {
+                    b.Slab(Buff, dog * .76f, .9f, -.385f, .07f, .26f, .05f);
+                    b.Slab(Palette.SteelBright, dog * .76f, .86f, -.4f, .11f, .06f, .04f);
+                }
+                HandWheel(b, .45f, -.35f);
+                b.RustStreak(paint, .3f, .8f, -.34f, .45f);
             }
     }
 
     static void HandWheel(MeshBuilder b, float y, float z)
     {
-        b.Spot(White, 0, y, z - .01f, .23f, 14);                                                    // rim
-        b.Spot(Palette.SteelDark, 0, y, z - .02f, .18f, 14);                                        // hollow
+        b.Spot(Palette.SteelDark, 0, y, z + .002f, .12f, 12);                                       // boss
+        b.Hoop(White, 0, y, z - .03f, .17f, .045f, .035f, 16);                                      // rim
         for (int spoke = 0; spoke < 180; spoke += 60)
-            using (b.Place(0, y, z, 0, 0, spoke)) b.Patch(White, 0, -.19f, -.03f, .04f, .38f);      // spoke
+            using (b.Place(0, y, z - .045f, 0, 0, spoke)) b.Slab(White, 0, -.18f, 0, .035f, .36f, .02f);      // spoke
+        b.Hoop(Palette.SteelBright, 0, y, z, 0, .05f, .075f, 8);                                    // hub
     }
 
     /// A strapped bundle of steel pipes.
@@ -163,7 +195,8 @@ static class ShipFittings
                     using (b.Place(0, 0, 0, across)) b.Slab(Buff, 0, top + across * .00008f, 0, .07f, .02f, 2 * radius + .04f);
                 if (b.Coarse) continue;
                 b.Paint = upper;
-                b.Hose([new(-.2f, top - .06f, -.5f), new(.06f, top - .05f, -.64f), new(.2f, top - .35f, -.645f), new(.14f, top - .8f, -.65f)], .06f, 6, 4);
+                b.Hose([new(-.2f, top - .06f, -.5f), new(.06f, top - .05f, -.64f), new(.2f, top - .35f, -.645f), new(.14f, top - .8f, -.65f)],
+                    .06f, 6, 4);
                 b.Bar(new(.14f, top - .8f, -.65f), new(.13f, top - .98f, -.65f), .065f, .05f, 6, closed: true);     // its whipping
             }
     }

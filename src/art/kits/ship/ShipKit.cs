@@ -152,7 +152,7 @@ static class ShipKit
         /// Rope that is wound about y, turn upon turn from one height to another. The boards of the wood's grain, set aslant, are its strands.
         public void Turns(Paint rope, float from, float to, float radius, float thick)
         {
-            int turns = Math.Max(1, (int)MathF.Round((to - from) / thick)), sides = b.Coarse ? 9 : 18;
+            int turns = Math.Max(1, (int)MathF.Round((to - from) / thick / (b.Shows(.03f) ? 1 : 2))), sides = b.Coarse ? 9 : radius > .5f ? 18 : 14;
             float high = (to - from) / turns, groove = radius - thick * .3f;
             int strands = (int)MathF.Round(MathF.Tau * radius / (thick * .8f));
             var shaded = rope.Tint(.42f);
@@ -165,7 +165,8 @@ static class ShipKit
                 {
                     var way = Around(side, sides);
                     // One turn leads up into the next; the first and the last lie flat.
-                    float climb = turns < 3 || b.Coarse ? 0 : side / (float)sides - .5f, low = turn == 0 ? MathF.Max(climb, 0) : climb, top = turn == turns - 1 ? MathF.Min(climb, 0) : climb;
+                    float climb = turns < 3 || b.Coarse ? 0 : side / (float)sides - .5f;
+                    float low = turn == 0 ? MathF.Max(climb, 0) : climb, top = turn == turns - 1 ? MathF.Min(climb, 0) : climb;
                     foreach (var (up, outward, lean) in rows)
                     {
                         b.Paint = (outward < radius ? shaded : rope) with { Grain = Grain.Wood, Rough = .95f };
