@@ -30,6 +30,7 @@ public sealed class UIWnd_Score : UIWndBase
 
     [Stored] public UI_ScoreInfo[] uiScoreInfo = [];        // alone, in teams
 
+    [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
     [Stored] public Label rival;                            // alone against all
 
     UI_ScoreInfo currScoreInfo => uiScoreInfo[Util.IsTeamPlay() ? 1 : 0];
@@ -47,8 +48,13 @@ public sealed class UIWnd_Score : UIWndBase
     }
 
     // It gives way to whatever is news.
-    protected override void Tick() =>
+    protected override void Tick()
+    {
         rival.Object.Parent!.Get<Panel>()!.Alpha = GameUI.instance is GameUI hud && (hud.HasTheWord || hud.HasNotice || hud.HasNews) ? 0 : 1;
+        if (currScoreInfo.deathmatchMode is not SceneObject goal || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
+        objMostKills.Active = mode.IsDecidedByTime;
+        goal.Active = !objMostKills.Active;
+    }
 
     // The best of the others: by him the match ends, if not by me.
     public void ShowRival(int mine)

@@ -71,7 +71,9 @@ public sealed partial class LobbyScene
         NewBattle(Util.IsBotDeathMatch() ? Registry.PartyInviteInfo.modeInfoIndex : battle);
         Registry.ModeInfo!.GamePlayTime = seconds;
         Line.Disconnect();
+        UIUtil.ShowLoadingUI(true);         // or the page behind the search would flash up
         if (_ConnectGameServer_Req(string.Join('.', address ?? []), port, room, password)) return;
+        UIUtil.ShowLoadingUI(false);
         IsLobbyServerConnected = false;     // the next attempt to reconnect brings the player back
         OnError_SearchGameAck(Text(NoMatchText));
     }
@@ -110,7 +112,7 @@ public sealed partial class LobbyScene
     {
         for (float waited = 0; Line.IsConnected() && (isInRoom || waited < StartSeconds); waited += Clock.Delta) yield return Wait.Frame;
         handOver = null;
-        if (isInRoom) UIUtil.ShowLoadingUI(false);
+        UIUtil.ShowLoadingUI(false);
         OnError_SearchGameAck(Text(NoMatchText));
         ConnectLobbyServer_Req();
     }
@@ -127,6 +129,7 @@ public sealed partial class LobbyScene
         packet.Read(out byte result);
         if (result != 0)
         {
+            UIUtil.ShowLoadingUI(false);
             OnError_SearchGameAck(UIUtil.ParseErrCode_PvP_SearchGame(result));
             ConnectLobbyServer_Req();
             return;

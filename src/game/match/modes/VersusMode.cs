@@ -3,12 +3,18 @@ namespace Game;
 // A fight for a number of kills. The game server says when it is over; without one the kills and the clock do.
 public abstract class VersusMode : Mode
 {
+    const float LastMinute = 60;
+    const int OutOfReach = 10;          // kills in a minute
+
     protected abstract int GoalScore { get; }
     protected abstract int BestScore { get; }
     protected abstract eResult ResultByScore();
 
     // If it ended now.
     public eResult Standing => ResultByScore();
+
+    // Nobody will reach the goal any more: the better score wins.
+    public bool IsDecidedByTime => Time.Remain < LastMinute && BestScore + OutOfReach < GoalScore;
 
     public override void Initialize()
     {
