@@ -70,6 +70,16 @@ public sealed partial class GameUI
             else if (type == EUIActiveType.Root_Main) objMainPanel.Get<Panel>()!.Alpha = alpha;
     }
 
+    /// Whether the world shows marks to who plays: a film that hides the display hides them, too.
+    public static bool ShowsMarks
+    {
+        get
+        {
+            if (instance == null || CutSceneControl.instance == null || !CutSceneControl.instance.IsCutscenePlaying()) return true;
+            return instance.objMainPanel.Active && instance.objMainPanel.Get<Panel>()!.Alpha > 0;
+        }
+    }
+
     public void SetGameControlVisible(bool bShow)
     {
         controller.Object.Active = bShow;

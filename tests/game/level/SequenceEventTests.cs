@@ -119,6 +119,7 @@ public sealed class SequenceEventTests
         {
             stage.UntilFrame(frame);
             Assert.Equal(shown, Shown());
+            Assert.Equal(shown.Item1, GameUI.ShowsMarks);
         }
     }
 

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Art;
 
 /// East: the soldiers who hold the place, with their stores and their radio.
-sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x688C5C), Painted(0x846040), Woven(0x62884E), Woven(0xD8CCA4))
+sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Painted(0x846040), Woven(0x587A5A), Woven(0xD8CCA4))
 {
-    static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand.Tint(.82f), lining = Woven(0xA49C80), track = Palette.Sand.Tint(.62f);
+    static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand with { Rgb = 0xA88E6C }, lining = Woven(0xA29A84), track = Palette.Sand.Tint(.62f);
 
     /// Wire baskets, lined with cloth and filled with sand.
     public override void Baskets(MeshBuilder b)
@@ -16,7 +16,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x688C5C), Pai
         for (int i = -1; i <= 1; i++)
         {
             b.Paint = lining.Tint(.94f + (i & 1) * .08f + i * .03f);
-            if (b.Coarse) b.Block(i * width, 0, 0, width - .02f, rim, depth - .02f, .05f);                  // basket
+            if (!b.Shows(.02f)) b.Block(i * width, 0, 0, width - .02f, rim, depth - .02f, .05f);            // basket
             else Bulging(b, i * width, width, depth, rim);
             b.Paint = heap.Tint(1 + i * .04f);                                                              // what it is filled with
             b.Loft([Heap(rim - .02f, .47f), Heap(rim + .05f, .44f), Heap(height - .03f, .28f), Heap(height, .1f)], b.Coarse ? 8 : 14, closeStart: false);
@@ -42,21 +42,22 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x688C5C), Pai
     {
         const int rows = 4;
         var cloth = b.Paint;
-        ReadOnlySpan<(float Up, float In)> mesh = [(0, .034f), (.22f, .006f), (.7f, 0), (1, .034f)];
+        ReadOnlySpan<(float Up, float In)> mesh = b.Coarse ? [(0, .034f), (.45f, 0), (1, .034f)] : [(0, .034f), (.22f, .006f), (.7f, 0), (1, .034f)];
         Span<Ring> rings = stackalloc Ring[mesh.Length];
         for (int row = 0; row < rows; row++)
         {
             b.Paint = cloth.Tint(row == 0 ? .74f : .94f + row * 5 % 3 * .05f);
             for (int i = 0; i < mesh.Length; i++)
                 rings[i] = new((row + mesh[i].Up) * rim / rows, width / 2 - .012f - mesh[i].In, depth / 2 - .01f - mesh[i].In, x, 0, 7);
-            b.Loft(rings, 20, 0, false, row == rows - 1);
+            b.Loft(rings, b.Coarse ? 8 : 20, 0, false, row == rows - 1);
         }
     }
 
     static void Wires(MeshBuilder b, float x, float width, float height, float face)
     {
-        for (int k = 1; k < 5; k++) b.Patch(Palette.Steel, x, k * height / 4 - .04f, -face, width - .04f, .014f);
-        for (int k = -1; k <= 1; k++) b.Patch(Palette.Steel, x + k * .3f * width, 0, -face, .014f, height);
+        float wire = MathF.Max(.014f, b.MinSize * .42f);        // from afar one still sees that it is a cage
+        for (int k = 1; k < 5; k++) b.Patch(Palette.Steel, x, k * height / 4 - .04f, -face, width - .04f, wire);
+        for (int k = -1; k <= 1; k++) b.Patch(Palette.Steel, x + k * .3f * width, 0, -face, wire, height);
     }
 
     /// Chests of ammunition.

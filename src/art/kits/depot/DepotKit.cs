@@ -21,6 +21,7 @@ static class DepotKit
         Shapes.Add("Depot/Door", (b, o) => DepotWalls.Door(b, o.SizeOr(6, 3.2f, .2f), o.PaintOr(Sheet), o.Mark));
         Shapes.Add("Depot/Tower", (b, _) => DepotWalls.Tower(b));
         Shapes.Add("Depot/Floodlight", (b, _) => DepotWalls.Floodlight(b));
+        Shapes.Add("Depot/Worklight", (b, _) => DepotWalls.Worklight(b));
         Shapes.Add("Depot/Signboard", (b, o) => DepotWalls.Signboard(b, o.PaintOr(Palette.Cream), o.Mark));
         Shapes.Add("Depot/Shed", (b, o) => DepotBuildings.Shed(b, o.SizeOr(16, 5, 9), o.PaintOr(Sheet), o.Mark));
         Shapes.Add("Depot/Hangar", (b, _) => DepotBuildings.Hangar(b));

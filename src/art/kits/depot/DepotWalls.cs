@@ -125,6 +125,18 @@ static class DepotWalls
             }
     }
 
+    /// Two lamps on a bar that shine down and to -z.
+    public static void Worklight(MeshBuilder b)
+    {
+        b.Slab(Palette.SteelDark, 0, -.12f, .05f, 1.3f, .08f, .08f);        // bar
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .36f, 0, -.08f, 0, -30))
+            {
+                b.Slab(Palette.Yellow, 0, -.05f, 0, .5f, .36f, .16f);       // housing
+                b.Patch(Palette.Lamp, 0, 0, -.09f, .4f, .26f);              // lamp
+            }
+    }
+
     public static void Signboard(MeshBuilder b, Paint paint, string mark)
     {
         float width = mark.Length * .36f + .4f;

@@ -82,7 +82,7 @@ static class OldTownKit
                         new(side * w * .34f, h * .4f),
                         new(side * w * .3f, 0)]);
                 break;
-            case 1 or 7:
+            case 1:
                 b.Decal(shade, 0, [new(0, 0), new(.09f, 0), new(.13f, .18f), new(.05f, .34f), new(-.05f, .34f), new(-.13f, .18f),
                     new(-.09f, 0)]);
                 b.Decal(shade, -.004f, [new(-.03f, .3f), new(-.07f, .66f), new(.02f, .9f), new(.06f, .62f)]);

@@ -128,20 +128,9 @@ static class OldTownMarket
             foreach (int side in LeftAndRight) b.Patch(Timber, side * .94f, .36f, -.36f, .09f, .5f);
         });
         using (b.Place(0, .87f, 0)) trade.Load(b);
-        foreach (int side in LeftAndRight)
-            using (b.Place(-.2f, .44f, side * .34f, 0, side * 90))
-            {
-                b.Paint = Timber.Tint(1.1f);
-                b.Loft([new(0, .44f, .44f), new(.06f, .44f, .44f)], 12, 0, closeStart: false);      // wheel
-                using (b.Place(0, .07f, 0, 0, 90)) Spokes(b);
-            }
-    }
-
-    static void Spokes(MeshBuilder b)
-    {
-        if (!b.Coarse) b.Spot(Timber.Tint(.35f), 0, 0, 0, .36f, 12);                                // one sees through
-        for (int i = 0; i < 3; i++)
-            using (b.Place(0, 0, -.008f, 0, 0, i * 60)) b.Patch(Timber.Tint(1.25f), 0, -.37f, 0, .06f, .74f);
-        b.Spot(Palette.SteelDark, 0, 0, -.02f, .1f, 8);                                             // hub
+        b.BothSides(side =>
+        {
+            using (b.Place(side * -.2f, .44f, -.285f)) CampStores.Wheel(b, .44f);
+        });
     }
 }

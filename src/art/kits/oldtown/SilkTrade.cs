@@ -89,12 +89,14 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649
     {
         Paint silk = Dyed(dye), lining = Dyed(dye + 2);
         b.Patch(Bamboo, 0, 1.72f, -.008f, 1.1f, .05f);
-        b.Decal(silk, -.014f, [new(0, 1.78f), new(-.26f, 1.78f), new(-.36f, 0), new(.36f, 0), new(.26f, 1.78f)]);
         foreach (int side in LeftAndRight)
-            b.Decal(silk.Tint(.88f), -.02f, [new(side * .22f, 1.78f), new(side * .53f, 1.76f), new(side * .53f, .98f),
-                new(side * .27f, 1.06f)]);    // sleeve
-        b.Patch(lining, 0, .02f, -.026f, .68f, .2f);                                                                    // hem
-        b.Patch(lining.Tint(.85f), 0, .92f, -.032f, .54f, .16f);                                                        // sash
+            using (b.Place(side * .39f, 1.77f, -.004f)) b.Drape(silk.Tint(.9f), lining, .3f, .8f, 2, .03f);                      // sleeve
+        using (b.Place(0, 1, -.012f)) b.Drape(silk, lining, .52f, .99f, 4, .045f, 1.34f);                                       // skirt
+        b.Decal(silk, -.026f, [new(0, 1.79f), new(-.26f, 1.78f), new(-.27f, .96f), new(.27f, .96f), new(.26f, 1.78f)]);
+        b.Slab(lining.Tint(.85f), 0, .92f, -.04f, .56f, .15f, .05f);                                                            // sash
+        if (!b.Coarse)
+            for (int i = 0; i < 5; i++)                                                                                         // woven into its back
+                using (b.Place((i % 2 - .5f) * .3f, 1.2f + i * .1f, -.034f, 0, 0, 45)) b.Patch(lining, 0, -.026f, 0, .052f, .052f);
         foreach (int side in LeftAndRight)
             b.Decal(lining, -.038f, [new(side * .02f, 1.08f), new(side * .17f, 1.78f), new(side * .07f, 1.78f),
                 new(side * -.06f, 1.08f)]);          // collar

@@ -30,20 +30,46 @@ sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0
     void Chest(MeshBuilder b, int number, float width, float height, float depth)
     {
         bool dyed = number % 3 == 0;
-        b.Paint = Boards.Tint(.85f + number * 7 % 5 * .06f);
-        b.Block(0, 0, 0, width - .01f, height, depth - .04f, .03f);
-        b.BothSides(_ =>
+        var wood = Boards.Tint(.85f + number * 7 % 5 * .06f);
+        b.Paint = wood;
+        if (b.Coarse) b.Block(0, 0, 0, width - .01f, height, depth - .04f, .03f);
+        else
         {
-            b.Patch(dyed ? Jade : Plaster, 0, height * .25f, -depth / 2, width * .6f, height / 2);              // label
-            if (b.Coarse) return;
-            if (dyed) b.Words(Plaster, "TEA", 0, height / 2, -depth / 2 - .015f, height * .25f);
+            const int planks = 3;
+            b.Upright(wood.Tint(.4f), 0, 0, 0, width - .07f, height - .02f, depth - .1f);                       // what shows between them
+            for (int i = 0; i < planks; i++)
+            {
+                b.Paint = wood.Tint(.94f + (i + number) % 3 * .07f);
+                b.Block((i + number) % 2 * .008f - .004f, i * height / planks, 0, width - .03f, height / planks - .012f, depth - .06f, .014f);
+            }
+        }
+        b.BothSides(side =>
+        {
+            float face = .03f - depth / 2, w = width * .29f, h = height * .25f, y = height / 2;
+            if (b.Coarse)
+            {
+                b.Patch(dyed ? Jade : Plaster, 0, height * .25f, -depth / 2, width * .6f, height / 2);          // label
+                return;
+            }
+            b.Decal(dyed ? Jade : Plaster, face - .012f, [new(-w, y - h), new(w * .7f, y - h), new(w, y - h * .55f), new(w * .97f, y + h),
+                new(-w * .4f, y + h * .97f), new(-w * .98f, y + h)]);                                           // label, with a corner torn off
+            if (dyed) b.Words(Plaster, "TEA", 0, height / 2, face - .024f, height * .25f);
             else
-                using (b.Place(0, height / 2, -depth / 2 - .015f, scale: height * .42f)) Emblem(b, Jade);
-            foreach (int side in LeftAndRight)
-                b.Patch(Timber, side * (width / 2 - .06f), .02f, -depth / 2 - .01f, .08f, height - .04f);       // battens
+                using (b.Place(0, height / 2, face - .024f, scale: height * .42f)) Emblem(b, Jade);
+            foreach (int end in LeftAndRight)
+            {
+                b.Lath(Timber, end * (width / 2 - .06f), .02f, face, .08f, height - .04f, .028f);               // battens
+                foreach (float up in (ReadOnlySpan<float>)[.14f, .5f, .86f]) b.Spot(Palette.SteelBright, end * (width / 2 - .06f), height * up, face - .04f, .014f, 6);
+            }
         });
         using (b.Place(0, 0, 0, number % 2 == 0 ? 90 : -90))                                                   // outer end
-        using (b.Place(0, height / 2, -width / 2 - .005f, scale: height * .5f)) Emblem(b, Jade);
+        {
+            using (b.Place(0, height * .36f, -width / 2 - .002f, scale: height * .4f)) Emblem(b, Jade);
+            if (b.Coarse) return;
+            b.Paint = Bamboo;
+            b.Hose([new(-.13f, height * .8f, .02f - width / 2), new(-.1f, height * .68f, -width / 2 - .03f), new(.1f, height * .68f, -width / 2 - .03f),
+                new(.13f, height * .8f, .02f - width / 2)], .016f, 5, 2);                                       // handle of rope
+        }
     }
 
     /// A cabinet with a drawer for each kind, and an open shelf at the height of the eyes.

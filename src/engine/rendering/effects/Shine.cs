@@ -9,8 +9,7 @@ public sealed class Shine : Renderer, IHasCards
 {
     const float Lift = .03f, Headroom = .3f;            // metres above the ground; short of the lamp, where its own wall would hide it
     const float Nearest = .62f, Farthest = 1.7f;         // of the way to the mirrored lamp: where the streak begins and ends
-    const int Pieces = 6;
-    const float MiddlePiece = .35f;
+    const int Layers = 4;
     const float Pause = .2f, Quickness = 5;             // seconds between two looks for walls; how fast it then comes or goes
 
     [Stored("color")] public Color Color = Color.White;
@@ -70,14 +69,14 @@ public sealed class Shine : Renderer, IHasCards
         open += (target - open) * MathF.Min(1, Clock.Delta * Quickness);
         if (open < .02f) return;
         // The flatter one looks, the more it mirrors.
-        float grazing = far / MathF.Sqrt(far * far + (eyeUp + up) * (eyeUp + up));
-        light *= open * MathF.Min(1, nearness * 3) * (.25f + .75f * grazing * grazing);
-        // Ripples break it into short pieces, narrower and fainter the farther they lie from the mirrored lamp.
-        for (int piece = 0; piece < Pieces; piece++)
+        float slant = far * far / (far * far + (eyeUp + up) * (eyeUp + up));
+        light *= open * MathF.Min(1, nearness * 3) * (.06f + slant * slant) * .55f;
+        // A long thin streak, the broader and brighter the nearer to the mirrored lamp.
+        for (int layer = 0; layer < Layers; layer++)
         {
-            float begin = (piece + (piece & 1) * .12f) / Pieces, end = begin + .74f / Pieces, off = MathF.Abs((begin + end) / 2 - MiddlePiece) * 1.5f;
-            cards.Stretched(Vector3.Lerp(from, to, begin), Vector3.Lerp(from, to, end), Width * (1 + far * .04f) * (1.15f - off), CardShape.Dot,
-                light * MathF.Max(1 - off, .1f));
+            float reach = 1 - layer * .23f;
+            cards.Stretched(Vector3.Lerp(middle, from, reach), Vector3.Lerp(middle, to, reach), Width * (1 + far * .03f) * (.34f + layer * .14f),
+                CardShape.Dot, light);
         }
     }
 

@@ -53,6 +53,7 @@ public sealed partial class Grenade : Projectile
     {
         float seconds = FlightTime(vStartPos, vEndPos, speed);
         var velocity = CalculateForce(vStartPos, vEndPos, seconds);
+        if (!GameUI.ShowsMarks) return velocity;
         if (arcSimul != null) arcSimul.SetArcSimul(vStartPos, vEndPos, velocity, seconds);
         _SpawnAreaEffect();
         return velocity;
