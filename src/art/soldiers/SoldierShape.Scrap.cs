@@ -24,9 +24,14 @@ sealed partial class SoldierShape
         On(Bone.Chest);
         Paint rust = new(0x6E3A26, .2f, Grain.Scratches, 1), soot = new(0x2C2826, .1f, Grain.Scratches, .8f);
         using var behind = b.Place(0, 0, -.2f);
-        In(rust).Loft([new(1.12f, .09f, .05f), new(1.18f, .165f, .1f), new(1.42f, .2f, .135f), new(1.56f, .17f, .11f), new(1.62f, .08f, .05f)],
-            Near ? 14 : detail == Detail.Far ? 6 : 4, closeStart: false);
-        if (detail >= Detail.Distant) return;
+        In(rust);
+        if (detail >= Detail.Distant)
+        {
+            b.Loft([new(1.16f, .17f, .1f), new(1.58f, .16f, .1f)], 5, closeStart: false);
+            return;
+        }
+        b.Loft([new(1.12f, .09f, .05f), new(1.18f, .165f, .1f), new(1.42f, .2f, .135f), new(1.56f, .17f, .11f), new(1.62f, .08f, .05f)],
+            Near ? 14 : 6, closeStart: false);
         foreach (int side in sides)
         {
             float top = side < 0 ? 1.7f : 1.62f;
