@@ -86,32 +86,77 @@ static class RepairStock
                 float height = .88f / drawers;
                 for (int i = 0; i < drawers; i++)
                 {
-                    b.Patch(paint.Tint(1.22f), side * .46f, .2f + i * height, -.39f, .84f, height - .04f);      // drawer
-                    b.Patch(Ivory, side * .46f, .08f + (i + 1) * height, -.402f, .56f, .035f);                  // its handle
+                    bool open = drawers == 4 && i == 2 && !b.Coarse;
+                    float x = side * .46f, y = .2f + i * height, face = open ? -.45f : -.39f;
+                    if (open) Drawer(b, paint.Tint(1.22f), x, y, height - .04f, face);
+                    else b.Patch(paint.Tint(1.22f), x, y, face, .84f, height - .04f);
+                    if (b.Coarse) b.Patch(Ivory, x, y + height - .12f, face - .012f, .56f, .035f);
+                    else b.Slab(Ivory, x, y + height - .12f, face - .012f, .56f, .03f, .04f);                  // its handle
                 }
             }
+            if (!b.Coarse) Rag(b, way * .72f, way > 0 ? Butter : Sky);
         });
+        if (b.Coarse) return;
+        using (b.Place(-.3f, 1.212f, .05f, 35, 90)) Spanner(b);
+        using (b.Place(.2f, 1.212f, -.14f, -70, 90)) Spanner(b);
+    }
+
+    // Pulled out by a hand's breadth: what lies in it shows.
+    static void Drawer(MeshBuilder b, Paint paint, float x, float y, float high, float face)
+    {
+        b.Slab(paint, x, y, face + .05f, .84f, high, .1f);
+        b.Pool(Hollow, x, y + high + .01f, face + .045f, .78f, .07f);
+        for (int tool = 0; tool < 4; tool++) b.Pool(tool % 2 == 0 ? Zinc.Tint(1.3f) : Butter, x + tool * .19f - .28f, y + high + .02f, face + .045f, .13f, .035f);
+    }
+
+    // It hangs over the edge of the worktop.
+    static void Rag(MeshBuilder b, float x, Paint paint)
+    {
+        b.Decal(paint, -.412f, [new(x - .13f, 1.205f), new(x + .12f, 1.205f), new(x + .14f, 1.02f), new(x + .03f, .93f), new(x - .05f, 1), new(x - .15f, .95f)]);
+        b.Decal(paint.Tint(.75f), -.424f, [new(x - .03f, 1.205f), new(x + .02f, 1.205f), new(x + .03f, .95f), new(x - .03f, 1)]);       // a fold
+        b.Pool(paint, x, 1.212f, -.32f, .25f, .19f);
+    }
+
+    static void Spanner(MeshBuilder b)
+    {
+        b.Patch(Zinc.Tint(1.35f), 0, -.16f, 0, .045f, .32f);
+        foreach (int end in LeftAndRight) b.Decal(Zinc.Tint(1.35f), -.006f, [new(-.045f, end * .14f), new(.045f, end * .14f), new(.055f, end * .23f), new(0, end * .18f), new(-.055f, end * .23f)]);
     }
 
     /// A rack hung with salvaged car doors.
     public static void Doors(MeshBuilder b, int seed)
     {
-        Rack(b, Palette.WoodDark.Tint(1.15f), 1.08f, $"{seed + 2}");
+        Rack(b, Palette.WoodDark.Tint(.8f), .72f, $"{seed + 2}");
+        b.Slab(Palette.Yellow, 0, 1.17f, 0, 2.3f, .07f, 1.16f);     // shelf
         b.BothSides(way =>
         {
             for (int i = 0; i < 4; i++)
-                using (b.Place(i % 2 * 1.1f - .55f, .2f + i / 2 * 1.1f, -.56f))
-                {
-                    var paint = CarPaint(seed + i + 2 * way + 2);
-                    b.Patch(Hollow, 0, -.06f, -.01f, 1.02f, .07f);      // the rail that it stands on
-                    b.Decal(paint, -.01f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, .96f), new(-.1f, .96f), new(-.48f, .52f)]);  // door
-                    b.Decal(Pane, -.025f, [new(-.36f, .54f), new(.41f, .54f), new(.41f, .89f), new(-.06f, .89f)]);  // its window
-                    b.Decal(Pane.Tint(1.7f), -.03f, [new(-.14f, .58f), new(.04f, .58f), new(.28f, .86f), new(.1f, .86f)]);   // the sky in it
-                    b.Patch(paint.Tint(.75f), 0, .3f, -.015f, .96f, .035f);     // crease
-                    b.Patch(paint.Tint(.6f), 0, .015f, -.015f, .94f, .09f);     // sill
-                    b.Patch(Zinc, .3f, .4f, -.025f, .18f, .045f);       // its handle
-                }
+                using (b.Place(i % 2 * 1.1f - .55f, .13f + i / 2 * 1.12f, -.48f, (seed + i * 2) % 5 * 2 - 4, 5, (seed + i * 3) % 4 * 1.2f - 1.8f))
+                    Door(b, CarPaint(seed + i + 2 * way + 2), hasGlass: (seed + i + way) % 3 > 0);
         });
+    }
+
+    // It stands on y and shows its outside to -z.
+    static void Door(MeshBuilder b, Paint paint, bool hasGlass)
+    {
+        const float belt = .52f, top = .97f;
+        if (b.Coarse) b.Decal(paint, -.05f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, top), new(-.1f, top), new(-.48f, belt)]);
+        else
+        {
+            b.Chunk(paint, 0, 0, 0, .96f, belt, .12f);
+            b.Slab(paint, .445f, belt - .02f, .01f, .07f, top - belt, .06f);                                    // frame
+            b.Slab(paint.Tint(1.1f), .17f, top - .07f, .01f, .56f, .07f, .085f);
+            b.Paint = paint.Tint(.9f);
+            b.Strut(new(-.43f, belt - .03f, .01f), new(-.1f, top - .04f, .01f), .042f);
+            b.Slab(Hollow, .3f, .39f, -.06f, .2f, .035f, .035f);                                                // handle
+        }
+        if (hasGlass || b.Coarse)
+        {
+            b.Decal(Pane, b.Coarse ? -.065f : 0, [new(-.37f, belt), new(.41f, belt), new(.41f, top - .07f), new(-.08f, top - .07f)]);
+            b.Decal(Pane.Tint(1.7f), b.Coarse ? -.08f : -.012f, [new(-.14f, belt + .03f), new(.04f, belt + .03f), new(.28f, top - .09f), new(.1f, top - .09f)]);    // the sky in it
+        }
+        b.Patch(paint.Tint(.7f), 0, .29f, -.073f, .9f, .03f);                                                   // crease
+        b.Patch(paint.Tint(.55f), 0, .04f, -.073f, .88f, .07f);                                                 // sill
     }
 
     /// A rack of spare wheels.

@@ -103,6 +103,7 @@ static class RepairVehicles
 
     public static void Tank(MeshBuilder b, Paint paint, string number)
     {
+        paint = paint with { Grain = Grain.Plates, Rough = .6f };
         b.Slab(paint.Tint(.6f), 0, Sill + .04f, 0, 5, .8f, 1.44f);                                                      // belly
         b.Profile(paint, Width, [new(-3, 1.36f), new(3, 1.36f), new(2.95f, 1.7f), new(2.2f, 1.95f), new(-2.95f, 1.95f)], .06f);  // hull
         b.Chunk(paint, -.3f, 1.95f, 0, 2.7f, .8f, 2, .78f, .8f);                                                        // turret
@@ -118,8 +119,22 @@ static class RepairVehicles
             for (int i = 0; i < 6; i++) b.RoadWheel(paint, -2.2f + i * .87f, 1.02f, Side + .02f, .35f, .3f);
             b.Words(Ivory, number, way * .8f, 1.65f, Side - .012f, .3f);
             b.Slab(paint.Tint(.8f), way * -1.7f, 1.48f, Side, 1.3f, .34f, .1f);                                         // tool box
+            if (!b.Coarse) Kit(b, paint, way);
             foreach (int end in LeftAndRight) Stand(b, end * 1.9f, Side + .3f);
         });
+    }
+
+    // What its crew has lashed to one side.
+    static void Kit(MeshBuilder b, Paint paint, int way)
+    {
+        foreach (int latch in LeftAndRight) b.Slab(Hollow, way * -1.7f + latch * .4f, 1.66f, Side - .05f, .07f, .1f, .03f);
+        b.Paint = Zinc.Tint(.7f);
+        b.Hose([new(way * 2.5f, 1.78f, Side - .02f), new(way * 1.7f, 1.84f, Side - .04f), new(way * .5f, 1.85f, Side - .04f), new(way * -.9f, 1.9f, Side - .02f)],
+            .035f, 5, 2);                                                                                               // tow rope
+        for (int link = 0; link < 3; link++)                                                                            // spare links
+            b.Slab(Tread.Tint(1.2f), way * (1.95f + link * .24f), 1.42f, Side - .01f, .2f, .26f, .07f);
+        foreach (float x in (ReadOnlySpan<float>)[-.75f, .1f])
+            b.Slab(paint.Tint(1.15f), way * x, 2.2f, -.86f, .3f, .05f, .12f);                                            // steps up the turret
     }
 
     // One side's belt, link by link, around a dark hollow for its wheels.
