@@ -18,6 +18,8 @@ static class DockCartons
 
     public static Paint BoardOf(int trade) => trades[trade].Board;
 
+    public static Paint PrintOf(int trade) => trades[trade].Print;
+
     /// What is seen of a carton on a shelf.
     public static void Front(MeshBuilder b, int trade, float tint, float x, float y, float w, float h, float z, bool named)
     {

@@ -154,6 +154,13 @@ static class DockStorage
                 b.Patch(DockCargo.Batten, 0, deck, face - .012f, wide, .1f);
                 b.Patch(DockCargo.Batten, 0, deck + .52f, face - .012f, wide, .1f);
                 Body(Palette.Tarp.Tint(1.3f), -.12f, deck + .62f, wide * .6f, .2f);
+                if (!b.Shows(.03f)) break;
+                for (int board = 1; board < 4; board++)
+                {
+                    if (board < 3) b.Patch(DockCargo.Pine.Tint(.5f), 0, deck + .1f + board * .14f, face - .008f, wide, .018f);
+                    OnEnds(DockCargo.Pine.Tint(.5f), deck + board * .155f, 1, .018f);
+                }
+                foreach (int side in LeftAndRight) b.Patch(DockCargo.Batten, side * (wide / 2 - .05f), deck + .1f, face - .014f, .1f, .42f);     // stiles
                 break;
         }
 
@@ -172,9 +179,19 @@ static class DockStorage
                             face, named: fromAbove);
                 else DockCartons.Front(b, trade, tint * (1 - i % 2 * .06f), lacks ? box / 2 : 0, y, wide - .02f - (lacks ? box : 0), row - .03f,
                     face, named: false);      // a row as one
+                if (!b.Shows(.03f) || lacks) continue;
+                OnEnds(DockCartons.PrintOf(trade), y + row * .3f, .97f, row * .28f);
+                if (i > 0) OnEnds(DockCartons.BoardOf(trade).Tint(.5f), y - .012f, 1, .016f);
             }
             // what is behind their fronts
             using (b.Place(0, 0, .03f)) Body(DockCartons.BoardOf(trade).Tint(tint), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));
+        }
+
+        // A band on both ends of the load.
+        void OnEnds(Paint paint, float y, float deep, float h)
+        {
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * (wide / 2 + .008f), y, 0, side * -90)) b.Patch(paint, 0, 0, 0, deep, h);
         }
 
         void Body(Paint paint, float x, float y, float w, float h)

@@ -143,8 +143,8 @@ static class ShipDeckhouses
                 b.Shell(Buff.Tint(.8f), 0, .27f, .08f, .27f, 12);
                 b.Paint = Buff;
                 b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, 12, b.Coarse ? 1 : 3);
-                using var mouth = b.Place(0, .4f, -.42f, 0, -27);
-                b.Disc(Palette.Black, -.01f, .02f, .195f, 12);
+                using var mouth = b.Place(0, .4f, -.42f, 0, 27);
+                b.Disc(Palette.Black, -.004f, .03f, .215f, 12);
             }
     }
 

@@ -70,7 +70,7 @@ static class ShipFittings
                     b.Slab(Palette.SteelBright, side * .68f, .84f, -.395f, .1f, .24f, .03f);                                    // latches
                     b.Slab(Palette.SteelDark, side * .68f, .88f, -.415f, .05f, .08f, .02f);
                 }
-                b.RustStreak(paint, -.56f, .94f, -.366f, .5f);
+                b.RustStreak(paint, .8f, .94f, -.366f, .5f);
             }
             if (b.Coarse) continue;
             using (b.Place(0, 0, 0, turn + 90))
