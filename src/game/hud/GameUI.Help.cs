@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // A line that a player reads once on this device, when he first needs it and can follow it. What saves his life he reads in each match,
@@ -8,10 +6,7 @@ public sealed partial class GameUI
 {
     const float HelpSeconds = 7, TimeToRead = 4, HelpPause = 12;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
-    const float FarRange = 60, SightRange = 26, HelmetRange = 9, ChestBelowHead = .45f;     // metres: farther off an enemy is a speck
-    const float BesideMe = .35f, AboveMe = .15f;            // metres from my head to where I hide nobody
     const int FirstDeaths = 3;
-    const float Margin = .03f;                              // of the picture's width
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, and at once.
     // `Alone`: no mark says the same, so it is never left out.
@@ -98,45 +93,6 @@ public sealed partial class GameUI
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
-
-    // Anything of anybody: whoever faces him is not told to turn round.
-    public static bool SeesAnEnemy(CharacterHuman me)
-    {
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsAbout(enemy) && (IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange))) return true;
-        return false;
-    }
-
-    // Near enough, and a good part of him: a helmet above a wall counts only from close by.
-    static CharacterHuman? EnemyInPlainView(CharacterHuman me)
-    {
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsAbout(enemy) && IsSeen(enemy.HeadPosition, SightRange) && !IsBehindMe(me, enemy.HeadPosition)
-                && (IsSeen(enemy.HeadPosition, HelmetRange) || IsSeen(Chest(enemy), SightRange) && !IsBehindMe(me, Chest(enemy)))) return enemy;
-        return null;
-    }
-
-    static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();
-
-    static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
-
-    // My own soldier stands before the camera.
-    static bool IsBehindMe(CharacterHuman me, Vector3 place)
-    {
-        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = me.HeadPosition - eye;
-        Vector3 flat = way with { Y = 0 };
-        float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
-        var aside = way * along - head;
-        return along is > 0 and < 1 && aside.Y < AboveMe && (aside with { Y = 0 }).Length() < BesideMe;
-    }
-
-    static bool IsSeen(Vector3 place, float range)
-    {
-        var view = Camera.Main!;
-        var way = place - view.Object.Position;
-        return way.Length() < range && UIUtil.IsTargetInView(view.WorldToScreen(place), Screen.Width * Margin, 0)
-            && !Physics.Ray(view.Object.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-    }
 
     public bool HasNotice => GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible();
 }

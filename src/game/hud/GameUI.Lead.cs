@@ -6,15 +6,13 @@ namespace Game;
 // points to the nearest one. Who has an enemy close behind him is shown the key that turns him round.
 public sealed partial class GameUI
 {
-    const float Watch = .2f, MarkSize = 58;
-    const float TimeToNotice = .5f;                     // so long an enemy is in plain view before the way to him goes out
+    const float MarkSize = 58;
     const float ArmsLength = 12;
     public const float Behind = -.5f;                   // the cosine from straight ahead: who turns round then sees him
 
     [Stored] public SceneObject objWayMark;             // over the place where to run first, with the key
 
     public readonly Lead lead = new();
-    public CharacterHuman? InPlainView { get; private set; }        // an enemy
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
     const float HighestMark = 190, LiftPace = 9, Shoulders = .55f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
@@ -24,15 +22,13 @@ public sealed partial class GameUI
     float markLift;
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
-    float plainSince, nextWatch;
-    bool facesOne;              // of whom he sees at least something
 
     // One order at a time: the lit key, the mark over the place and the line of help all show this one.
     void UpdateLead()
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
-        bool isLed = me != null && !IsBoundToScope && (InPlainView == null || Clock.Now < plainSince + TimeToNotice);
+        bool isLed = me != null && !IsBoundToScope && !HasNoticedOne;
         var behind = isLed && !facesOne ? CloseBehind(me!) : null;
         int? key = behind != null ? ControlType.TurnRound : me != null ? KeyToLoadedWeapon(me) : null;
         if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: key == null);
@@ -47,18 +43,6 @@ public sealed partial class GameUI
     public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;
 
     bool Leads(Lead.Aims aim) => controller.LeadKey < ControlType.TurnRound && lead.Leads(aim);
-
-    void LookRound(CharacterHuman? me)
-    {
-        bool isGone = me == null || InPlainView != null && InPlainView.IsDead();
-        if (isGone) (InPlainView, facesOne, nextWatch) = (null, false, 0);
-        if (me == null || Clock.Now < nextWatch) return;
-        nextWatch = Clock.Now + Watch;
-        var before = InPlainView;
-        InPlainView = EnemyInPlainView(me);
-        if (before == null) plainSince = Clock.Now;
-        facesOne = InPlainView != null || SeesAnEnemy(me);
-    }
 
     // Who has just hit me, or comes so near that he soon will.
     GameActor? CloseBehind(CharacterHuman me)
