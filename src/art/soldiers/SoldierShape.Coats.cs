@@ -10,8 +10,8 @@ sealed partial class SoldierShape
     [
         new(.47f, .25f, .222f, 0, -.012f, 2.3f),        // hem
         new(.62f, .236f, .2f, 0, -.008f, 2.3f),
-        new(.8f, .215f, .172f, 0, -.004f, 2.4f),
-        new(.95f, .203f, .154f, 0, 0, 2.5f),
+        new(.8f, .226f, .18f, 0, -.006f, 2.4f),
+        new(.95f, .214f, .162f, 0, -.002f, 2.5f),
         new(1.05f, .191f, .147f, Square: 2.5f),         // over the belt
     ]);
 
@@ -39,7 +39,10 @@ sealed partial class SoldierShape
     {
         b.Skin = p =>
         {
-            float hanging = Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * (p.Z > 0 ? .95f : .72f) * Math.Clamp(MathF.Abs(p.X) / .07f, .45f, 1);
+            // Behind it begins lower, or a raised knee would draw it into the seat.
+            float follows = float.Lerp(Math.Clamp((.9f - p.Y) / .25f, 0, 1) * .78f, Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * .95f,
+                Math.Clamp(p.Z / .14f + 1, 0, 1));
+            float hanging = follows * Math.Clamp(MathF.Abs(p.X) / .07f, .45f, 1);
             return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), hanging);
         };
         foreach (int side in sides) Drape(o.Cloth, skirts, side * 24, side * 178, 1.04f, [.5f, .47f, .47f, .49f, .47f]);

@@ -7,8 +7,8 @@ sealed partial class SoldierShape
     static readonly Form leg = new(14,
     [
         new(.225f, .056f, .062f, 0, -.012f),        // tucked into the boot
-        new(.255f, .078f, .085f, 0, -.012f),
-        new(.3f, .08f, .088f, 0, -.012f),
+        new(.26f, .083f, .092f, 0, -.012f),         // bunched over it
+        new(.305f, .074f, .082f, 0, -.012f),        // crease
         new(.39f, .084f, .1f, 0, -.018f),           // calf
         new(.47f, .07f, .078f, 0, .002f),
         new(.52f, .074f, .084f, 0, .012f),          // knee
@@ -57,8 +57,8 @@ sealed partial class SoldierShape
         using var standing = Around(thigh, Girth(.88f, 1.17f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts) Bare(o.Skin, bareLeg);
-        if (o.Shorts || !Close) Bare(o.Trousers, o.Shorts ? shorts : leg);                              // trousers
-        else foldedLeg.BuildExactly(b, (at, y) => Worn(o.Trousers, at, y, Back, [.3f, .47f, .58f, .88f]));
+        if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : leg);                               // trousers
+        else (Close ? foldedLeg : leg).BuildExactly(b, (at, y) => Worn(o.Trousers, at, y, Back, [.3f, .47f, .58f, .88f]));
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
         if (o.HighBoots) Band(o.Leather, leg, [.235f], [.475f, .465f, .44f], Close ? .019f : .011f);    // the boot's shaft
         if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
