@@ -244,7 +244,7 @@ static class CampHouses
 
     static void Top(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
     {
-        switch (seed % 7)
+        switch ((seed + seed / 7 * 2) % 7)       // so that no two districts have the same one in the same place
         {
             case 0: BrokenStorey(b, wall, size, 1.5f); break;
             case 1: Dome(b, district, wall, size); break;

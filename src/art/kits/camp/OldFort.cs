@@ -100,7 +100,7 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
             {
                 float x = (i % 3 - 1) * .78f + (i / 3 & 1) * .3f * side;
                 // stones
-                if (MathF.Abs(x) < .99f) b.Patch(masonry.Tint(.84f + i * 5 % 4 * .1f), x, .56f + i / 3 * .42f, -depth / 2 + .035f, .66f, .36f);
+                if (MathF.Abs(x) < .99f) b.Lath(masonry.Tint(.84f + i * 5 % 4 * .1f), x, .56f + i / 3 * .42f, -depth / 2 + .05f, .66f, .36f, .022f);
             }
             using (b.Place(0, 0, 0, 90))
                 for (int i = 0; i < 5; i++)
@@ -122,8 +122,11 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         b.Chunk(masonry.Tint(.9f), 0, 0, 0, 2.4f, .3f, depth);
         foreach (int side in LeftAndRight)
             // jambs
-            for (int i = 0; i < 3; i++) b.Chunk(masonry.Tint(.88f + (i + side & 1) * .14f), side * .97f, .29f + i * .58f, 0, .46f, .57f,
-                depth - (i & 1) * .06f);
+            for (int i = 0; i < 5; i++)
+            {
+                float wide = i % 2 == 0 ? .52f : .4f;
+                b.Chunk(masonry.Tint(.84f + (i * 3 + side + 1) % 4 * .07f), side * (1.2f - i % 2 * .025f - wide / 2), .29f + i * .347f, 0, wide, .337f, depth - (i & 1) * .06f);
+            }
         b.Chunk(masonry.Tint(1.08f), 0, 2.02f, 0, 2.4f, .38f, depth);                                                       // lintel
         b.Slab(Palette.WoodDark, 0, .28f, 0, 1.6f, 1.76f, depth - .24f);                                                    // gate
         b.BothSides(_ =>
@@ -135,6 +138,13 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
             b.Spot(Palette.WoodDark, .42f, 1.13f, face - .03f, .085f, 9);
             using (b.Place(0, 2.21f, -depth / 2 - .012f, scale: .3f)) Emblem(b, masonry.Tint(.55f));
         });
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * 90))
+            {
+                b.Slab(Palette.WoodDark, 0, 1.86f, -1.22f, .86f, .05f, .05f);                                                   // a banner on each end
+                using (b.Place(0, 1.87f, -1.206f)) b.Drape(Cloth, OtherCloth, .72f, 1.3f, 3, .04f);
+                using (b.Place(0, 1.28f, -1.262f, scale: .46f)) Emblem(b, OtherCloth);
+            }
     }
 
     /// The keep's last turret, with its beacon lit.

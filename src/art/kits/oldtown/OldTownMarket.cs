@@ -107,12 +107,13 @@ static class OldTownMarket
     public static void Counter(MeshBuilder b, Trade trade)
     {
         b.Upright(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                      // body
-        b.Upright(trade.Cloth, 0, .22f, 0, 1.7f, .58f, .76f);                                       // cloth
         b.Slab(Timber, 0, .78f, 0, 2, .08f, .8f);                                                   // top
         b.BothSides(side =>
         {
-            b.Patch(Gold, 0, .22f, -.39f, 1.7f, .05f);                                              // hem
-            using (b.Place(0, .52f, -.395f, scale: .42f)) trade.Emblem(b, Plaster);
+            foreach (int end in LeftAndRight)                                                       // cloth, drawn aside for the trade's sign
+                using (b.Place(end * .62f, .79f, -.365f)) b.Drape(trade.Cloth, Gold, .62f, .62f, 4, .035f, .9f);
+            b.Patch(trade.Cloth.Tint(.7f), 0, .16f, -.368f, .9f, .62f);
+            using (b.Place(0, .48f, -.385f, scale: .42f)) trade.Emblem(b, Plaster);
             using (b.Place(0, .86f, -.2f, scale: 1.16f)) b.Shelve(trade, 1.6f, side + 1);
         });
     }
