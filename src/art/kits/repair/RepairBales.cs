@@ -10,6 +10,9 @@ static class RepairBales
     const int Rows = 4;             // of folds
     const float Deepest = .1f;      // metres from a ridge to the bottom of its fold
 
+    // The pale ones would look like paper.
+    static readonly Paint[] paints = [Mint, Butter, Sky, Rust, Petrol, Zinc.Tint(.8f), Sky.Tint(.7f)];
+
     enum Find { Wheel, Front, Bonnet, Nothing, Exhaust }
 
     /// A stack on a pallet, in layers of two blocks each.
@@ -30,21 +33,23 @@ static class RepairBales
                 int number = seed + layer * 3 + half * 2;
                 float wide = half == 0 ? left : right, x = half == 0 ? (left - size.X) / 2 : (size.X - right) / 2;
                 using var _ = b.Place(x, pallet + layer * height, chance.Within(.015f), chance.Within(1.2f));
-                Bale(b, CarPaint(number).Towards(Rust, chance.Between(0, .2f)), new(wide, height, size.Z - .03f), number, layer == layers - 1, chance);
+                var paint = paints[number % paints.Length].Towards(Rust, chance.Between(0, .2f)) with { Gloss = .75f, Grain = Grain.Rust, Rough = .5f };
+                Bale(b, paint, new(wide, height, size.Z - .03f), number, layer == layers - 1, half == 0 ? 90 : -90, chance);
             }
         }
     }
 
     // Its folds run round it and wander up and down.
-    static void Bale(MeshBuilder b, Paint paint, Vector3 size, int number, bool open, Random chance)
+    static void Bale(MeshBuilder b, Paint paint, Vector3 size, int number, bool open, int end, Random chance)
     {
         int across = (int)MathF.Round(size.X / (b.Coarse ? .5f : .34f)), deep = b.Coarse ? 1 : (int)MathF.Round(size.Z / .4f);
         int around = (across + deep) * 2;
         var corners = new (Vector3 At, float Depth)[Rows + 1, around];
+        float slant = chance.Within(.5f);
         for (int i = 0; i < around; i++)
         {
             var (place, outwards) = OnEdge(i);
-            float phase = chance.Within(.75f), reach = chance.Between(.6f, 1);
+            float phase = i * slant + chance.Within(.6f), reach = chance.Between(.6f, 1);
             for (int row = 0; row <= Rows; row++)
             {
                 bool rim = row == 0 || row == Rows;
@@ -59,6 +64,7 @@ static class RepairBales
         if (open) Lid();
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) Show(b, (Find)((number + turn / 90) % 5), paint, size, chance);
+        using (b.Place(0, 0, 0, end)) Show(b, (Find)((number * 3 + 1) % 5), paint, new(size.Z, size.Y, size.X), chance);      // at the stack's end
 
         // From the corner at +x +z towards -x, and on round.
         (Vector2 Place, Vector3 Outwards) OnEdge(int i)
@@ -91,7 +97,7 @@ static class RepairBales
         // Worn bright on its ridges, dark in its folds. Here and there it has lost its paint.
         void Sheet((Vector3 At, float Depth) p, (Vector3 At, float Depth) q, (Vector3 At, float Depth) r, (Vector3 At, float Depth) s)
         {
-            var of = chance.Next(9) switch { 0 => Rust, 1 => paint.Towards(Zinc, .6f), _ => paint };
+            var of = chance.Next(12) switch { 0 => Rust.Tint(.8f), 1 => paint.Towards(Zinc, .6f), 2 => Hollow, _ => paint };
             Facet(p, q, r);
             Facet(p, r, s);
 
@@ -104,7 +110,7 @@ static class RepairBales
 
                 int Corner((Vector3 At, float Depth) corner)
                 {
-                    b.Paint = of.Tint(1.16f - corner.Depth * .66f + normal.Y * .12f);
+                    b.Paint = of.Tint(1.18f - corner.Depth * .82f + normal.Y * .12f);
                     return b.Add(corner.At, normal, new(corner.At.X + corner.At.Z, corner.At.Y));
                 }
             }
@@ -120,7 +126,11 @@ static class RepairBales
             case Find.Wheel:
                 using (b.Place(Matrix4x4.CreateScale(1.1f, .7f, 1) * MeshBuilder.Turn(chance.Between(4, 13), chance.Within(9), chance.Within(35))
                     * Matrix4x4.CreateTranslation(chance.Within(.12f), middle, face - .005f)))
-                    b.RoadWheel(Zinc.Tint(1.1f), 0, 0, 0, size.Y * .54f, .16f);
+                {
+                    float radius = size.Y * .54f;
+                    b.Turned(0, 0, 0, b.Coarse ? 7 : 12, (radius, .15f, Tread), (radius, 0, Tread.Tint(1.15f)), (radius * .62f, 0, Zinc.Tint(1.1f)),
+                        (radius * .24f, .05f, Hollow), (0, .05f, Hollow));
+                }
                 break;
             case Find.Front:
                 Vector3 end = new(-reach, middle + chance.Within(.12f), face + .02f), bend = new(chance.Within(.2f), middle - .16f, face - .02f),
@@ -142,10 +152,10 @@ static class RepairBales
                     b.Facing(Vector3.UnitZ, left, new(reach * .8f, -half * .7f, .09f), new(-reach * .7f, -half, .08f), paint.Tint(.74f));
                 }
                 break;
-            case Find.Exhaust:
+            case Find.Exhaust when !b.Coarse:
                 b.Paint = Tread.Tint(1.1f);
                 b.Hose([new(-reach, middle + .08f, face + .06f), new(-reach * .3f, middle - .04f, face), new(reach * .3f, middle + .1f, face - .01f),
-                    new(reach, middle - .08f, face + .07f)], .035f, 5, 2);
+                    new(reach, middle - .08f, face + .07f)], .035f, 5, 1);
                 using (b.Place(reach * .3f, .1f, face, 6, 0, chance.Within(20))) b.Slab(Ivory, 0, 0, 0, .34f, .09f, .02f);   // number plate
                 break;
         }
@@ -153,7 +163,7 @@ static class RepairBales
         void Lamp(float x, float y, float turn)
         {
             using var _ = b.Place(x, y, face + .02f, turn, chance.Within(15));
-            b.Turned(0, 0, 0, b.Coarse ? 6 : 8, (.1f, .1f, Zinc), (.1f, -.01f, Zinc.Tint(1.3f)), (.075f, 0, Ivory.Tint(1.2f)), (0, -.012f, Ivory.Tint(1.2f)));
+            b.Turned(0, 0, 0, b.Coarse ? 6 : 8, (.1f, .08f, Zinc), (.1f, -.01f, Ivory.Tint(1.2f)), (0, -.025f, Ivory.Tint(1.2f)));
         }
     }
 }

@@ -20,7 +20,7 @@ static class RepairScrap
                 Wreck(b, CarPaint(seed + i), .27f, seed + i);
                 for (int beam = 0; beam < 4 && i + 1 < count; beam++)                                       // on these lies the next
                     using (b.Place(beam % 2 * 2.66f - 1.33f, .49f + beam / 2 * .17f, 0, chance.Within(5)))
-                        b.Slab(Palette.Wood.Tint(chance.Between(.75f, 1.1f)), 0, 0, 0, .25f, .16f, chance.Between(1.62f, 1.8f));
+                        b.Slab(Palette.WoodDark.Tint(chance.Between(.8f, 1.2f)), 0, 0, 0, .25f, .16f, chance.Between(1.62f, 1.8f));
             }
     }
 
@@ -97,7 +97,7 @@ static class RepairScrap
             b.Decal(Hollow.Tint(.7f), side - .016f, arch);
             if (!b.Shows(.03f)) return;
             if (b.Coarse) b.Spot(Zinc.Tint(.7f), x, .15f, side - .022f, .16f);
-            else b.Turned(x, .15f, side - .02f, 10, (.17f, 0, Zinc), (.17f, -.045f, Zinc.Tint(.8f)), (.07f, -.045f, Hollow), (0, -.045f, Hollow));     // brake drum
+            else b.Turned(x, .15f, side - .02f, 10, (.17f, 0, Zinc.Tint(.7f)), (.17f, -.045f, Zinc.Tint(.6f)), (.07f, -.045f, Hollow), (0, -.045f, Hollow));     // brake drum
         }
 
         // The door is gone: a seat shows.

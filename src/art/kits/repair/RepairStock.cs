@@ -94,7 +94,7 @@ static class RepairStock
                     else b.Slab(Ivory, x, y + height - .12f, face - .012f, .56f, .03f, .04f);                  // its handle
                 }
             }
-            if (!b.Coarse) Rag(b, way * .72f, way > 0 ? Butter : Sky);
+            if (!b.Coarse) Rag(b, way * .72f, Ivory.Tint(1.1f));
         });
         if (b.Coarse) return;
         using (b.Place(-.3f, 1.212f, .05f, 35, 90)) Spanner(b);
