@@ -50,8 +50,16 @@ static class PolarStores
                     b.Paint = (row + side) % 3 == 0 ? Azure : Alloy.Tint(1.1f + row * .04f);
                     b.Block(0, 0, 0, .98f, height, .76f, .03f);                                             // case
                     b.Slab(Navy, 0, height * .7f, 0, .99f, .035f, .78f);                                    // lid's seam
-                    if (!b.Coarse && row > 0) b.Words(Navy.Tint(.7f), $"{row * 7 + side}1 M", -.18f, .14f, -.39f, .09f);
-                    if (!b.Coarse) b.Slab(Palette.SteelDark, .28f, height * .45f, 0, .08f, .13f, .8f);      // latch
+                    if (b.Coarse) continue;
+                    if (row > 0) b.Words(Navy.Tint(.7f), $"{row * 7 + side}1 M", -.2f, .14f, -.39f, .09f);
+                    foreach (int turn in FrontAndBack)
+                        using (b.Place(0, 0, 0, turn))
+                        {
+                            b.Slab(Palette.SteelDark, .2f, height * .5f, -.4f, .08f, .13f, .04f);           // latch
+                            b.Patch(Navy.Tint(.6f), .36f, .06f, -.386f, .16f, .09f);                        // handle in its hollow
+                            b.Slab(Alloy, .36f, .1f, -.39f, .13f, .022f, .02f);
+                            foreach (int edge in LeftAndRight) b.Slab(Palette.SteelDark, edge * .465f, .01f, -.365f, .06f, .08f, .05f);   // corner
+                        }
                 }
         Snowed(b, 1.96f, .76f);
     }

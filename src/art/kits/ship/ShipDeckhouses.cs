@@ -142,7 +142,7 @@ static class ShipDeckhouses
                 using var _ = b.Place(turn == 0 ? -.62f : -.5f, 2.38f, .05f);
                 b.Shell(Buff.Tint(.8f), 0, .27f, .08f, .27f, 12);
                 b.Paint = Buff;
-                b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, 12, b.Coarse ? 1 : 3);
+                b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, b.Coarse ? 8 : 12, b.Coarse ? 1 : 3);
                 using var mouth = b.Place(0, .4f, -.42f, 0, 27);
                 b.Disc(Palette.Black, -.004f, .03f, .215f, 12);
             }
@@ -180,6 +180,7 @@ static class ShipDeckhouses
             float at = x + side * .17f;
             b.Paint = side < 0 ? Buff : Navy.Tint(1.5f);
             b.Bar(new(at, .14f, Front - .02f), new(at, 2.26f, Front - .02f), .075f, sides: 8);
+            if (b.Coarse) continue;
             b.Paint = Grey;
             foreach (float flange in (float[])[.5f, 1.72f])
             {
@@ -187,6 +188,9 @@ static class ShipDeckhouses
                 b.Bar(foot, foot + Vector3.UnitY * .06f, .11f, sides: 8, closed: true);
             }
         }
+        b.Slab(Palette.SteelDark, x + .17f, 1.2f, Front - .08f, .22f, .26f, .08f);                  // gauge
+        b.Spot(White.Tint(1.2f), x + .17f, 1.34f, Front - .124f, .08f, 12);
+        if (b.Coarse) return;
         using (b.Place(x - .17f, 1.1f, Front - .09f, 0, 90))
         {
             b.Paint = Palette.SteelDark;
@@ -195,8 +199,6 @@ static class ShipDeckhouses
         b.Hoop(White.Tint(1.1f), x - .17f, 1.1f, Front - .12f, .115f, .035f, .025f);
         foreach (int spoke in (int[])[0, 90])
             using (b.Place(x - .17f, 1.1f, Front - .142f, 0, 0, spoke + 30)) b.Patch(White.Tint(1.1f), 0, -.12f, 0, .03f, .24f);
-        b.Slab(Palette.SteelDark, x + .17f, 1.2f, Front - .08f, .22f, .26f, .08f);                  // gauge
-        b.Spot(White.Tint(1.2f), x + .17f, 1.34f, Front - .124f, .08f, 12);
         using (b.Place(x + .17f, 1.34f, Front - .13f, 0, 0, -40)) b.Patch(Palette.Black, 0, 0, 0, .015f, .065f);
     }
 
@@ -232,10 +234,40 @@ static class ShipDeckhouses
                 if (side > 0) SwitchBox(b, wall);
                 else
                 {
-                    b.Rungs(Buff, -.22f, .3f, 0, 2.1f);
-                    b.Porthole(.24f, 1.55f, -.01f, .15f);
-                    b.RustStreak(wall, .24f, 1.36f, 0, .4f);
+                    Ladder(b, -.24f);
+                    Window(b, .24f, 1.6f);
+                    b.RustStreak(wall, .24f, 1.38f, 0, .4f);
+                    b.Slats(trim.Tint(.9f), trim.Tint(1.25f), .24f, .3f, -.012f, .36f, .34f, b.Coarse ? 2 : 4);
                 }
+    }
+
+    static void Ladder(MeshBuilder b, float x)
+    {
+        if (b.Coarse)
+        {
+            b.Rungs(Buff, x, .3f, 0, 2.1f);
+            return;
+        }
+        foreach (int side in LeftAndRight) b.Slab(Buff, x + side * .19f, .25f, -.06f, .045f, 2.15f, .045f);
+        for (float up = .42f; up < 2.3f; up += .3f) b.Slab(Buff.Tint(.88f), x, up, -.06f, .34f, .035f, .03f);
+    }
+
+    // A porthole that can be looked at from close by.
+    static void Window(MeshBuilder b, float x, float y)
+    {
+        if (b.Coarse)
+        {
+            b.Porthole(x, y, -.01f, .15f);
+            return;
+        }
+        b.Spot(Glass, x, y, -.014f, .155f, 18);
+        b.Decal(Glass.Towards(White, .3f), -.019f, [new(x - .1f, y - .04f), new(x - .05f, y - .09f), new(x + .1f, y + .06f), new(x + .05f, y + .11f)]);
+        b.Hoop(Buff.Tint(.85f), x, y, -.004f, .15f, .05f, .05f, 18);
+        for (int bolt = 0; bolt < 6; bolt++)
+        {
+            var at = Around(bolt, 6) * .175f;
+            b.Spot(Palette.SteelDark, x + at.X, y + at.Y, -.06f, .013f, 5);
+        }
     }
 
     // Along a corner the paint is off down to the primer, and its rim has begun to rust.
