@@ -25,6 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
+    const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
 
     [Stored("sizes")] float sizes = 1;
@@ -214,7 +215,7 @@ public sealed class Particles : Renderer, IHasCards
         // A direction within the cone, evenly spread.
         float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Scattered(layer, k, 1, .7548777f);
         float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
-        var (sin, cos) = MathF.SinCos(Scattered(layer, k, 2, .5698403f) * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(Scattered(layer, k, 2, layer.Circle > 0 && layer.Rate > 0 ? OnCircle : .5698403f) * MathF.Tau);
         var direction = new Vector3(wide * cos, wide * sin, rise);
         var start = layer.From + new Vector3(cos, sin, 0) * layer.Circle;
         if (layer.Around > 0)

@@ -32,6 +32,7 @@ sealed partial class WorldDrawer
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .024f, SideLineBehind = .2f;
+    const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
 
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;
@@ -223,8 +224,8 @@ sealed partial class WorldDrawer
             {
                 Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view, programs.Outline);
-                outline.Set("behind", SideLineBehind);
             }
+            outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
             outline.Set("bones", body.Pose);
             outline.Set("tint", side with { W = 0 });
             outline.Set("outline", SideLine * side.W * side.W / view.Zoom);
