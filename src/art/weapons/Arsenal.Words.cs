@@ -62,6 +62,9 @@ public static partial class Arsenal
     /// The hole in a muzzle that ends at x.
     static FigurePart Bore(float x, float y, float r) => T(Hollow, x - 1, y - r, 1.06f, 2 * r);
 
+    /// A stamped number, too small to be read.
+    static FigurePart[] Stamp(Finish m, float x, float y) => Row(6, i => B(m, x + i * 1.2f, i % 3 == 1 ? y + .7f : y, .6f, i % 3 == 1 ? 1.1f : 1.8f));
+
     /// Pins and screws, x and y each.
     static FigurePart[] Pins(params float[] xy) => Row(xy.Length / 2, i => D(Steel, xy[i * 2], xy[i * 2 + 1], .62f));
 

@@ -40,7 +40,7 @@ public static partial class Arsenal
             P(Gun, 3.4f, 36, 18.4f, 36, 18, 38.6f, 3, 38.6f),             // magazine's foot
             B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
             B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port
-            .. Row(3, i => L(Dark, 46.6f + i * 2.8f, 4.6f, 45.4f + i * 2.8f, 8.6f, 1.2f)),        // front serrations
+            .. Row(3, i => L(Dark, 46.6f + i * 2.8f, 4.6f, 45.4f + i * 2.8f, 8.6f, 1.2f)), .. Stamp(Dark, 21.6f, 5.4f),     // front serrations
         ],
     },
 
@@ -85,6 +85,7 @@ public static partial class Arsenal
             B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),   // cocking knob
             .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),          // magazine's ribs and foot
             B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                           // barrel nut, safety
+            .. Stamp(Dark, 21.4f, 10.1f),
         ],
     },
 
@@ -138,7 +139,7 @@ public static partial class Arsenal
             Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),
             .. Pins(29.6f, 16.8f, 56.6f, 16.8f, 44, 16.8f, 13, 16, 30.4f, 30.4f), .. Port(37, 10, 13, 3.6f),
             L(Steel, 46.8f, 12.2f, 48, 10.6f, 2), L(Dark, 34, 16.8f, 45, 16, 1.3f), D(Dark, 34, 16.8f, 1.3f),  // charging handle, safety
-            .. Slits(Dark, 4, 31, 6.6f, 1.1f, 4.4f, 5),                                             // the cover's ribs
+            .. Slits(Dark, 4, 31, 6.6f, 1.1f, 4.4f, 5), .. Stamp(Steel, 28.2f, 12.8f),              // the cover's ribs
             L(Gun, 49.4f, 21, 51, 27, 1.1f), L(Gun, 51, 27, 57.4f, 37.4f, 1.1f), L(Gun, 53.4f, 21, 55, 26, 1.1f),  // the magazine's
             .. Slits(Hollow, 3, 63, 13.6f, 3.4f, 1.4f, 4.4f), T(Dark, 76.4f, 10.6f, 2.2f, 7),       // vents, cap
             T(Dark, 80.6f, 6.6f, 4.4f, 9, 1), L(Steel, 77, 17.6f, 92, 15.6f, .8f),                  // gas block, cleaning rod
@@ -220,7 +221,7 @@ public static partial class Arsenal
             Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Port(37, 9, 13, 3.8f),
             .. Pins(28, 16.4f, 35, 16.4f, 55.6f, 9.4f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
             P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),  // stock's plate
-            .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
+            .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3), .. Stamp(Steel, 28, 11.6f),    // vents, magazine's ribs
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
             .. Slits(Hollow, 3, 93.2f, 9.8f, 1, 1.8f, 1.8f),
         ],

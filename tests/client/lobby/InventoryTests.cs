@@ -127,6 +127,8 @@ public sealed class InventoryTests : PlayerOnServers
         var lamp = Scene.FindAny("LobbyWeaponLight")!;
         Assert.Equal((1, true, true), (Models, model.Name.StartsWith("Heron"), lamp.Active));
         Assert.True(Vector3.Distance(lamp.Position, model.Position) < lamp.Get<Lamp>()!.Range);
+        var lens = Scene.First<LensEffect>()!;
+        Assert.True(Vector3.Distance(lens.FocusPoint, model.Get<BoxCollider>()!.Bounds.Centre) < .5f);
 
         var middle = Camera.Main!.WorldToScreen(model.Get<BoxCollider>()!.Bounds.Centre);
         Assert.Equal(40, Drag(new(middle.X, middle.Y)), 2f);
@@ -135,6 +137,7 @@ public sealed class InventoryTests : PlayerOnServers
         lobby.ChangePrevPage();
         client.Frames();
         Assert.Equal((0, false, Vector3.One), (Models, lamp.Active, lobby.objCharacter!.LocalScale));
+        Assert.True(Vector3.Distance(lens.FocusPoint, lobby.objCharacter.Position) < 1.5f);
 
         float Drag(Vector2 from)
         {

@@ -16,6 +16,7 @@ public sealed partial class MainWeaponInven
     int models;                 // counts the requests: only the last one makes a model
     bool mouseClicked;
     float? beams;               // as the level has them
+    Vector3? focus;
     Camera? LobbyCam;
 
     void ShowModel(int weaponIndex)
@@ -68,6 +69,13 @@ public sealed partial class MainWeaponInven
         Lobby.SetVisibleLobbyCharacter(!weaponShown);
         foreach (var lamp in Scene.All<Lamp>(hidden: true))
             if (lamp.Object.Name == LightName) lamp.Object.Active = weaponShown;
+
+        // The lens is set for the soldier, who stands nearer.
+        if (Scene.First<LensEffect>() is var lens && lens != null)
+        {
+            focus ??= lens.FocusPoint;
+            lens.FocusPoint = weaponShown ? middle : focus.Value;
+        }
 
         // The sun's beam on the plinth stands between the camera and the weapon, and would wash it out.
         var air = Atmosphere.Current;
