@@ -97,11 +97,16 @@ sealed record Form(int Sides, Ring[] Rings)
             }
         }
         if (!edged) return;
+        var paint = b.Paint;
+        b.Paint = paint with { Gloss = 0 };         // light on so narrow a face would sparkle
         Edge(columns, i => (i, 0), spot => -spot.Up);
         if (high[0] < Rings[^1].Y) Edge(columns, i => (i, rows), spot => spot.Up);
-        if (half >= 180) return;
-        Edge(rows, i => (0, i), spot => Vector3.Cross(spot.Out, spot.Up));
-        Edge(rows, i => (columns, i), spot => Vector3.Cross(spot.Up, spot.Out));
+        if (half < 180)
+        {
+            Edge(rows, i => (0, i), spot => Vector3.Cross(spot.Out, spot.Up));
+            Edge(rows, i => (columns, i), spot => Vector3.Cross(spot.Up, spot.Out));
+        }
+        b.Paint = paint;
 
         int Top(int c, int r) => first + c * (rows + 1) + r;
 

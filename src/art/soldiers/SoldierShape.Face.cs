@@ -141,7 +141,7 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1.3f).Tint(.84f) : o.Flushed(.6f).Tint(.86f);
         int steps = Close ? 8 : 4;
-        float thick = Close ? .0011f : .0016f, shut = over + .003f;
+        float thick = .0017f, shut = over + .003f;
         Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .0072f * (1 - Side(t) * Side(t)),
             t => Line(t, .74f) - Gap(t, .74f), over + .0015f, shut);                                            // lower lip
         if (!o.Beard && (o.Slim || Close))
@@ -151,7 +151,7 @@ sealed partial class SoldierShape
 
         // `part`: for a piece that reaches so far to the corners.
         float Line(float t, float part = 1) => MouthY + looks.Smile * Side(t) * Side(t) * part * part;
-        float Gap(float t, float part = 1) => thick * (1 - .6f * Side(t) * part);
+        float Gap(float t, float part = 1) => thick * (1 - .4f * Side(t) * part);
     }
 
     void Ear(int side)

@@ -112,7 +112,7 @@ sealed partial class SoldierShape
     void HardHat()
     {
         Band(o.Armour, liner, [1.724f, 1.718f, 1.706f, 1.698f, 1.692f], [Top], .022f);
-        using (b.Place(0, 1.715f, .012f, 0, -4)) In(o.Armour.Tint(.85f)).Loft([new(0, .13f, .158f), new(.012f, .128f, .156f)], 20, .003f);    // rim
+        using (b.Place(0, 1.715f, .012f, 0, -4)) In(o.Armour.Tint(.85f)).Loft([new(0, .13f, .158f), new(.012f, .128f, .156f)], 20, .006f);    // rim
         Patch(o.Accent, shell, Front, 13, [1.73f], [Top], .009f);                                                 // ridge
         Patch(o.Accent, shell, Back, 13, [1.73f], [Top], .009f);
         if (!Near) return;

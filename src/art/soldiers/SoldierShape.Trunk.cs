@@ -265,7 +265,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         foreach (float y in (float[])[1.15f, 1.31f]) In(webbing).Box(0, y, -.19f, .256f, .03f, .126f, .006f);      // straps
         In(signal).Box(0, 1.23f, -.25f, .05f, .03f, .012f, .003f);                                      // colour, seen from behind
-        b.Hose([new(.07f, 1.46f, -.19f), new(.15f, 1.5f, -.12f), new(.17f, 1.44f, .04f), new(.12f, 1.33f, .17f)], .011f);
+        In(rubber).Hose([new(.07f, 1.46f, -.19f), new(.15f, 1.51f, -.12f), new(.17f, 1.45f, .05f), new(.12f, 1.33f, .188f)], .011f);
     }
 
     /// Across the chest, for a weapon that no pack carries.

@@ -156,7 +156,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// A flat band over a form, through places on it: bearing and height.
     void Strap(Paint paint, Form on, float half, params ReadOnlySpan<(float Bearing, float Y)> way)
     {
-        b.Paint = paint;
+        var edges = paint with { Gloss = 0 };
         for (int i = 0; i < way.Length; i++)
         {
             var place = on.Frame(way[i].Bearing, way[i].Y);
@@ -166,8 +166,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             int made = b.Vertices.Count;
             foreach (int edge in sides)
             {
-                b.Add(place.Translation + side * edge * half, outwards, new(edge * half, i * .05f));
-                b.Add(place.Translation + side * edge * half, side * edge + outwards * .3f, new(edge * half, i * .05f));
+                In(paint).Add(place.Translation + side * edge * half, outwards, new(edge * half, i * .05f));
+                In(edges).Add(place.Translation + side * edge * half, side * edge + outwards * .3f, new(edge * half, i * .05f));
                 b.Add(place.Translation + side * edge * (half + .004f) - outwards * .036f, side * edge, new(edge * half, i * .05f));
             }
             if (i == 0) continue;
