@@ -138,7 +138,7 @@ public sealed partial class LobbyScene
         Boxes.CloseAllPopups();
         var popups = GlobalUI.instance;
         if (popups != null) popups.PopUpClose();
-        UIUtil.ShowLoadingUI(true);
+        if (!LoadingUI.IsShow()) UIUtil.ShowLoadingUI(true);       // a second time it would change its tip
         packet.Read(out uint netId);
         packet.Read(out ushort port);
         packet.Read(out byte team);
