@@ -179,16 +179,7 @@ static class FoundryHeat
         if (b.Coarse) return;
         var chance = new Random(5);
         foreach (int turn in AllRound)
-            using (b.Place(0, y, 0, turn))
-            {
-                float wide = turn % 180 == 0 ? w : d, face = -(turn % 180 == 0 ? d : w) / 2 - .012f;
-                for (int i = 0; i < 4; i++)         // bright cracks are left between them
-                {
-                    float left = (i / 4f - .5f) * wide + .012f, right = left + wide / 4 - .024f, low = i % 2 == 0 ? 0 : .02f, top = h * chance.Between(.45f, .78f);
-                    b.Decal(i % 2 == 0 ? skin : skin.Tint(.75f), face, [new(left, low), new(right, low), new(right - chance.Between(0, .03f), top * .7f),
-                        new((left + right) / 2 + chance.Within(.05f), top), new(left + chance.Between(0, .03f), top * chance.Between(.5f, .8f))]);
-                }
-            }
+            using (b.Place(0, y, 0, turn)) Crust(b, turn % 180 == 0 ? w : d, h, -(turn % 180 == 0 ? d : w) / 2 - .012f, 4, chance);
         using (b.Place(0, y + h + .008f, 0, 0, 90))
             for (int flake = 0; flake < 4; flake++)
             {
@@ -197,17 +188,40 @@ static class FoundryHeat
             }
     }
 
+    // What has cooled on a hot face towards -z: plates from its lower edge up, with bright cracks between them.
+    static void Crust(MeshBuilder b, float width, float height, float face, int count, Random chance)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float left = (i / (float)count - .5f) * width + .012f, right = left + width / count - .024f;
+            float low = i % 2 == 0 ? 0 : .02f, top = height * chance.Between(.45f, .78f);
+            b.Decal(i % 2 == 0 ? skin : skin.Tint(.75f), face, [new(left, low), new(right, low), new(right - chance.Between(0, .03f), top * .7f),
+                new((left + right) / 2 + chance.Within(.05f), top), new(left + chance.Between(0, .03f), top * chance.Between(.5f, .8f))]);
+        }
+    }
+
     /// Low cover: square bars in a cradle, the lowest still red.
     public static void Billets(MeshBuilder b)
     {
+        var chance = new Random(11);
         const float bar = .27f;
         for (int i = 0; i < 4; i++)
             foreach (int side in LeftAndRight)
             {
                 float x = (i % 2 - .5f) * .06f * side, y = .12f + i * bar;
                 if (i < 2) b.HotBlock(i == 0 ? Molten : RedHot, Cooling, x, y, side * .18f, 1.94f, bar - .025f, .33f);      // hot bar
-                else b.Slab(Iron.Tint(i == 2 ? .8f : .92f), x, y, side * .18f, 1.94f, bar - .025f, .33f);                   // cold bar
-                if (i < 2 || b.Coarse) continue;
+                else
+                {
+                    b.Edge = Iron.Tint(1.5f);
+                    b.Chunk(Iron.Tint(i == 2 ? .7f : .84f), x, y, side * .18f, 1.94f, bar - .025f, .33f);                   // cold bar
+                    b.Edge = null;
+                }
+                if (b.Coarse) continue;
+                if (i < 2)
+                {
+                    using (b.Place(x, y, side * .18f, side > 0 ? 180 : 0)) Crust(b, 1.94f, bar - .025f, -.177f, 9, chance);
+                    continue;
+                }
                 foreach (int end in LeftAndRight)       // sawn off, and marked with the heat's colour
                     using (b.Place(x + end * .976f, y + .02f, side * .18f, end * -90))
                     {

@@ -245,7 +245,7 @@ static class RepairStock
     public static void Jack(MeshBuilder b, float height, string number)
     {
         b.Slab(Palette.Concrete, 0, 0, 0, 2.4f, .5f, 2.4f);                                                         // plinth
-        b.Chunk(Butter, 0, .5f, 0, 2.32f, 1.7f, 2.32f);                                                             // house
+        b.Chunk(Butter with { Grain = Grain.Plates, Rough = .7f }, 0, .5f, 0, 2.32f, 1.7f, 2.32f);                                                           // house
         b.Slab(Petrol, 0, 2.2f, 0, 2.4f, .2f, 2.4f);                                                                // roof
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))

@@ -38,7 +38,7 @@ static class RepairVehicles
     public static void Lorry(MeshBuilder b, Paint paint, string firm)
     {
         Cab(b, paint);
-        b.Chunk(Ivory, -.9f, 1.25f, 0, 4.2f, 1.65f, Width);             // box
+        b.Chunk(Ivory with { Grain = Grain.Plates, Rough = .5f }, -.9f, 1.25f, 0, 4.2f, 1.65f, Width);           // box
         b.BothSides(way =>
         {
             b.Patch(paint, way * -.9f, 1.4f, Side - .01f, 4.1f, .3f);   // stripe
@@ -60,7 +60,7 @@ static class RepairVehicles
     {
         int sides = b.Coarse ? 16 : 28;
         Cab(b, paint);
-        b.Paint = Zinc.Tint(1.08f);
+        b.Paint = Zinc.Tint(1.08f) with { Grain = Grain.Plates, Rough = .5f };
         using (b.Place(-.9f, 2, 0, 0, 0, 90))
             b.Loft([Hoop(-2.1f, .8f), Hoop(-2.02f, .93f), Hoop(-1.88f, 1), Hoop(1.88f, 1), Hoop(2.1f, .8f)], sides);     // tank
         b.Paint = paint;
