@@ -20,7 +20,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             else Bulging(b, i * width, width, depth, rim);
             b.Paint = heap.Tint(1 + i * .04f);                                                              // what it is filled with
             b.Loft([Heap(rim - .02f, .47f), Heap(rim + .05f, .44f), Heap(height - .03f, .28f), Heap(height, .1f)], b.Coarse ? 8 : 14, closeStart: false);
-            for (int stone = 0; stone < 7 && !b.Coarse; stone++)
+            for (int stone = 0; stone < 3 && !b.Coarse; stone++)
             {
                 b.Paint = Palette.Stone.Tint(.66f + stone % 3 * .16f);
                 float size = chance.Between(.035f, .075f);
@@ -49,7 +49,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             b.Paint = cloth.Tint(row == 0 ? .74f : .94f + row * 5 % 3 * .05f);
             for (int i = 0; i < mesh.Length; i++)
                 rings[i] = new((row + mesh[i].Up) * rim / rows, width / 2 - .012f - mesh[i].In, depth / 2 - .01f - mesh[i].In, x, 0, 7);
-            b.Loft(rings, b.Coarse ? 8 : 20, 0, false, row == rows - 1);
+            b.Loft(rings, b.Coarse ? 8 : 16, 0, false, row == rows - 1);
         }
     }
 

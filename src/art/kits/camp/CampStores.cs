@@ -9,12 +9,21 @@ static class CampStores
     public static void Wheel(MeshBuilder b, float radius)
     {
         const float thick = .11f;
-        int sides = b.Coarse ? 10 : 16;
+        int sides = b.Coarse ? 9 : 16;
         float inner = radius * .78f;
         using (b.Place(0, 0, 0, 0, 90))
         {
             b.Shell(Palette.SteelDark, -thick, radius, 0, radius, sides);                                   // tyre
-            b.Shell(Palette.Wood.Tint(.6f), 0, inner, -thick, inner, sides);
+            if (!b.Coarse) b.Shell(Palette.Wood.Tint(.6f), 0, inner, -thick, inner, sides);
+        }
+        if (b.Coarse)
+        {
+            // A dark disc stands for what one sees through it.
+            b.Spot(Palette.Wood.Tint(.85f), 0, 0, -thick, radius * .96f, sides);
+            b.Spot(Palette.WoodDark.Tint(.4f), 0, 0, -thick - .012f, inner, sides);
+            for (int i = 0; i < 3; i++)
+                using (b.Place(0, 0, -thick - .024f, 0, 0, i * 60 + 15)) b.Patch(Palette.Wood.Tint(.82f), 0, -inner, 0, .07f, inner * 2);
+            return;
         }
         b.BothSides(face =>
         {

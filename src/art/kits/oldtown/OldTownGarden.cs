@@ -35,13 +35,13 @@ static class OldTownGarden
         }
         Leaves(new(.1f, 6.5f, 0), .8f, 1.12f);
         if (b.Distant) return;
-        for (int i = 0; i < boughs * 7 && trade.Weeps; i++)                         // what hangs from it in flower
+        for (int i = 0; i < boughs * (b.Coarse ? 3 : 6) && trade.Weeps; i++)                       // what hangs from it in flower
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float reach = 1.3f + i * 5 % 7 * .27f, foot = 4.5f - i * 3 % 5 * .17f;
             b.Paint = leaves.Tint(1.06f + i % 3 * .1f) with { Grain = Grain.Leaves };
             b.Loft([new(foot, .01f, .01f, sin * reach, cos * reach), new(foot + .25f, .1f, .1f, sin * reach, cos * reach),
-                new(5.1f, .13f, .13f, sin * reach, cos * reach)], 5, 0, false, false);
+                new(5.1f, .13f, .13f, sin * reach, cos * reach)], 4, 0, false, false);
         }
         if (b.Coarse) return;
         for (int i = 0; i < 16; i++)                                                // what has fallen

@@ -81,7 +81,7 @@ static class OldTownLandmarks
             }
         for (int floor = 1; floor <= 2; floor++)
             using (b.Place(0, floor * Floor, 0)) TiledRoofs.Skirt(b, trade.Tiles, Half, [0, 90]);
-        using (b.Place(0, Floor * 3, 0)) TiledRoofs.Hipped(b, trade.Tiles, 6.4f, 6.3f, 2.3f, 1);
+        using (b.Place(0, Floor * 3, 0)) TiledRoofs.Hipped(b, trade.Tiles, 6.4f, 6.3f, 2.3f, 2.2f);
         b.Lantern(-2.6f, Floor - .1f, -2.6f, .3f);
     }
 

@@ -54,7 +54,7 @@ static class TiledRoofs
     /// The street's half of a roof between two party walls.
     public static void Terraced(MeshBuilder b, Paint tiles, float w, float d, float height)
     {
-        Shed(b, tiles, new(w / 2, w / 2, d / 2, 0, height, 0), .75f);
+        Shed(b, tiles, new(w / 2, w / 2, d / 2, 0, height, 0), 1.2f);
         b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, w, .35f);      // ridge
     }
 
@@ -66,7 +66,7 @@ static class TiledRoofs
     }
 
     /// A roof of two faces with its ridge along x.
-    public static void Gabled(MeshBuilder b, Paint tiles, float w, float d, float height, float course = .7f)
+    public static void Gabled(MeshBuilder b, Paint tiles, float w, float d, float height, float course = 1.1f)
     {
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -155,13 +155,14 @@ static class TiledRoofs
         float middle = (left + right) / 2, radius = (right - left) * slope.Half / 2;
         var up = Vector3.Normalize(new(0, slope.Out - slope.TopOut, -slope.Height)) * radius * .8f;
         int first = b.Vertices.Count;
-        foreach (float at in (ReadOnlySpan<float>)[0, .5f, 1])
+        bool bent = slope.Height > 1;       // enough for its sag to show
+        foreach (float at in bent ? [0, .5f, 1] : (ReadOnlySpan<float>)[0, 1])
         {
             b.Add(slope.At(left, at), new(-.9f, .4f, -.1f), new(left, at));
             b.Add(slope.At(middle, at) + up, Vector3.Normalize(up), new(middle, at));
             b.Add(slope.At(right, at), new(.9f, .4f, -.1f), new(right, at));
         }
-        for (int row = first; row < first + 6; row += 3)
+        for (int row = first; row < b.Vertices.Count - 3; row += 3)
             for (int side = 0; side < 2; side++) b.Quad(row + side, row + side + 1, row + side + 4, row + side + 3);
         var end = slope.At(middle, 0);
         var tile = b.Paint;

@@ -122,7 +122,7 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4D4B0), Woven(0xB07838), Glaze
     /// A kitchen's roof, with its chimney, and a curtain against the smoke.
     public override void Canopy(MeshBuilder b, float width, float reach)
     {
-        using (b.Place(0, .1f, 0)) TiledRoofs.Gabled(b, Tiles.Tint(1.1f), width + .1f, reach * 2 + .2f, .62f);
+        using (b.Place(0, .1f, 0)) TiledRoofs.Gabled(b, Tiles.Tint(1.1f), width + .1f, reach * 2 + .2f, .62f, .6f);
         b.Upright(pot, width * .28f, .4f, .1f, .24f, 1.35f, .24f);
         b.Slab(pot.Tint(.8f), width * .28f, 1.82f, .1f, .44f, .06f, .44f);
         int pieces = (int)(width / .52f);

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class Shine : Renderer, IHasCards
 {
     const float Lift = .03f, Headroom = .3f;            // metres above the ground; short of the lamp, where its own wall would hide it
-    const float Nearest = .62f, Farthest = 1.7f;         // of the way to the mirrored lamp: where the streak begins and ends
+    const float Nearest = .5f, Farthest = 1.8f;         // of the way to the mirrored lamp: where the streak begins and ends
     const int Layers = 4;
     const float Pause = .2f, Quickness = 5;             // seconds between two looks for walls; how fast it then comes or goes
 
@@ -70,7 +70,7 @@ public sealed class Shine : Renderer, IHasCards
         if (open < .02f) return;
         // The flatter one looks, the more it mirrors.
         float slant = far * far / (far * far + (eyeUp + up) * (eyeUp + up));
-        light *= open * MathF.Min(1, nearness * 3) * (.06f + slant * slant) * .55f;
+        light *= open * MathF.Min(1, nearness * 3) * (.06f + slant * slant) * .42f;
         // A long thin streak, the broader and brighter the nearer to the mirrored lamp.
         for (int layer = 0; layer < Layers; layer++)
         {
