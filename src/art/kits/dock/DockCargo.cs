@@ -103,7 +103,7 @@ static class DockCargo
                 b.Paint = (Palette.Sack with { Rgb = 0xB0A088 }).Tint(.86f + chance.NextSingle() * .2f);
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
                 {
-                    b.Block(0, -.01f, 0, 2f / count, thick + .01f, .8f, b.Coarse ? 0 : .09f, .96f, .94f);
+                    Sack(b, 2f / count, thick, chance.NextSingle());
                     foreach (int turn in FrontAndBack)      // what the mill prints on them
                         using (b.Place(0, 0, 0, turn))
                             if (b.Coarse) b.Patch(Palette.Blue, .1f - sack * .06f, thick * .42f, -.404f, .28f, .06f);
@@ -118,6 +118,22 @@ static class DockCargo
                 }
             }
         }
+    }
+
+    // Full in the middle and pinched at its seams, where it has ears.
+    static void Sack(MeshBuilder b, float wide, float thick, float slack)
+    {
+        if (b.Coarse)
+        {
+            b.Block(0, -.01f, 0, wide, thick + .01f, .8f, 0, .96f, .94f);
+            return;
+        }
+        float half = wide / 2, high = thick / 2 + .012f;
+        using (b.Place(0, thick / 2, 0, 0, 0, 90))
+            b.Loft([Seam(-half, .42f, .9f), Seam(.05f - half, .8f, .98f), Seam(.2f - half, 1, 1), Seam(slack * .2f, .94f, .99f), Seam(half - .2f, 1, 1),
+                Seam(half - .05f, .8f, .98f), Seam(half, .42f, .9f)], 12, 0);
+
+        Ring Seam(float along, float full, float deep) => new(along, high * full, .4f * deep, Square: 3.4f);
     }
 
     /// Boards in a frame that stands out from them, with irons at its corners.

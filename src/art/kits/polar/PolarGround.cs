@@ -16,7 +16,7 @@ static class PolarGround
     const float West = -22, HalfSkiway = 2.6f;
     const int Across = 24, Along = 40;
 
-    static readonly Paint swept = new(0xB0D4E4), rut = Snow.Towards(new(0x8C98B0), .45f);
+    static readonly Paint swept = new(0xB0D4E4);
 
     public static void Build(MeshBuilder b)
     {
@@ -31,6 +31,7 @@ static class PolarGround
         var chance = new Random(3);
         for (int i = 0; i < 40; i++)        // veins in the bare ice
             b.Crack(new(chance.Within(HalfSkiway), chance.Within(28)), chance.Next(360), chance.Between(.8f, 2.6f), chance, tone: 1.3f);
+        Ridges(b, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat, 0, turn))
             {
@@ -41,6 +42,13 @@ static class PolarGround
                 Footprints(b, new(-10, -27), new(-16, -18), new(-13.5f, -11));
                 Footprints(b, new(3, -28), new(9, -21), new(6.5f, -12));
                 Footprints(b, new(-9.5f, -7), new(-2, -8.5f), new(2, -3));
+                Footprints(b, new(-14.8f, -22), new(-8, -19.6f), new(-6, -14.6f));
+                Footprints(b, new(13, -14), new(9, -9.4f), new(13.6f, -5));
+                Footprints(b, new(-13, -12), new(-8, -6), new(-12.4f, -1));
+                Footprints(b, new(4, -19), new(10.6f, -18.6f), new(15, -12));
+                Footprints(b, new(14, -2.6f), new(7, -1), new(4.4f, 5));
+                Footprints(b, new(8.6f, -1), new(11, 2.5f), new(9, 8));
+                Footprints(b, new(-5, -12), new(-9.6f, -10.4f), new(-11, -5));
             }
     }
 
@@ -143,11 +151,36 @@ static class PolarGround
     {
         int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / .68f);
         for (int i = 0; i < steps; i++)
-            using (OnTrail(b, from, by, to, i / (float)steps))
+            using (OnTrail(b, from, by, to, i / (float)steps, flat: false))
             {
-                float x = i % 2 * .24f;
-                b.Decal(rut, -.008f, [new(x - .05f, -.15f), new(x + .05f, -.15f), new(x + .065f, .08f), new(x, .17f), new(x - .065f, .08f)]);
+                float x = i % 2 * .26f;
+                b.Draw(new(x, -.11f), new(x, .1f), .12f, .66f, .03f);
+                b.Draw(new(x, .2f), new(x, .21f), .12f, 1.12f, .06f);       // what the toe has thrown up
             }
+    }
+
+    // The wind comes off the glacier: it leaves short ridges across its way, bright to windward and shaded behind.
+    static void Ridges(MeshBuilder b, Random chance)
+    {
+        for (int field = 0; field < 130; field++)
+        {
+            Vector2 middle = new(chance.Between(West + 5, Shore - 1), chance.Within(HalfLength - 14));
+            if (MathF.Abs(middle.X) < HalfSkiway + 1) continue;
+            int ridges = chance.Next(3, 7);
+            for (int ridge = 0; ridge < ridges; ridge++)
+            {
+                float half = chance.Between(.3f, .9f) * (1 - MathF.Abs(ridge * 2f / ridges - 1) * .5f), bow = chance.Between(.06f, .16f);
+                var at = middle + new Vector2(ridge * .42f, chance.Within(.35f));
+                for (int part = -2; part < 2; part++)
+                {
+                    Vector2 from = OnBow(part), to = OnBow(part + 1);
+                    b.Draw(at + from, at + to, .07f, 1.12f, .1f);
+                    b.Draw(at + from + new Vector2(.1f, 0), at + to + new Vector2(.1f, 0), .09f, .82f, .12f);
+                }
+
+                Vector2 OnBow(int part) => new(bow * part * part / -4f, half * part / 2f);
+            }
+        }
     }
 
     // A flat place on a curve, with y along it.
