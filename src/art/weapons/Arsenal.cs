@@ -354,7 +354,7 @@ public static partial class Arsenal
         L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),                                   // carrying handle
         B(Dark, 32, 3, 8, 4))                                                                           // rear sight
     {
-        Held = new(1.2f, 35.5f, 21, 74, 19),
+        Held = new(1.2f, 35.5f, 21, 68, 19),
         Fittings =
         [
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), .. Pins(28.6f, 17.4f, 43, 17.8f, 63.6f, 17.8f, 63.6f, 9.4f),
