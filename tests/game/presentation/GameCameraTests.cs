@@ -13,7 +13,7 @@ public sealed class GameCameraTests
     [Theory]
     [InlineData("", .72f, Unhindered)]
     [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -1.6" />""", .72f, -1.35f)]       // a wall behind
-    [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", .4f, Unhindered)]       // the shoulder is within one
+    [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", -1.15f, Unhindered)]     // the shoulder is within one
     public void It_stands_behind_the_shoulder_as_far_as_walls_allow(string scenery, float x, float z)
     {
         using var duel = new Duel(scenery: scenery);

@@ -35,7 +35,7 @@ public sealed partial class CharacterHuman
         return Vectors.Normalise(bomb) * way;
     }
 
-    bool IsAtCorner => waypointCurrent != null && waypointCurrent.IsCorner && !underWay && !bNotWayPoint;
+    public bool IsAtCorner => waypointCurrent != null && waypointCurrent.IsCorner && !underWay && !bNotWayPoint;
 
     // Nothing shelters him then from whom he faces.
     public bool HasBackToWall => IsAtCorner && bInverseWP && !LooksAlongWall;

@@ -9,6 +9,7 @@ public sealed class CameraFraming
     const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float MostWidening = 15, CloseWidening = 24, LiftWidening = 14;
+    const float HeadMargin = 3;                     // degrees from the lower edge of the picture
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7, NearestToLift = 1;
 
@@ -29,7 +30,7 @@ public sealed class CameraFraming
     }
 
     // How far to move the eye across its view. `share`: what the walls have left of its distance.
-    public Vector3 Shift(GameCharacter soldier, Vector3 eye, Vector3 view, float share, bool scoped, int walls)
+    public Vector3 Shift(GameCharacter soldier, Vector3 eye, Vector3 view, float share, float fieldOfView, bool scoped, int walls)
     {
         var frame = Rotations.Look(view);
         var head = Vector3.Transform(Head(soldier) - eye, Quaternion.Inverse(frame));
@@ -42,7 +43,14 @@ public sealed class CameraFraming
         Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(wanted) - down.Length()) / depth));
         if (!scoped) Widening = MathF.Max(Widening, CloseWidening * closeness);
         if (!scoped && !soldier.IsDead()) Widening = MathF.Max(Widening, LiftWidening * MathF.Min(1, lift / MostLift));
-        return aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, walls), walls);
+        var shift = aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, walls), walls);
+        if (!scoped && !soldier.IsDead())
+        {
+            var seen = head - Vector3.Transform(shift, Quaternion.Inverse(frame));
+            float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, MathF.Max(seen.Z, Nearest / 2)));
+            Widening = MathF.Max(Widening, MathF.Min(CloseWidening, 2 * (below + HeadMargin) - fieldOfView));
+        }
+        return shift;
     }
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,

@@ -2,72 +2,136 @@ using System.Numerics;
 
 namespace Game;
 
-// The camera looks over the shoulder that bears the weapon. With a wall close behind that one it would show little but a helmet:
-// then it crosses to the other, or steps out past the edge of the wall, if there is more room.
+// From where the camera looks: over the shoulder that bears the weapon, unless a wall would stand before the lens there.
+// Then from the other one, farther out, from higher up or from closer by, wherever least of the picture is lost.
 public sealed class CameraSide
 {
-    const float Cramped = 1, Roomy = 1.4f, WorthCrossing = .2f;     // metres behind a shoulder
-    const float Clearance = .09f, WallGap = .2f, ViewAhead = 2.5f;
-    const float Out = 1.8f;                                         // shoulders
-    const float Patience = .12f;                                    // seconds: a view that only swings past is left alone
-    const float Rate = 12;                                          // of the way that is left, a second
+    readonly record struct Place(float Shoulders, float Rise, float Share, float Price);      // share of the distance; the price of leaving the usual place
 
-    int side;                   // 1 right, -1 left, 2 and -2 farther out, 0 where the weapon is
-    float doubted, across;
+    static readonly Place[] places =
+    [
+        new(1, 0, 1, 0),
+        new(1, .42f, 1, .04f),
+        new(1, 0, .7f, .05f),
+        new(1, .42f, .7f, .07f),
+        new(1.6f, 0, 1, .05f),
+        new(-1, 0, 1, .09f),
+        new(-1, .42f, 1, .12f),
+        new(-1, 0, .7f, .13f),
+        new(-1, .42f, .7f, .15f),
+        new(-1.6f, 0, 1, .13f),
+    ];
 
-    public void Reset() => (side, doubted, across) = (0, 0, 0);
+    // What of the picture is looked at: metres aside and up for each metre of depth.
+    static readonly float[] columns = [-.85f, -.6f, -.35f, -.12f, .12f, .35f, .6f, .85f], rows = [-.28f, .05f, .38f];
+
+    const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
+    const float FreeAhead = 5, WorthOfAhead = .25f;                 // the fight is ahead
+    const float LeastRoom = 1.2f, WorthOfRoom = .5f;                // closer than that he fills the picture
+    const float Clearance = .1f, WallGap = .2f;
+    const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
+    const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
+    const float Rate = 12, TopSpeed = 7;                            // of the way that is left, a second; metres a second
+    const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
+    const int OtherShoulder = 5;
+
+    int chosen;
+    float untilLook, across, rise;
+    Vector3? last;
+
+    // Of the distance that its setting asks for.
+    public float Share { get; private set; } = 1;
+
+    public void Reset()
+    {
+        (chosen, untilLook, across, rise, Share) = (0, 0, 0, 0, 1);
+        last = null;
+    }
 
     // How far the view begins from the weapon's shoulder.
-    public Vector3 Across(GameCharacter soldier, Vector3 shoulder, Vector3 view, int walls)
+    public Vector3 Across(GameCharacter soldier, Vector3 shoulder, Vector3 view, float distance, int walls)
     {
         var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view));
         var spine = soldier.position with { Y = shoulder.Y };
         float width = Vector3.Dot(shoulder - spine, right);
-        if (soldier.IsDead()) return right * across;
-        // He leaves it room before the wall in his back, but round the edge it would look along that wall.
-        int better = soldier is CharacterHuman { HasBackToWall: true } ? -1 : Better(spine, right * width, view, walls);
-        Consider(better * MathF.Sign(width));
-        float wanted = side == 0 ? 0 : MathF.Sign(side) * MathF.Abs(width) * (side is 1 or -1 ? 1 : Out) - width;
-        across = float.Lerp(across, wanted, 1 - MathF.Exp(-Rate * Clock.Delta));
-        return MathF.Abs(across) > .001f ? right * across : default;
-    }
-
-    void Consider(int better)
-    {
-        doubted = better == side ? 0 : doubted + Clock.Delta;
-        if (doubted > Patience) side = better;
-    }
-
-    // Counted towards the weapon's side.
-    int Better(Vector3 spine, Vector3 outward, Vector3 view, int walls)
-    {
-        var (limit, gain) = side == 0 ? (Cramped, WorthCrossing) : (Roomy, 0);
-        var own = Shoulder(spine, outward, walls);
-        float room = Room(own, -view, Roomy, walls);
-        if (room >= limit) return 0;
-        float ahead = Room(own, view, ViewAhead, walls);
-        int better = 0;
-        foreach (var (place, shoulders) in (ReadOnlySpan<(int, float)>)[(-1, -1), (2, Out), (-2, -Out)])
+        if (soldier.IsDead()) return right * across + Vector3.UnitY * rise;
+        var drift = last is { } before && Clock.Delta > 0 ? Vectors.Towards(default, (spine - before) / Clock.Delta, Fastest) : default;
+        last = spine;
+        untilLook -= Clock.Delta;
+        if (untilLook <= 0)
         {
-            var other = Shoulder(spine, outward * shoulders, walls);
-            float there = Room(other, -view, ViewAhead, walls);
-            if (there > room + gain && Room(other, view, ViewAhead, walls) >= ahead) (better, room) = (place, there + WorthCrossing);
+            untilLook = Interval;
+            Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
-        return better;
+        var place = places[chosen];
+        across = Step(across, width * (place.Shoulders - 1));
+        rise = Step(rise, place.Rise);
+        Share = Step(Share, place.Share);
+        return right * across + Vector3.UnitY * (rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0);
+
+        static float Step(float from, float to)
+        {
+            float way = (to - from) * (1 - MathF.Exp(-Rate * Clock.Delta)), most = TopSpeed * Clock.Delta;
+            return MathF.Abs(to - from) < .001f ? to : from + Math.Clamp(way, -most, most);
+        }
     }
 
-    // A wall beside him takes some of its width.
-    static Vector3 Shoulder(Vector3 spine, Vector3 outward, int walls) =>
-        Physics.SweepCapsule(spine, spine, WallGap, Vectors.Normalise(outward), outward.Length(), walls, out var wall)
-            ? spine + Vectors.Normalise(outward) * wall.Distance : spine + outward;
-
-    static float Room(Vector3 from, Vector3 direction, float length, int walls)
+    void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
-        var span = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, direction)) * (CameraBoom.Feeler - Clearance);
-        float room = Sweep(from, span, direction, length, walls);       // a wider one would not see the wall that shortens the arm
-        return room > 0 ? room : Sweep(from, default, direction, length, walls);
+        // With cover in his back there is room behind one shoulder only: at a corner he steps away from the wall for it,
+        // and over low cover the camera looks by rising.
+        if (soldier is CharacterHuman { bInverseWP: true } human && !soldier.IsMoving() && (human.HasBackToWall || !human.IsAtCorner))
+        {
+            chosen = human.IsAtCorner ? OtherShoulder : 0;
+            return;
+        }
+        var (worth, worthReturning) = soldier is CharacterHuman { eActionState: EActionState.Fire }
+            ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
+        if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
+        float least = Loss(places[chosen], spine, outward, view, distance, walls);
+        int best = chosen;
+        for (int i = 0; i < places.Length; i++)
+        {
+            float price = places[i].Price + (i < chosen ? worthReturning : best == chosen ? worth : 0);
+            if (i == chosen || price >= least || !MayStandAt(i)) continue;
+            float loss = Loss(places[i], spine, outward, view, distance, walls) + price - places[i].Price;
+            if (loss < least) (best, least) = (i, loss);
+        }
+        chosen = best;
+
+        // Standing still he may duck, and drop out of the picture of a camera that is near or high.
+        bool MayStandAt(int place) => places[place] is { Share: 1, Rise: 0 } || soldier.IsMoving();
     }
 
-    static float Sweep(Vector3 from, Vector3 span, Vector3 direction, float length, int walls) =>
-        Physics.SweepCapsule(from - span, from + span, Clearance, direction, length, walls, out var wall) ? wall.Distance : length;
+    // What the picture would lose there, as a share of it.
+    static float Loss(Place place, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
+    {
+        if (place.Rise > 0) spine.Y += Room(spine, Vector3.UnitY, place.Rise, Clearance, walls);
+        var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
+        var pivot = spine + side * Room(spine, side, outward.Length() * MathF.Abs(place.Shoulders), WallGap, walls);
+        float room = Room(pivot, -view, distance * place.Share, Clearance, walls) * .9f;
+        var eye = pivot - view * room;
+        float loss = place.Price + WorthOfRoom * MathF.Max(0, LeastRoom - room);
+        if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += WorthOfAhead * (1 - ahead.Distance / FreeAhead);
+        var chest = spine with { Y = spine.Y - EyeAboveChest - place.Rise } - eye;
+        if (Physics.Ray(eye, chest, out _, chest.Length(), walls)) loss += WorthOfHim;
+        return loss + Filled(eye, view, walls);
+    }
+
+    static float Filled(Vector3 eye, Vector3 view, int walls)
+    {
+        Vector3 right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)), above = Vector3.Cross(view, right);
+        float filled = 0;
+        foreach (float x in columns)
+            foreach (float y in rows)
+            {
+                var way = view + right * x + above * y;
+                float length = way.Length();
+                if (Physics.Ray(eye, way, out var hit, Beyond * length, walls)) filled += MathF.Min(1, (Beyond - hit.Distance / length) / (Beyond - Before));
+            }
+        return filled / (columns.Length * rows.Length);
+    }
+
+    static float Room(Vector3 from, Vector3 direction, float length, float clearance, int walls) =>
+        Physics.SweepCapsule(from, from, clearance, direction, length, walls, out var wall) ? wall.Distance : length;
 }

@@ -17,7 +17,6 @@ public sealed partial class GameCamera : Component
     const float UsualRange = 20;                        // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
-    const float CrampedBehind = 1.3f, BehindHisBack = .8f, NarrowingRate = 12;      // the second is a share of the way to the shoulder
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
     [Stored] public float fDistFromChar = 1.5f;
@@ -31,7 +30,6 @@ public sealed partial class GameCamera : Component
     public bool bCheckCameraByWall = true;
     public readonly int cameraConflictLayermask = Layers.Mask("Floor", "LevelObject");
     Vector3? shoulderOffset;
-    float narrowing;
     readonly CameraBoom shoulderBoom = new(ShoulderGap, share: 1), backBoom = new(EyeGap, ShareOfRoom);
     readonly CameraFraming framing = new();
     readonly CameraSide side = new();
@@ -91,7 +89,7 @@ public sealed partial class GameCamera : Component
     public void InitCameraPos()
     {
         if (characterTarget == null) return;
-        (shoulderOffset, narrowing) = (null, 0);
+        shoulderOffset = null;
         shoulderBoom.Reset();
         backBoom.Reset();
         framing.Reset();
@@ -132,15 +130,17 @@ public sealed partial class GameCamera : Component
         FaceKiller(characterTarget);
         var shoulder = SteadyShoulder(characterTarget);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
-        var across = bCheckCameraByWall ? side.Across(characterTarget, shoulder, view, cameraConflictLayermask) : default;
+        float usual = currentCamSet.fDistanceFromTarget;
+        var across = bCheckCameraByWall ? side.Across(characterTarget, shoulder, view, usual, cameraConflictLayermask) : default;
         var pivot = RiseOverBody(characterTarget, FreeShoulder(characterTarget, shoulder + across, view));
-        float distance = currentCamSet.fDistanceFromTarget + backRecoil;
+        float distance = usual * side.Share + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
-        float full = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : full;
+        float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : ShareOfRoom * distance;
         var eye = pivot - view * reach;
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
-        var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, reach / full, bSniperZoom, cameraConflictLayermask) : default;
+        float share = reach / (ShareOfRoom * (usual + backRecoil));
+        var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, share, currentCamSet.fFov, bSniperZoom, cameraConflictLayermask) : default;
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         Object.Position = eye;
@@ -171,18 +171,6 @@ public sealed partial class GameCamera : Component
         var outward = Vectors.Normalise(shoulder - spine);
         if (!bCheckCameraByWall || outward == default) return shoulder;
         float width = Vector3.Distance(spine, shoulder);
-        bool keepsBehind = soldier.IsMoving() && IsCornerBehind(spine, outward * width, view);
-        narrowing = float.Lerp(narrowing, keepsBehind ? BehindHisBack : 0, 1 - MathF.Exp(-NarrowingRate * Clock.Delta));
-        return spine + outward * (shoulderBoom.Reach(spine, outward, width, cameraConflictLayermask) * (1 - narrowing));
-    }
-
-    // The corner that he has just run past would press the view against his helmet, but he has left room in his track.
-    bool IsCornerBehind(Vector3 spine, Vector3 aside, Vector3 view)
-    {
-        if (Physics.SweepCapsule(spine, spine, ShoulderGap, Vectors.Normalise(aside), aside.Length(), cameraConflictLayermask, out var wall))
-            aside = Vectors.Normalise(aside) * wall.Distance;
-        return IsBarred(spine + aside) && !IsBarred(spine);
-
-        bool IsBarred(Vector3 from) => Physics.SweepCapsule(from, from, EyeGap, -view, CrampedBehind, cameraConflictLayermask, out _);
+        return spine + outward * shoulderBoom.Reach(spine, outward, width, cameraConflictLayermask);
     }
 }
