@@ -106,6 +106,21 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_cross_that_says_my_shots_are_blocked_goes_when_I_die()
+    {
+        var (eye, cross) = (Camera.Main!.Object, DynamicUI.instance!.objBlocked);
+        match.Until(() => !match.Me.Invincible);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(.8f);
+        new SceneObject { Position = eye.Position + eye.Forward * 4.2f, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
+        match.Frames(3);
+        Assert.True(cross.Active);
+        match.Kill(match.Me, match.Bots[0]);
+        match.Frames(3);
+        Assert.Equal((true, false), (match.Me.IsDead(), cross.Active));
+    }
+
+    [Fact]
     public void The_map_marks_who_has_fallen_but_not_who_has_left()
     {
         var (fallen, gone) = (match.Bots[0], match.Bots[1]);

@@ -33,7 +33,7 @@ public sealed partial class DynamicUI
         InitInteractionUI();
     }
 
-    protected override void Tick() => objBlocked.Active = Registry.MyCharacter is CharacterHuman { eActionState: EActionState.Fire } me
+    protected override void Tick() => objBlocked.Active = Registry.MyCharacter is CharacterHuman { eActionState: EActionState.Fire } me && !me.IsDead()
         && me.currentCamera is GameCamera view && StrikesNearWall(me, view.Object);
 
     static bool StrikesNearWall(CharacterHuman me, SceneObject eye)
