@@ -30,6 +30,7 @@ public sealed partial class GameUI
         LookRound(me);
         bool isLed = me != null && !IsBoundToScope && !HasNoticedOne;
         var behind = isLed && !facesOne ? CloseBehind(me!) : null;
+        if (behind != null && SeesAnEnemy(me!)) behind = null;      // the view may have swung to one since the last look
         int? key = behind != null ? ControlType.TurnRound : me != null ? KeyToLoadedWeapon(me) : null;
         if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: key == null);
         else lead.End();
