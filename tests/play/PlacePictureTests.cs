@@ -26,7 +26,7 @@ public sealed class PlacePictureTests
             new("Scout", 9.2f, 12.8f, 235, "Fire"), new("Vanguard", 9.9f, 10.2f, 230, "Run")),
         new("Freighter", "3vs3_freighter", new(10.4f, 3.2f, 9), new(-1, 5, -18),
             new("Scout", 8.4f, 1, 200, "Fire"), new("Vanguard", 10.4f, 1.8f, 190, "Run"), new("Raven", 7, -9, 20, "Fire")),
-        new("Warehouse", "3vs3_warehouse", new(-3.2f, 3.5f, -18), new(0, 2.5f, 6),
+        new("Warehouse", "3vs3_warehouse", new(-3, 3.4f, -14.9f), new(-.4f, 2.5f, 6),
             new("Scout", -3.6f, -9.6f, 10, "Fire"), new("Vanguard", -1.2f, -10, 0, "Run")),
         new("Whitenight", "3vs3_whitenight", new(1, 3, -18.4f), new(-.8f, 2.9f, 8),
             new("Scout", -.9f, -10.8f, 2, "Fire"), new("Vanguard", 1.7f, -11.4f, 350, "Run"), new("Raven", 1.8f, -3.6f, 185, "Fire")),
