@@ -62,15 +62,14 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         for (int i = 0; i < 9; i++)                                                                                             // grains
             using (b.Place(x + MathF.Sin(i * 2.4f) * .17f, y + high * (.28f + i % 3 * .08f), MathF.Cos(i * 2.4f) * .26f, 0, 90))
                 b.Spot(spice.Tint(1.3f), 0, 0, -.03f, .014f, 5);
-        if (kind % 2 == 1) return;
-        using (b.Place(x + .05f, y + high * .6f, -.12f, 30 + kind * 40, -28, scale: .75f))
+        using (b.Place(x + .06f, y + high * .5f, -.2f, 8 - kind * 5, 0, kind * 4 - 6))                                          // its price
         {
-            b.Paint = Palette.Wood;
-            b.Bar(new(0, .04f, 0), new(0, .07f, -.2f), .014f, sides: 5, closed: true);
-            b.Ball(0, .04f, .05f, .05f, .03f, .07f, 8);
+            b.Slab(Palette.WoodDark, 0, 0, .008f, .014f, .2f, .01f);
+            b.BothSides(_ => b.Patch(Palette.Cream, 0, .1f, -.004f, .15f, .09f));
+            for (int i = 0; i < 2; i++) b.Patch(Palette.Black, i * .02f, .125f + i * .028f, -.014f, .1f - i * .04f, .012f);
         }
 
-        Ring Around(int row) => new(y + rows[row].Up * high, .225f * rows[row].Share, .37f * rows[row].Share, x, 0, 2 + rows[row].Share * 3);
+        Ring Around(int row) => new(y + rows[row].Up * high, .225f * rows[row].Share, .37f * rows[row].Share, x, 0, 2 + rows[row].Share * 1.3f);
     }
 
     /// Folded rugs in two piles.

@@ -118,7 +118,7 @@ static class TiledRoofs
         // In fives, so that a row ends where the eaves begin to rise.
         int rows = course == Plain ? 1 : 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
         bool near = !b.Coarse && rows > 1;
-        float step = near ? 1 / MathF.Round(Math.Clamp(Vector3.Distance(slope.At(0, 0), slope.At(0, 1)) / .5f, 2, 5))
+        float step = near ? 1 / MathF.Round(Math.Clamp(Vector3.Distance(slope.At(0, 0), slope.At(0, 1)) / .55f, 2, 4))
             : b.Distant || slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
         for (int i = 0; i < rows; i++)
         {
@@ -127,7 +127,7 @@ static class TiledRoofs
             if (near && rib)
             {
                 b.Paint = tiles.Tint(1.1f);
-                Rib(b, slope, left, right);
+                Rib(b, slope, left, right, step);
                 continue;
             }
             for (int k = 0; k < 1 / step - .01f; k++)
@@ -150,14 +150,15 @@ static class TiledRoofs
     }
 
     // Round tiles, one above the other, which end in a disc at the eaves.
-    static void Rib(MeshBuilder b, in Slope slope, float left, float right)
+    static void Rib(MeshBuilder b, in Slope slope, float left, float right, float step)
     {
         float middle = (left + right) / 2, radius = (right - left) * slope.Half / 2;
         var up = Vector3.Normalize(new(0, slope.Out - slope.TopOut, -slope.Height)) * radius * .8f;
         int first = b.Vertices.Count;
-        bool bent = slope.Height > 1;       // enough for its sag to show
-        foreach (float at in bent ? [0, .5f, 1] : (ReadOnlySpan<float>)[0, 1])
+        // It bends where the tiles beside it do: else one sees through between them.
+        for (int i = 0; i < 1 / step + .99f; i++)
         {
+            float at = i * step;
             b.Add(slope.At(left, at), new(-.9f, .4f, -.1f), new(left, at));
             b.Add(slope.At(middle, at) + up, Vector3.Normalize(up), new(middle, at));
             b.Add(slope.At(right, at), new(.9f, .4f, -.1f), new(right, at));
