@@ -10,7 +10,7 @@ public sealed record Outfit
     /// Jacket; trousers, pack and pouches; carrier and straps; helmet and pads; boots, gloves and belt.
     public Paint
         Cloth = new(0x3E5F74, .06f, Grain.Cloth, .7f),
-        Trousers = new(0x5A564C, .06f, Grain.Cloth, .7f),
+        Trousers = new(0x60574A, .06f, Grain.Cloth, .7f),
         Vest = new(0x2C363C, .12f, Grain.Cloth, .5f),
         Armour = new(0x627274, .35f, Grain.Scratches, .5f),
         Leather = new(0x47372E, .2f, Grain.Scratches, .4f);
