@@ -8,23 +8,20 @@ public sealed class ClearViewTests
     static float OpacityOf(GameCharacter soldier) => soldier.Object.AllInChildren<Renderer>().Min(part => part.Opacity);
 
     [Theory, InlineData("", false), InlineData("""<BoxCollider size="8 3 0.2" centre="0 1.5 -0.4" />""", true)]
-    public void Pressed_against_his_helmet_the_camera_shows_only_what_he_holds_out_until_it_leaves_him(string scenery, bool isPressed)
+    public void Pressed_against_his_helmet_the_camera_does_not_show_him_until_it_leaves_him(string scenery, bool isPressed)
     {
         using var duel = new Duel(scenery: scenery);
         var match = duel.Quiet();
         match.Me.WarpPosition(default);
         match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
-        var body = match.Me.BodyRenderer!;
-        Assert.Equal((isPressed ? Shader.Veil : Shader.Character, Shader.Character), (body.SharedMaterial!.Shader, body.Material!.Shader));
-        float toHisHelmet = Vector3.Distance(GameCamera.Current!.Object.Position, match.Me.HeadPosition);
-        Assert.Equal((isPressed, 1), (body.ClearOfLens > toHisHelmet, body.Opacity));
-        GameCamera.Current.SetViewTarget(duel.Bot.Object);
-        Assert.Equal(0, body.ClearOfLens);
+        Assert.Equal(isPressed ? 0 : 1, match.Me.BodyRenderer!.Opacity);
+        GameCamera.Current!.SetViewTarget(duel.Bot.Object);
+        Assert.Equal(1, match.Me.BodyRenderer.Opacity);
     }
 
-    [Theory, InlineData(0, 2, .5f), InlineData(1.6f, 2, 1), InlineData(0, 12, 1)]
-    public void A_player_sees_through_himself_whom_he_covers_at_arms_length(float aside, float ahead, float opacity)
+    [Theory, InlineData(0, 2, 0), InlineData(1.6f, 2, 1), InlineData(0, 12, 1)]
+    public void A_player_is_not_shown_while_he_covers_an_enemy_at_arms_length(float aside, float ahead, float opacity)
     {
         using var duel = new Duel();
         var match = duel.Quiet();
@@ -40,7 +37,7 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void Back_from_the_dead_he_blinks_but_stays_in_his_own_sight()
+    public void Back_from_the_dead_he_blinks_for_others_and_stays_whole_in_his_own_sight()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1 });
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
@@ -48,13 +45,8 @@ public sealed class ClearViewTests
         match.Kill(match.Me, by: match.Bots[^1]);
         match.Until(() => match.Me.IsDead());
         match.Until(() => !match.Me.IsDead() && match.Me.bFirstMoveArrived);
-        float least = 1;
         for (int frame = 0; frame < 100; frame++, match.Frames())
-        {
-            Assert.True(match.Me.BodyRenderer!.Visible);
-            least = MathF.Min(least, OpacityOf(match.Me));
-        }
-        Assert.InRange(least, .2f, .6f);
+            Assert.Equal((true, 1), (match.Me.BodyRenderer!.Visible, OpacityOf(match.Me)));
     }
 
     [Fact]

@@ -136,7 +136,7 @@ sealed partial class WorldDrawer
         bool begun = false;
         foreach (ref readonly var body in Bodies)
         {
-            if (!body.Veiled || !body.IsSeen(view, layers)) continue;
+            if (!body.Veiled || body.Material!.Opacity <= 0 || !body.IsSeen(view, layers)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             if (!begun)

@@ -156,9 +156,6 @@ public partial class GameCharacter
         sDebuffSahderInfo.bActive = false;
     }
 
-    // In the dark phases of his blinking. Nobody loses sight of his own soldier: the camera shows that one see-through instead.
-    public bool IsFaint { get; private set; }
-
     // Tells that he has just come back and cannot be hurt.
     public void SetImmuneEffect(float time)
     {
@@ -182,8 +179,7 @@ public partial class GameCharacter
 
     void ShowBody(bool show)
     {
-        IsFaint = !show && IsMyPlayerActor() && currentCamera != null;
-        show |= IsFaint;
+        show |= IsMyPlayerActor() && currentCamera != null;     // nobody loses sight of his own soldier: he reads how long he is safe
         if (BodyRenderer is var body && body != null) body.Visible = show;
         SetHideAllWeapon(!show);
     }

@@ -2,16 +2,15 @@ using System.Numerics;
 
 namespace Game;
 
-// Keeps the view free of whom the camera cannot avoid. When a wall presses it against its own soldier, it shows only his hands,
-// with the weapon. A mate who touches the lens is not shown. See-through is a mate in the line of fire, close by, an enemy who would
-// fill the picture, and half so the player's own soldier while he would, or hides an enemy who is upon him. Once the player has fallen nobody
-// may run into his view.
+// Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all: when a wall presses the
+// camera against him, or while he hides an enemy who is upon him. A mate who touches the lens is not shown. See-through is a mate in the
+// line of fire, close by, and an enemy who would fill the picture. Once the player has fallen nobody may run into his view.
 public sealed class ClearView
 {
-    const float Faintest = .25f, FaintestMate = .12f, Half = .5f, FadeSeconds = .12f;
+    const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
-    const float TooClose = .7f, FarEnough = .8f, BeyondSpine = .14f;     // the same to my own soldier, and what is cut off of him
-    const float Close = 1.1f, Far = 1.5f;
+    const float TooClose = .9f, FarEnough = 1.05f;      // the same to my own soldier
+    const float Hidden = .3f, InSight = .8f;        // how much of an enemy he leaves in sight
     const float MatePressed = 1.3f, MateFree = 1.8f;
     const float ArmsLength = 5;                     // metres from the soldier to an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
@@ -22,11 +21,13 @@ public sealed class ClearView
     {
         public readonly List<Renderer> Parts = [];
         public GameCharacter? Of;
-        public float Opacity = 1, Cut;
+        public float Opacity = 1;
     }
 
     readonly List<Figure> figures = [];             // one that shows nobody waits for the next
-    bool isPressed;
+    bool isInTheWay;
+
+    public bool ShowsSoldier => !isInTheWay;
 
     public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view)
     {
@@ -34,16 +35,16 @@ public sealed class ClearView
         bool hasFallen = soldier.IsDead();
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
-        float leavesRoom = fires || isPressed ? 1 : Ramp(away, Close, Far);     // a wall behind him lets him fill the picture
-        isPressed = !hasFallen && away < (isPressed ? FarEnough : TooClose);
-        if (isPressed || Wanted(soldier) < 1) Begin(soldier);
+        isInTheWay = !hasFallen && (away < (isInTheWay ? FarEnough : TooClose)
+            || LeavesEnemiesInSight(soldier, eye) < (isInTheWay ? InSight : Hidden));
+        if (isInTheWay) Begin(soldier);
         if (soldier.teamInfo != null)
         {
             BeginAmong(soldier.teamInfo.actorTeamMember);
             BeginAmong(soldier.teamInfo.enemies);
         }
         foreach (var figure in figures)
-            Fade(figure, figure.Of == null ? 1 : Wanted(figure.Of), isPressed && figure.Of == soldier ? away + BeyondSpine : 0);
+            Fade(figure, figure.Of == null ? 1 : Wanted(figure.Of));
 
         void BeginAmong(List<GameActor> actors)
         {
@@ -53,8 +54,7 @@ public sealed class ClearView
 
         float Wanted(GameCharacter one)
         {
-            if (hasFallen && one == soldier) return 1;
-            if (one == soldier) return one.IsFaint ? Faintest : float.Lerp(Half, 1, MathF.Min(LeavesEnemiesInSight(one, eye), leavesRoom));
+            if (one == soldier) return isInTheWay ? 0 : 1;
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
             if (one.IsDead()) return room;
             if (!soldier.IsSameTeam(one)) return hasFallen ? room : float.Lerp(Faintest, 1, room);
@@ -82,8 +82,8 @@ public sealed class ClearView
 
     public void Release()
     {
-        foreach (var figure in figures) Show(figure, 1, 0);
-        isPressed = false;
+        foreach (var figure in figures) Show(figure, 1);
+        isInTheWay = false;
     }
 
     static float Ramp(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
@@ -115,17 +115,17 @@ public sealed class ClearView
         one.Object.AllInChildren(unused.Parts);
     }
 
-    static void Fade(Figure figure, float opacity, float cut)
+    static void Fade(Figure figure, float opacity)
     {
         float step = Clock.Delta / FadeSeconds;
-        Show(figure, Math.Clamp(opacity, figure.Opacity - step, figure.Opacity + step), Math.Clamp(cut, figure.Cut - step, figure.Cut + step));
+        Show(figure, Math.Clamp(opacity, figure.Opacity - step, figure.Opacity + step));
     }
 
-    static void Show(Figure figure, float opacity, float cut)
+    static void Show(Figure figure, float opacity)
     {
-        (figure.Opacity, figure.Cut) = (opacity, cut);
-        foreach (var part in figure.Parts) (part.Opacity, part.ClearOfLens) = (opacity, cut);
-        if (opacity < 1 || cut > 0) return;
+        figure.Opacity = opacity;
+        foreach (var part in figure.Parts) part.Opacity = opacity;
+        if (opacity < 1) return;
         figure.Of = null;
         figure.Parts.Clear();
     }

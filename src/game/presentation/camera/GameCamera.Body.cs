@@ -102,7 +102,7 @@ public sealed partial class GameCamera
     void ShowThroughCover(GameCharacter soldier)
     {
         var way = soldier.HeadPosition - Vector3.UnitY * (soldier.IsDead() ? 0 : BelowHead) - Object.Position;
-        bool isHidden = !bSniperZoom && Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
+        bool isHidden = !bSniperZoom && clearView.ShowsSoldier && Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
         silhouetteShare = Math.Clamp(silhouetteShare + (isHidden ? Clock.Delta : -Clock.Delta) / SilhouetteSeconds, 0, 1);
         silhouetted = soldier.BodyRenderer;
         var tone = soldier.IsDead() ? fallenSilhouette : silhouette;
