@@ -30,14 +30,18 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     // A band of tiles in two blues.
     void Tiles(MeshBuilder b, int count, float width, float face)
     {
+        const float proud = .02f;
         float size = width / count;
-        b.Patch(Cloth.Tint(.7f) with { Gloss = .5f }, 0, .44f, -face, width, .36f);
+        b.Patch(Wall.Tint(.6f), 0, .4f, -face, width, .42f);                                                         // joints
         for (int i = 0; i < count; i++)
         {
             float x = (i + .5f - count / 2f) * size;
-            b.Decal(i % 2 == 0 ? OtherCloth : Cloth.Tint(1.3f), -face - .012f,
-                [new(x - size * .44f, .62f), new(x, .46f), new(x + size * .44f, .62f), new(x, .78f)]);
+            b.Lath(Cloth.Tint(.62f + i * 3 % 4 * .06f) with { Gloss = .6f }, x, .415f, -face, size - .022f, .39f, proud);
+            b.Decal((i % 2 == 0 ? OtherCloth : Cloth.Tint(1.3f)) with { Gloss = .5f }, -face - proud - .012f,
+                [new(x - size * .4f, .61f), new(x, .45f), new(x + size * .4f, .61f), new(x, .77f)]);
+            if (!b.Coarse) b.Spot(Cloth.Tint(.7f) with { Gloss = .5f }, x, .61f, -face - proud - .024f, size * .12f, 8);
         }
+        foreach (float y in (ReadOnlySpan<float>)[.34f, .82f]) b.Lath(Wall.Tint(1.12f), 0, y, -face, width, .06f, .03f);    // mouldings
     }
 
     /// A trough with herbs in flower.
