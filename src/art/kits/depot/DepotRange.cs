@@ -93,24 +93,23 @@ static class DepotRange
         foreach (int side in LeftAndRight) b.Slab(post.Tint(.8f), side * .8f, 0, -.25f, .1f, .44f, .08f);    // stakes
     }
 
-    /// A roof over the firing line, 18 m long; it opens to the targets.
+    /// A roof over the firing line, 22 m long; no post stands between a stand and its targets.
     public static void Shelter(MeshBuilder b)
     {
-        const float half = 9, eaves = 3.25f, back = -.3f, front = 2.1f, rise = .4f;
-        foreach (int side in (ReadOnlySpan<int>)[-3, -1, 1, 3])
+        const float west = -12.6f, east = 9.3f, eaves = 3.25f, back = -.3f, front = 2.1f, rise = .4f;
+        foreach (float x in (ReadOnlySpan<float>)[west + .25f, -3, 3, 9])
         {
-            float x = side * 3;
             b.Slab(DepotKit.Slabs, x, 0, front - .15f, .34f, .3f, .34f);                            // foot
             b.Slab(post.Tint(1.15f), x, .3f, front - .15f, .14f, eaves + rise - .4f, .14f);         // post
             b.Paint = post;
             b.Strut(new(x, eaves - .45f, front - .15f), new(x, eaves + rise * .6f, front - 1.1f), .06f);
             b.Strut(new(x, eaves, back), new(x, eaves + rise - .06f, front), .08f);                 // rafter
         }
-        b.Slab(post.Tint(1.2f), 0, eaves + rise - .24f, front - .15f, half * 2 + .6f, .2f, .14f);   // beam
+        b.Slab(post.Tint(1.2f), (west + east) / 2, eaves + rise - .24f, front - .15f, east - west, .2f, .14f);   // beam
         const int sheets = 12;
         for (int i = 0; i < sheets; i++)
         {
-            float left = -half - .3f + i * (half * 2 + .6f) / sheets, right = left + (half * 2 + .6f) / sheets;
+            float left = float.Lerp(west, east, (float)i / sheets), right = float.Lerp(west, east, (i + 1f) / sheets);
             Vector3 p = new(left, eaves, back), q = new(right, eaves, back), r = new(right, eaves + rise, front + .3f), s = new(left, eaves + rise, front + .3f);
             b.Paint = DepotKit.Sheet.Tint(.9f + i * 5 % 4 * .07f);
             b.Flat(Vector3.UnitY, p, q, r, s);
