@@ -19,9 +19,6 @@ public abstract class Renderer : Component
     /// Below 1 one sees through a solid thing, and it throws no shadow. Its own material stays as it is: a faint copy is drawn.
     public float Opacity { get; set; } = 1;
 
-    /// So many metres before the eye nothing of a solid thing is shown, only what lies beyond: what touches the lens would fill the picture.
-    public float ClearOfLens { get; set; }
-
     internal bool StopsLight => Opacity >= 1 && SharedMaterialAt(0) is var own && (own == null || own.Shader!.Blending == Blending.Solid);
 
     /// Drawn with these, the first one first.
@@ -52,7 +49,7 @@ public abstract class Renderer : Component
 
     Material? Faded(Material? material)
     {
-        if (Opacity >= 1 && ClearOfLens <= 0 || material == null || !IsSolid(material.Shader!)) return material;
+        if (Opacity >= 1 || material == null || !IsSolid(material.Shader!)) return material;
         if (faint == null) faint = new(Shader.Veil);
         faint.TakeValues(material);
         faint.SetFloat("_TransVal", Opacity);

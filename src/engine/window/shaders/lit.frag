@@ -67,8 +67,7 @@ uniform vec4 tint;
 #endif
 
 #ifdef VEILED
-flat in vec2 opacity;
-float beyondLens() { return clamp((1 / gl_FragCoord.w - opacity.y) * 6, 0, 1); }
+flat in float opacity;
 #endif
 #ifdef CHANGED
 uniform vec3 change;                    // how much is not there yet, strength of the overlay, of the flames
@@ -86,9 +85,6 @@ vec4 toned(vec3 light, float glow) {
 
 void main() {
     #ifdef OUTLINE
-    #ifdef VEILED
-    if (beyondLens() < .5) discard;
-    #endif
     result = tint.grba;
     return;
     #endif
@@ -186,8 +182,7 @@ void main() {
 
     result = toned(light, glow);
     #ifdef VEILED
-    float covers = opacity.x * beyondLens();
-    result *= covers;
-    result.a = covers;
+    result *= opacity;
+    result.a = opacity;
     #endif
 }

@@ -22,8 +22,8 @@ uniform float fill;                     // 1 for figures and what they hold, 0 f
 flat out vec4 rimLight;
 #endif
 #ifdef VEILED
-uniform vec2 shown;                     // how much of the body covers what is behind it; metres before the lens that stay empty
-flat out vec2 opacity;
+uniform float shown;                    // how much of the body covers what is behind it
+flat out float opacity;
 #endif
 out vec3 ray, normal;                   // from the eye to the point
 out vec2 towardsSun;                    // how far these two lead towards the sun

@@ -148,7 +148,7 @@ sealed partial class WorldDrawer
             DrawDepth(body, mesh, view);
             var program = IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
             UseLit(program, view, air);
-            program.Set("shown", Shown(body));
+            program.Set("shown", body.Material!.Opacity);
             if (program == programs.Changed) SetChange(program, body.Material!);
             Draw(program, body, mesh, view, air);
         }
@@ -163,12 +163,9 @@ sealed partial class WorldDrawer
         var flat = UseOutline(view, programs.VeiledDepth);
         flat.Set("bones", body.Pose);
         flat.Set("behind", JustBehind);
-        flat.Set("shown", Shown(body));
         GpuMesh.Draw(mesh);
         Rlgl.ColorMask(true, true, true, true);
     }
-
-    static Vector2 Shown(in Body body) => new(body.Material!.Opacity, body.Of.ClearOfLens > 0 ? body.Of.ClearOfLens : -1);
 
     void SetChange(GpuProgram program, Material material)
     {
