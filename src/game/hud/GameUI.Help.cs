@@ -24,7 +24,7 @@ public sealed partial class GameUI
         new("StayingScopeHelp", (_, me) => HasScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743)),
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
-        new("OpenHelp", (_, me) => me.bNotWayPoint && !me.IsMoving(), (_, _) => Text(28741), Points: true, Times: 2),
+        new("OpenHelp", (hud, me) => me.bNotWayPoint && !me.IsMoving() && hud.InPlainView == null, (_, _) => Text(28741), Points: true, Times: 2),
         new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box), (_, _) => Text(28455), Points: true, Saves: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (_, _) => Text(28724), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (_, _) => Text(28725), Points: true, Times: 2),

@@ -28,7 +28,7 @@ public sealed partial class GameUI
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
-        bool isLed = me != null && !IsBoundToScope && !HasNoticedOne;
+        bool isLed = me != null && !IsBoundToScope && InPlainView == null;
         var behind = isLed && !facesOne ? CloseBehind(me!) : null;
         if (behind != null && SeesAnEnemy(me!)) behind = null;      // the view may have swung to one since the last look
         int? key = behind != null ? ControlType.TurnRound : me != null ? KeyToLoadedWeapon(me) : null;

@@ -2,21 +2,19 @@ using System.Numerics;
 
 namespace Game;
 
-// Which enemies the player can make out in the picture.
+// Which enemies the player can make out in the picture. While there is one, nothing leads him away.
 public sealed partial class GameUI
 {
     const float Watch = .2f;                                // seconds between two looks
-    const float TimeToNotice = .5f;                         // so long one is in plain view before the way to him goes out
-    const float FarRange = 60, SightRange = 26, HelmetRange = 9, ChestBelowHead = .45f;     // metres: farther off an enemy is a speck
+    const float Remembered = 1.2f;                          // so long he counts after he has ducked
+    const float FarRange = 60, SightRange = 40, HelmetRange = 28, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float BesideMe = .35f, AboveMe = .15f;            // metres from my head to where I hide nobody
     const float Margin = .03f;                              // of the picture's width
 
-    float plainSince, nextWatch;
+    float plainUntil, nextWatch;
     bool facesOne;              // of whom he sees at least something
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
-
-    bool HasNoticedOne => InPlainView != null && Clock.Now >= plainSince + TimeToNotice;
 
     void LookRound(CharacterHuman? me)
     {
@@ -24,10 +22,10 @@ public sealed partial class GameUI
         if (isGone) (InPlainView, facesOne, nextWatch) = (null, false, 0);
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
-        var before = InPlainView;
-        InPlainView = EnemyInPlainView(me);
-        if (before == null) plainSince = Clock.Now;
-        facesOne = InPlainView != null || SeesAnEnemy(me);
+        var seen = EnemyInPlainView(me);
+        if (seen != null) (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
+        else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
+        facesOne = seen != null || SeesAnEnemy(me);
     }
 
     // Anything of anybody: whoever faces him is not told to turn round.
@@ -38,13 +36,14 @@ public sealed partial class GameUI
         return false;
     }
 
-    // Near enough, and a good part of him: a helmet above a wall counts only from close by.
+    // Near enough to be shot: a helmet above a wall is small.
     static CharacterHuman? EnemyInPlainView(CharacterHuman me)
     {
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsAbout(enemy) && IsSeen(enemy.HeadPosition, SightRange) && !IsBehindMe(me, enemy.HeadPosition)
-                && (IsSeen(enemy.HeadPosition, HelmetRange) || IsSeen(Chest(enemy), SightRange) && !IsBehindMe(me, Chest(enemy)))) return enemy;
+            if (actor is CharacterHuman enemy && IsAbout(enemy) && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange))) return enemy;
         return null;
+
+        bool IsOpen(Vector3 place, float range) => IsSeen(place, range) && !IsBehindMe(me, place);
     }
 
     static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();

@@ -76,6 +76,8 @@ public sealed class LeadTests
             if (Hud.InPlainView == enemies[0]) break;
         }
         match.Until(() => !Hud.objWayMark.Active, 1);
+        foreach (var key in keys.Where((_, slot) => !Hud.controller.btnMove[slot].Enabled)) match.Hold(key);
+        Assert.Equal((false, false, false), (Hud.controller.IsRefusing, Hud.controller.objLead.Active, Hud.HasNotice));
         match.Kill(enemies[0], match.Me);
         Assert.InRange(match.Until(() => Hud.objWayMark.Active && Hud.controller.objLead.Active), 0, .1f);
     }

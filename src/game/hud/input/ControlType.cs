@@ -122,9 +122,13 @@ public sealed class ControlType : Component
     public int? LeadKey => objLead.Active ? leadKey : null;
     public bool LeadsRound => LeadKey == TurnRound;
 
+    // Not while there is something better to do than to run.
+    bool SpeaksOfWays => GameUI.instance!.IsBoundToScope || GameUI.instance.InPlainView == null && !(LeadKey >= TurnRound);
+
     public void ShowLead(int? key)
     {
         objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
+        if (!SpeaksOfWays) objNoCover.Active = false;
         if (!objLead.Active) return;
         if (named != key) objNoCover.Active = false;        // or the screen would say two things
         if (key == leadKey) return;
@@ -136,13 +140,14 @@ public sealed class ControlType : Component
     // A key was pressed that leads nowhere from here. The message names one that does.
     public void Refuse(int index)
     {
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
+        if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
+        if (!SpeaksOfWays) return;
         named = LeadKey ?? Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
         words.iLanguageTableIndex = GameUI.instance!.IsBoundToScope ? InScopeText : named is < 0 or >= TurnRound || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
         words.Text = Text(words.iLanguageTableIndex);
-        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         ShowAnew(objNoCover);
-        if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
     }
 
     static void ShowAnew(SceneObject sign)
