@@ -3,7 +3,7 @@
 // BLOOM for the glow, CUTOUT for a picture with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
-flat in vec2 texel, toMetres;       // from a depth: the first by how much that is short of the second
+flat in vec2 texel;
 flat in float bloom, saturation;
 flat in vec3 shade, bright, beam;
 #ifdef LENS
@@ -19,7 +19,7 @@ uniform vec4 grade;                 // LOOKUP: exposure, blend, size of the firs
 uniform vec4 depthMask[2];          // share of the grading at eight distances
 uniform float kept;                 // MOTION: share of the old picture
 
-#if defined(FOCUS) || defined(TONES) || defined(LOOKUP) || defined(FINE)
+#if defined(FOCUS) || defined(TONES) || defined(LOOKUP)
 float metres(vec2 place) {
     float d = texture(sceneDepth, place).r * 2 - 1;
     return 2 * planes.x * planes.y / (planes.y + planes.x - d * (planes.y - planes.x));
@@ -42,10 +42,10 @@ vec2 along(vec2 rise) {
     return vec2(-rise.y, rise.x) / (min(size.x, size.y) + steep * .28 + .001) * .3 * clamp(steep * 7 - .4, 0, 1);
 }
 
-vec3 smoothed(vec2 place) {
+vec4 smoothed(vec2 place) {
     vec4 both = textureGather(scene, place - texel * .5) + textureGather(scene, place + texel * .5);
     vec2 way = along(vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w)) * texel;
-    return (texture(scene, place + way).grb + texture(scene, place - way).grb) * .5;
+    return (texture(scene, place + way) + texture(scene, place - way)).grba * .5;
 }
 #else
 #ifndef GL_ARB_derivative_control
@@ -57,11 +57,12 @@ vec3 pixel(ivec2 at) { return texelFetch(scene, at, 0).grb; }
 
 // The same from whole pixels, as a software renderer takes long to filter. They are shaded in fours: each reads its two outer
 // neighbours and learns the inner ones from the derivatives.
-vec3 smoothed(vec2 place) {
+vec4 smoothed(vec2 place) {
     ivec2 last = textureSize(scene, 0) - 1, here = min(ivec2(place * (last + 1)), last);
     vec2 odd = vec2(here & 1) * 2 - 1, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y)) * .5;    // 1 or -1 each way
     ivec2 outer = clamp(here + ivec2(outwards), ivec2(0), last), farther = clamp(here + ivec2(outwards * 3), ivec2(0), last);
-    vec3 c = pixel(here);
+    vec4 whole = texelFetch(scene, here, 0);
+    vec3 c = whole.grb;
     vec3 beside = pixel(ivec2(outer.x, here.y)) - c, over = pixel(ivec2(here.x, outer.y)) - c;
     vec3 besideIn = -dFdxFine(c) * outwards.x, overIn = -dFdyFine(c) * outwards.y;
     // The stronger neighbour each way is what lies across an edge. Along the flatter edge the row is followed, to where it ends in a step.
@@ -79,7 +80,7 @@ vec3 smoothed(vec2 place) {
     // Other cores have just drawn these pixels. A look at those that come next has them on the way in time: too little to be seen.
     ivec2 next = ivec2(here.x & ~63, here.y & ~3) + ivec2((here.x & 3) * 16, (here.y & 1) * 2 + (here.x >> 2 & 1) - 5);
     c.r += min(texelFetch(scene, next, 0).r, 1e-4);
-    return c + across * min(dot(ends, vec4(.22, .22, .2, .2)), .5);
+    return vec4(c + across * min(dot(ends, vec4(.22, .22, .2, .2)), .5), whole.a);
 }
 #endif
 
@@ -89,12 +90,13 @@ void main() {
     #ifdef FAULTS
     place = .5 + off * (1 + faults.y * (dot(off, off) - .5));
     #endif
-    vec3 c = smoothed(place);
+    vec4 seen = smoothed(place);
+    vec3 c = seen.rgb;
     #ifdef FAULTS
     vec2 drift = off * dot(off, off) * faults.x;
     c.r = texture(scene, place + drift).g; c.b = texture(scene, place - drift).b;
     #endif
-    #if defined(FOCUS) || defined(TONES) || defined(FINE)
+    #if defined(FOCUS) || defined(TONES)
     float far = metres(place);
     #endif
     #ifdef FOCUS
@@ -104,12 +106,9 @@ void main() {
     #endif
     #ifdef BLOOM
     vec4 glowing = texture(glow, place);
-    #if !defined(FOCUS) && !defined(TONES) && !defined(FINE)
-    float far = toMetres.x / (toMetres.y - texelFetch(sceneDepth, ivec2(place * textureSize(sceneDepth, 0)), 0).r);
-    #endif
     // What shines behind a near figure does not wash over it, and the beams are only as long as the air before it.
-    vec3 g = glowing.rgb * mix(.45, 1, smoothstep(5, 8, far));
-    float air = clamp((far - BEAMS_FROM) / (BEAMS_TO - BEAMS_FROM), 0, 1);
+    float air = min(seen.a / ALL_AIR, 1);
+    vec3 g = glowing.rgb * min(.45 + air * 4, 1);
     c = sqrt(c * c + (g * g + beam * (glowing.a * glowing.a * air)) * bloom * (1 - c * c * .7));
     #ifdef LENS
     vec3 extra = max(g - shine.a, 0) * shine.rgb;

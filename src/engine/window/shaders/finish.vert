@@ -6,13 +6,11 @@ uniform vec4 addedGlow;
 uniform float vignette;
 flat out float bloom, saturation;
 flat out vec3 shade, bright, beam;
-flat out vec2 texel, toMetres;
-uniform vec2 planes;
+flat out vec2 texel;
 flat out vec4 shine;
 flat out float corners;
 void main() {
     cover();
     bloom = bloomStrength; saturation = colorStrength; shade = darkTint; bright = brightTint; beam = sunbeam; texel = sceneTexel;
-    toMetres = vec2(planes.x, 1) * (planes.y / (planes.y - planes.x));
     shine = addedGlow; corners = vignette;
 }

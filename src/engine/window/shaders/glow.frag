@@ -9,9 +9,9 @@ void main() {
     vec4 s = vec4(0);
     for (int i = 0; i < 4; i++) {
         vec4 t = texture(scene, at + texel * (vec2(i & 1, i >> 1) * 2 - 1));
-        s += vec4(t.rgb * t.rgb, 1) * t.a;
+        s += vec4(t.rgb * t.rgb, 1) * max(t.a - ALL_AIR, 0);
     }
-    vec3 glow = s.grb * .25;
+    vec3 glow = s.grb * (.25 / ALL_GLOW);
     float beams = 0;
     #ifdef SHAFTS
     // As far as one sees here or close by: the air beside a near figure is lit like that behind him.

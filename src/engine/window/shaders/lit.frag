@@ -3,6 +3,7 @@
 in vec3 ray, normal, inSunMap, sunlight;
 in vec2 towardsSun, uv;
 in vec4 color, ambient, haze;
+in float air;
 #ifdef SKINNED
 flat in vec4 rimLight;
 #endif
@@ -77,15 +78,16 @@ uniform vec3 overTint;
 #endif
 
 // Tone curve: steep in the middle, soft shoulder; the square root takes it back to screen values.
-vec4 toned(vec3 light, float glow) {
+// The last channel tells the last steps how it glows and, up to ALL_AIR, how much air lies before it: they need no look at the depth.
+vec4 toned(vec3 light, float last) {
     vec3 c = light * (light * 2.0 + .35) / (light * (light * 1.9 + .9) + .45);
     // Green is stored first: the edge smoothing reads brightness with a gather, which only sees the first channel.
-    return vec4(sqrt(c).grb, clamp(light.g * .5 - .5, 0, 1) + glow * .5);
+    return vec4(sqrt(c).grb, max(light.g - 1, 0) * .5 * ALL_GLOW + last);
 }
 
 void main() {
     #ifdef OUTLINE
-    result = tint.grba;
+    result = tint.grba + vec4(0, 0, 0, air);
     return;
     #endif
     #if defined(FAR) && !defined(LAMPS)
@@ -180,7 +182,7 @@ void main() {
 
     light = light * haze.a + haze.rgb;
 
-    result = toned(light, glow);
+    result = toned(light, glow * .5 * ALL_GLOW + air);
     #ifdef VEILED
     result *= opacity;
     result.a = opacity;

@@ -35,6 +35,7 @@ out vec2 grit;                          // the place in the grain
 out vec3 inSunMap, sunlight;
 out vec4 color;                         // linear colour; gloss up to 1, glow beyond
 out vec4 ambient;                       // light from all around; grain: whole part the kind, fraction the strength
+out float air;                          // see toned in lit.frag
 out vec4 haze;                          // light added by the air; share of the rest that comes through; both exposed
 #ifdef FAR
 out vec3 inShade, bySun;                // what arrives at the eye anyway, and what the sun adds
@@ -96,6 +97,7 @@ void main() {
 
     // Haze thickens with distance, thins with height, and is brighter towards the sun.
     float far = length(ray);
+    air = min((far - BEAMS_FROM) / (BEAMS_TO - BEAMS_FROM), 1) * ALL_AIR;
     float clear = exp2(-far * fogShape.x * max(1 - (p.y + eye.y) * fogShape.y, .2));
     float into = max(towardsSun.x / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
@@ -132,6 +134,6 @@ void main() {
     pattern = vec4(uv * 256 + 65536, clamp(log2(far / (flatness * length(viewProjection[1].xyz))) + .2, 0, 9), fract(ambient.a) * 1.5);
     patternAt = ivec2(int(ambient.a) & 3, int(ambient.a) >> 2) * 512;
     #endif
-    added = vec4(haze.rgb + color.rgb * (glow * 4 * haze.a), glow);
+    added = vec4(haze.rgb + color.rgb * (glow * 4 * haze.a), glow * .5 * ALL_GLOW + air);
     #endif
 }

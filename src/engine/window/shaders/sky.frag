@@ -31,5 +31,5 @@ void main() {
     c += sun * (smoothstep(.9994, .9999, into) * 2 + pow(into, 400) * .4 + pow(into, 40) * .08 + pow(into, 8) * .04);
     c *= exposure;
     vec3 toned = c * (c * 2.0 + .35) / (c * (c * 1.9 + .9) + .45);
-    result = vec4(sqrt(toned).grb, clamp(c.g * .5 - .5, 0, 1));
+    result = vec4(sqrt(toned).grb, max(c.g - 1, 0) * .5 * ALL_GLOW + ALL_AIR);
 }

@@ -7,6 +7,9 @@ namespace Engine;
 /// The last steps of a camera's picture: its glow, and the effects that its object carries.
 sealed partial class WorldDrawer
 {
+    /// The scene's last channel says how much of the air that the sun can light lies before each pixel, up to this; above it, how it glows.
+    public const byte AllAir = 32;
+
     static uint White => Rlgl.GetTextureIdDefault();
 
     /// What glows, and the sun's beams, at an eighth of the size; then blurred.

@@ -167,7 +167,7 @@ sealed partial class WorldDrawer
         }
         // Green first: see lit.frag.
         if (camera.Backdrop == Backdrop.Color)
-            Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);
+            Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), AllAir);
         Rlgl.ClearScreenBuffers();
         Rlgl.ClearColor(0, 0, 0, 255);
     }
