@@ -28,9 +28,11 @@ public sealed partial class GameUI
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
-        bool isLed = me != null && !IsBoundToScope && InPlainView == null;
+        ShowBeside(me);
+        bool isLed = me != null && !IsBoundToScope && InPlainView == null && !objBeside.Active;
         var behind = isLed && !facesOne ? CloseBehind(me!) : null;
         if (behind != null && SeesAnEnemy(me!)) behind = null;      // the view may have swung to one since the last look
+        if (me != null && IsUponMyBack(me)) behind = uponMe;
         int? key = behind != null ? ControlType.TurnRound : me != null ? KeyToLoadedWeapon(me) : null;
         if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: key == null);
         else lead.End();

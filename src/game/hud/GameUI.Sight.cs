@@ -18,14 +18,15 @@ public sealed partial class GameUI
 
     void LookRound(CharacterHuman? me)
     {
-        bool isGone = me == null || InPlainView != null && InPlainView.IsDead();
-        if (isGone) (InPlainView, facesOne, nextWatch) = (null, false, 0);
+        bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
+        if (isGone) (InPlainView, uponMe, facesOne, nextWatch) = (null, null, false, 0);
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
         if (seen != null) (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
         facesOne = seen != null || SeesAnEnemy(me);
+        uponMe = UnseenUponMe(me);
     }
 
     // Anything of anybody: whoever faces him is not told to turn round.

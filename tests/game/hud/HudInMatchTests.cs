@@ -50,6 +50,7 @@ public sealed class HudInMatchTests : IDisposable
     public void A_key_that_leads_nowhere_names_one_that_does()
     {
         var pad = Hud.controller;
+        foreach (var bot in match.Bots) bot.Object.Position += Vector3.UnitY * 30;      // who is near has no need to run
         match.Until(() => pad.objLead.Active, 3);
         int barred = Array.FindIndex(pad.btnMove, button => !button.Enabled);
         match.Hold(((Key[])[Key.W, Key.A, Key.D, Key.S])[barred]);

@@ -65,6 +65,7 @@ public static class HudShow
         hud._SetSkillSlot("KZ200003", 1, 1, 2, 2);
         hud.StartSkillCooltime(2, 3);
         (hud.uiGunSkillSlot.skillIcon.SpriteName, hud.uiGunSkillSlot.skillGage.FillAmount) = ("1003", .7f);
+        hud.objBeside.Active = true;
         hud.UIWnd_KillInfo(2, 8, false);
         hud.UIWnd_KillInfo(6, 4, true);
         hud.UIWnd_KillInfo(1, 7, false);

@@ -92,7 +92,7 @@ public sealed class LeadTests
         {
             if (match.Me.IsDead()) continue;
             alive++;
-            if (!Hud.objWayMark.Active && !Hud.HasNotice && Hud.InPlainView == null) silent++;
+            if (!Hud.objWayMark.Active && !Hud.objBeside.Active && !Hud.HasNotice && Hud.InPlainView == null) silent++;
         }
         Assert.True(alive > 900 && silent < alive / 100, $"{silent} of {alive}");
     }
@@ -148,6 +148,21 @@ public sealed class LeadTests
         match.Hold(Key.Q);
         match.Until(() => !Hud.controller.LeadsRound && !match.Me.bFastBackRotation, 2);
         Assert.True(Vector3.Dot(match.Bots[0].position - match.Me.position, match.Me.currentCamera!.Object.Forward) > 0);
+    }
+
+    [Theory, InlineData(-1), InlineData(1)]
+    public void An_enemy_who_walks_up_out_of_the_picture_is_told_of_on_his_side(float right)
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 2 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var view = match.Me.currentCamera!.Object;
+        match.Bots[1].Object.Position = match.Me.position + Flat(view.Forward) * 20;
+        match.Bots[0].Object.Position = match.Me.position + Flat(view.Right) * right * 4;
+        match.Play(.4f);
+        Assert.True(Hud.objBeside.Active && Hud.objBeside.LocalPosition.X * right > 0 && !Hud.objWayMark.Active && !Hud.controller.objLead.Active);
+        match.Bots[0].Object.Position = match.Me.position + Flat(view.Forward) * 6;
+        match.Until(() => !Hud.objBeside.Active, .4f);
     }
 
     [Fact]

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Game;
+
+// An enemy who is almost upon me, but not in the picture. At its edge a sign says on which side; who is behind me lights the key that turns round.
+public sealed partial class GameUI
+{
+    const float UponMe = 8, StillUponMe = 10;               // metres
+    const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
+    const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
+    const float BesideAt = 500;
+
+    [Stored] public SceneObject objBeside;
+
+    CharacterHuman? uponMe;
+
+    bool IsUponMyBack(CharacterHuman me) => uponMe != null && !IsBoundToScope && MathF.Cos(Angle(me, uponMe)) < Behind;
+
+    void ShowBeside(CharacterHuman? me)
+    {
+        objBeside.Active = me != null && uponMe != null && !IsUponMyBack(me);
+        if (!objBeside.Active) return;
+        bool isLeft = MathF.Sin(Angle(me!, uponMe!)) > 0;
+        objBeside.LocalPosition = objBeside.LocalPosition with { X = isLeft ? -BesideAt : BesideAt };
+        objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
+    }
+
+    // First he who shoots at me. Nobody, while I can see another as near.
+    CharacterHuman? UnseenUponMe(CharacterHuman me)
+    {
+        CharacterHuman? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman enemy || !IsAbout(enemy)) continue;
+            float away = Vector3.Distance(enemy.position, me.position);
+            if (away > (enemy == uponMe ? StillUponMe : UponMe)) continue;
+            if (!IsInPicture(enemy))
+            {
+                if (uiAttackerDirMark.IsUnderFire && enemy == uiAttackerDirMark.attacker) away = 0;
+                if (away < least && (away == 0 || IsOpenBetween(me, enemy))) (nearest, least) = (enemy, away);
+            }
+            else if (IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange)) return null;
+        }
+        return nearest;
+    }
+
+    // Whether he stands within its width: looking down, I still know that he is before me.
+    static bool IsInPicture(CharacterHuman enemy)
+    {
+        var view = Camera.Main!;
+        Vector3 ahead = Vectors.Normalise(view.Object.Forward with { Y = 0 }), way = enemy.position - view.Object.Position;
+        float depth = Vector3.Dot(way, ahead), aside = MathF.Abs(Vector3.Dot(way, view.Object.Right));
+        return depth > 0 && aside < depth * Uncovered * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * Screen.Width / Screen.Height;
+    }
+
+    static bool IsOpenBetween(CharacterHuman me, CharacterHuman enemy)
+    {
+        Vector3 from = me.position + Vector3.UnitY * EyesAbove, way = enemy.position + Vector3.UnitY * EyesAbove - from;
+        return !Physics.Ray(from, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+    }
+}
