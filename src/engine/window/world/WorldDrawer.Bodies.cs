@@ -37,6 +37,9 @@ sealed partial class WorldDrawer
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;
 
+    /// Metres from the eye within which a whole body lies that is likely to stand before all scenery.
+    const float FrontTo = 6;
+
     const int FrontFaces = 0, BackFaces = 1;
 
     Body[] bodies = new Body[32];
@@ -90,20 +93,21 @@ sealed partial class WorldDrawer
     static bool IsChanged(Material material) =>
         material.GetFloat("_DebuffValue") > 0 || material.GetFloat("_FlameValue") > 0 || material.GetFloat("_Delta") > 0;
 
-    void DrawBodies(in CameraView view, LayerSet layers, Atmosphere? air)
+    void DrawBodies(in CameraView view, LayerSet layers, Atmosphere? air, bool near)
     {
         GpuProgram? program = null;
         foreach (ref readonly var body in Bodies)
         {
-            if (body.Veiled || !body.IsSeen(view, layers)) continue;
+            if (body.Veiled || !body.IsSeen(view, layers) || IsNear(body, view) != near) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             program = UseLit(programs.Body, body.Bounds, program, view, air);
             Draw(program, body, mesh, view, air);
         }
-        DrawOutlines(view, layers);
-        DrawSides(view, layers);
     }
+
+    static bool IsNear(in Body body, in CameraView view) =>
+        Vector3.Distance(body.Bounds.Centre, view.Eye) + body.Bounds.Size.Length() / 2 < FrontTo;
 
     static void Draw(GpuProgram program, in Body body, Mesh mesh, in CameraView view, Atmosphere? air)
     {

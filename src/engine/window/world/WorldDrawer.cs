@@ -178,16 +178,19 @@ sealed partial class WorldDrawer
         ChooseLamps(view);
         var scenery = sunScenery != null && camera.LayerMask.Has(sunScenery.Object.Layer) ? look : null;
         if (scenery != null && !programs.Warm) WarmUp(view);
-        // The player's own soldier stands before everything: drawn first, he saves the shading of what he hides.
+        // What comes after that which hides it costs no shading. The player's own soldier stands before the scenery, most others and a sea behind it.
         bool showsHidden = SeesSilhouettes(view, camera.LayerMask);
-        if (!showsHidden) DrawBodies(view, camera.LayerMask, air);
+        if (!showsHidden) DrawBodies(view, camera.LayerMask, air, near: true);
         if (scenery != null) DrawScenery(scenery, view, air);
         if (showsHidden)
         {
             DrawSilhouettes(view, camera.LayerMask, to);
-            DrawBodies(view, camera.LayerMask, air);
+            DrawBodies(view, camera.LayerMask, air, near: true);
         }
         if (scenery != null) DrawGround(scenery, view, air);
+        DrawBodies(view, camera.LayerMask, air, near: false);
+        DrawOutlines(view, camera.LayerMask);
+        DrawSides(view, camera.LayerMask);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask, to.Scene);
