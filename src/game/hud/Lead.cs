@@ -10,10 +10,10 @@ public sealed class Lead
 
     const float Pace = .25f;            // seconds between two counts
     const float OnTheRun = 1;           // metres from a box to a run that passes through it
-    const float LongestWayToBox = 45;
+    const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
-    const float HurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
+    const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
     readonly List<WayPoint> points = [];        // of the level; they do not change
@@ -71,7 +71,7 @@ public sealed class Lead
         if (IsHurt(me))
         {
             BeginAtBoxes();
-            if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : LongestWayToBox)) Aim = Aims.Box;
+            if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox)) Aim = Aims.Box;
         }
         if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
         {

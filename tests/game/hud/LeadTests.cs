@@ -37,8 +37,8 @@ public sealed class LeadTests
         }
     }
 
-    [Fact]
-    public void The_badly_hurt_are_led_through_a_box_that_heals()
+    [Theory, InlineData(.3f), InlineData(.45f)]
+    public void The_hurt_are_led_through_a_box_that_heals(float share)
     {
         using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -48,7 +48,7 @@ public sealed class LeadTests
         var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
         match.Play(2);
         Assert.Equal((Lead.Aims.Enemy, false), (Hud.lead.Aim, box.Object.Find("Glow")!.Active));
-        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .3f;
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * share;
         match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 1);
         Assert.True(box.Object.Find("Glow")!.Active);
         for (int runs = 0; Vector3.Distance(match.Me.position, place) > 1; runs++)
@@ -113,6 +113,8 @@ public sealed class LeadTests
             match.Until(() => Hud.controller.LeadKey != key, 1);
         }
         gun.iRemainAmmun = 2;
+        match.Until(() => Hud.controller.LeadKey == ControlType.Reload);
+        for (int i = 0; i < 50; i++, match.Play(.1f)) Assert.Equal(ControlType.Reload, Hud.controller.LeadKey);
         Expect(ControlType.Reload, Key.R, "Press R");
         match.Until(() => gun.iRemainAmmun > 2);
         match.Bots[0].Object.Position = me.position + Flat(me.currentCamera!.Object.Forward) * 6;
