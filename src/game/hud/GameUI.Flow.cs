@@ -58,23 +58,39 @@ public sealed partial class GameUI
         if (CutScenes == null) return;
         objFinish.Active = true;
         var victim = CharacterHuman.LastVictim;
-        if (bUseLastKill && victim != null && victim.IsDead() && victim.Object.Descendant("WinCameraPos") is SceneObject viewPoint)
-            (target, camPos) = (victim.Object, ClearViewOf(victim.position, viewPoint.Position));
+        if (bUseLastKill && victim != null && victim.IsDead() && FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen) (target, camPos) = (victim.Object, fallen);
+        if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime);
     }
 
-    // Most fall behind cover: the camera goes round the body until nothing stands between.
-    static Vector3 ClearViewOf(Vector3 body, Vector3 wanted)
+    const float Lying = .3f;                            // metres above the ground
+
+    // Me, if I can be seen, or else a mate of mine or an enemy.
+    static (SceneObject?, Vector3) SomebodyAlive()
+    {
+        if (MySoldier is not CharacterHuman me) return default;
+        foreach (var actor in (GameActor[])[me, .. me.teamInfo?.actorTeamMember ?? [], .. me.teamInfo?.enemies ?? []])
+            if (actor is CharacterHuman one && !one.IsDead() && !one.IsCloacking() && FinishViewOf(one, one.GetAimTarget(0)) is { } place) return (one.Object, place);
+        return default;
+    }
+
+    // Many are behind cover: the camera goes round until nothing stands before it, and comes closer if it must.
+    static Vector3? FinishViewOf(GameCharacter one, Vector3 from)
     {
         const int Ways = 12;
-        const float Lying = .3f, Room = .4f;
-        var from = body + Vector3.UnitY * Lying;
-        for (int i = 0; i < Ways; i++)
-        {
-            var way = Vector3.Transform(wanted - from, Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * MathF.Tau / Ways));
-            if (!Physics.Ray(from, way, out _, way.Length() + Room, GameRayCheckLayer.GroundLayerMask)) return from + way;
-        }
-        return wanted;
+        const float Room = .4f, HalfWidth = .7f;
+        if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
+        foreach (float share in (float[])[1, .75f])
+            for (int i = 0; i < Ways; i++)
+            {
+                float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * MathF.Tau / Ways;
+                var way = Vector3.Transform(usual.Position - from, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn)) * share;
+                var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
+                if (IsFree(way) && IsFree(way + aside) && IsFree(way - aside)) return from + way;
+            }
+        return null;
+
+        bool IsFree(Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, GameRayCheckLayer.GroundLayerMask);
     }
 
     // Merely hidden, they would keep the player's input off in the next round.

@@ -47,6 +47,26 @@ public sealed class FallenViewTests
         }
     }
 
+    [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Warehouse)]
+    public void The_last_picture_shows_somebody_before_whom_no_wall_stands(string level)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = 5, Seconds = 3000 });
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 6 == 0).ToList())
+        {
+            match.Me.WarpToWaypoint(point);
+            match.Play(.5f);
+            GameUI.instance!.OnGameEnd_PlayEffect(null, default, .6f, false);
+            match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            var (eye, view) = (GameCamera.Current!.Object.Position, GameCamera.Current.Object.Forward);
+            Assert.Contains(match.Soldiers, soldier => soldier.GetAimTarget(0) - eye is var way && Vector3.Dot(Vector3.Normalize(way), view) > .98f
+                && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask));
+            Assert.False(Physics.Ray(eye, view, out _, 2, GameRayCheckLayer.GroundLayerMask));
+            GameUI.instance.OnGameEnd_StopEffect();
+        }
+    }
+
     // From the upper left.
     static Vector3 OnScreen(Vector3 place)
     {
