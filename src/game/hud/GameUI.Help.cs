@@ -25,9 +25,9 @@ public sealed partial class GameUI
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
         new("OpenHelp", (hud, me) => me.bNotWayPoint && !me.IsMoving() && hud.InPlainView == null, (_, _) => Text(28741), Points: true, Times: 2),
-        new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box), (_, _) => Text(28455), Points: true, Saves: true),
-        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (_, _) => Text(28724), Points: true, Times: 3),
-        new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (_, _) => Text(28725), Points: true, Times: 2),
+        new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box), (_, _) => Text(Device.Current.Handheld ? 28455 : 28757), Points: true, Saves: true),
+        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (_, _) => Text(Device.Current.Handheld ? 28724 : 28755), Points: true, Times: 3),
+        new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (_, _) => Text(Device.Current.Handheld ? 28725 : 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
             && !hud.uiAttackerDirMark.IsUnderFire && hud.InPlainView == null,

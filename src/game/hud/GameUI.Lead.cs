@@ -14,12 +14,12 @@ public sealed partial class GameUI
 
     public readonly Lead lead = new();
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
-    const float HighestMark = 190, LiftPace = 9, Shoulders = .55f, GoalAside = 27;
+    const float HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly Vector3 underCrossHair = new(0, -150, 0);
 
     Vector3 wayMarkAt;
-    float markLift;
+    Vector3 markShift;
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
 
@@ -69,9 +69,8 @@ public sealed partial class GameUI
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;
-        if (isForHands) markLift = 0;
-        else KeepClear(MySoldier!, place, isNew: !wasShown || key != markedKey);
-        objWayMark.LocalPosition = wayMarkAt + Vector3.UnitY * markLift;
+        KeepClear(MySoldier!, place, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
+        objWayMark.LocalPosition = wayMarkAt + markShift;
         SceneObject below = objWayMark.Find("Below")!, edge = objWayMark.Find("Edge")!;
         (below.Active, edge.Active) = (wayMarkTurn == null && !isForHands, wayMarkTurn != null);
         if (wayMarkTurn != null) edge.LocalRotation = wayMarkTurn.Value;
@@ -79,27 +78,81 @@ public sealed partial class GameUI
         if (key != markedKey) NameKey(key!.Value, below, edge, objWayMark.Find("Ring")!);
     }
 
-    // Off my own soldier and the cross-hair, and above what hides the place.
-    void KeepClear(GameCharacter me, Vector3 place, bool isNew)
+    // Above what hides the place, and clear of all that is in the way there. How far it is moved changes slowly.
+    void KeepClear(GameCharacter me, Vector3 place, bool isNew, bool isInWorld)
     {
         var view = me.currentCamera!.cameraComp;
-        Vector3 head = OnHud(me.HeadPosition), shoulder = OnHud(me.HeadPosition + view.Object.Right * Shoulders);
-        float reach = shoulder.X - head.X + MarkSize / 2;
-        bool isOnMe = MathF.Abs(wayMarkAt.X - head.X) < reach && wayMarkAt.Y < head.Y + MarkSize;
-        if (wayMarkTurn != null)
-        {
-            if (isOnMe) wayMarkAt.X = head.X + (wayMarkAt.X < 0 ? -reach : reach);
-            markLift = 0;
-            return;
-        }
-        float height = OnHud(SeenAbove(place, view.Object.Position)).Y + MarkSize;
-        if (isOnMe) height = MathF.Max(height, head.Y + MarkSize * 1.5f);
-        bool isOnCrossHair = MathF.Abs(wayMarkAt.X) < MarkSize && MathF.Abs(height) < MarkSize * 1.5f;
-        float wanted = MathF.Min(isOnCrossHair ? MarkSize * 1.5f : height, HighestMark) - wayMarkAt.Y;
-        markLift = isNew ? wanted : float.Lerp(markLift, wanted, MathF.Min(LiftPace * Clock.Delta, 1));
-
-        Vector3 OnHud(Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
+        var wanted = wayMarkAt;
+        if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(OnHud(view, SeenAbove(place, view.Object.Position)).Y + MarkSize, HighestMark);
+        var shift = FreePlaceFor(wanted, wayMarkAt + markShift, BodyOf(me, view)) - wayMarkAt;
+        markShift = isNew ? shift : Vector3.Lerp(markShift, shift, MathF.Min(ShiftPace * Clock.Delta, 1));
     }
+
+    // What a mark must not cover: the cross-hair and the fixed parts of the display, from the middle of the screen.
+    static readonly Area[] taken =
+    [
+        new(-45, -45, 45, 45),
+        new(-640, 130, -440, 360),      // map
+        new(-260, 232, 260, 360),       // clock and messages
+        new(330, 190, 640, 360),        // buttons and kills
+        new(-640, -360, -420, -150),    // ways and health
+        new(370, -360, 640, -150),      // items and weapon
+        new(230, -360, 370, -285),
+    ];
+
+    readonly record struct Area(float Left, float Low, float Right, float High)
+    {
+        const float Aside = 32, Over = 46, Below = 42;      // of the mark, with its arrow and its goal
+
+        public bool Meets(Vector3 mark) => mark.X > Left - Aside && mark.X < Right + Aside && mark.Y > Low - Below && mark.Y < High + Over;
+
+        public Vector3 Exit(Vector3 mark, int side) => side switch
+        {
+            0 => mark with { X = Left - Aside },
+            1 => mark with { X = Right + Aside },
+            2 => mark with { Y = High + Over },
+            _ => mark with { Y = Low - Below },
+        };
+    }
+
+    static Area BodyOf(GameCharacter me, Camera view)
+    {
+        Vector3 head = OnHud(view, me.HeadPosition), shoulder = OnHud(view, me.HeadPosition + view.Object.Right * Shoulders);
+        float wide = MathF.Abs(shoulder.X - head.X);
+        return new(head.X - wide, -360, head.X + wide, head.Y + wide / 2);
+    }
+
+    // The nearest one that nothing else takes; of two that are as near, that where it is already.
+    static Vector3 FreePlaceFor(Vector3 wanted, Vector3 before, Area me)
+    {
+        const float EdgeX = 590, EdgeY = 310, WorthStaying = .5f;
+        if (!IsTaken(wanted)) return wanted;
+        var (best, least) = (wanted, float.PositiveInfinity);
+        Consider(me, wanted);
+        foreach (var area in taken) Consider(area, wanted);
+        return best;
+
+        void Consider(Area area, Vector3 from)
+        {
+            if (!area.Meets(from)) return;
+            for (int side = 0; side < 4; side++)
+            {
+                var exit = area.Exit(from, side);
+                float way = Vector3.Distance(exit, wanted) + WorthStaying * Vector3.Distance(exit, before);
+                if (way < least && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
+            }
+        }
+
+        bool IsTaken(Vector3 mark)
+        {
+            if (me.Meets(mark)) return true;
+            foreach (var area in taken)
+                if (area.Meets(mark)) return true;
+            return false;
+        }
+    }
+
+    static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
 
     static Vector3 SeenAbove(Vector3 place, Vector3 eye)
     {

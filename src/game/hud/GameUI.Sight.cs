@@ -9,6 +9,7 @@ public sealed partial class GameUI
     const float Remembered = 1;                          // so long he counts after he has ducked
     const float FarRange = 60, SightRange = 34, HelmetRange = 18, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float BesideMe = .35f, AboveMe = .15f;            // metres from my head to where I hide nobody
+    const float AroundCrossHair = 3;                        // degrees
     const float Margin = .03f;                              // of the picture's width
 
     float plainUntil, nextWatch;
@@ -44,8 +45,10 @@ public sealed partial class GameUI
             if (actor is CharacterHuman enemy && IsAbout(enemy) && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange))) return enemy;
         return null;
 
-        bool IsOpen(Vector3 place, float range) => IsSeen(place, range) && !IsBehindMe(me, place);
+        bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindMe(me, place);
     }
+
+    static bool IsAimedAt(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position) < AroundCrossHair;
 
     static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();
 

@@ -13,13 +13,14 @@ public sealed class Lead
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
+    const float TimeToObey = 2;         // seconds: while he stands still, he is not told another way sooner
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
     readonly List<WayPoint> points = [];        // of the level; they do not change
     WayPoint? from, next;
     WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
-    float wait;
+    float wait, toldAt;
 
     public Aims Aim { get; private set; }
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads
@@ -94,6 +95,11 @@ public sealed class Lead
 
     void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
+        if (before != null && Clock.Now < toldAt + TimeToObey && IsKnown(Enemy) && (foe == null || Enemy == foe) && before.Usable && before.IsOpenTo(team))
+        {
+            (next, Aim) = (before, Aims.Enemy);
+            return;
+        }
         ways.Clear();
         foreach (var actor in me.teamInfo?.enemies ?? [])
             if (actor is CharacterHuman enemy && IsKnown(enemy) && (foe == null || enemy == foe) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
@@ -111,6 +117,7 @@ public sealed class Lead
             waysToGoal.Count(team);
         }
         if (next != null) Aim = Aims.Enemy;
+        if (next != before) toldAt = Clock.Now;
     }
 
     static bool IsKnown(CharacterHuman? enemy) => enemy != null && !enemy.IsDead() && !enemy.IsCloacking();

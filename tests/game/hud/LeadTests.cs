@@ -212,13 +212,14 @@ public sealed class LeadTests
         Assert.False(Hud.objWayMark.Active);
     }
 
-    // Neither on the cross-hair nor on my own soldier.
+    // Neither on the cross-hair nor on my own soldier, the map or the buttons.
     static void CheckMark(LocalMatch match)
     {
         var mark = Hud.objWayMark.LocalPosition;
         var head = UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(match.Me.HeadPosition));
         Assert.True(mark.Length() > 50, $"On the cross-hair: {mark}");
         Assert.True(MathF.Abs(mark.X - head.X) > 40 || mark.Y > head.Y + 30, $"On me: {mark}, head {head}");
+        Assert.False(mark.X < -440 && mark.Y is > 130 or < -150 || mark.X > 370 && mark.Y is > 190 or < -150, $"On the display: {mark}");
     }
 
     static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
