@@ -65,9 +65,13 @@ public sealed class Soldier : Puppet
         SceneObject chest = Bones[(int)Bone.Chest], hand = Bones[(int)(left ? Bone.HandL : Bone.HandR)];
         var at = chest.ToLocal(hand.Position);
         float raised = Math.Clamp((at.Y + .1f) / .18f, 0, 1);       // from the belt to the shoulder
-        var free = new Vector3(float.Lerp(at.X * .3f, left ? -.21f : .21f, raised), MathF.Max(at.Y, -.12f),
+        // Aiming he stands sideways: ahead of him is not ahead of his chest.
+        var front = Vector3.Transform(Object.Forward, Quaternion.Inverse(chest.Rotation));
+        var sideways = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(front.X, front.Z) * raised);
+        at = Vector3.Transform(at, Quaternion.Inverse(sideways));
+        var free = new Vector3(float.Lerp(at.X * .3f, left ? -.25f : .25f, raised), MathF.Max(at.Y, -.12f),
             MathF.Max(at.Z, float.Lerp(.28f, .4f, raised) - ahead));
-        return chest.ToWorld(free) - hand.Position;
+        return chest.ToWorld(Vector3.Transform(free, sideways)) - hand.Position;
     }
 
     protected override MeshStore.Entry Order(Detail detail)

@@ -93,7 +93,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Plates && !HasBareArms || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
-        if (!HasBareArms) Patch(o.Vest.Tint(.9f), sleeve, Back, 74, [1.098f, 1.135f], [1.205f, 1.165f], .012f);     // elbow pad
+        if (!HasBareArms) Patch(o.Cloth.Tint(.82f), sleeve, Back, 74, [1.098f, 1.135f], [1.205f, 1.165f], .012f);     // elbow pad
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 

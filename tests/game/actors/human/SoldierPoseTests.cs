@@ -70,16 +70,16 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
-    /// From the camera of a match, level with his shoulder, a forearm easily lies right behind the upper arm: then the arm looks cut off.
-    /// An upper arm that points away from the camera looks like a stump.
+    /// From the camera of a match the forearm easily lies right behind the upper arm: then the arm looks cut off. So the elbow hangs at
+    /// the ribs, and the forearm rises from it outwards, to a weapon beside the shoulder.
     [Theory, InlineData(1, 1), InlineData(0, 0), InlineData(1, 0)]
-    public void AimingHeShowsWhoeverFollowsHimTheWholeArm(int standType, int coverType)
+    public void AimingHeShowsWhoeverFollowsHimForearmAndWeapon(int standType, int coverType)
     {
         Take("Fire", standType, coverType);
-        Vector2 shoulder = Seen(Bone.ArmR), elbow = Seen(Bone.ForearmR), hand = Seen(Bone.HandR), arm = Vector2.Normalize(elbow - shoulder);
-        float beside = MathF.Abs(arm.X * (hand - shoulder).Y - arm.Y * (hand - shoulder).X);
-        Assert.True(beside > .05f, $"{beside}");
-        Assert.True(elbow.X - shoulder.X > .12f, $"{elbow - shoulder}");
+        Vector2 shoulder = Seen(Bone.ArmR), elbow = Seen(Bone.ForearmR), hand = Seen(Bone.HandR);
+        Assert.True(elbow.X - shoulder.X < .12f && shoulder.Y - elbow.Y > .2f, $"The elbow stands off: {elbow - shoulder}");
+        Assert.True(hand.X - elbow.X > .05f && hand.Y - elbow.Y > .1f, $"The forearm is hidden: {hand - elbow}");
+        Assert.True(hand.X - shoulder.X > .1f, $"The weapon is hidden: {hand - shoulder}");
 
         // In metres, where he is.
         Vector2 Seen(Bone bone)
