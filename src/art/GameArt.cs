@@ -37,7 +37,8 @@ public static class GameArt
         Sprites.AddFamily("Sign", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Sign(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
         Sheet("Goods", typeof(Goods));
-        Sprites.AddFamily("Thing", (name, own) => (Sprites.Field(typeof(Arsenal), own) ?? Sprites.Field(typeof(Arsenal.Later), own)) switch
+        Sprites.AddFamily("Pale", (name, own) => InArsenal(own) is Figure thing ? Sprites.Pale(name, thing) : null);
+        Sprites.AddFamily("Thing", (name, own) => InArsenal(own) switch
         {
             Figure { Held: not null } weapon => WeaponShape.Picture(weapon).Sprite(name, weapon.Width, weapon.Height),
             Figure gear => Sprites.Thing(name, gear),
@@ -50,6 +51,8 @@ public static class GameArt
         Sprites.AddFamily("View", (name, own) =>
             Assets.Get<Photo>("Views/" + own) is { } photo ? new(name, SpriteFit.Whole, Photo.Size, photo.Paint) : null);
     }
+
+    static object? InArsenal(string name) => Sprites.Field(typeof(Arsenal), name) ?? Sprites.Field(typeof(Arsenal.Later), name);
 
     /// "Thing/Kestrel" is the field of that name.
     static void Sheet(string family, Type sheet) =>

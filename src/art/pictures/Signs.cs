@@ -33,9 +33,6 @@ public static class Signs
     Friends = Person(16, 11.4f, .8f).Minus(Person(8.6f, 12.6f, 1).Grow(1.4f)).Or(Person(8.6f, 12.6f, 1)),
     Search = Disc(10, 10, 6.4f).Ring(2.6f).Or(Bar(15, 15, 20.6f, 20.6f, 3.2f)),
     Soldier = Person(12, 12.6f, 1.1f),
-    Gunman = Any(Disc(11, 4, 2.4f), Poly(8.8f, 8, 13, 8, 12.8f, 14, 9.2f, 14).Grow(1), Bar(12.6f, 8.6f, 16.4f, 9.4f, 2),
-        Box(9.6f, 7, 9, 2, .4f), Bar(18, 7.8f, 23, 7.8f, 1.1f), Box(14, 8.6f, 1.6f, 3.4f, .4f),
-        Bar(10, 14.4f, 7.6f, 21.6f, 2.5f), Bar(12.2f, 14.4f, 14.6f, 21.6f, 2.5f)),
     Clan = shieldOutline.Minus(Rays(12, 11.8f, 5, 6, 2.7f)),
     Quests = Box(4, 4, 16, 18, 2.4f).Minus(Box(7.4f, 1.6f, 9.2f, 5.4f, 1.6f))
         .Or(Box(8.6f, 2, 6.8f, 3.8f, 1.2f)).Minus(Bar(8, 13.6f, 11, 16.6f, 2))
@@ -65,6 +62,9 @@ public static class Signs
         Poly(12, 13.4f, 13, 15.6f, 11, 15.6f).Grow(.3f), Bar(10.6f, 18.6f, 10.6f, 22, 1), Bar(13.4f, 18.6f, 13.4f, 22, 1))),
     Health = Box(8.6f, 3, 6.8f, 18, 1.6f).Or(Box(3, 8.6f, 18, 6.8f, 1.6f)),
     Bullet = Any(BulletAt(5.4f), BulletAt(12), BulletAt(18.6f)),
+    Belt = Any(Box(2, 12.4f, 20, 3, 1), Any(Round(3.6f), Round(7.8f), Round(12), Round(16.2f), Round(20.4f))),
+    Rocket = Any(Box(9, 6.6f, 6, 11, 1.4f), Poly(12, 1.6f, 14.4f, 6, 9.6f, 6).Grow(.6f), Poly(8, 13, 8, 19.6f, 4.2f, 21).Grow(.5f),
+        Poly(16, 13, 16, 19.6f, 19.8f, 21).Grow(.5f), Poly(10.4f, 19.4f, 13.6f, 19.4f, 12, 22.6f).Grow(.4f)).Turned(45, 12, 12),
     Reload = Disc(12, 12, 7.8f).Ring(2.6f).Minus(Poly(12, 12, 24, 4, 24, 13))
         .Or(Poly(15.6f, 10.8f, 22.6f, 10.8f, 19.6f, 4.8f).Grow(.4f).Turned(14, 19, 9)),
     Left = Poly(13.4f, 4.4f, 13.4f, 9, 20.4f, 9, 20.4f, 15, 13.4f, 15, 13.4f, 19.6f, 4, 12).Grow(.8f),
@@ -87,6 +87,8 @@ public static class Signs
         Bar(12, 13, 12, 18, 2.6f), Box(7.4f, 18, 9.2f, 3, .8f)),
     Signal = Any(Box(3, 14, 3.6f, 7, .8f), Box(8, 10.4f, 3.6f, 10.6f, .8f),
         Box(13, 6.8f, 3.6f, 14.2f, .8f), Box(18, 3.2f, 3.6f, 17.8f, .8f));
+
+    static FlatShape Round(float x) => Box(x - 1.3f, 7.4f, 2.6f, 12.2f, .5f).Or(Disc(x, 6.6f, 1.3f));
 
     static FlatShape BulletAt(float x) =>
         Box(x - 2.1f, 8, 4.2f, 11, .3f).Or(Disc(x, 8, 2.1f)).Or(Disc(x, 6.6f, 1.5f)).Or(Box(x - 2.4f, 20, 4.8f, 2, .4f));

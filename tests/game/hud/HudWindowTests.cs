@@ -62,6 +62,22 @@ public class HudWindowTests
         Assert.Equal([true, true, false], rows.Select(row => row.mainGO.Active));
     }
 
+    // In a class there are pistols and rifles alike; and where all are enemies, no killer is blue like a friend.
+    [Fact]
+    public void The_feed_draws_the_very_weapon_and_has_no_friends_where_all_fight_alone()
+    {
+        using var stage = Stage(AI_Individual_DeathMatch_Mode);
+        var line = stage.Window<UIWnd_KillInfo>().uiKillInfo[0];
+        foreach (var (code, shown) in new[] { ("AR00301", "Pale/Wren"), ("AR00601", "Pale/Hornet") })
+        {
+            var weapon = stage.Soldiers[1].currentWeapon = new SceneObject { Active = false }.Add<Weapon>();
+            weapon.iFactoryIndex = Util.GetFactoryIndexFromItemCode(code);
+            stage.Hud.UIWnd_KillInfo(2, 1, false);
+            Assert.Equal(shown, SpriteAtlas.Find(line.weaponType.Atlas, line.weaponType.SpriteName)!.Name);
+        }
+        Assert.DoesNotContain(Theme.Sky, new[] { line.killerName.Color, line.victimName.Color });
+    }
+
     [Fact]
     public void The_board_is_sorted_by_teams_and_follows_the_kills_while_it_is_open()
     {
@@ -74,6 +90,8 @@ public class HudWindowTests
         stage.Hud.UIWnd_SetScore(5, 5);
         Assert.Equal(("3", true), (rows[0].kill.Text, rows[0].myInfoSelected!.Active));
         Assert.Equal(10, rows.Select(row => row.mainGO.Position.Y).Distinct().Count());
+        float head = stage.Hud.Object.Find("ScoreBoard/Teams/View/Blue")!.Position.Y;       // each team stands below its own
+        Assert.True(rows[4].mainGO.Position.Y > head && head > rows[5].mainGO.Position.Y);
         stage.Press("Main/Top/Scores");
         Assert.False(stage.Window<UIWnd_ScoreBoardWnd>().IsVisible());
     }

@@ -36,6 +36,20 @@ public sealed record Figure(string Name, float Width, float Height, params Figur
         return art;
     }
 
+    /// The same in light grey, to be tinted: for where it is small: light parts are white, dark ones grey.
+    public Artwork PaintPale(float boxWidth, float boxHeight, float scale)
+    {
+        const float Grown = .5f;
+        float zoom = MathF.Min(boxWidth / (Width + 2 * Grown), boxHeight / (Height + 2 * Grown));
+        var art = new Artwork(Width + 2 * Grown, Height + 2 * Grown, zoom * scale);
+        foreach (var part in Parts)
+        {
+            float light = (part.Finish.Base.R + part.Finish.Base.G + part.Finish.Base.B) / 3;
+            art.Fill(part.Shape.Moved(Grown, Grown).Grow(Grown), Color.Mix(Color.Hex(0x6F7F8E), Color.White, Math.Clamp((light - .2f) * 3, 0, 1)));
+        }
+        return art;
+    }
+
     /// The same parts turned about the middle of their sheet, for emblems made of things.
     public FigurePart[] Turned(float degrees, float down = 0, bool mirrored = false) => Array.ConvertAll(Parts, part =>
         part with { Shape = (mirrored ? part.Shape.Mirrored(Width / 2) : part.Shape)

@@ -29,8 +29,19 @@ public static class Frames
     {
         yield return Frame("Plain", 3, 1, 1, (art, box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White));
         yield return Stretched("Glow", 64, (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, 0), box.W / 2, Color.White));
-        yield return Stretched("FadeRight", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.X / box.W)));
         yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
+        // Closes in from all sides, and most from the corners.
+        yield return Frame("Closing", 170, 0, Middle, (art, box) => art.Paint(p =>
+        {
+            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 170, Vector2.Zero);
+            return Color.White.Fade(MathF.Min(.6f * MathF.Pow(near.Length(), 2.8f), 1));
+        }));
+        // A soft bulge from the left side.
+        yield return Stretched("Bulge", 64, (art, box) => art.Paint(p =>
+        {
+            float away = p.X / box.W, along = 2 * p.Y / box.H - 1;
+            return Color.White.Fade(MathF.Pow(Math.Clamp(1 - away - along * along * .9f, 0, 1), 1.6f));
+        }));
         yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
             Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));
         yield return Stretched("Rays", 256, (art, box) => art.Paint(p =>

@@ -43,6 +43,10 @@ public static class Sprites
     public static SpriteArt Sign(string name, FlatShape sign) => new(name, SpriteFit.Whole, new Vector2(24),
         (width, height, scale) => new Artwork(24, 24, MathF.Min(width, height) / 24 * scale).Fill(sign, Color.White));
 
+    /// "Pale": for what is too small or too dark in its own colours. Quick to paint.
+    public static SpriteArt Pale(string name, Figure thing) =>
+        new(name, SpriteFit.Whole, new Vector2(thing.Width, thing.Height), thing.PaintPale) { IsQuick = true };
+
     public static SpriteArt Thing(string name, Figure thing) =>
         new(name, SpriteFit.Whole, new Vector2(thing.Width, thing.Height), thing.Paint);
 }

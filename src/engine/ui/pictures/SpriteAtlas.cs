@@ -41,6 +41,14 @@ public sealed class SpriteAtlas : DataAsset
         return art;
     }
 
+    /// A table of one sprite: shows a picture under another name.
+    public static SpriteAtlas Of(string name, SpriteArt art)
+    {
+        var atlas = Create<SpriteAtlas>(name);
+        atlas.arts[name] = art;
+        return atlas;
+    }
+
     internal static SpriteAtlas Read(AssetFile file)
     {
         var atlas = Create<SpriteAtlas>(file.Name);

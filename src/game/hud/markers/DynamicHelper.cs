@@ -4,7 +4,7 @@ namespace Game;
 
 // Name and health over a head: always for a team-mate, for an enemy only while I aim at him.
 // A mate's gives way to that of a nearer one, to my own soldier, to what else lies there, and to an enemy before him, whose it would seem.
-// Below the name of a mate behind a wall his figure shows through it. The picture of my death names my killer alone.
+// Below the name of a mate a badge tells that he is behind a wall. The picture of my death names my killer alone.
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicHelper : Component
 {
@@ -12,7 +12,7 @@ public sealed class DynamicHelper : Component
     const float Width = 56, Height = 26;        // of a plate without its name, in pixels
     const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
     const float NameAbove = 50;                 // pixels above a head
-    const float Look = .2f, LeastFigure = 22;   // seconds; pixels
+    const float Look = .2f;                     // seconds
 
     [Stored]
     public sealed class UI_TargetInfo : ControlHelper
@@ -25,13 +25,12 @@ public sealed class DynamicHelper : Component
 
     [Stored] public UI_TargetInfo[] uiTargetInfo = [];      // for a team-mate, for an enemy
 
-    [Stored] public Sprite figure;                          // of a mate whom a wall hides
+    [Stored] public SceneObject hidden;                     // shown for a mate behind a wall
 
     public Vector3 vOffset;
     public bool bIsInsight = true;
     Camera? currentCamera;
     SceneObject? targetTr;
-    GameActor? body;
     float nextLook;
     Vector3 place;          // z: how far away; below 0 while he is not in view
     bool isWanted;
@@ -45,7 +44,7 @@ public sealed class DynamicHelper : Component
     public void InitUI(string nickName, bool bMyTeam, SceneObject tr, Vector3 offset)
     {
         foreach (var layout in uiTargetInfo) layout.Init();
-        (targetTr, body, vOffset, IsMyTeam) = (tr, tr.InParents<GameActor>(), offset, bMyTeam);
+        (targetTr, vOffset, IsMyTeam) = (tr, offset, bMyTeam);
         GetTargetInfo().nickName.Text = nickName;
     }
 
@@ -78,19 +77,15 @@ public sealed class DynamicHelper : Component
         GetTargetInfo().mainGO.Active = bIsInsight && !KillerMark.IsShown && !(IsMyTeam && IsInTheWay(currentCamera));
         if (!bIsInsight) return;
         Object.LocalPosition = place with { Z = IsMyTeam ? seen.Z : 1 };
-        if (IsMyTeam && GetTargetInfo().mainGO.Active && body != null) ShowFigure(currentCamera, body.position);
+        if (IsMyTeam && GetTargetInfo().mainGO.Active) TellHidden(currentCamera);
     }
 
-    void ShowFigure(Camera camera, Vector3 feet)
+    void TellHidden(Camera camera)
     {
-        if (Clock.Now >= nextLook)
-        {
-            nextLook = Clock.Now + Look;
-            var (eye, way) = (camera.Object.Position, targetTr!.Position - camera.Object.Position);
-            figure.Object.Active = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-        }
-        if (figure.Object.Active)
-            figure.Width = figure.Height = MathF.Max(place.Y - UIUtil.ConvertPosToUI(camera.WorldToScreen(feet)).Y, LeastFigure);
+        if (Clock.Now < nextLook) return;
+        nextLook = Clock.Now + Look;
+        var (eye, way) = (camera.Object.Position, targetTr!.Position - camera.Object.Position);
+        hidden.Active = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     Vector2 Size => new(MathF.Max(Width, GetTargetInfo().nickName.TextSize.X), Height);

@@ -7,12 +7,13 @@ namespace Game;
 public sealed class KillerMark : Component
 {
     const int NameAndMetres = 28740;
-    const float SoldierHeight = 1.85f, LeastHeight = 38, OverHead = 20;     // metres, then pixels
+    const float SoldierHeight = 1.85f, OverHead = 20, OverBadge = 54;       // metres, then pixels
     const float SamePlace = .7f;
+    const string NoFace = "Sign/Skull";
     const float BelowTheScore = 250;
 
-    [Stored] SceneObject shown, plate;
-    [Stored] Sprite figure, shot;
+    [Stored] SceneObject shown, plate, badge;       // his face stands for him while he himself is not seen there
+    [Stored] Sprite face, shot;
     [Stored] Label words;
 
     GameCamera.DeadlyShot? told;
@@ -32,24 +33,23 @@ public sealed class KillerMark : Component
 
     void Tell(GameCamera.DeadlyShot killing)
     {
-        string name = killing.Killer is CharacterHuman he && Util.GetPlayer(he.uNetId) is { } player ? player.ShownName : "";
-        words.Text = Text(NameAndMetres, name, (int)MathF.Round(Vector3.Distance(killing.Feet, killing.Victim.position))).Trim();
+        var killer = killing.Killer is CharacterHuman he ? Util.GetPlayer(he.uNetId) : null;
+        face.SpriteName = killer == null ? NoFace : UIUtil.GetCharIcon(killer, "Slot");
+        words.Text = Text(NameAndMetres, killer?.ShownName ?? "", (int)MathF.Round(Vector3.Distance(killing.Feet, killing.Victim.position))).Trim();
     }
 
     void Place(GameCamera.DeadlyShot killing, Camera view)
     {
-        Vector3 feet = view.WorldToScreen(killing.Feet), head = view.WorldToScreen(killing.Feet + Vector3.UnitY * SoldierHeight);
-        bool inView = feet.Z > 0;
-        figure.Object.Active = inView && !IsSeenThere(killing, view);
-        plate.Active = inView;
+        Vector3 head = view.WorldToScreen(killing.Feet + Vector3.UnitY * SoldierHeight);
         Vector3 from = view.WorldToScreen(killing.From), to = view.WorldToScreen(killing.Victim.GetAimTarget(0));
+        plate.Active = from.Z > 0 && head.Z > 0;
+        badge.Active = plate.Active && !IsSeenThere(killing, view);
         shot.Object.Active = from.Z > 0 && to.Z > 0;
         if (shot.Object.Active) Draw(UIUtil.ConvertPosToUI(from), UIUtil.ConvertPosToUI(to));
-        if (!inView) return;
-        Vector3 low = UIUtil.ConvertPosToUI(feet), high = UIUtil.ConvertPosToUI(head);
-        figure.Height = figure.Width = MathF.Max(LeastHeight, high.Y - low.Y);
-        figure.Object.LocalPosition = low;
-        plate.LocalPosition = low with { Y = MathF.Min(low.Y + figure.Height + OverHead, BelowTheScore) };
+        if (!plate.Active) return;
+        var chest = badge.LocalPosition = UIUtil.ConvertPosToUI(from);
+        float above = badge.Active ? chest.Y + OverBadge : UIUtil.ConvertPosToUI(head).Y + OverHead;
+        plate.LocalPosition = chest with { Y = MathF.Min(above, BelowTheScore) };
     }
 
     // Then he needs no other figure.

@@ -15,13 +15,13 @@ public sealed class UIWnd_KillInfo : UIWndBase
 
         public Sprite bg, weaponType, headshot;
         public Label killerName, victimName;
-        public SceneObject mine;        // marks a line that is about me
+        public Sprite mine;             // a line below my name
         [RunTime] public float showTime;
 
         public override void Init()
         {
             (bg, weaponType, headshot) = (Part<Sprite>("_Bg"), Part<Sprite>("Gun_Type"), Part<Sprite>("Headshot"));
-            (killerName, victimName, mine) = (Part<Label>("Killer_Name_Txt"), Part<Label>("Victim_Name_Txt"), Part("Mine"));
+            (killerName, victimName, mine) = (Part<Label>("Killer_Name_Txt"), Part<Label>("Victim_Name_Txt"), Part<Sprite>("Mine"));
             Reset();
         }
 
@@ -39,12 +39,13 @@ public sealed class UIWnd_KillInfo : UIWndBase
         {
             (killerName.Text, killerName.Color) = (lhs.killerName.Text, lhs.killerName.Color);
             (victimName.Text, victimName.Color) = (lhs.victimName.Text, lhs.victimName.Color);
-            weaponType.SpriteName = lhs.weaponType.SpriteName;
-            (headshot.Object.Active, mine.Active) = (lhs.headshot.Object.Active, lhs.mine.Active);
-            Show(lhs.showTime);
+            (weaponType.Atlas, weaponType.SpriteName) = (lhs.weaponType.Atlas, lhs.weaponType.SpriteName);
+            headshot.Object.Active = lhs.headshot.Object.Active;
+            Show(lhs.showTime, !lhs.mine.Object.Active ? null : lhs.IsVictimMine ? victimName : killerName);
         }
 
-        float Scale => mine.Active ? ScaleOfMine : 1;
+        float Scale => mine.Object.Active ? ScaleOfMine : 1;
+        bool IsVictimMine => mine.Object.LocalPosition.X == victimName.Object.LocalPosition.X;
 
         // Below the line above it, which may be larger. Answers where the next one begins.
         public float PlaceBelow(float top)
@@ -56,8 +57,9 @@ public sealed class UIWnd_KillInfo : UIWndBase
         }
 
         // The parts follow each other from the left, and the line ends at the window's place.
-        public void Show(float seconds)
+        public void Show(float seconds, Label? myName)
         {
+            mine.Object.Active = myName != null;
             mainGO.LocalScale = new(Scale, Scale, 1);
             float x = Gap;
             foreach (var part in (ReadOnlySpan<Widget>)[killerName, weaponType, victimName, headshot])
@@ -66,19 +68,23 @@ public sealed class UIWnd_KillInfo : UIWndBase
                 if (part.Object.Active) x += part.Width + Gap;
             }
             bg.Width = x;
+            if (myName != null)
+                (mine.Width, mine.Object.LocalPosition) = (myName.Width, mine.Object.LocalPosition with { X = myName.Object.LocalPosition.X });
             mainGO.LocalPosition = mainGO.LocalPosition with { X = -x * Scale };
             (showTime, mainGO.Active) = (seconds, true);
         }
     }
 
     [Stored] public UI_KillInfo[] uiKillInfo = [];
+    [Stored] Color killerAlone, victimAlone;        // where all are enemies, nobody has the colour of a friend
 
     readonly Color[] teamColor = new Color[2];      // my side and the other; without teams, killer and victim
 
     public override void Init()
     {
         foreach (var row in uiKillInfo) row.Init();
-        (teamColor[0], teamColor[1]) = (uiKillInfo[0].killerName.Color, uiKillInfo[0].victimName.Color);
+        (teamColor[0], teamColor[1]) =
+            Util.IsTeamPlay() ? (uiKillInfo[0].killerName.Color, uiKillInfo[0].victimName.Color) : (killerAlone, victimAlone);
     }
 
     public void SetKillInfo(uint killerNetID, uint victimNetID, bool bHeadshot)
@@ -88,10 +94,10 @@ public sealed class UIWnd_KillInfo : UIWndBase
         var row = uiKillInfo[0];
         (row.killerName.Text, row.killerName.Color) = (killer.ShownName, ColorOf(killer, 0));
         (row.victimName.Text, row.victimName.Color) = (victim.ShownName, ColorOf(victim, 1));
-        row.weaponType.SpriteName = WEAPON_SPRITENAME + WeaponOf(killer.GameCharacter);
+        string weapon = WEAPON_SPRITENAME + WeaponOf(killer.GameCharacter);
+        (row.weaponType.Atlas, row.weaponType.SpriteName) = (OutlineOf(killer, weapon), weapon);
         row.headshot.Object.Active = bHeadshot;
-        row.mine.Active = killer == Registry.MyPlayer || victim == Registry.MyPlayer;
-        row.Show(KILLINFO_SHOWTIME);
+        row.Show(KILLINFO_SHOWTIME, killer == Registry.MyPlayer ? row.killerName : victim == Registry.MyPlayer ? row.victimName : null);
         StackRows();
     }
 
@@ -102,6 +108,11 @@ public sealed class UIWnd_KillInfo : UIWndBase
     }
 
     Color ColorOf(Player player, int role) => teamColor[!Util.IsTeamPlay() ? role : TeamTint.IsMySide(player.TeamID) ? 0 : 1];
+
+    // A class holds pistols and rifles alike: the sign of the class is drawn as the very weapon, if that is known.
+    static SpriteAtlas? OutlineOf(Player killer, string sign) =>
+        killer.GameCharacter != null && !killer.GameCharacter.bSkillshot
+        && Sprites.Find(UIUtil.GetGunIcon(killer, "").Replace("Thing/", "Pale/")) is { } own ? SpriteAtlas.Of(sign, own) : null;
 
     static int WeaponOf(GameCharacter? killer)
     {

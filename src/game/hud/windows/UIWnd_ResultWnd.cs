@@ -45,6 +45,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label result_TitleText;
     [Stored] public Label uiPlace;                  // alone against all the third has won, too
 
+    [Stored] public Sprite uiMap;                   // the place of the match, behind it all
+
     float delayTime;
     int levelBefore;
 
@@ -67,6 +69,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiNoRewards.Text = Text(PracticeText);
         OpenWaysOut();
         objActLost.Active = false;
+        var map = Util.IsSinglePlay() ? null : Util.GetCurrBattleInfo();
+        uiMap.SpriteName = map != null && map.loadingImageName.Length > 0 ? map.loadingImageName[0] : "";
     }
 
     protected override void Activated() => ShowScores();

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Game;
 
 // Everybody's kills, deaths and assists.
 public class UIWnd_ScoreBoardWnd : UIWndBase
 {
-    const int Rows = 10, TeamRows = 5;
+    const int Rows = 10, TeamRows = 5, MyTeamText = 28760, OtherTeamText = 28761;
 
     [Stored]
     public sealed class UI_Score : ControlHelper
@@ -20,9 +22,11 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
         public LobbyGrid lobbyGrid;
         public Grid grid;
         public Sprite ground;
+        public SceneObject[] heads = [];        // by team; none where all fight alone
 
         public override void Init()
         {
+            if (mainGO.Find("Red") is SceneObject red) heads = [red, Part("Blue")!];
             (scrollView, lobbyGrid, grid) = (mainGO.Get<ScrollArea>()!, Part<LobbyGrid>("Grid"), Part<Grid>("Grid"));
             ground = mainGO.Parent!.Find("Ground")!.Get<Sprite>()!;
         }
@@ -32,6 +36,29 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
             const float Edges = 60;
             ground.Size = ground.Size with { Y = Edges + Math.Max(rows, 1) * grid.CellHeight };
             grid.Reposition();
+            scrollView.ResetPosition();
+        }
+
+        // Each team below its head, with a gap between the two.
+        public void Fit(List<ScoreInfoItem> rows)
+        {
+            const float Edges = 24, Head = 30, Gap = 6;
+            float down = 0;
+            for (int team = 0; team < heads.Length; team++)
+            {
+                var players = rows.GetRange(team * TeamRows, TeamRows).FindAll(static row => row.Object.Active);
+                heads[team].Active = players.Count > 0;
+                if (players.Count == 0) continue;
+                if (down > 0) down += Gap;
+                heads[team].LocalPosition = grid.Object.LocalPosition - new Vector3(0, down + Head / 2, 0);
+                down += Head;
+                foreach (var row in players)
+                {
+                    row.Object.LocalPosition = new(0, -down - grid.CellHeight / 2, 0);
+                    down += grid.CellHeight;
+                }
+            }
+            ground.Size = ground.Size with { Y = Edges + down };
             scrollView.ResetPosition();
         }
     }
@@ -52,6 +79,7 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
         uiTeamScore.Init();
         for (int i = 0; i < ResultType.Length; i++) ResultType[i].Active = i == Layout;
         while (uiUserInfo.Count < Rows) uiUserInfo.Add(List.lobbyGrid.AddScoreInfoItem(null)!);
+        if (List.heads.Length > 0) List.grid.Repositioned = () => List.Fit(uiUserInfo);
         UpdateScore();
     }
 
@@ -66,14 +94,15 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
         {
             Util.UpdateScore_Individual();
             Fill(0, Rows, Registry.BattleRoom.Players);
+            List.Fit(uiUserInfo.FindAll(static row => row.Object.Active).Count);
         }
         else
         {
             Util.UpdateScore_Team();
             ShowTeam((int)ETeam.Red);
             ShowTeam((int)ETeam.Blue);
+            List.grid.Reposition();
         }
-        List.Fit(uiUserInfo.FindAll(static row => row.Object.Active).Count);
     }
 
     void ShowTeam(int team)
@@ -81,6 +110,9 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
         Fill(team * TeamRows, TeamRows, Registry.BattleRoom.Players.FindAll(player => player.TeamID == team));
         for (int i = 0; i < TeamRows; i++) uiUserInfo[team * TeamRows + i].ShowPlace(i + 1);
         if (GameInfo.Current != null) uiTeamScore.score[team].Text = GameInfo.Current.teamInfos[team].TeamScore.ToString();
+        var head = List.heads[team];
+        head.Find("Name")!.Get<Label>()!.Text = Text(TeamTint.IsMySide(team) ? MyTeamText : OtherTeamText);
+        head.Find("Points")!.Get<Label>()!.Text = Util.IsSinglePlay() ? "" : uiTeamScore.score[team].Text;      // an act is not won by points
     }
 
     void Fill(int firstRow, int rows, List<Player> players)
