@@ -4,166 +4,191 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press has left of cars: blocks of buckled sheet, from which a wheel or a bumper still looks out.
+/// What the press has left of cars: flat parcels, one on another, each still to be known by its doors, its windows or its grille.
 static class RepairBales
 {
-    const int Rows = 4;             // of folds
-    const float Deepest = .1f;      // metres from a ridge to the bottom of its fold
+    const float Deepest = .075f;    // metres that a dent reaches into a side
 
-    // The pale ones would look like paper.
-    static readonly Paint[] paints = [Mint, Butter, Sky, Rust, Petrol, Zinc.Tint(.8f), Sky.Tint(.7f)];
+    static readonly Paint[] paints = [Mint.Tint(1.1f), Butter.Tint(1.08f), Sky.Tint(1.1f), Ivory.Tint(1.1f), Petrol.Tint(1.12f), Clay];
 
-    enum Find { Wheel, Front, Bonnet, Nothing, Exhaust }
+    /// From the sill to the roof: how high each line of a car's side lies, how deep, and how bright its paint has been worn there.
+    readonly record struct Line(float Up, float Depth, float Worn, Paint? Own = null);
 
-    /// A stack on a pallet, in layers of two blocks each.
+    /// A stack on a pallet.
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
-        const float pallet = .12f;
+        const float pallet = .12f, gap = .02f;
         var chance = new Random(seed);
-        int layers = (int)MathF.Round(size.Y / .58f);
-        float height = (size.Y - pallet) / layers;
+        int cars = (int)MathF.Round(size.Y / .56f);
+        float height = (size.Y - pallet) / cars;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, pallet - .05f, size.Z);                                        // pallet
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .06f, size.Z - .02f);
         b.Slab(Hollow, 0, .01f, 0, size.X - .3f, size.Y - .2f, size.Z - .3f);                                   // what shows in the gaps
-        for (int layer = 0; layer < layers; layer++)
+        for (int car = 0; car < cars; car++)
         {
-            float left = size.X * (layer % 2 == 0 ? .57f : .44f), right = size.X - left;
-            for (int half = 0; half < 2; half++)
-            {
-                int number = seed + layer * 3 + half * 2;
-                float wide = half == 0 ? left : right, x = half == 0 ? (left - size.X) / 2 : (size.X - right) / 2;
-                using var _ = b.Place(x, pallet + layer * height, chance.Within(.015f), chance.Within(1.2f));
-                var paint = paints[number % paints.Length].Towards(Rust, chance.Between(0, .2f)) with { Gloss = .75f, Grain = Grain.Rust, Rough = .5f };
-                Bale(b, paint, new(wide, height, size.Z - .03f), number, layer == layers - 1, half == 0 ? 90 : -90, chance);
-            }
+            bool top = car == cars - 1;
+            using var _ = b.Place(chance.Within(.012f), pallet + car * height, 0, (car + seed) % 2 * 180 + chance.Within(.8f));
+            var paint = paints[(seed + car) % paints.Length] with { Gloss = .7f, Rough = .45f };
+            new Pressed(b, paint, new(size.X - .04f, height - gap, size.Z - .04f), chance).Build(lengthways: (seed + car) % 3 != 1, top);
         }
     }
 
-    // Its folds run round it and wander up and down.
-    static void Bale(MeshBuilder b, Paint paint, Vector3 size, int number, bool open, int end, Random chance)
+    /// One car. Its sheet and all that sits on it give way together, so that nothing stands off.
+    sealed class Pressed(MeshBuilder b, Paint paint, Vector3 size, Random chance)
     {
-        int across = (int)MathF.Round(size.X / (b.Coarse ? .5f : .34f)), deep = b.Coarse ? 1 : (int)MathF.Round(size.Z / .4f);
-        int around = (across + deep) * 2;
-        var corners = new (Vector3 At, float Depth)[Rows + 1, around];
-        float slant = chance.Within(.5f);
-        for (int i = 0; i < around; i++)
+        // Where its sheet is bent, from one end of a side to the other: how deep, and how far up or down.
+        readonly (float In, float Up)[] bends = new (float, float)[6];
+        float wide, half;
+        int across;
+
+        static readonly Line[] door =
+            [new(0, .06f, .5f), new(.1f, .012f, .8f), new(.5f, 0, 1), new(.57f, .004f, 1.3f), new(.6f, .05f, .7f), new(.82f, .075f, 0, Pane.Tint(.55f)),
+             new(.84f, .03f, 1.32f), new(.97f, .014f, 1.14f), new(1, .05f, 1.2f)];
+
+        static readonly Line[] bonnet =
+            [new(0, .06f, .5f), new(.1f, .03f, .75f), new(.52f, .03f, .95f), new(.55f, 0, 1.34f), new(.7f, .05f, 1.12f), new(.72f, .07f, .5f),
+             new(.86f, .09f, 0, Pane.Tint(.55f)), new(.88f, .035f, 1.3f), new(1, .045f, 1.16f)];
+
+        public void Build(bool lengthways, bool top)
         {
-            var (place, outwards) = OnEdge(i);
-            float phase = i * slant + chance.Within(.6f), reach = chance.Between(.6f, 1);
-            for (int row = 0; row <= Rows; row++)
+            foreach (int turn in AllRound)
             {
-                bool rim = row == 0 || row == Rows;
-                float depth = rim ? chance.Between(.15f, .5f) : .5f - .5f * MathF.Cos((row * .85f + phase) * MathF.PI) * reach;
-                float up = rim ? row / Rows : (row + chance.Within(.4f)) / Rows;
-                corners[row, i] = (new Vector3(place.X, up * size.Y, place.Y) - outwards * depth * Deepest, depth);
+                bool along = turn % 180 == 0;
+                (wide, half) = along ? (size.X, size.Z / 2) : (size.Z, size.X / 2);
+                across = b.Coarse ? 1 : along ? 5 : 2;
+                Array.Clear(bends);
+                for (int i = 1; i < across; i++) bends[i] = (chance.Between(.1f, 1) * Deepest, chance.Within(.07f));
+                using var _ = b.Place(0, 0, 0, turn);
+                bool side = along == lengthways;
+                Sheet(side ? door : bonnet);
+                if (side) Doors();
+                else if (turn < 180) Front();
+                else Rear();
+            }
+            if (top) Roof();
+        }
+
+        // A place on the side that is being built: along it from -1 to 1, and up from 0 to 1.
+        Vector3 On(float along, float up, float depth)
+        {
+            float step = (along + 1) / 2 * across, most = 1 - MathF.Abs(up * 2 - 1);
+            int i = Math.Clamp((int)step, 0, across - 1);
+            var (from, to) = (bends[i], bends[i + 1]);
+            return new(along * (wide / 2 - depth), up * size.Y + float.Lerp(from.Up, to.Up, step - i) * most,
+                float.Lerp(from.In, to.In, step - i) * most + depth - half);
+        }
+
+        void Sheet(Line[] lines)
+        {
+            for (int line = 1; line < lines.Length; line++)
+                for (int i = 0; i < across; i++)
+                {
+                    Line low = lines[line - 1], high = lines[line];
+                    float left = i * 2f / across - 1, right = (i + 1) * 2f / across - 1;
+                    Face(On(left, low.Up, low.Depth), On(right, low.Up, low.Depth), On(right, high.Up, high.Depth), On(left, high.Up, high.Depth),
+                        high.Own ?? paint.Tint(low.Worn == 0 ? high.Worn * .8f : low.Worn), high.Own ?? paint.Tint(high.Worn));
+                }
+        }
+
+        void Face(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Paint low, Paint high)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(r - p, q - s));
+            if (normal.Z > 0) normal = -normal;
+            b.Paint = low;
+            int first = b.Add(p, normal, new(p.X, p.Y)), second = b.Add(q, normal, new(q.X, q.Y));
+            b.Paint = high;
+            b.Quad(first, second, b.Add(r, normal, new(r.X, r.Y)), b.Add(s, normal, new(s.X, s.Y)));
+        }
+
+        // Something flat on the sheet, between two places along it and two heights.
+        void Part(Paint of, float left, float right, float low, float high, float depth, float lean = 0)
+        {
+            if (!b.Shows(MathF.Min((right - left) * wide / 2, (high - low) * size.Y))) return;
+            while (left < right)
+            {
+                float bend = (MathF.Floor((left + 1) / 2 * across + .001f) + 1) * 2 / across - 1, to = MathF.Min(right, bend);
+                Face(On(left, low, depth), On(to, low, depth), On(to + lean, high, depth), On(left + lean, high, depth), of, of);
+                left = to;
             }
         }
-        for (int row = 1; row <= Rows; row++)
-            for (int i = 0, next = 1; i < around; i++, next = (i + 1) % around)
-                Sheet(corners[row - 1, i], corners[row - 1, next], corners[row, next], corners[row, i]);
-        if (open) Lid();
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) Show(b, (Find)((number + turn / 90) % 5), paint, size, chance);
-        using (b.Place(0, 0, 0, end)) Show(b, (Find)((number * 3 + 1) % 5), paint, new(size.Z, size.Y, size.X), chance);      // at the stack's end
 
-        // From the corner at +x +z towards -x, and on round.
-        (Vector2 Place, Vector3 Outwards) OnEdge(int i)
+        void Doors()
         {
-            Vector2 half = new(size.X / 2, size.Z / 2);
-            int side = i < across ? 0 : i < across + deep ? 1 : i < across * 2 + deep ? 2 : 3;
-            int step = i - (side > 0 ? across : 0) - (side > 1 ? deep : 0) - (side > 2 ? across : 0);
-            float share = step * 2f / (side % 2 == 0 ? across : deep);
-            Vector2 at = side switch { 0 => new(1 - share, 1), 1 => new(-1, 1 - share), 2 => new(share - 1, -1), _ => new(1, share - 1) };
-            Vector3 way = step == 0 ? new(at.X, 0, at.Y) : side % 2 == 0 ? new(0, 0, at.Y) : new(at.X, 0, 0);
-            return (at * half, way);
-        }
-
-        // Its upper side, between the corners of the last row.
-        void Lid()
-        {
-            var lid = new (Vector3 At, float Depth)[deep + 1, across + 1];
-            for (int z = 0; z <= deep; z++)
-                for (int x = 0; x <= across; x++)
-                {
-                    float depth = (x + z) % 2 * .5f + chance.Between(0, .4f);
-                    lid[z, x] = z == 0 ? corners[Rows, x] : z == deep ? corners[Rows, across * 2 + deep - x]
-                        : x == 0 ? corners[Rows, (around - z) % around] : x == across ? corners[Rows, across + z]
-                        : (new((.5f - x / (float)across) * size.X, size.Y - depth * Deepest * .7f, (.5f - z / (float)deep) * size.Z), depth);
-                }
-            for (int z = 1; z <= deep; z++)
-                for (int x = 1; x <= across; x++) Sheet(lid[z - 1, x - 1], lid[z - 1, x], lid[z, x], lid[z, x - 1]);
-        }
-
-        // Worn bright on its ridges, dark in its folds. Here and there it has lost its paint.
-        void Sheet((Vector3 At, float Depth) p, (Vector3 At, float Depth) q, (Vector3 At, float Depth) r, (Vector3 At, float Depth) s)
-        {
-            var of = chance.Next(12) switch { 0 => Rust.Tint(.8f), 1 => paint.Towards(Zinc, .6f), 2 => Hollow, _ => paint };
-            Facet(p, q, r);
-            Facet(p, r, s);
-
-            void Facet((Vector3 At, float Depth) a, (Vector3 At, float Depth) c, (Vector3 At, float Depth) d)
+            bool isLong = wide > 1.5f;
+            float lean = chance.Within(.05f);
+            foreach (float pillar in isLong ? (ReadOnlySpan<float>)[-.62f, .02f, .6f] : [-.05f])
+                Part(paint.Tint(1.16f), pillar - .035f, pillar + .035f, .58f, .85f, .026f, lean - pillar * .08f);
+            foreach (float joint in isLong ? (ReadOnlySpan<float>)[-.56f, .02f, .54f] : [-.6f, .5f])
             {
-                var normal = Vector3.Cross(d.At - a.At, c.At - a.At);
-                if (normal.LengthSquared() < 1e-8f) return;
-                normal = Vector3.Normalize(normal);
-                b.Triangle(Corner(a), Corner(c), Corner(d));
-
-                int Corner((Vector3 At, float Depth) corner)
-                {
-                    b.Paint = of.Tint(1.18f - corner.Depth * .82f + normal.Y * .12f);
-                    return b.Add(corner.At, normal, new(corner.At.X + corner.At.Z, corner.At.Y));
-                }
+                Part(paint.Tint(.34f), joint - .008f, joint + .008f, .08f, .56f, -.006f, lean * .5f);
+                Part(Zinc.Tint(1.3f), joint - .17f, joint - .06f, .45f, .5f, -.012f);                          // handle
             }
-        }
-    }
-
-    // On the face towards -z.
-    static void Show(MeshBuilder b, Find find, Paint paint, Vector3 size, Random chance)
-    {
-        float face = -size.Z / 2, middle = size.Y / 2, reach = MathF.Min(size.X * .4f, .5f);
-        switch (find)
-        {
-            case Find.Wheel:
-                using (b.Place(Matrix4x4.CreateScale(1.1f, .7f, 1) * MeshBuilder.Turn(chance.Between(4, 13), chance.Within(9), chance.Within(35))
-                    * Matrix4x4.CreateTranslation(chance.Within(.12f), middle, face - .005f)))
-                {
-                    float radius = size.Y * .54f;
-                    b.Turned(0, 0, 0, b.Coarse ? 7 : 12, (radius, .15f, Tread), (radius, 0, Tread.Tint(1.15f)), (radius * .62f, 0, Zinc.Tint(1.1f)),
-                        (radius * .24f, .05f, Hollow), (0, .05f, Hollow));
-                }
-                break;
-            case Find.Front:
-                Vector3 end = new(-reach, middle + chance.Within(.12f), face + .02f), bend = new(chance.Within(.2f), middle - .16f, face - .02f),
-                    other = new(reach, middle - chance.Between(.02f, .2f), face + .03f);
-                b.Paint = Zinc.Tint(1.15f);
-                b.Strut(end, bend, .045f);                                                                              // bumper
-                b.Strut(bend, other, .045f);
-                Lamp(reach * .7f, middle + .1f, 16);
-                if (chance.Next(2) == 0) Lamp(-reach * .3f, middle + .15f, -24);
-                break;
-            case Find.Bonnet:       // folded once
-                using (b.Place(chance.Within(.06f), middle, face - .02f, 0, 0, chance.Within(14)))
-                {
-                    float half = size.Y * .4f;
-                    Vector3 left = new(-reach, -.02f, -.01f), right = new(reach * .94f, .08f, .015f);
-                    b.Facing(Vector3.UnitZ, left, right, new(reach * .7f, half, .07f), paint.Tint(1.2f));
-                    b.Facing(Vector3.UnitZ, left, new(reach * .7f, half, .07f), new(-reach * .8f, half * .8f, .05f), paint.Tint(1.16f));
-                    b.Facing(Vector3.UnitZ, left, right, new(reach * .8f, -half * .7f, .09f), paint.Tint(.8f));
-                    b.Facing(Vector3.UnitZ, left, new(reach * .8f, -half * .7f, .09f), new(-reach * .7f, -half, .08f), paint.Tint(.74f));
-                }
-                break;
-            case Find.Exhaust when !b.Coarse:
-                b.Paint = Tread.Tint(1.1f);
-                b.Hose([new(-reach, middle + .08f, face + .06f), new(-reach * .3f, middle - .04f, face), new(reach * .3f, middle + .1f, face - .01f),
-                    new(reach, middle - .08f, face + .07f)], .035f, 5, 1);
-                using (b.Place(reach * .3f, .1f, face, 6, 0, chance.Within(20))) b.Slab(Ivory, 0, 0, 0, .34f, .09f, .02f);   // number plate
-                break;
+            Part(Zinc.Tint(1.2f), isLong ? -.54f : -.97f, isLong ? .54f : .97f, .27f, .315f, -.008f);         // trim
+            if (isLong) foreach (int end in LeftAndRight) Wheel(end * .74f);
         }
 
-        void Lamp(float x, float y, float turn)
+        // Pressed flat into its arch.
+        void Wheel(float along)
         {
-            using var _ = b.Place(x, y, face + .02f, turn, chance.Within(15));
-            b.Turned(0, 0, 0, b.Coarse ? 6 : 8, (.1f, .08f, Zinc), (.1f, -.01f, Ivory.Tint(1.2f)), (0, -.025f, Ivory.Tint(1.2f)));
+            var at = On(along, .31f, -.014f);
+            using var _ = b.Place(Matrix4x4.CreateScale(1.18f, .8f, 1) * MeshBuilder.Turn(0, 0, chance.Within(14)) * Matrix4x4.CreateTranslation(at));
+            float radius = size.Y * .33f;
+            b.Spot(paint.Tint(.5f), 0, .03f, .006f, radius * 1.16f, 12);
+            b.Turned(0, 0, 0, b.Coarse ? 7 : 12, (radius, .01f, Tread), (radius, -.03f, Tread), (radius * .6f, -.03f, Zinc.Tint(1.25f)),
+                (radius * .22f, -.012f, Hollow), (0, -.012f, Hollow));
+        }
+
+        void Front()
+        {
+            Part(Hollow.Tint(.7f), -.58f, .58f, .2f, .5f, .022f);                                             // grille
+            for (int bar = 0; bar < 3; bar++) Part(Zinc.Tint(1.25f), -.56f, .56f, .24f + bar * .09f, .27f + bar * .09f, .012f);
+            foreach (int lamp in LeftAndRight) Lamp(lamp * .76f, .36f, broken: lamp > 0);
+            Bumper();
+        }
+
+        void Rear()
+        {
+            foreach (int lamp in LeftAndRight) Part(Palette.Orange, lamp * .76f - .12f, lamp * .76f + .12f, .3f, .46f, .02f);
+            Part(paint.Tint(.4f), -.6f, .6f, .5f, .515f, .022f);                                              // boot's joint
+            Bumper();
+        }
+
+        void Lamp(float along, float up, bool broken)
+        {
+            using var _ = b.Place(Matrix4x4.CreateTranslation(On(along, up, .02f)));
+            float radius = MathF.Min(size.Y * .17f, wide * .09f);
+            var glass = broken ? Hollow : Ivory.Tint(1.25f);
+            b.Turned(0, 0, 0, b.Coarse ? 6 : 10, (radius, .01f, Zinc.Tint(1.2f)), (radius, -.03f, Zinc.Tint(1.2f)), (radius * .78f, -.03f, glass), (0, -.02f, glass));
+        }
+
+        // Bent once, with its number plate.
+        void Bumper()
+        {
+            float bend = chance.Within(.4f);
+            b.Paint = Zinc.Tint(1.25f);
+            Vector3 middle = On(bend, .1f, .012f);
+            b.Strut(On(-.96f, .17f, .012f), middle, .032f);
+            b.Strut(middle, On(.96f, .15f, .012f), .032f);
+            using var _ = b.Place(-bend * .2f * wide, .2f * size.Y, -half - .03f);
+            b.Patch(Ivory.Tint(1.25f), 0, -.05f, 0, wide > 1.5f ? .56f : .3f, .115f);
+            if (wide > 1.5f) b.Words(Petrol.Tint(.5f), $"{(char)('A' + chance.Next(16))}{chance.Next(10, 99)} {chance.Next(100, 999)}", 0, .0075f, -.006f, .07f);
+        }
+
+        // Creased from corner to corner, with the hole of its sun roof.
+        void Roof()
+        {
+            float x = size.X / 2 - .05f, z = size.Z / 2 - .05f, low = size.Y - .045f, bend = chance.Within(.3f) * x;
+            Vector3 ridge = new(bend - .12f, size.Y, -z), end = new(bend + .16f, size.Y, z);
+            Top(new(-x, size.Y, -z), ridge, end, new(-x, size.Y, z), new(bend - x * .55f, low, 0));
+            Top(ridge, new(x, size.Y, -z), new(x, size.Y, z), end, new(bend + x * .5f, low, 0));
+        }
+
+        // Four slopes down to a place that has been pressed in.
+        void Top(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 pit)
+        {
+            ReadOnlySpan<Vector3> rim = [p, q, r, s];
+            for (int i = 0; i < 4; i++)
+                b.Facet(rim[i], rim[(i + 1) % 4], pit, (at, normal) => paint.Tint(at == pit ? .95f : 1.25f));
         }
     }
 }

@@ -315,8 +315,8 @@ static class RepairBuildings
                     foreach (float y in (float[])[1.16f, 1.88f]) b.Spot(Hollow, .9f + side * .52f, y, -.024f, .045f, 5);
                 break;
             default:
-                b.Words(Ivory, ">>", .9f, 1.5f, 0, .9f);
-                b.Words(Ivory, "OUT", -.8f, 1.5f, 0, .6f);
+                b.Words(Ivory.Tint(1.3f), ">>", .9f, 1.5f, 0, .9f);
+                b.Words(Ivory.Tint(1.3f), "OUT", -.8f, 1.5f, 0, .6f);
                 Ivy(b, 2);
                 break;
         }

@@ -17,10 +17,13 @@ static class RepairGrounds
         (-10.5f, -16.1f, 15, 4.2f), (1.8f, -1.3f, 75, 4.2f), (-18.6f, -7.2f, 60, 4.2f),
     ];
 
+    // What some bays are painted with.
+    static readonly uint?[] colours = [0x7490A0, null, 0xB08454, 0x5C9888, 0xB89C50, null, 0x6888A0];
+
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x8C887C, Rough = .3f },
-        yellow = slab with { Rgb = 0xD8AC40 },
-        white = slab with { Rgb = 0xC8C8BC },
+        slab = Palette.Floor with { Rgb = 0x807F7A, Rough = .3f },
+        yellow = slab with { Rgb = 0xE4B02C },
+        white = slab with { Rgb = 0xD8D8D0 },
         green = slab with { Rgb = 0x6C908C },
         corn = new(0xC0A850),
         leaves = Palette.Concrete with { Rgb = 0x62843E };
@@ -31,13 +34,15 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = slab.Tint(chance.Next(14) switch { 0 => .9f, 1 => 1.1f, _ => chance.Between(.98f, 1.02f) });      // some are new
+                b.Paint = slab.Tint(chance.Next(14) switch { 0 => .82f, 1 => 1.12f, _ => chance.Between(.98f, 1.02f) });      // some are new
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(-Half, -Half, Half, Half, Tile);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 for (float x = -12; x < 12; x += 9) b.Drain(x, 15, 2.4f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) WaterHose(b);
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         foreach (int turn in AllRound)
@@ -46,16 +51,25 @@ static class RepairGrounds
             using (b.Place(0, Coat, 0, turn, 90))
                 for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, Coat * 2.05f, 0, turn))
+            using (b.Place(0, Coat * 3, 0, turn))
                 for (int i = 0; i < bays.Length; i++)
-                    using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(turn == 0 ? "S" : "N")}{i + 1}");
+                    using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(turn == 0 ? "S" : "N")}{i + 1}", colours[(i + turn / 60) % bays.Length]);
+    }
+
+    // Water runs to a drain.
+    static void WaterHose(MeshBuilder b)
+    {
+        b.Paint = Palette.Orange;
+        b.Hose([new(-12, .03f, 14.8f), new(-10.6f, .03f, 13.2f), new(-8.2f, .03f, 13.6f), new(-7.4f, .03f, 15.4f), new(-5.6f, .03f, 16.2f), new(-4.4f, .03f, 14.6f),
+            new(-6.2f, .03f, 14.2f)], .032f, 4, 3);
     }
 
     // A vehicle's marked place, with its number before the nose.
-    static void Bay(MeshBuilder b, float length, string number)
+    static void Bay(MeshBuilder b, float length, string number, uint? colour)
     {
         const float room = .55f, line = .13f;
         float reach = length + room * 2, wide = (length > 5 ? 2.4f : 1.8f) + room * 2;
+        if (colour is { } rgb) b.Patch(slab with { Rgb = rgb }, 0, -wide / 2, Coat, reach, wide);
         foreach (int side in LeftAndRight)
         {
             b.Patch(white, 0, side * wide / 2 - line / 2, 0, reach + line, line);
@@ -73,6 +87,9 @@ static class RepairGrounds
         for (int i = 0; i < 5; i++)
             b.Crack(new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8)), chance.Next(360), chance.Between(1.2f, 3), chance);
         b.Spill(6.4f, 1.5f, .5f, chance);       // below an engine
+        for (int i = 0; i < 8; i++) b.Spill(chance.Between(-21, 21), chance.Between(8, 23), chance.Between(.35f, .9f), chance);
+        for (int i = 0; i < 2; i++)             // where something has turned on the spot
+            b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .22f, .62f);
     }
 
     // The aircraft's painted place and the line that leads to it.
@@ -92,21 +109,6 @@ static class RepairGrounds
             var (from, to) = (Around(i, Steps), Around(i + 1, Steps));
             b.Decal(paint, 0, [from * inner, from * outer, to * outer, to * inner]);
         }
-    }
-
-    /// A row along x.
-    public static void Poplars(MeshBuilder b, float length, int seed)
-    {
-        var chance = new Random(seed);
-        for (float x = -length / 2; x <= length / 2; x += chance.Between(4.4f, 6.4f))
-            using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
-            {
-                b.Shell(Palette.WoodDark, 0, .3f, 2, .24f, 6);                                                          // trunk
-                var crown = Bodies.Rough([(.25f, 0), (.92f, .07f), (1.06f, .24f), (.95f, .45f), (.66f, .7f), (.3f, .9f), (0, 1)],
-                    b.Coarse ? 6 : 9, new(1.5f, 9, 1.5f), .07f, chance);
-                using (b.Place(0, 1.3f, 0))
-                    b.Crag(crown, (at, normal) => leaves.Tint(.66f + at.Y * .05f + normal.Y * .25f) with { Grain = Grain.Leaves, Rough = .95f });
-            }
     }
 
     /// Meadows, and hills on the horizon.

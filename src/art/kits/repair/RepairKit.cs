@@ -16,6 +16,7 @@ static class RepairKit
         Primer = Mint with { Rgb = 0xA4B068 },
         Zinc = Mint with { Rgb = 0x909898 },
         Petrol = Mint with { Rgb = 0x3C7078 },
+        Clay = Mint with { Rgb = 0xC07848 },
         Rust = Palette.Concrete with { Rgb = 0x9C7854, Rough = .45f },
         Tread = Palette.Rubber with { Rgb = 0x34363A },
         Hollow = Palette.Rubber with { Rgb = 0x2C343C },
@@ -53,7 +54,7 @@ static class RepairKit
         Shapes.Add("Repair/WaterTower", (b, o) => RepairBuildings.WaterTower(b));
         Shapes.Add("Repair/TowerCrane", (b, o) => RepairCranes.TowerCrane(b, o.SizeOr(0, 20, 30)));
         Shapes.Add("Repair/ScrapCrane", (b, o) => RepairCranes.ScrapCrane(b, o.SizeOr(0, 16, 14)));
-        Shapes.Add("Repair/Poplars", (b, o) => RepairGrounds.Poplars(b, o.SizeOr(30, 0, 0).X, o.Seed));
+        Shapes.Add("Repair/Airfield", (b, o) => RepairAirfield.Build(b));
         Shapes.Add("Repair/Country", (b, o) => RepairGrounds.Country(b));
         Shapes.Add("Ground/Repair", (b, o) => RepairGrounds.Apron(b));
     }

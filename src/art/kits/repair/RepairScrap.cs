@@ -9,6 +9,8 @@ static class RepairScrap
 {
     const float WreckHeight = .8f;
 
+    static readonly Paint sleeper = Palette.WoodDark with { Rgb = 0x8A7660 };
+
     /// Flattened cars on top of each other, 4.2 x 1.8 m.
     public static void Wrecks(MeshBuilder b, int count, int seed)
     {
@@ -19,8 +21,8 @@ static class RepairScrap
             {
                 Wreck(b, CarPaint(seed + i), .27f, seed + i);
                 for (int beam = 0; beam < 4 && i + 1 < count; beam++)                                       // on these lies the next
-                    using (b.Place(beam % 2 * 2.66f - 1.33f, .49f + beam / 2 * .17f, 0, chance.Within(5)))
-                        b.Slab(Palette.WoodDark.Tint(chance.Between(.8f, 1.2f)), 0, 0, 0, .25f, .16f, chance.Between(1.62f, 1.8f));
+                    using (b.Place(beam % 2 * 2.76f - 1.38f, .49f + beam / 2 * .17f, 0, chance.Within(4)))
+                        b.Slab(sleeper.Tint(chance.Between(.85f, 1.15f)), 0, 0, 0, .24f, .16f, chance.Between(1.4f, 1.6f));
             }
     }
 
@@ -57,6 +59,8 @@ static class RepairScrap
             foreach (var (low, high) in ((float, float)[])[(-1.5f, -1.1f), (-.3f, -.3f), (1, .52f)])                                        // pillars
                 b.Decal(paint, -.765f, [new(low * way - .06f, belt - .06f), new(low * way + .06f, belt - .06f),
                     new(high * way + .05f, top - .04f), new(high * way - .05f, top - .04f)]);
+            if (b.Shows(.1f)) foreach (float x in (float[])[-.72f, .32f])                                                                   // the sky in the glass
+                b.Decal(Pane.Tint(1.7f), -.756f, [new(x * way - .17f, belt), new(x * way - .03f, belt), new(x * way + .13f, top - .07f), new(x * way - .01f, top - .07f)]);
             foreach (float x in (float[])[-.84f, .02f, .84f]) b.Patch(paint.Tint(.45f), x * way, .12f, side - .01f, .045f, .38f);          // doors' joints
             b.Patch(paint.Tint(.7f), 0, .06f, side - .004f, 1.74f, .06f);                                                                    // sill
             b.Patch(Zinc.Tint(1.2f), 0, .33f, side - .016f, 1.62f, .045f);                                                                  // trim
@@ -96,8 +100,15 @@ static class RepairScrap
             if (b.Shows(.03f)) b.Decal(paint.Tint(.78f), side - .01f, rim);
             b.Decal(Hollow.Tint(.7f), side - .016f, arch);
             if (!b.Shows(.03f)) return;
-            if (b.Coarse) b.Spot(Zinc.Tint(.7f), x, .15f, side - .022f, .16f);
-            else b.Turned(x, .15f, side - .02f, 10, (.17f, 0, Zinc.Tint(.7f)), (.17f, -.045f, Zinc.Tint(.6f)), (.07f, -.045f, Hollow), (0, -.045f, Hollow));     // brake drum
+            const float axle = .12f, tyre = .25f;
+            if (b.Coarse)
+            {
+                b.Spot(Tread.Tint(1.3f), x, axle, side - .022f, tyre, 8);
+                b.Spot(Zinc.Tint(1.1f), x, axle, side - .034f, tyre * .6f, 6);
+            }
+            else
+                b.Turned(x, axle, side - .02f, 12, (tyre, 0, Tread), (tyre, -.05f, Tread.Tint(1.25f)), (tyre * .62f, -.05f, Zinc.Tint(1.2f)),
+                    (tyre * .2f, -.03f, Hollow), (0, -.03f, Hollow));
         }
 
         // The door is gone: a seat shows.

@@ -211,6 +211,12 @@ static class RepairVehicles
         {
             int low = Corner(-1, sill, .55f), lowEnd = Corner(1, sill, .8f), highEnd = Corner(1, lintel, 2.1f), high = Corner(-1, lintel, 1.5f);
             b.Quad(low, lowEnd, highEnd, high);
+            if (!b.Shows(.12f)) return;
+            float lean = (lintel - sill) * .45f, first = x - wide * .28f, edge = lintel - .02f;
+            b.Decal(Pane.Tint(2.5f), z - .012f, [new(first - lean / 2, sill + .02f), new(first - lean / 2 + wide * .16f, sill + .02f),
+                new(first + lean / 2 + wide * .16f, edge), new(first + lean / 2, edge)]);
+            b.Decal(Pane.Tint(2.1f), z - .012f, [new(first - lean / 2 + wide * .22f, sill + .02f), new(first - lean / 2 + wide * .27f, sill + .02f),
+                new(first + lean / 2 + wide * .27f, edge), new(first + lean / 2 + wide * .22f, edge)]);
 
             int Corner(int side, float y, float tint)
             {
@@ -231,8 +237,9 @@ static class RepairVehicles
         foreach (float x in (float[])[-2.95f, -1.2f]) b.Slab(Hollow, x, Sill, 0, .06f, .65f, Width - .06f);                     // mud flaps
         b.BothSides(way =>
         {
-            b.Slab(Primer, way * 2.1f, 1.36f, Side, 1.2f, .42f, .03f);                                                          // door
-            b.Slab(Hollow, way * 1.65f, 1.62f, Side - .01f, .18f, .04f, .04f);                                                  // its handle
+            b.Patch(Hollow, way * 2.1f, 1.335f, Side - .005f, 1.25f, .47f);                                                     // door's joint
+            b.Slab(paint.Tint(1.12f), way * 2.1f, 1.36f, Side, 1.2f, .42f, .03f);                                               // door
+            b.Slab(Zinc.Tint(1.3f), way * 1.65f, 1.62f, Side - .01f, .2f, .045f, .05f);                                                  // its handle
             b.Slab(Zinc, way * .1f, .7f, Side + .17f, 1.3f, .46f, .34f);                                                        // fuel tank
             Axles(b, way, 2.1f, Side);
         });
@@ -248,6 +255,15 @@ static class RepairVehicles
             else
                 b.Turned(end * reach, .84f, side + .04f, b.Coarse ? 6 : 12, (.25f * size, .3f, Zinc), (.25f * size, 0, way > 0 ? Zinc : Rust),
                     (.1f * size, 0, Hollow), (.08f * size, -.06f, Zinc), (0, -.06f, Zinc));                                     // brake drum
+            if (end < 0)
+            {
+                b.Slab(Zinc.Tint(.6f), end * reach, .78f, side / 2 + .15f, .13f, .13f, -side - .3f);                            // its axle
+                for (int stud = 0; stud < 5 && b.Shows(.05f); stud++)
+                {
+                    var at = Around(stud, 5) * (.17f * size);
+                    b.Spot(Hollow, end * reach + at.X, .84f + at.Y, side + .028f, .03f, 4);
+                }
+            }
             Stand(b, end * (reach - .8f * size), side + .3f);
         }
     }
