@@ -13,7 +13,6 @@ static class FoundryFire
 
     static readonly Paint
         sooty = new(0x3C1C14, 0, Glow: .06f),
-        heated = new(0x54423E, 0, Glow: .02f),
         firelight = new(0xC87040);
 
     extension(MeshBuilder b)
@@ -143,11 +142,19 @@ static class FoundryFire
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
             sides = b.SidesOf(sides);
-            for (int i = 0; i < sides; i++)
+            ReadOnlySpan<(float Share, Paint Paint)> rows = b.Coarse
+                ? [(0, Soot), (1, RedHot)]
+                : [(0, Soot), (.4f, Soot.Towards(Cooling, .6f) with { Glow = .06f }), (.75f, Cooling.Towards(RedHot, .7f) with { Glow = .38f }), (1, Molten)];
+            for (int row = 0; row < rows.Length; row++)
             {
-                Vector2 p = Around(i, sides), q = Around(i + 1, sides), middle = Around(i + .5f, sides);
-                b.Blend(new(middle.X, 0, middle.Y), (new(p.X * r0, y0, p.Y * r0), heated), (new(q.X * r0, y0, q.Y * r0), heated),
-                    (new(q.X * r1, y1, q.Y * r1), RedHot), (new(p.X * r1, y1, p.Y * r1), RedHot));
+                float y = float.Lerp(y0, y1, rows[row].Share), radius = float.Lerp(r0, r1, rows[row].Share);
+                b.Paint = rows[row].Paint;
+                for (int i = 0; i <= sides; i++)
+                {
+                    var way = Around(i, sides);
+                    int here = b.Add(new(way.X * radius, y, way.Y * radius), new(way.X, 0, way.Y), new(i * radius, y));
+                    if (row > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
+                }
             }
         }
 

@@ -27,7 +27,7 @@ static class FoundryFloor
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x66625E, Rough = .35f },
-        paving = Palette.Floor with { Rgb = 0x8A6654, Gloss = .1f, Rough = .6f },
+        paving = Palette.Floor with { Rgb = 0x6E645C, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
         firelight = new(0xC87038),
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
@@ -126,7 +126,8 @@ static class FoundryFloor
     {
         int courses = (int)MathF.Round(halfLong * 2 / .55f), across = (int)MathF.Round(halfWide * 2 / 1.15f);
         float course = halfLong * 2 / courses, brick = halfWide * 2 / across, west = x - halfWide, south = z - halfLong;
-        b.Pool(paving, x, Coat * .9f, z, halfWide * 2, halfLong * 2);
+        b.Pool(iron.Tint(.8f), x, Coat * .5f, z, halfWide * 2 + .2f, halfLong * 2 + .2f);      // its frame
+        b.Pool(paving, x, Coat * 1.3f, z, halfWide * 2, halfLong * 2);
         for (int row = 0; row <= courses; row++) Joint(west, south + row * course, x + halfWide, south + row * course);
         for (int row = 0; row < courses; row++)
             for (int i = 0; i <= across; i++)
@@ -165,14 +166,14 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z);
-        return paint.Towards(firelight, heat) with { Glow = .02f + .3f * heat };
+        return paint.Towards(firelight, heat * .42f) with { Glow = .02f + .1f * heat };
     }
 
     // 1 at the runner, the pour and the two furnaces; 0 far from them.
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
-        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 8, MathF.Min(toPour, toFurnace) / 12));
+        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 6.5f, MathF.Min(toPour, toFurnace) / 12));
         return fromIron * fromIron;
     }
 

@@ -13,8 +13,6 @@ static class FoundryHeat
 
     static readonly Paint skin = new(0x64200E, 0, Glow: .16f);
 
-    static readonly Paint heatedIron = Iron.Towards(RedHot, .35f) with { Glow = .04f };
-
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
 
     /// A trough of running iron along z: too high to step over, too low to hide behind.
@@ -121,8 +119,7 @@ static class FoundryHeat
         const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
         b.Shell(Plate, .25f, .92f, 1.1f, 1.1f, sides);
-        b.Shell(Soot, 1.1f, 1.1f, 1.4f, 1.11f, sides);
-        b.HotShell(1.4f, 1.11f, 2.3f, 1.14f, sides);
+        b.HotShell(1.1f, 1.1f, 2.3f, 1.14f, sides);
         b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
         b.Bath(2.4f, 1.06f, sides, 1.17f);
         foreach (int side in LeftAndRight)
@@ -145,7 +142,6 @@ static class FoundryHeat
                 b.Chunk(Plate, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
                 b.Slab(Iron.Tint(.8f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
                 b.Slab(Iron.Tint(.8f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
-                b.Slab(heatedIron, 0, 1.9f, 0, 1.13f, .2f, 1.06f);              // hot end
                 if (!b.Coarse) b.Slab(Soot, 0, 1.58f, 0, .2f, .16f, 1.19f);     // lugs
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
@@ -153,8 +149,8 @@ static class FoundryHeat
                         foreach (int side in LeftAndRight) b.Patch(Iron.Tint(.66f), side * .36f, .74f, -.567f, .07f, .54f);   // ribs
                         b.Words(Palette.Cream, $"{i + 3}", 0, 1.01f, -.567f, .26f);
                     }
-                b.Slab(Cooling, 0, 2.1f, 0, 1.12f, .07f, 1.05f);                // hot rim
-                Ingot(b, 2.15f, .94f, .25f, .86f);
+                Mouth(b, new(1.12f, 2.24f, 1.05f));
+                Melt(b, 2.2f, .47f, .43f, .22f, new Random(i + 5));
             }
         foreach (int turn in FrontAndBack)
         {
@@ -172,20 +168,51 @@ static class FoundryHeat
         if (b.Shows(.05f)) b.Decal(Soot, face - .006f, [new(-.12f, 1.54f), new(.12f, 1.54f), new(0, 1.76f)]);
     }
 
-    // White hot in the middle. What has cooled lies on top in flakes.
-    static void Ingot(MeshBuilder b, float y, float w, float h, float d)
+    // The end of a mould, from where its iron begins to redden up to the lip around the melt.
+    static void Mouth(MeshBuilder b, Vector3 size)
     {
-        b.HotBlock(WhiteHot, RedHot, 0, y, 0, w, h, d);
-        if (b.Coarse) return;
-        var chance = new Random(5);
+        const float cold = 1.9f, lip = .1f;
+        Paint iron = Plate.Tint(.8f), red = Plate.Towards(RedHot, .75f) with { Glow = .2f };
         foreach (int turn in AllRound)
-            using (b.Place(0, y, 0, turn)) Crust(b, turn % 180 == 0 ? w : d, h, -(turn % 180 == 0 ? d : w) / 2 - .012f, 4, chance);
-        using (b.Place(0, y + h + .008f, 0, 0, 90))
-            for (int flake = 0; flake < 4; flake++)
+        {
+            using var _ = b.Place(0, 0, 0, turn);
+            float half = (turn % 180 == 0 ? size.X : size.Z) / 2, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
+            b.Blend(-Vector3.UnitZ, (new(-half, cold, face), iron), (new(half, cold, face), iron),
+                (new(half, size.Y, face), red), (new(-half, size.Y, face), red));
+            b.Blend(Vector3.UnitY, (new(-half, size.Y, face), red), (new(half, size.Y, face), red),
+                (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));
+        }
+    }
+
+    // It stands above the lip in a heap: bright where it comes out, skinned over on top, with lumps of slag in it.
+    static void Melt(MeshBuilder b, float y, float halfWide, float halfDeep, float high, Random chance)
+    {
+        int sides = b.Coarse ? 8 : 16;
+        ReadOnlySpan<(float Out, float Up)> rings = [(1, 0), (.95f, .5f), (.7f, .86f), (0, 1)];
+        using var _ = b.Place(0, y, 0);
+        int before = 0;
+        for (int ring = 0; ring < rings.Length; ring++)
+        {
+            var (outward, up) = rings[ring];
+            int here = b.Vertices.Count;
+            for (int i = 0; i <= sides; i++)
             {
-                float x = (flake % 2 - .5f) * w * .5f, z = (flake / 2 - .5f) * d * .5f, size = .13f + flake * 3 % 4 * .02f;
-                b.Decal(crust, 0, [new(x - size, z - size * .8f), new(x + size * .9f, z - size), new(x + size, z + size * .7f), new(x - size * .6f, z + size)]);
+                var way = Around(i % sides, sides);
+                var square = way / MathF.Pow(MathF.Pow(MathF.Abs(way.X), 4) + MathF.Pow(MathF.Abs(way.Y), 4), .25f) * outward;
+                float lumpy = ring is 1 or 2 ? .16f * MathF.Sin(i % sides * 2.3f + ring * 1.7f) : 0;
+                b.Paint = ring == 0 ? WhiteHot : heats[(i % sides * 5 + ring * 3) % 7 switch { 0 or 3 => 0, 1 or 5 => 1, 2 => 3, _ => 2 }];
+                b.Add(new(square.X * halfWide, (up + lumpy) * high, square.Y * halfDeep), Vector3.Normalize(new(way.X * outward, up + .2f, way.Y * outward)), square);
+                if (ring > 0 && i > 0) b.Quad(before + i - 1, before + i, here + i, here + i - 1);
             }
+            before = here;
+        }
+        for (int lump = 0; lump < 6 && !b.Coarse; lump++)
+        {
+            var at = Around(lump + chance.Within(.3f), 6) * chance.Between(.5f, .8f);
+            using var lying = b.Place(at.X * halfWide, high * .62f, at.Y * halfDeep, chance.Next(360), chance.Within(24), chance.Within(24));
+            b.Paint = lump % 3 == 0 ? skin : crust;
+            b.Block(0, 0, 0, chance.Between(.14f, .24f), high * .42f, chance.Between(.12f, .2f), 0, .6f, .6f);
+        }
     }
 
     // What has cooled on a hot face towards -z: plates from its lower edge up, with bright cracks between them.
