@@ -15,12 +15,18 @@ static class OldTownGarden
         var leaves = trade.Leaves;
         const int boughs = 7;
         var chance = new Random(seed);
-        Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
+        Vector3 knee = new(-.13f, 1.7f, .07f), fork = new(.22f, 3.2f, 0);
         b.Paint = Granite;
-        b.Loft([new(0, .8f, .8f), new(.14f, .8f, .8f)], 8, 0, closeStart: false);   // bed
+        b.Loft([new(0, .84f, .84f), new(.16f, .8f, .8f), new(.16f, .66f, .66f), new(.1f, .66f, .66f)], b.Coarse ? 8 : 14, 0, false, false);   // kerb
+        b.Disc(earth, .04f, .07f, .68f, 8);
         b.Paint = Timber;
-        b.Loft([new(0, .36f, .36f), new(.4f, .22f, .22f), new(knee.Y, .18f, .18f, knee.X, knee.Z),
-            new(fork.Y, .15f, .15f, fork.X, fork.Z)], 7, 0, false, false);          // trunk
+        b.Loft([new(.08f, .4f, .36f), new(.3f, .25f, .23f, -.02f), new(.9f, .19f, .19f, -.09f, .04f), new(knee.Y, .17f, .17f, knee.X, knee.Z),
+            new(2.5f, .155f, .155f, .02f, .05f), new(fork.Y, .15f, .15f, fork.X, fork.Z)], 7, 0, false, false);          // trunk
+        for (int i = 0; i < 5 && !b.Coarse; i++)                                    // roots
+        {
+            var way = Around(i, 5);
+            b.Bar(new(way.X * .2f, .24f, way.Y * .2f), new(way.X * .56f, .09f, way.Y * .56f), .09f, .035f, 5);
+        }
         for (int i = 0; i < boughs; i++)
         {
             var (sin, cos) = MathF.SinCos((i + chance.Within(.2f)) * MathF.Tau / boughs + seed);
@@ -35,14 +41,7 @@ static class OldTownGarden
         }
         Leaves(new(.1f, 6.5f, 0), .8f, 1.12f);
         if (b.Distant) return;
-        for (int i = 0; i < boughs * (b.Coarse ? 3 : 6) && trade.Weeps; i++)                       // what hangs from it in flower
-        {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = 1.3f + i * 5 % 7 * .27f, foot = 4.5f - i * 3 % 5 * .17f;
-            b.Paint = leaves.Tint(1.06f + i % 3 * .1f) with { Grain = Grain.Leaves };
-            b.Loft([new(foot, .01f, .01f, sin * reach, cos * reach), new(foot + .25f, .1f, .1f, sin * reach, cos * reach),
-                new(5.1f, .13f, .13f, sin * reach, cos * reach)], 4, 0, false, false);
-        }
+        for (int i = 0; i < boughs * (b.Coarse ? 3 : 5) && trade.Weeps; i++) Chain(i);
         if (b.Coarse) return;
         for (int i = 0; i < 16; i++)                                                // what has fallen
         {
@@ -53,7 +52,30 @@ static class OldTownGarden
         }
 
         void Leaves(Vector3 at, float radius, float tint) =>
-            b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance, trade.Crown);
+            b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance, trade.Crown,
+                trade.Sheer);
+
+        // Hangs from the crown in flower: whorls that become smaller and paler towards the tip.
+        void Chain(int number)
+        {
+            var (sin, cos) = MathF.SinCos(number * 2.4f);
+            float reach = 1.2f + number * 5 % 7 * .28f, foot = 4.25f - number * 3 % 5 * .17f;
+            using var _ = b.Place(sin * reach, foot, cos * reach, number * 40);
+            ReadOnlySpan<(float Up, float Wide)> florets = b.Coarse ? [(0, .02f), (1, .13f)]
+                : [(0, .025f), (.1f, .06f), (.17f, .045f), (.3f, .1f), (.38f, .075f), (.54f, .135f), (.62f, .1f), (.8f, .165f), (1, .12f)];
+            int sides = b.Coarse ? 4 : 6;
+            for (int row = 0; row < florets.Length; row++)
+            {
+                var (up, wide) = florets[row];
+                b.Paint = leaves.Tint(1.08f - up * .18f + (row % 2 * 2 - 1) * .09f);
+                for (int side = 0; side <= sides; side++)
+                {
+                    var way = Around(side + row / 2 % 2 * .5f, sides);
+                    int here = b.Add(new(way.X * wide, up * (5.15f - foot), way.Y * wide), Vector3.Normalize(new(way.X, row % 2 * .6f - .3f, way.Y)), default);
+                    if (row > 0 && side > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
+                }
+            }
+        }
     }
 
     /// A stone trough with shrubs, in flower in the colour of the trade's tree.
@@ -80,7 +102,7 @@ static class OldTownGarden
             for (int k = 0; k < 7; k++)
             {
                 var way = Around(k * 2.4f + i, 7) * (.12f + k % 2 * .1f);
-                b.Sprig(at + new Vector3(way.X, .22f - k % 2 * .035f, way.Y), Vector3.Normalize(new(way.X, .4f, way.Y)), .12f);
+                b.Blossom(at + new Vector3(way.X * 1.12f, .25f - k % 2 * .035f, way.Y * 1.12f), Vector3.Normalize(new(way.X, .4f, way.Y)), .05f);
             }
         }
     }

@@ -77,7 +77,7 @@ static class OldTownGates
             {
                 float side = turn == 0 ? 1 : -1;
                 using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) Mural(b, trade, length - 2.3f, 1.6f);
-                OldTownHouses.BareBricks(b, side * (.74f - length / 2), 2.2f, -WallThickness / 2);
+                OldTownHouses.BareBricks(b, trade.Wall, side * (.74f - length / 2), 2.2f, -WallThickness / 2);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);

@@ -80,7 +80,7 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        BareBricks(b, width * .2f - 2.2f, 1.06f);
+        BareBricks(b, Panelling(trade), width * .2f - 2.2f, 1.06f);
         if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * .2f + 1.75f, trade.Seed / 7 + 1);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
@@ -109,10 +109,15 @@ static class OldTownHouses
         b.Patch(Plaster, 0, 3.3f, -.06f, 1, .08f);                                  // hem
     }
 
+    static Paint Panelling(Trade trade) => trade.Wall.Towards(trade.Cloth, .5f);
+
     // The wall of a lane: its lower half in the colour of the trade, studs between foot and beam, and a rail to lean goods on.
     static void Wainscot(MeshBuilder b, Trade trade, float width)
     {
-        b.Patch(trade.Wall.Towards(trade.Cloth, .5f), 0, .6f, -.012f, width, .95f);
+        // What stands before a corner takes the light from it: so there a narrow strip has it alone.
+        const float end = .3f;
+        b.Patch(Panelling(trade), 0, .6f, -.012f, width - 2 * end, .95f);
+        foreach (int side in LeftAndRight) b.Patch(Panelling(trade), side * (width - end) / 2, .6f, -.012f, end, .95f);
         b.Patch(Timber, 0, 1.55f, -.03f, width, .09f);
         if (b.Coarse) return;
         int studs = (int)(width / 1.9f);
@@ -120,20 +125,35 @@ static class OldTownHouses
     }
 
     /// Where the plaster has come off, about 1.4 m across, by its middle.
-    public static void BareBricks(MeshBuilder b, float x, float y, float z = 0)
+    public static void BareBricks(MeshBuilder b, Paint plaster, float x, float y, float z = 0)
     {
         using var _ = b.Place(x, y, z);
-        ReadOnlySpan<(float From, float To)> rows = [(-.3f, .4f), (-.56f, .3f), (-.44f, .62f), (-.2f, .5f), (-.34f, .1f)];
-        const float brick = .26f, high = .16f;
-        for (int row = 0; row < rows.Length; row++)
+        // Where the plaster ends on either side, from below, a course of bricks apart.
+        ReadOnlySpan<(float From, float To)> edge = [(-.16f, .2f), (-.46f, .42f), (-.6f, .3f), (-.42f, .58f), (-.5f, .4f), (-.12f, .06f)];
+        const float brick = .27f, high = .15f, joint = .013f;
+        for (int row = 0; row + 1 < edge.Length; row++)
         {
-            var (from, to) = rows[row];
-            float foot = (row - 2.5f) * high;
-            b.Patch(BareBrick.Tint(b.Distant ? 1 : .74f), (from + to) / 2, foot, -.02f, to - from, high);                      // mortar
-            for (float left = from + .02f; left < to - .1f && !b.Distant; left += brick)
-                b.Patch(BareBrick.Tint(.98f + (int)(left * 40 + row * 7 + 40) % 4 * .08f), left + .115f, foot + .015f, -.032f, .23f,
-                    high - .03f);
+            float foot = (row - 2.5f) * high, top = foot + high;
+            var (low, up) = (edge[row], edge[row + 1]);
+            // The broken plaster catches the light below and throws a shade above.
+            Course(plaster.Tint(1.16f), -.016f, low.From - .03f, low.To + .03f, up.From - .03f, up.To + .03f, foot - .025f, top);
+            Course(BareBrick.Tint(b.Distant ? .9f : .6f), -.028f, low.From, low.To, up.From, up.To, foot, top);
+            if (b.Distant) continue;
+            for (float left = -.7f + row % 2 * brick / 2; left < .7f; left += brick)
+            {
+                float right = left + brick - joint * 2, lowLeft = MathF.Max(left, low.From), lowRight = MathF.Min(right, low.To),
+                    upLeft = MathF.Max(left, up.From), upRight = MathF.Min(right, up.To);
+                if (lowRight - lowLeft < .01f && upRight - upLeft < .01f) continue;
+                lowRight = MathF.Max(lowRight, lowLeft);
+                upRight = MathF.Max(upRight, upLeft);
+                Course(BareBrick.Tint((row + 2 == edge.Length ? .74f : .94f) + (int)(left * 40 + row * 7 + 40) % 4 * .07f), -.04f,
+                    Math.Clamp(lowLeft, left, right), Math.Clamp(lowRight, left, right), Math.Clamp(upLeft, left, right), Math.Clamp(upRight, left, right),
+                    foot + joint, top - joint);
+            }
         }
+
+        void Course(Paint paint, float z, float lowLeft, float lowRight, float upLeft, float upRight, float foot, float top) =>
+            b.Decal(paint, z, [new(lowLeft, foot), new(upLeft, top), new(upRight, top), new(lowRight, foot)]);
     }
 
     // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.

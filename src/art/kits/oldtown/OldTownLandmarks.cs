@@ -119,6 +119,8 @@ static class OldTownLandmarks
                 Block(b, top, top, height, storeys, upper, distance);
                 if (turn % 36 == 0) b.Patch(top, 0, height + storeys, distance, .9f, 12);                       // mast
                 if (near) Windows(b, width, height, distance - .5f, chance);
+                else Floors(b, top, width, height, distance - .5f, chance);
+                if (turn % 48 == 12) Spire(b, top, upper, height + storeys, distance);
             }
         }
 
@@ -137,6 +139,23 @@ static class OldTownLandmarks
                 Paint low = lit ? foot.Towards(evening, .3f) : foot, high = lit ? top.Towards(evening, .42f) : top;
                 b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right + up, high), (left + up, high));
             }
+        }
+    }
+
+    // A roof that narrows in steps.
+    static void Spire(MeshBuilder b, Paint paint, float width, float y, float z)
+    {
+        b.Decal(paint, z, [new(-width / 2, y), new(-width * .3f, y + width * .35f), new(width * .3f, y + width * .35f), new(width / 2, y)]);
+        b.Decal(paint, z, [new(-width * .18f, y + width * .35f), new(0, y + width * .9f), new(width * .18f, y + width * .35f)]);
+    }
+
+    // Far off, the lights of a storey run together.
+    static void Floors(MeshBuilder b, Paint wall, float width, float height, float z, Random chance)
+    {
+        for (float y = 26; y < height - 3; y += 5)
+        {
+            float from = chance.Between(-.44f, -.1f), to = chance.Between(.05f, .44f);
+            b.Patch(wall.Towards(office, .5f) with { Glow = .07f }, (from + to) / 2 * width, y, z, (to - from) * width, 1.5f);
         }
     }
 

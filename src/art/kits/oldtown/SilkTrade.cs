@@ -5,11 +5,12 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// South: weavers and dyers, who hang their cloth over everything.
-sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649C), Foliage(0xB8A0E0))
+sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649C), Foliage(0xB898EC))
 {
     static readonly uint[] dyes = [0x4C74A8, 0xE4DCC8, 0x88A4CC, 0x8C74B4, 0x54989C, 0xC86C84];
 
     public override bool Weeps => true;
+    public override float Sheer => .8f;
 
     static Paint Dyed(int number) => Woven(dyes[number % dyes.Length]) with { Gloss = .4f, Rough = .3f };
 

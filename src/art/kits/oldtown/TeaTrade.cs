@@ -49,6 +49,8 @@ sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0
             if (b.Coarse)
             {
                 b.Patch(dyed ? Jade : Plaster, 0, height * .25f, -depth / 2, width * .6f, height / 2);          // label
+                if (!b.Distant)
+                    using (b.Place(0, height * .5f, -depth / 2 - .014f, scale: height * .38f)) Emblem(b, dyed ? Plaster : Jade);
                 return;
             }
             b.Decal(dyed ? Jade : Plaster, face - .012f, [new(-w, y - h), new(w * .7f, y - h), new(w, y - h * .55f), new(w * .97f, y + h),

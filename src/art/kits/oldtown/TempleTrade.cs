@@ -10,6 +10,8 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
     static readonly Paint bronze = new(0x7C7450, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
         flame = new(0xFFC060, 0, Glow: .5f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f);
 
+    public override float Sheer => .7f;
+
     /// A bronze bowl for incense, on four feet.
     public override void Goods(MeshBuilder b)
     {
@@ -41,13 +43,18 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
     {
         const int across = 4;
         b.Slab(Granite, 0, 0, 0, 2.4f, .34f, 1.2f);                                                             // plinth
-        b.Upright(Granite.Tint(1.04f), 0, .34f, 0, 2.3f, 1.8f, 1.1f);
+        if (b.Coarse) b.Upright(Granite.Tint(1.04f), 0, .34f, 0, 2.3f, 1.8f, 1.1f);
+        else
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * 1.15f, .34f, 0, side * -90)) b.Patch(Granite.Tint(1.04f), 0, 0, 0, 1.1f, 1.8f);
         b.Slab(Lacquer, 0, 2.12f, 0, 2.4f, .28f, 1.2f);                                                         // beam
         b.BothSides(_ =>
         {
             using (b.Place(0, 2.26f, -.615f, scale: .3f)) Emblem(b, Gold);
             for (int i = 0; i < across * 3; i++)
-                using (b.Place((i % across - 1.5f) * .55f, .42f + i / across * .57f, -.56f)) Niche(b, i);
+                using (b.Place((i % across - 1.5f) * .575f, .34f + i / across * .592f, -.55f))
+                    if (b.Coarse) Card(b, i);
+                    else Niche(b, i);
         });
     }
 
@@ -68,18 +75,91 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
         using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, Tiles, width + .5f, 1.7f, .55f);
     }
 
+    // What stands in the niches, from the lower left one on.
+    enum Gift { Nothing, Lotus, Figure, Candles, Bowl, Tablet }
+
+    static readonly Gift[] gifts = [Gift.Lotus, Gift.Figure, Gift.Candles, Gift.Nothing, Gift.Candles, Gift.Bowl, Gift.Lotus, Gift.Tablet,
+        Gift.Tablet, Gift.Lotus, Gift.Nothing, Gift.Figure];
+
+    static bool IsLit(Gift gift) => gift is Gift.Lotus or Gift.Candles or Gift.Figure;
+
+    // A niche from afar.
+    static void Card(MeshBuilder b, int number)
+    {
+        bool lit = IsLit(gifts[number]);
+        b.Arch(lit ? Paper.Tint(.8f) : Timber.Tint(.6f), 0, .09f, -.01f, .4f, .44f);
+        if (lit) b.Decal(flame, -.018f, [new(0, .34f), new(-.05f, .2f), new(0, .1f), new(.05f, .2f)]);
+    }
+
+    // A cell of the wall, 0.575 x 0.6 m, with a hollow behind its arch. What burns in there lights the hollow and the stone around it.
     static void Niche(MeshBuilder b, int number)
     {
-        bool lit = number * 5 % 4 != 1;
-        b.Arch(Timber.Tint(lit ? .8f : .45f), 0, 0, 0, .44f, .48f);
-        if (!lit) return;
-        if (!b.Distant) b.Arch(Paper, 0, .04f, -.008f, .34f, .38f);
-        b.Decal(flame, -.016f, [new(0, .32f), new(-.045f, .17f), new(0, .08f), new(.045f, .17f)]);
-        if (b.Distant) return;
-        for (int i = -1; i <= 1; i++)                                                                           // a lotus of paper
-            b.Decal(petal.Tint(i == 0 ? 1.1f : .9f), -.03f + Math.Abs(i) * .007f, [new(i * .04f, .02f), new(i * .09f - .05f, .08f),
-                new(i * .13f, .15f),
-                new(i * .09f + .05f, .08f)]);
+        const float half = .2f, foot = .09f, spring = .33f, deep = .17f;
+        const int steps = 8;
+        var gift = gifts[number];
+        bool lit = IsLit(gift);
+        Paint stone = Granite.Tint(1.04f), edge = lit ? stone.Towards(Paper, .45f) with { Glow = .07f } : stone.Tint(.94f),
+            low = lit ? Paper.Tint(1.1f) : Timber.Tint(.9f), high = lit ? Paper.Tint(.5f) with { Glow = .08f } : Timber.Tint(.5f);
+        Span<Vector2> arch = stackalloc Vector2[steps + 3], cell = stackalloc Vector2[steps + 3];
+        arch[0] = new(half, foot);
+        arch[^1] = new(-half, foot);
+        cell[0] = new(.2875f, 0);
+        cell[^1] = new(-.2875f, 0);
+        for (int i = 0; i <= steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
+            arch[i + 1] = new(cos * half, spring + sin * half);
+            float outmost = MathF.Max(MathF.Abs(cos), sin);
+            cell[i + 1] = new(cos / outmost * .2875f, spring + sin / outmost * .262f);
+        }
+        for (int i = 0; i < arch.Length; i++)
+        {
+            int next = (i + 1) % arch.Length;
+            Vector2 p = arch[i], q = arch[next], middle = new(0, spring);
+            b.Blend(-Vector3.UnitZ, (new(cell[i], 0), stone), (new(cell[next], 0), stone), (new(q, 0), edge), (new(p, 0), edge));
+            var inwards = Vector3.Normalize(new(middle - (p + q) / 2, -.05f));
+            b.Blend(inwards, (new(p, 0), edge), (new(q, 0), edge), (new(q, deep), At(q)), (new(p, deep), At(p)));
+            b.Blend(-Vector3.UnitZ, (new(p, deep), At(p)), (new(q, deep), At(q)), (new(middle, deep), At(middle)), (new(middle, deep), At(middle)));
+        }
+        using var _ = b.Place(0, foot, deep * .55f);
+        switch (gift)
+        {
+            case Gift.Lotus:
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1, 0])                                             // of paper
+                    b.Decal(petal.Tint(side == 0 ? 1.1f : .9f), -.03f + Math.Abs(side) * .01f, [new(side * .04f, 0), new(side * .09f - .05f, .06f),
+                        new(side * .13f, .13f), new(side * .09f + .05f, .06f)]);
+                Flame(b, 0, .08f, .15f);
+                break;
+            case Gift.Candles:
+                for (int i = 0; i < 3; i++)
+                {
+                    float tall = .17f - (i + number) % 3 * .05f;
+                    b.Upright(i == 1 ? Silk with { Glow = .05f } : Plaster.Tint(1.1f), (i - 1) * .11f, 0, 0, .05f, tall, .05f);
+                    Flame(b, (i - 1) * .11f, tall, .08f);
+                }
+                break;
+            case Gift.Figure:
+                b.Turned(Gold, (0, .1f), (.05f, .12f), (.07f, .07f), (.18f, .1f), (.24f, .05f), (.27f, .065f), (.34f, .05f), (.38f, .02f));
+                break;
+            case Gift.Bowl:
+                b.Turned(Jade, (0, .05f), (.03f, .05f), (.11f, .13f));
+                for (int i = 0; i < 3; i++) b.Upright(Silk with { Glow = 0 }, (i - 1) * .04f, .1f, 0, .012f, .16f - i % 2 * .04f, .012f);
+                break;
+            case Gift.Tablet:
+                b.Slab(Lacquer, 0, 0, 0, .2f, .34f, .03f);
+                b.Patch(Gold, 0, .04f, -.022f, .1f, .25f);
+                break;
+        }
+
+        Paint At(Vector2 at) => low.Towards(high, Math.Clamp((at.Y - foot) / .4f, 0, 1));
+    }
+
+    // Narrow, white at its heart.
+    static void Flame(MeshBuilder b, float x, float y, float high)
+    {
+        b.Decal(flame, -.04f, [new(x, y + high), new(x - high * .2f, y + high * .36f), new(x, y), new(x + high * .2f, y + high * .36f)]);
+        b.Decal(Plaster.Tint(1.2f) with { Glow = .6f }, -.046f, [new(x, y + high * .6f), new(x - high * .09f, y + high * .28f), new(x, y + high * .08f),
+            new(x + high * .09f, y + high * .28f)]);
     }
 
     /// Pots of flowers.

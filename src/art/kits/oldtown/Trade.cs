@@ -29,6 +29,9 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     /// Whether flowers hang from them.
     public virtual bool Weeps => false;
 
+    /// How much light comes through their crowns: blossom lets in more than leaves.
+    public virtual float Sheer => 0;
+
     /// Keeps the houses of two trades from being alike.
     public int Seed => 7 * Array.IndexOf(all, this);
 
