@@ -12,8 +12,11 @@ public class EffectShapeTests
     public static TheoryData<string, Func<float, float, (float Opacity, Vector3 Ink)>> Painted => new()
     {
         { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze }, { "Chip", Facets.Chip },
-        { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst },
+        { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Shell", Flashes.Shell },
+        { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
     };
+
+    static Func<float, float, (float, Vector3)> Flame(CardShape shape) => (u, v) => Flames.Flame(u, (v + 1) / 2, shape);
 
     [Theory, MemberData(nameof(Painted))]
     public void A_shape_ends_within_its_picture_or_a_straight_line_would_cut_it(string name, Func<float, float, (float Opacity, Vector3 Ink)> paint)
@@ -33,6 +36,25 @@ public class EffectShapeTests
         var ring = corners[..cards.Write(corners, [])];
         Assert.InRange(ring.Max(corner => corner.Position.Length()), radius * .95f, radius * 1.03f);
         Assert.InRange(ring.Min(corner => corner.Position.Length()), radius * .8f, radius * .95f);
+    }
+
+    [Fact]
+    public void A_flame_sways_and_its_foot_stays()
+    {
+        var upright = Corners(0);
+        var leaning = Corners(.3f);
+        float foot = upright.Min(corner => corner.Position.Y);
+        for (int i = 0; i < upright.Length; i++)
+            Assert.Equal(upright[i].Position.Y > foot ? .6f : 0, leaning[i].Position.X - upright[i].Position.X, .001f);
+
+        static CardVertex[] Corners(float lean)
+        {
+            var (cards, corners) = (new Cards(), new CardVertex[6]);
+            cards.Begin(view);
+            cards.Round(default, 1, CardShape.Flame, Vector3.One, 1, lean: lean);
+            Assert.Equal(6, cards.Write(corners, []));
+            return corners;
+        }
     }
 
     [Fact]

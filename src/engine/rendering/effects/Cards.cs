@@ -75,27 +75,28 @@ sealed class Cards
 
     // ---- soft shapes ----
 
-    /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind. A cloud wears away to its
-    /// hearts as `worn` goes to 1.
+    /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind. Clouds and flames wear away to their
+    /// hearts as `worn` goes to 1. `lean` draws the upper edge aside and leaves the foot where it is.
     public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, bool mirrored = false,
-        float worn = 0, bool screens = false)
+        float worn = 0, bool screens = false, float height = 1, float lean = 0)
     {
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
         // A splinter does before it is as large as a boulder.
         float ahead = Vector3.Dot(at - eye, forward), left = 1;
         if (shape == CardShape.Puff || IsCloud(shape) && screens) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
-        else if (IsCloud(shape) || shape is CardShape.Flame or CardShape.Tongue) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
+        else if (WearsAway(shape)) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
         else if (shape == CardShape.Dot) left = Math.Clamp(ahead / radius, LeastGlow, 1);       // a glare all around the eye would blind it
         else if (shape == CardShape.Burst) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
-        if (IsCloud(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
+        if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         var (s, c) = MathF.SinCos(turn);
-        Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f,
+        var aside = right * (lean * radius);
+        Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
             shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
 
     /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
-    static float FadeToFloor(CardShape shape, float radius) => shape is CardShape.Flame or CardShape.Tongue ? radius * FlameFade
+    static float FadeToFloor(CardShape shape, float radius) => IsFlame(shape) ? radius * FlameFade
         : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
 
     /// The same, lying level: what tells how far something reaches.
@@ -190,9 +191,9 @@ sealed class Cards
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
         if (shape is CardShape.Billow or CardShape.Dust && hides) Light(corners, middle, x.Length(), colour, cover);
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
-        if (IsCloud(shape))
+        if (WearsAway(shape))
         {
-            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Blaze => FireEdge, _ => CloudEdge };
+            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge };
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = edge * worn };
         }
         if (!hides) { shiningCount++; return; }
@@ -203,6 +204,10 @@ sealed class Cards
     }
 
     public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust;
+    public static bool IsFlame(CardShape shape) => shape is CardShape.Flame or CardShape.Tongue or CardShape.Lick;
+
+    /// Its opacity tells how thick it is.
+    public static bool WearsAway(CardShape shape) => IsCloud(shape) || IsFlame(shape);
 
     /// Smoke is brighter towards the sky and the sun, and its other side lies in the shade.
     void Light(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)

@@ -25,6 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
+    const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
 
@@ -239,7 +240,7 @@ public sealed class Particles : Renderer, IHasCards
         if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
         float worn = 0;
-        if (Cards.IsCloud(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
+        if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
         {
             worn = (1 - bright) * MostWorn;
             float left = MathF.Min(1, bright * 3);
@@ -267,15 +268,17 @@ public sealed class Particles : Renderer, IHasCards
             cards.Stretched(at, at + way, size, layer.Shape, colour, cover, layer.OnFloor);
             return;
         }
-        bool burns = layer.Shape is CardShape.Flame or CardShape.Tongue, painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
-        float turn = burns || layer.Shape is CardShape.Cross or CardShape.Arrow or CardShape.Claws ? 0
+        bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
+        float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Arrow or CardShape.Claws ? 0
             : (Chosen(layer, k, 8) - .5f) * (painted && layer.Shape != CardShape.Blaze ? Leaning : MathF.Tau) + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
-        if (burns) at.Y += size;        // it stands on its foot
+        float height = burns ? 1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1) : 1;
+        float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
+        if (burns) at.Y += size * height;       // it stands on its foot
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
         if (near) at.Y = cards.Floor + OnFloor;
         else if (layer.OnFloor && !layer.Level) return;
         if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
-        else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn, layer.Screens);
+        else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn, layer.Screens, height, lean);
     }
 
     const int Remembered = 64;

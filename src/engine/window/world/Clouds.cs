@@ -128,13 +128,10 @@ static class Clouds
     /// Its heart burns in the effect's own colour, its rim and its folds are redder and end in soot.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        const int Tears = 17;
-        float r = MathF.Sqrt(u * u + v * v), turn = MathF.Atan2(v, u) / MathF.Tau + .5f;
-        float torn = 1.14f + .24f * (Noise.Cells(turn * Tears, r * 1.5f, Tears, 64, 5) - .5f) * Step(.25f, .8f, r);
-        (u, v) = Bent(u * torn, v * torn, .16f);
+        (u, v) = Bent(u * 1.1f, v * 1.1f, .13f);
         var (thick, normal, gap) = Look(fire, u, v, melted: .12f);
         if (thick <= 0) return default;
-        float heat = normal.Z * 1.05f - normal.Y * .16f - .22f - (u * u + v * v) * .42f - .14f * MathF.Exp(-gap * 14)
+        float heat = normal.Z * 1.05f - normal.Y * .16f - .17f - (u * u + v * v) * .38f - .14f * MathF.Exp(-gap * 14)
             + .5f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 2, 8) - .5f);
         var ink = Vector3.Lerp(Vector3.Lerp(soot, ember, Step(-.1f, .12f, heat)), flame, Step(.2f, .42f, heat));
         return (thick, Vector3.Lerp(ink, Vector3.One, Step(.5f, .78f, heat)));

@@ -3,45 +3,57 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Flames that glow from within, each tongue with a lighter and a darker side, and the ground that they burn.
+/// Flames with a bright heart of their own, and the ground that they burn.
 static class Flames
 {
-    /// A flame's tongue: where it stands, its foot's height, its own height, its width, and which way it sways.
-    readonly record struct Tongue(float At, float Foot, float Height, float Width, float Sway)
-    {
-        public bool IsTornOff => Foot > .2f;
-    }
+    /// A flame's tongue: where it stands, its foot's height, its own height, its width, how far its tip curls aside, and from where on its bend begins.
+    readonly record struct Tongue(float At, float Foot, float Height, float Width, float Curl, float Bend);
 
     static readonly Tongue[] broad =
     [
-        new(-.02f, 0, .92f, .46f, 0), new(-.46f, 0, .56f, .36f, 1), new(.42f, 0, .7f, .38f, 2), new(-.26f, 0, .74f, .3f, 3), new(.66f, 0, .34f, .24f, 4),
-        new(-.68f, 0, .28f, .22f, 5),
+        new(-.06f, 0, .95f, .4f, .15f, .4f), new(-.46f, 0, .56f, .32f, .13f, 2.2f), new(.38f, 0, .72f, .34f, -.14f, 1.2f), new(.68f, 0, .34f, .2f, .1f, 0),
+        new(-.34f, .66f, .22f, .07f, .06f, 1),
     ];
     static readonly Tongue[] slim =
     [
-        new(-.06f, 0, .97f, .42f, 2), new(.3f, 0, .6f, .34f, 4), new(-.4f, 0, .44f, .3f, 1), new(.3f, .74f, .16f, .07f, 3),
+        new(.04f, 0, .98f, .42f, -.22f, .9f), new(-.34f, 0, .54f, .3f, .12f, 2.6f), new(.4f, 0, .4f, .25f, .1f, .4f), new(.42f, .5f, .24f, .08f, .06f, 2),
     ];
+    static readonly Tongue[] loose = [new(.04f, .04f, .92f, .36f, -.42f, .6f), new(-.46f, .1f, .4f, .13f, .1f, 2), new(.46f, .5f, .3f, .09f, -.08f, 1)];
 
-    // What is left of the effect's own colour at a flame's edge and between edge and core.
-    static readonly Vector3 edge = new(1, .4f, .12f), middle = new(1, .62f, .2f);
+    // What is left of the effect's own colour from a flame's rim inwards.
+    static readonly Vector3 rim = new(.92f, .2f, .06f), outer = new(1, .44f, .1f), inner = new(1, .76f, .3f);
 
-    /// Its core burns in the effect's own colour; towards edges and tips it is redder, and thin.
-    public static (float Opacity, Vector3 Ink) Flame(float across, float height, bool isSlim)
+    /// How far a place lies within a heap of tongues that melt into each other: between two of them the edge is round, as it is between real ones.
+    static float Within(Tongue[] tongues, float across, float height, float slimmer, float lower)
     {
-        float opacity = 0, heat = 0;
-        foreach (var tongue in isSlim ? slim : broad)
+        const float Melted = 22;
+        float sum = 0;
+        foreach (var tongue in tongues)
         {
-            float up = (height - tongue.Foot) / tongue.Height;
-            if (up is <= 0 or >= 1) continue;
-            float width = tongue.Width * 1.5f * MathF.Pow(up + (tongue.IsTornOff ? 0 : .12f), .35f) * MathF.Pow(1 - up, .9f);
-            float lean = tongue.IsTornOff ? .02f : .13f, sway = MathF.Sin(up * 4.2f + tongue.Sway * 1.7f) * up * lean;
-            float off = (across - tongue.At * (tongue.IsTornOff ? 1 : 1 - .3f * up) - sway) / width, inside = 1 - MathF.Abs(off);
-            if (inside <= 0) continue;
-            opacity = MathF.Max(opacity, MathF.Min(1, inside * 3.6f) * (1 - .3f * up * up));
-            heat = MathF.Max(heat, inside * (1.05f - .35f * up) + .5f - up * .62f);
+            float up = (height - tongue.Foot) / (tongue.Height * lower);
+            bool isTornOff = tongue.Foot > 0;
+            float share = Math.Clamp(up, 0, 1), swelling = isTornOff ? MathF.Sqrt(share) * 1.6f : .85f + .8f * share * (1 - share);
+            float width = tongue.Width * slimmer * swelling * MathF.Pow(1 - share, .72f) - MathF.Abs(up - share) * tongue.Height;
+            float bent = tongue.At + tongue.Curl * (MathF.Sin(tongue.Bend + up * 4.4f) - MathF.Sin(tongue.Bend)) * up;
+            sum += MathF.Exp(Melted * (width - MathF.Abs(across - bent)));
         }
-        var ink = Vector3.Lerp(Vector3.Lerp(edge, middle, Step(.2f, .6f, heat)), Vector3.One, Step(.6f, 1.05f, heat));
-        return (opacity * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1) * Step(0, .16f, height), ink);
+        return sum <= 0 ? -1 : MathF.Log(sum) / Melted;
+    }
+
+    /// Its opacity is how thick it is: by that it wears away to its heart and leaves licks. The heart burns in the effect's own colour and has tongues
+    /// of its own; towards the rim a flame is redder.
+    public static (float Opacity, Vector3 Ink) Flame(float across, float height, CardShape shape)
+    {
+        var tongues = shape switch { CardShape.Flame => broad, CardShape.Tongue => slim, _ => loose };
+        int seed = 70 + (int)shape;
+        float unrest = Noise.Layers((across + 1) / 2, height * .8f, 5, 5, 2, seed) - .5f, waved = across + unrest * .34f * MathF.Min(1, height * 2);
+        float inside = Within(tongues, waved, height, 1, 1);
+        if (inside <= 0) return default;
+        float heart = Within(tongues, waved + unrest * .3f, height, .72f, .74f);
+        float thick = MathF.Min(1, inside * 4.6f) * (1 - .4f * height * height) * (.9f + unrest * .7f);
+        thick *= Step(0, .2f, height) * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
+        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Step(0, .07f, inside)), inner, Step(-.09f, .02f, heart));
+        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Step(.01f, .13f, heart - height * .1f)));
     }
 
     /// What a blast burns into the ground: black in the middle, uneven and with short streaks at its edge, where it has thrown up a rim.

@@ -54,23 +54,69 @@ static class Flashes
     /// The same about a hot beam.
     public static (float Opacity, Vector3 Ink) Arc(float u, float v) => Lightning(u, v, new(.6f, .1f, .05f), new(1, .6f, .34f));
 
+    /// A thread of lightning: where it leaves the main one and ends, as shares of the whole length, how far aside it ends, and its width.
+    readonly record struct Thread(float From, float To, float Aside, float Width, int Seed);
+
+    static readonly Thread[] threads =
+        [new(0, 1, 0, .05f, 3), new(.2f, .56f, .52f, .03f, 8), new(.42f, .86f, -.58f, .034f, 12), new(.62f, .94f, .4f, .024f, 19), new(.3f, .48f, -.4f, .02f, 23)];
+
+    /// Thin, and thinner towards its ends; its glow lights more than it hides, or it would look like a shadow on bright ground.
     static (float Opacity, Vector3 Ink) Lightning(float u, float v, Vector3 edge, Vector3 middle)
     {
-        float along = (u + 1) / 2, taper = MathF.Min(1, MathF.Min(along, 1 - along) * 7);
-        float main = MathF.Abs(v - Zigzag(along, 3) * .62f * taper);
-        float fork = along < .4f ? 9 : MathF.Abs(v - (Zigzag(.4f, 3) * .62f + (along - .4f) * 1.3f + (Zigzag(along, 8) - Zigzag(.4f, 8)) * .2f)) + (along - .4f) * .25f;
-        // A white core in the effect's colour, in a dark line that tells it from bright ground.
-        float width = .2f * taper, inside = width - MathF.Min(main, fork);
-        float halo = .42f * taper * MathF.Pow(MathF.Max(0, 1 + MathF.Min(0, inside) * 3), 3), rim = Math.Clamp((1 - MathF.Abs(v)) * 6, 0, 1);
-        var ink = Vector3.Lerp(edge, middle, Math.Clamp((inside - .02f) * 40, 0, 1));
-        return (MathF.Max(Math.Clamp(inside * 30, 0, 1), halo) * rim, Vector3.Lerp(ink, Vector3.One, Math.Clamp((inside - .06f) * 30, 0, 1)));
-
-        static float Zigzag(float along, int seed)
+        float along = (u + 1) / 2, inside = -9;
+        foreach (var thread in threads)
         {
-            float at = along * 9;
+            float here = Math.Clamp(along, thread.From, thread.To), way = (here - thread.From) / (thread.To - thread.From);
+            float width = thread.Width * MathF.Min(1, (1 - way) * 2.2f), bent = Main(here);
+            if (thread.From > 0) bent = Main(thread.From) + way * thread.Aside
+                + (Zigzag(here, 22, thread.Seed) - Zigzag(thread.From, 22, thread.Seed)) * .16f * MathF.Min(1, way * 4);
+            inside = MathF.Max(inside, width - MathF.Abs(v - bent) * .8f - MathF.Abs(along - here) * 3);
+        }
+        float rim = MathF.Min(1, MathF.Min(along, 1 - along) * 6) * Math.Clamp((1 - MathF.Abs(v)) * 5, 0, 1);
+        float glow = rim * MathF.Pow(Math.Clamp(1 + inside * 2.6f, 0, 1), 4);
+        float core = Math.Clamp(inside * 40 + .6f, 0, 1), opacity = MathF.Max(core, glow * .3f);
+        var light = Vector3.Lerp(Vector3.Lerp(edge, middle, glow) * glow * .8f, Vector3.Lerp(middle, Vector3.One, Math.Clamp(inside * 60, 0, 1)), core);
+        return (opacity, opacity > 0 ? light / opacity : default);
+
+        static float Main(float along) => (Zigzag(along, 8, 3) * .34f + Zigzag(along, 21, 5) * .14f) * MathF.Min(1, MathF.Min(along, 1 - along) * 6);
+
+        static float Zigzag(float along, float turns, int seed)
+        {
+            float at = along * turns;
             int step = (int)at;
             return float.Lerp(Turn(step), Turn(step + 1), at - step);
             float Turn(int i) => (Noise.Cells(i, 0, 64, 1, seed) - .5f) * 1.7f;
+        }
+    }
+
+    /// A ball of light: next to nothing in its middle, so that one sees through it, and bright where one looks along its skin.
+    public static (float Opacity, Vector3 Ink) Shell(float u, float v)
+    {
+        const float Hexagons = 2.6f, Skin = .95f;
+        float r = MathF.Sqrt(u * u + v * v) / Skin;
+        if (r >= 1.05f) return default;
+        float round = r < .01f ? 1 : MathF.Asin(MathF.Min(1, r)) / r / Skin, x = u * round * Hexagons, y = v * round * Hexagons * 1.1547f;
+        float edge = Math.Clamp((1 - r) * 24 + .5f, 0, 1), rim = MathF.Pow(MathF.Min(1, r), 9), lines = Math.Clamp(1 - Seam(x, y) * 13, 0, 1);
+        float shine = MathF.Pow(Math.Clamp(1 - MathF.Abs(r - .8f) * 7, 0, 1), 2) * MathF.Pow(Math.Clamp((v - u) / r / 1.4f, 0, 1), 6);
+        float opacity = edge * Math.Clamp(.05f + .85f * rim + lines * (.1f + .4f * r * r * r) + shine * .7f, 0, 1);
+        return (opacity, Vector3.Lerp(new(.35f, .72f, 1), Vector3.One, Math.Clamp(rim * .8f + shine + lines * .4f, 0, 1)));
+
+        // From the nearest border between two hexagons, whose middles lie in rows that are shifted by a half.
+        static float Seam(float x, float y)
+        {
+            float first = 9, second = 9;
+            int row = (int)MathF.Floor(y);
+            for (int j = row - 1; j <= row + 2; j++)
+            {
+                float shift = (j & 1) * .5f, middle = MathF.Round(x - shift) + shift;
+                for (int i = -1; i <= 1; i++)
+                {
+                    float off = new Vector2(x - middle - i, (y - j) * .866f).Length();
+                    if (off < first) (first, second) = (off, first);
+                    else if (off < second) second = off;
+                }
+            }
+            return (second - first) / 2;
         }
     }
 

@@ -76,9 +76,10 @@ static class WorldTextures
                     CardShape.Claws => Flashes.Claws(u, v),
                     CardShape.Bolt => Flashes.Bolt(u, v),
                     CardShape.Arc => Flashes.Arc(u, v),
+                    CardShape.Shell => Flashes.Shell(u, v),
                     CardShape.Cross => Flashes.Cross(u, v),
                     CardShape.Scorch => Flames.Scorch(u, v),
-                    CardShape.Flame or CardShape.Tongue => Flames.Flame(u, (v + 1) / 2, isSlim: shape == CardShape.Tongue),
+                    CardShape.Flame or CardShape.Tongue or CardShape.Lick => Flames.Flame(u, (v + 1) / 2, shape),
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
                 int i = (y * width + x) * 4;

@@ -3,14 +3,11 @@ using System.Numerics;
 namespace Game;
 
 // On a beam that points along z: shows where it strikes the level, and burns its way into the floor. Both stay for a while after it.
-// The floor under it glows in its light.
 public sealed class BeamStrike : Component
 {
     const float Reach = 40, Level = .7f;
-    const float Lift = .05f, Highest = 5;       // of the glow above the floor; of a strike that still lights it
 
     [Stored] public Particles sparks, burn;
-    [Stored] public Ribbon glow;
 
     protected override void Created()
     {
@@ -22,16 +19,6 @@ public sealed class BeamStrike : Component
         bool strikes = Physics.Ray(Object.Position, Object.Forward, out var hit, Reach, GameRayCheckLayer.GroundLayerMask);
         Go(sparks, strikes, hit.Point);
         Go(burn, strikes && hit.Normal.Y > Level, hit.Point);
-        glow.Visible = strikes && LightFloor(hit.Point - Object.Forward * Lift);
-    }
-
-    bool LightFloor(Vector3 strike)
-    {
-        if (!Physics.Ray(strike + Vector3.UnitY * Lift, -Vector3.UnitY, out var floor, Highest, GameRayCheckLayer.GroundLayerMask)) return false;
-        float height = floor.Point.Y + Lift;
-        glow.SetPoint(0, Object.Position with { Y = height });
-        glow.SetPoint(1, strike with { Y = height });
-        return true;
     }
 
     static void Go(Particles mark, bool on, Vector3 point)
