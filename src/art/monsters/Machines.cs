@@ -42,7 +42,7 @@ public static class Machines
         using (b.Place(0, 0, 0, 90))
             b.Plate([new(-.24f, .68f), new(.24f, .68f), new(.33f, 1.36f), new(.24f, 1.5f),
                 new(-.24f, 1.5f), new(-.33f, 1.36f)], .04f);                                                    // trunk
-        using (Ahead(b, 0, 1.66f, 0)) b.Cylinder(-.021f, .021f, .17f, sides: 20);                               // head
+        using (Ahead(b, 0, 1.66f, 0)) b.Cylinder(-.021f, .01f, .17f, sides: 20);                                // head
         Rings(1.13f, .24f, 4);
         Rings(1.66f, .12f, 2);
 
@@ -67,10 +67,9 @@ public static class Machines
         b.Bar(new(0, .06f, -.3f), new(0, .12f, -.62f), .08f, .04f, 8, true);                                // tail
         b.Paint = shell;
         b.Plate([new(-.02f, .07f), new(.4f, .1f), new(.28f, .22f), new(-.02f, .28f)], .54f, .045f);         // brow
+        b.Paint = plate;
         b.Plate([new(-.42f, .04f), new(-.05f, .04f), new(-.05f, .25f), new(-.34f, .19f)], .48f, .045f);     // back
         b.Plate([new(.08f, -.21f), new(.28f, -.2f), new(.37f, -.12f), new(.08f, -.09f)], .48f, .02f);       // chin
-        b.Paint = Palette.Cream;
-        b.Plate([new(0, .22f), new(.38f, .11f), new(.285f, .227f), new(0, .284f)], .08f, .004f);            // stripe
         Louvres(b, new(0, .23f, -.2f), .3f, 3);
         foreach (int s in LeftAndRight)
         {
@@ -82,8 +81,8 @@ public static class Machines
             b.Paint = eye;
             b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                                            // position light
         }
-        using (Ahead(b, 0, -.02f, .33f)) Lens(b, .135f);
-        Face(b, new(0, .1f, .43f), .17f);
+        using (Ahead(b, 0, -.03f, .33f)) Lens(b, .165f);
+        Face(b, new(0, .115f, .45f), .2f);
         foreach (int s in LeftAndRight) Fang(b, new(s * .17f, -.13f, .28f), s * -14, 1.25f);
         Belly(b);
     }
@@ -138,8 +137,8 @@ public static class Machines
             b.Paint = steel;
             b.Cylinder(-.44f, -.32f, .075f, .055f);                                                                         // nozzle
         }
-        using (Ahead(b, 0, 0, .25f)) Lens(b, .115f);
-        Face(b, new(0, .105f, .31f), .14f);
+        using (Ahead(b, 0, 0, .25f)) Lens(b, .14f);
+        Face(b, new(0, .125f, .33f), .17f);
         foreach (int s in LeftAndRight) Fang(b, new(s * .11f, -.11f, .17f), s * -16, 1);
         b.Paint = frame;
         b.Box(0, .03f, -.04f, .56f, .04f, .09f, .01f);                                                                      // yoke of the ducts
@@ -161,8 +160,8 @@ public static class Machines
         for (int i = 0; i < Staves; i++)
         {
             using var _ = b.Place(0, 0, 0, i * 360f / Staves);
-            b.Paint = i % 6 == 0 ? Palette.Cream : shell;
-            b.Box(0, radius * -.12f, radius, radius * .58f, radius * .27f, .035f, .004f);           // stave
+            b.Paint = shell;
+            b.Box(0, radius * -.12f, radius, radius * .58f, radius * .34f, .045f, .004f);           // stave
         }
         b.Paint = frame;
         b.Box(0, radius * -.2f, 0, radius * 2, .025f, .04f, .004f);                                 // spar
@@ -308,9 +307,9 @@ public static class Machines
         foreach (int s in LeftAndRight)
         {
             using var _ = b.Place(s * .44f, 0, .24f, s * 24, -8);
-            b.Paint = armour;
+            b.Paint = plate;
             b.Box(0, 0, 0, .34f, .58f, .06f, .025f, .75f);                                                          // shield
-            b.Paint = Palette.Cream;
+            b.Paint = armour;
             b.Box(0, .14f, .006f, .27f, .05f, .06f, .004f);                                                         // stripe
             b.Paint = steel;
             foreach (int t in LeftAndRight) b.Ball(t * .11f, -.22f, .03f, .02f, .02f, .014f, 6);                    // rivets
@@ -318,7 +317,7 @@ public static class Machines
         b.Paint = plate;
         using (b.Place(0, -.02f, -.52f, 0, 0, 90)) b.Cylinder(-.22f, .22f, .19f, sides: 14, bevel: .025f);          // drum
         using (Ahead(b, .12f, -.06f, .28f)) Barrel(b);
-        using (Ahead(b, 0, .1f, .29f)) Lens(b, .075f);
+        using (Ahead(b, 0, .09f, .29f)) Lens(b, .105f);
     }
 
     static void Barrel(MeshBuilder b)

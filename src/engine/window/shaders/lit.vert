@@ -91,7 +91,8 @@ void main() {
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
     float away = length(p.xyz - eye);
-    p.xyz += n * outline * away * .25 + (p.xyz - eye) / away * behind;      // as broad near as far
+    // As broad near as far, but for those so small that it would swallow them.
+    p.xyz += n * outline * away * mix(.25, .13, clamp((away - 9) / 24, 0, 1)) + (p.xyz - eye) / away * behind;
     #endif
     gl_Position = p * viewProjection;
 

@@ -32,6 +32,7 @@ sealed partial class WorldDrawer
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .024f, SideLineBehind = .2f;
+    const float PartsLine = .7f;                // a machine is all corners: a broad line would fill its gaps
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
 
     /// Machines as large as a house need no line.
@@ -229,7 +230,7 @@ sealed partial class WorldDrawer
             outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
             outline.Set("bones", body.Pose);
             outline.Set("tint", side with { W = 0 });
-            outline.Set("outline", SideLine * side.W * side.W / view.Zoom);
+            outline.Set("outline", (body.Of is Model ? SideLine * PartsLine : SideLine) * side.W * side.W / view.Zoom);
             GpuMesh.Draw(mesh);
         }
         if (outline == null) return;
