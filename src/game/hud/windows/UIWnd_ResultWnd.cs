@@ -45,6 +45,9 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label result_TitleText;
     [Stored] public Label uiPlace;                  // alone against all the third has won, too
 
+    [Stored] public SceneObject objBest;
+    [Stored] public Sprite[] uiBest = [];           // the faces of the winners' best
+    [Stored] public Label uiBestName;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all
 
     float delayTime;
@@ -111,6 +114,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         result_TitleText.Text = Text(result == eResult.Win ? VictoryText : MatchOverText);
         uiPlace.Object.Active = true;
         uiPlace.Text = Text(PlaceText, Registry.MyPlayer!.GameResultRanking);
+        ShowBest(Registry.BattleRoom.Players);
         PlayBGM(result);
         RefreshUI_Rewards(data);
     }
@@ -126,7 +130,18 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (LevelTask.Current is LevelTask act) TellStory(act, won: result == eResult.Win);
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         ShowScores();
+        if (!Util.IsSinglePlay())
+            ShowBest(Registry.BattleRoom.Players.FindAll(player => result == eResult.Draw || TeamTint.IsMySide(player.TeamID) == (result == eResult.Win)));
         RefreshUI_Rewards(data);
+    }
+
+    // They are in the order of their scores.
+    void ShowBest(List<Player> winners)
+    {
+        objBest.Active = winners.Count > 0;
+        if (winners.Count == 0) return;
+        uiBestName.Text = winners[0].ShownName;
+        for (int i = 0; i < uiBest.Length; i++) uiBest[i].SpriteName = i < winners.Count ? UIUtil.GetCharIcon(winners[i], "Slot") : "";
     }
 
     static void TakeScores(sGameResult[] lines)
