@@ -29,7 +29,8 @@ public static class GameArt
         Machines.Register();
         Shapes.Add("Mech", (b, _) => MechShape.Build(b));
         foreach (var kind in Armoury.All)
-            Shapes.Add("Weapon/" + kind.Name, (b, o) => WeaponShape.Build(b, kind.Figure, carried: b.MinSize > 0, calm: o.Mark == "Calm"), handheld: true);
+            Shapes.Add("Weapon/" + kind.Name, (b, o) =>
+                WeaponShape.Build(b, kind.Figure, carried: b.MinSize > 0 || o.Mark == Armoury.Own, calm: o.Mark == "Calm"), handheld: true);
     }
 
     static void RegisterPictures()

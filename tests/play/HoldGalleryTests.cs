@@ -7,6 +7,7 @@ namespace Play.Tests;
 
 /// How a soldier holds his weapons, as the match's camera sees him from behind: GALLERY=FOLDER ./test HoldGallery
 /// HOLD_GUNS="Kestrel/Heron Wren/Boar" (in his hands/on his back), HOLD_POSES="Aim Low" and SKINS="Scout Raven" choose.
+/// HOLD_EYE="1.2 1.5 .1 .2 1.33 .45 18" looks from elsewhere: from where, to where, and how wide; this is the hands from their right.
 /// Also every weapon on the lobby's stage; these too HOLD_GUNS can choose.
 public sealed class HoldGalleryTests
 {
@@ -56,6 +57,12 @@ public sealed class HoldGalleryTests
                     camera.Object.Position = left ? eye with { X = -eye.X } : eye;
                     camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, eye.Z < 0 ? 1 : -1));
                     camera.FieldOfView = view;
+                    if (Chosen("HOLD_EYE")?.Select(float.Parse).ToArray() is [var x, var y, var z, var toX, var toY, var toZ, var width])
+                    {
+                        camera.Object.Position = new(x, y, z);
+                        camera.Object.LookAt(new(toX, toY, toZ));
+                        camera.FieldOfView = width;
+                    }
                     for (int i = 0; i < 35; i++) Loop.Step(.02f);
                     Scenery.Finish();
                     Loop.Step(.02f);
@@ -107,7 +114,9 @@ public sealed class HoldGalleryTests
         (soldier.Skin, soldier.HasSecondWeapon) = (skin, guns.Length > 1);
         man.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         man.Add<Hold>().Kind = Armoury.Find(guns[0])!;
-        new SceneObject("Gun", man.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/" + guns[0];
+        var own = new SceneObject("Gun", man.Descendant(Rig.WeaponR)).Add<Model>();
+        own.Shape = "Weapon/" + guns[0];
+        Armoury.ShowOwn(own.Object);
         new SceneObject("Gun", man.Descendant(Rig.WeaponL)).Add<Model>().Shape = "Weapon/" + guns[0];
         if (guns.Length == 1) return man;
         var other = Armoury.Find(guns[1])!;

@@ -93,7 +93,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Plates && !HasBareArms || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
-        if (!HasBareArms) Patch(o.Cloth.Tint(.82f), sleeve, Back, 74, [1.098f, 1.135f], [1.205f, 1.165f], .012f);     // elbow pad
+        if (Close && !HasBareArms) Patch(o.Cloth.Tint(.82f), sleeve, Back, 74, [1.098f, 1.135f], [1.205f, 1.165f], .012f);     // elbow pad
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 
@@ -152,7 +152,6 @@ sealed partial class SoldierShape
         Strand(o.Leather, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .036f), new(.024f, -.056f, -.05f, .034f));
         using (b.Place(.03f, -.054f, -.02f, 4, -8)) In(o.Leather).Ball(0, 0, 0, .024f, .05f, .058f, 9, 2.8f);     // palm
         if (!Near) return;
-        using (b.Place(.052f, -.06f, -.004f, 0, -8)) In(o.Leather.Tint(.78f)).Box(0, 0, 0, .012f, .074f, .032f, .005f);      // knuckle guard
         Finger(new(.034f, -.02f, .01f), new(.034f, -.016f, .05f), new(.024f, -.022f, .076f), new(.004f, -.026f, .082f));      // on the trigger
         for (int i = 0; i < 3; i++)       // round the grip, which leans back
         {
@@ -167,18 +166,18 @@ sealed partial class SoldierShape
     {
         var wrist = Rig.Support(default).Translation;
         Strand(o.Leather, 10, new(wrist - new Vector3(.009f, .005f, .015f), .033f), new(wrist, .036f), new(-.03f, -.026f, -.045f, .034f));
-        using (b.Place(-.008f, -.017f, -.012f, 20)) In(o.Leather).Ball(0, 0, 0, .047f, .023f, .058f, 9, 2.8f);    // palm
+        using (b.Place(-.004f, -.018f, -.008f, 12)) In(o.Leather).Ball(0, 0, 0, .046f, .025f, .06f, 9, 2.8f);    // palm
         if (!Near) return;
-        for (float z = -.04f; z < .04f; z += .0245f)
-            Finger(new(.01f, -.016f, z - .006f), new(.034f, -.008f, z), new(.04f, .016f, z + .006f), new(.034f, .044f, z + .01f));
-        Finger(new(-.034f, -.016f, -.045f), new(-.04f, .006f, -.02f), new(-.038f, .026f, .006f), new(-.034f, .036f, .034f));      // thumb
+        for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
+            Finger(new(.008f, -.022f, z - .006f), new(.037f, -.015f, z), new(.044f, .01f, z + .004f), new(.03f, .033f, z + .005f));
+        Finger(new(-.034f, -.016f, -.045f), new(-.042f, .004f, -.024f), new(-.038f, .016f, .004f), new(-.03f, .024f, .036f));      // thumb
     }
 
     /// The fingers of a hand lie side by side; only the last joint is bare.
     void Finger(Vector3 root, Vector3 knuckle, Vector3 joint, Vector3 tip)
     {
         var bare = Vector3.Lerp(joint, tip, .45f);
-        Strand(o.Leather, 8, new(root, .0145f), new(knuckle, .0148f), new(joint, .0142f), new(bare, .0136f));
-        Strand(Tips, 7, new(bare, .0118f), new(tip, .0108f));
+        Strand(o.Leather, 8, new(root, .0155f), new(knuckle, .0162f), new(joint, .0156f), new(bare, .0146f));
+        Strand(Tips, 7, new(bare, .0132f), new(tip, .0118f));
     }
 }

@@ -195,7 +195,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             }
             for (int s = 0; s < round && i > 0; s++) b.Quad(row + s, row + (s + 1) % round, row - round + (s + 1) % round, row - round + s);
         }
-        int tip = b.Add(points[^1].AsVector3() + along * points[^1].W * .7f, along, default);
+        int tip = b.Add(points[^1].AsVector3() + along * points[^1].W * .45f, along, default);
         for (int s = 0; s < round; s++) b.Triangle(tip, tip - round + s, tip - round + (s + 1) % round);
     }
 }

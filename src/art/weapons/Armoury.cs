@@ -17,6 +17,14 @@ public static class Armoury
     public static WeaponKind? Of(SceneObject weapon) =>
         weapon.Get<Model>() is var model && model != null ? Find(model.Shape[(model.Shape.IndexOf('/') + 1)..]) : null;
 
+    /// The one weapon that a player has before him all the time is as fine as in the lobby.
+    public static void ShowOwn(SceneObject weapon)
+    {
+        if (weapon.Get<Model>() is var model && model != null) (model.Finest, model.Options) = (Detail.Close, model.Options with { Mark = Own });
+    }
+
+    internal const string Own = "Own";
+
     public static IEnumerable<WeaponKind> All => kinds.Values;
 
     static Dictionary<string, WeaponKind> Read()

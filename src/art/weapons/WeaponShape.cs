@@ -74,7 +74,8 @@ static class WeaponShape
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
         bool fine = mesh.MinSize < .01f;        // built for a look from close by
-        FigurePart[] parts = fine && !carried ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
+        bool complete = fine && (!carried || mesh.MinSize == 0);
+        FigurePart[] parts = complete ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
         var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
         {
@@ -102,7 +103,7 @@ static class WeaponShape
             halves[i] = half;
             if (under > 0 && small < (calm ? .009f : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = carried ? Carried(part.Finish) : paints[part.Finish];
-            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(1.15f) : Worn(part.Finish);
+            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(complete && !calm ? 1.7f : 1.15f) : Worn(part.Finish);
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
             if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Camouflage(mesh, first, carried ? carriedBands : bands);

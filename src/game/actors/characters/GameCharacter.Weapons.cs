@@ -84,6 +84,7 @@ public partial class GameCharacter
         bUsingHandIK = weaponobj.weaponIK.Length > 0;
         profileIK = bUsingHandIK ? weaponobj.weaponIK : null;
         shortGun = Armoury.Of(weaponobj.Object) is { IsCompact: true } kind ? kind : null;
+        if (IsMyPlayerActor()) Armoury.ShowOwn(weaponobj.Object);
         SetIKEnable(bUsingHandIK);
     }
 
