@@ -143,7 +143,7 @@ static class Floors
             {
                 // Dry ground becomes wet, and that the water: nowhere is there an edge.
                 ReadOnlySpan<(float Share, Paint Paint)> rings =
-                    [(1.16f, ground), (1.02f, ground.Tint(.62f) with { Gloss = .5f }), (.93f, water.Tint(.74f)), (.6f, water), (0, water.Tint(1.08f))];
+                    [(1.34f, ground), (1.08f, ground.Tint(.76f) with { Gloss = .5f }), (.95f, water.Tint(.86f)), (.6f, water.Tint(1.04f)), (0, water.Tint(1.22f))];
                 int before = -1;
                 foreach (var (share, paint) in rings)
                 {

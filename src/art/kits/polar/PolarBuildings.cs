@@ -217,7 +217,7 @@ static class PolarBuildings
         b.Slab(Snow, x, 1.2f, wall - .04f, .82f, .08f, .1f);    // snow on the sill
     }
 
-    static void Shovels(MeshBuilder b, float x, float wall)
+    public static void Shovels(MeshBuilder b, float x, float wall)
     {
         b.Slab(Alloy, x, 1.7f, wall - .02f, .6f, .06f, .04f);                                               // rack
         foreach (int side in LeftAndRight)

@@ -157,12 +157,23 @@ static class PolarDistance
     {
         b.Paint = Palette.Black;
         b.Loft([new(0, .15f, .14f), new(.3f, .23f, .21f), new(.66f, .15f, .14f), new(.82f, .09f, .09f)], 8);                // body
-        b.Ball(0, .87f, -.02f, .1f, .1f, .115f, 7);                                                                         // head
-        foreach (int side in LeftAndRight) b.Strut(new(side * .14f, .66f, 0), new(side * .3f, .28f, 0), .035f);             // flippers
+        b.Ball(0, .87f, -.02f, .105f, .11f, .12f, 8);                                                                       // head
+        foreach (int side in LeftAndRight)
+        {
+            b.Loft([new(.24f, .012f, .03f, side * .33f, .03f), new(.36f, .022f, .075f, side * .29f, .01f), new(.56f, .03f, .08f, side * .21f),
+                new(.7f, .03f, .05f, side * .13f)], 6);                                                                     // flippers
+            b.Slab(Yolk.Tint(.9f), side * .09f, 0, -.12f, .1f, .035f, .2f);                                                 // feet
+            using (b.Place(0, 0, 0, side * 68))
+            {
+                b.Spot(Yolk, 0, .82f, -.112f, .045f, 8);                                                                    // cheek
+                b.Spot(White, 0, .905f, -.11f, .026f, 7);                                                                   // eye
+                b.Spot(Palette.Black, 0, .905f, -.118f, .013f, 6);
+            }
+        }
         b.Paint = White;
-        b.Loft([new(.03f, .11f, .1f, 0, -.07f), new(.3f, .18f, .16f, 0, -.085f), new(.72f, .09f, .08f, 0, -.07f)], 10);     // belly
+        b.Loft([new(.03f, .14f, .12f, 0, -.06f), new(.3f, .215f, .18f, 0, -.07f), new(.6f, .155f, .12f, 0, -.055f), new(.76f, .08f, .07f, 0, -.06f)], 12);     // belly
         b.Paint = Yolk;
-        b.Bar(new(0, .87f, -.1f), new(0, .84f, -.25f), .03f, .004f, 4);                                                     // beak
+        b.Bar(new(0, .87f, -.1f), new(0, .84f, -.24f), .036f, .008f, 5);                                                     // beak
         b.Block(0, .7f, -.07f, .15f, .09f, .12f, 0);                                                                        // bib
     }
 }

@@ -9,7 +9,7 @@ static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through.
     public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Ice, .3f, .025f), Deep = new(0x2884B4, .1f, Grain.Ice, .3f, .04f),
-        Clear = new(0x1C6C9C, .1f, Grain.Ice, .3f, .04f);
+        Seam = new(0xB4E4F0, .1f, Grain.Ice, .3f, .07f);
 
     // The corners of a square, and a place on each side that stands out or back.
     static readonly Vector2[] outline =
@@ -82,7 +82,7 @@ static class PolarIce
             ReadOnlySpan<float> ups = [0, start, start + .012f, float.Lerp(start, .94f, .5f) + chance.Within(.05f), .94f, 1];
             for (int row = 0; row < rows; row++)
             {
-                float up = ups[row], outward = isInside ? row == above ? .17f : row == below ? -.08f : chance.Within(.16f) : 0;
+                float up = ups[row], outward = isInside ? row == above ? .07f : row == below ? 0 : chance.Within(.16f) : 0;
                 corners[side, row] = new(plan[side].X - lean * up * up + outward, up * crest - .1f, plan[side].Y + (row > above ? outward * .5f : 0));
             }
         }
@@ -94,7 +94,7 @@ static class PolarIce
             for (int row = lowest + 1; row < rows; row++)
             {
                 Vector3 p = corners[side - 1, row - 1], q = corners[side, row - 1], r = corners[side, row], s = corners[side - 1, row];
-                if (row == above) Wall(b, p, q, r, s, heart with { Y = p.Y }, Clear);
+                if (row == above) Wall(b, p, q, r, s, heart with { Y = p.Y }, Seam);
                 else if (row == top) Wall(b, p, q, r, s, heart, Snow);
                 else Pane(b, p, q, r, s, height, daylight, heart);
             }
@@ -169,17 +169,17 @@ static class PolarIce
         int sides = outline.Length;
         const int foot = 0, below = 1, above = 2, shoulder = 3, top = 4, rows = 5;
         var corners = new Vector3[sides, rows];
-        float bearing = chance.NextSingle() * MathF.Tau, broken = chance.Between(.3f, .46f);
-        Vector2 downhill = new(MathF.Cos(bearing), MathF.Sin(bearing)), slide = downhill * .022f;
+        float bearing = chance.NextSingle() * MathF.Tau, broken = chance.Between(.2f, .6f), steep = chance.Between(.08f, .22f);
+        Vector2 downhill = new(MathF.Cos(bearing), MathF.Sin(bearing)), slide = downhill * .008f;
         int chipped = chance.Next(sides / 2) * 2 + 1;       // one corner has come off
         for (int side = 0; side < sides; side++)
         {
-            float along = Vector2.Dot(outline[side], downhill), crack = broken + along * .1f + chance.Within(.025f), lean = chance.Within(.025f);
+            float along = Vector2.Dot(outline[side], downhill), crack = broken + along * steep + chance.Within(.025f), lean = chance.Within(.025f);
             float crest = 1 - along * slope + chance.Within(.035f);
             Place(foot, .495f, 0);
-            Place(below, .478f + lean, crack);
-            Place(above, .512f, crack + .018f, slide);
-            Place(shoulder, .49f + lean, side == chipped ? .6f : chance.Between(.66f, .86f));
+            Place(below, .492f + lean * .4f, crack);
+            Place(above, .502f + lean * .4f, crack + .01f, slide);
+            Place(shoulder, .49f + lean, MathF.Max(crack + .06f, side == chipped ? .6f : chance.Between(.66f, .86f)));
             Place(top, side == chipped ? .33f : .44f + lean, crest);
 
             void Place(int row, float outward, float up, Vector2 moved = default)
@@ -195,7 +195,7 @@ static class PolarIce
             {
                 Vector3 p = corners[side, row - 1], q = corners[next, row - 1], r = corners[next, row], s = corners[side, row];
                 var heart = new Vector3(0, p.Y, 0);
-                if (row == above) Wall(b, p, q, r, s, heart, Clear);        // what has slid out shades it
+                if (row == above) Wall(b, p, q, r, s, heart, Seam);         // light gets in here
                 else Pane(b, p, q, r, s, size.Y, daylight, heart);
             }
         }
@@ -208,7 +208,7 @@ static class PolarIce
         var middle = (p + q + r + s) / 4;
         var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
         if (Vector3.Dot(normal, middle - heart) < 0) normal = -normal;
-        int deepest = Corner(middle, -.1f), first = Corner(p, .16f), second = Corner(q, .16f), third = Corner(r, .3f), fourth = Corner(s, .3f);
+        int deepest = Corner(middle, -.1f), first = Corner(p, .2f), second = Corner(q, .2f), third = Corner(r, .38f), fourth = Corner(s, .38f);
         b.Triangle(deepest, first, second);
         b.Triangle(deepest, second, third);
         b.Triangle(deepest, third, fourth);
@@ -257,19 +257,23 @@ static class PolarIce
         var chance = new Random(seed);
         const float cap = .1f;
         int courses = (int)MathF.Round(size.Y / .42f);
-        float course = (size.Y - cap) / courses, joint = b.Coarse ? .04f : 0;   // from afar a gap stands for the bevels
+        float course = (size.Y - cap) / courses, joint = b.Coarse ? .04f : .012f;      // blue light comes through; from afar a gap stands for the bevels
         for (int row = 0; row < courses; row++)
         {
             ReadOnlySpan<float> joints = row % 2 == 0 ? [-.5f, -.17f, .18f, .5f] : [-.5f, -.31f, .01f, .32f, .5f];
             for (int i = 1; i < joints.Length; i++)
             {
-                b.Paint = Snow.Towards(Pale, chance.NextSingle() * .8f - row * .08f) with { Rough = .25f, Glow = 0 };
+                b.Paint = Snow.Towards(Pale, chance.NextSingle() * .9f - row * .08f).Tint(chance.Between(.93f, 1.05f)) with { Rough = .25f, Glow = 0 };
+                float worn = chance.Next(3) == 0 ? .065f : .035f;
                 using (b.Place((joints[i - 1] + joints[i]) / 2 * size.X, row * course, chance.Within(.025f), chance.Within(2.5f)))
-                    b.Block(0, 0, 0, (joints[i] - joints[i - 1]) * size.X - joint, course - joint, size.Z - .05f, .035f);  // block
+                    b.Block(0, 0, 0, (joints[i] - joints[i - 1]) * size.X - joint, course - joint, size.Z - .05f, worn);  // block
             }
         }
-        if (b.Coarse) b.Slab(Snow.Towards(Deep, .5f), 0, 0, 0, size.X - .1f, size.Y - .08f, size.Z - .2f);  // core
+        b.Slab(Snow.Towards(Deep, .5f), 0, 0, 0, size.X - .1f, size.Y - .08f, size.Z - .2f);  // core
+        if (size.Y > 2)
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn)) PolarBuildings.Shovels(b, size.X * .24f, -size.Z / 2);
         b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap, 9);
-        b.SnowBank(size.X - .06f, size.Z - .06f, .2f, seed);
+        b.SnowBank(size.X - .06f, size.Z - .06f, .26f, seed);
     }
 }

@@ -83,12 +83,12 @@ static class PolarKit
         /// <param name="swept">A place along x that stays clear in front, for a doorstep.</param>
         public void SnowBank(float w, float d, float height, int seed, float swept = float.NaN)
         {
-            int sides = b.Coarse ? 12 : 28, first = b.Vertices.Count;
+            int sides = b.Coarse ? 16 : 32, first = b.Vertices.Count;
             b.Paint = Snow;
             for (int side = 0; side < sides; side++)
             {
                 var (wall, outward) = OnOutline(side / (float)sides);
-                float bend = seed * 1.7f + side * MathF.Tau / sides, share = .74f + .16f * MathF.Sin(bend * 2) + .12f * MathF.Sin(bend * 3 + seed);
+                float bend = seed * 1.7f + side * MathF.Tau / sides, share = .78f + .18f * MathF.Sin(bend * 2) + .13f * MathF.Sin(bend * 3 + seed) + .22f * MathF.Sin(bend * 7 + seed * 2);
                 if (outward.Y < 0 && MathF.Abs(wall.X - swept) < 1.5f) share *= MathF.Pow(Math.Clamp(MathF.Abs(wall.X - swept) - .45f, 0, 1), 1.4f);
                 float high = height * share, reach = .2f + high * 1.9f;
                 ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(0, 1, .15f), (.3f, .82f, .6f), (.62f, .3f, .7f), (1, 0, .12f)];
@@ -152,7 +152,7 @@ static class PolarKit
         public void Room(int kind, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
-            if (kind != Cat) kind %= 4;
+            if (kind != Cat) kind %= 7;
             bool isLit = kind != 3;
             b.Paint = isLit ? Warm : Glass;
             int left = Corner(-.5f, 1), right = Corner(.5f, 1);
@@ -181,6 +181,24 @@ static class PolarKit
                         b.Decal(Shade, z - .04f, [At(.06f + side * .09f, .5f), At(.06f + side * .085f, .68f), At(.06f + side * .02f, .56f)]);
                     b.Decal(Shade, z - .036f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
                     break;
+                case 4:     // a model aeroplane on a thread, before a blind
+                    b.Patch(Curtain, x, y + h * .74f, z - .036f, w * .94f, h * .26f);
+                    b.Patch(Shade, x, y + h * .5f, z - .038f, w * .012f, h * .3f);
+                    b.Decal(Azure, z - .04f, [At(-.26f, .44f), At(-.2f, .52f), At(.2f, .48f), At(.26f, .58f), At(.3f, .44f), At(.1f, .38f)]);
+                    b.Decal(Flame, z - .042f, [At(-.06f, .3f), At(.02f, .48f), At(.1f, .48f), At(.08f, .3f)]);
+                    break;
+                case 5:     // wireless sets, one on the other
+                    b.Patch(Navy, x - .04f * w, y, z - .036f, w * .56f, h * .34f);
+                    b.Patch(Shade, x + .04f * w, y + h * .34f, z - .036f, w * .38f, h * .26f);
+                    foreach (int dial in LeftAndRight) b.Spot(Warm, x + (dial * .13f - .04f) * w, y + h * .18f, z - .04f, h * .075f, 8);
+                    b.Patch(Flame, x + .04f * w, y + h * .45f, z - .04f, w * .26f, h * .04f);
+                    break;
+                case 6:     // a coat and a cap on their pegs
+                    b.Patch(Shade, x, y + h * .84f, z - .036f, w * .6f, h * .05f);
+                    b.Decal(Flame, z - .038f, [At(-.2f, .86f), At(-.07f, .7f), At(-.04f, .1f), At(-.3f, .1f), At(-.28f, .7f)]);
+                    b.Decal(Navy, z - .038f, [At(.14f, .84f), At(.25f, .7f), At(.25f, .6f), At(.04f, .6f), At(.04f, .7f)]);
+                    b.Spot(White, x + w * .145f, y + h * .84f, z - .04f, h * .05f, 7);
+                    break;
                 case 2:     // a pot plant
                     b.Patch(Shade, x - .2f * w, y, z - .036f, w * .2f, h * .2f);
                     foreach (float lean in (float[])[-.2f, -.06f, .1f, .22f])
@@ -188,6 +206,7 @@ static class PolarKit
                             [At(-.22f, .18f), At(-.24f + lean, .52f), At(-.2f + lean * 1.3f, .72f), At(-.16f + lean * .8f, .5f)]);
                     break;
             }
+            if (kind > 3) return;
             foreach (int side in LeftAndRight)
                 b.Decal(kind % 2 == 0 ? Curtain : Check, z - .044f,
                     [At(side * .5f, 1), At(side * .5f, 0), At(side * .4f, 0), At(side * .33f, .35f), At(side * .22f, 1)]);

@@ -19,7 +19,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        lit = new(0xFFE8D8, 0), dim = new(0x6C84C4, 0), rock = new(0x3C4468, 0), litRock = new(0x84686C, 0), mist = new(0xE4D4DC, 0);
+        lit = new(0xFFE8D8, 0), dim = new(0x7C9CD0, 0), rock = new(0x44587C, 0), litRock = new(0x8C7C80, 0), mist = new(0xE4D4DC, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -76,7 +76,8 @@ static class PolarMountains
             float spur = Fold(bearing * summit.Spurs + summit.Turn + far * .3f);
             float fork = Fold(bearing * summit.Spurs * 2 + summit.Turn * 3 - far * .5f);
             float reach = .74f + spur * .5f + fork * .14f * Math.Clamp(far * 2, 0, 1);
-            highest = MathF.Max(highest, summit.Height * MathF.Pow(MathF.Max(1 - far / reach, 0), 1.2f) - 2);
+            float down = MathF.Min(far / reach, 1);
+            highest = MathF.Max(highest, summit.Height * .86f * (1 - down) * (1 + down * .5f) - 2);     // steeper below its shoulders
         }
         return highest;
     }
@@ -87,7 +88,10 @@ static class PolarMountains
     // Snow lies wherever it finds a hold; the rest is bare rock. Haze gathers at the foot alone, so that the summits stand out from the sky.
     static Paint PaintAt(Vector3 at, Vector3 normal)
     {
-        float sun = PolarDistance.Sun(normal), bare = Math.Clamp((.64f - normal.Y) * 9 + MathF.Sin(at.Y * .21f + at.X * .07f) * .7f, 0, 1);
-        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare).Towards(mist, .1f + .5f * Math.Clamp(1 - at.Y / 52, 0, 1));
+        float sun = PolarDistance.Sun(normal), cap = Math.Clamp((at.Y - 44 + MathF.Sin(at.X * .11f + at.Z * .07f) * 14) / 10, 0, 1);
+        float bare = Math.Clamp((.7f - normal.Y) * 7 + MathF.Sin(at.Y * .21f + at.X * .07f) * .7f, 0, 1) * (1 - cap * .92f);
+        float away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1);
+        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare)
+            .Towards(mist, .06f + away * .26f + .5f * Math.Clamp(1 - at.Y / 52, 0, 1) * (1 - away * .3f));
     }
 }

@@ -121,16 +121,26 @@ static class PolarVehicles
             b.Plate([new(1.5f, 2.38f), new(1.61f, 2.38f), new(2.03f, 1.73f), new(1.9f, 1.73f)], 1.9f, 0);   // windscreen
             b.Paint = Palette.Rubber.Tint(1.5f);
             foreach (int side in LeftAndRight) b.Plate(track, .8f, .05f, side * .9f);
-            b.Slab(Palette.SteelDark, 0, .1f, 0, 1.1f, .8f, 4);                                             // belly
+            b.Slab(Palette.Steel, 0, .14f, 0, 1.1f, .76f, 4);                                               // belly
         }
         using (b.Place(0, 0, 0, -90))
         {
-            b.Slab(Palette.SteelDark, 0, .84f, -2.4f, 2.1f, .16f, .14f);                                    // bumper
+            b.Slab(Alloy, 0, .84f, -2.4f, 2.1f, .16f, .14f);                                                // bumper
+            Windscreen(b);
+            b.Patch(Palette.SteelDark, 0, .2f, -2.01f, .9f, .3f);                                           // sump
+            foreach (int bolt in LeftAndRight) b.Slab(Flame, bolt * .3f, .66f, -2.1f, .1f, .16f, .2f);      // towing eyes
             for (int slat = 0; slat < 4; slat++) b.Patch(Navy, 0, 1.08f + slat * .1f, -2.356f, .9f, .05f);  // grille
             foreach (int side in LeftAndRight)
             {
-                b.Spot(Navy, side * .78f, 1.27f, -2.356f, .2f);
-                b.Spot(Warm, side * .78f, 1.27f, -2.364f, .14f);                                            // headlamp
+                b.Hoop(Alloy, side * .78f, 1.27f, -2.35f, .15f, .045f, .06f);
+                b.Spot(Warm.Tint(.8f), side * .78f, 1.27f, -2.364f, .16f, 12);                              // headlamp
+                b.Spot(Warm.Tint(1.3f), side * .78f + .025f, 1.3f, -2.374f, .085f, 10);
+                if (!b.Coarse) foreach (int bar in LeftAndRight) b.Patch(Warm.Tint(.5f), side * .78f + bar * .05f, 1.14f, -2.384f, .012f, .26f);
+                for (int cleat = 0; cleat < 5; cleat++)                                                     // the tracks come up in front
+                {
+                    float up = .1f + cleat * .17f;
+                    b.Slab(Palette.Steel, side * .9f, up, up < .47f ? -1.97f - up * .95f : -2.43f + (up - .47f) * .62f, .82f, .06f, .1f);
+                }
                 b.Slab(Flame, side * .9f, .86f, -2.48f, .18f, .1f, .03f);                                   // its indicator
                 using (b.Place(side * .45f, 1.72f, -2.03f, 0, 32, side * 22)) b.Slab(Palette.Black, 0, 0, 0, .035f, .5f, .02f);     // wiper
             }
@@ -140,6 +150,21 @@ static class PolarVehicles
         b.SnowCap(-.42f, 2.5f, 0, 3.8f, 2.2f, .26f);
         b.SnowDrift(0, 0, 6, 3.6f, .4f);
         b.Slab(Warm, 1.1f, 2.6f, .7f, .18f, .34f, .18f);                                                    // beacon
+    }
+
+    // The sky runs over the glass; behind it are two seats and the wheel.
+    static void Windscreen(MeshBuilder b)
+    {
+        using var _ = b.Place(0, 1.73f, -2.045f, 0, 33);
+        foreach (int side in LeftAndRight)
+        {
+            b.Decal(Glass.Tint(.55f), -.004f, [new(side * .46f - .22f, .02f), new(side * .46f - .2f, .36f), new(side * .46f + .2f, .36f), new(side * .46f + .22f, .02f)]);
+            b.Patch(Glass.Tint(.55f), side * .46f, .4f, -.004f, .2f, .14f);
+        }
+        b.Spot(Palette.Black, .46f, .06f, -.008f, .13f, 10);
+        b.Decal(Glass.Towards(Sky, .55f), -.014f, [new(-.62f, .03f), new(-.3f, .75f), new(.02f, .75f), new(-.3f, .03f)]);
+        b.Decal(Glass.Towards(Sky, .4f), -.014f, [new(-.2f, .03f), new(.12f, .75f), new(.22f, .75f), new(-.1f, .03f)]);
+        b.Patch(Yolk.Tint(.9f), 0, 0, -.024f, .05f, .78f);
     }
 
     static void TractorSide(MeshBuilder b, int front)
