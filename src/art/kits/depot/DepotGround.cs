@@ -80,7 +80,7 @@ static class DepotGround
         var chance = new Random(9);
         for (float z = 9; z < 122; z += 6.1f)
             if (z is < 79 or > 91)
-                b.Puddle(z < 72 ? asphalt : apron, water, lamplight, chance.Between(-9, 9), z, chance.Between(.3f, .66f), chance);
+                b.Puddle(z < 72 ? asphalt : apron, water, lamplight, chance.Between(-9, 9), z, chance.Between(.2f, .46f), chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -183,21 +183,21 @@ static class PolarKit
                     break;
                 case 4:     // a model aeroplane on a thread, before a blind
                     b.Patch(Curtain, x, y + h * .74f, z - .036f, w * .94f, h * .26f);
-                    b.Patch(Shade, x, y + h * .5f, z - .038f, w * .012f, h * .3f);
-                    b.Decal(Azure, z - .04f, [At(-.26f, .44f), At(-.2f, .52f), At(.2f, .48f), At(.26f, .58f), At(.3f, .44f), At(.1f, .38f)]);
-                    b.Decal(Flame, z - .042f, [At(-.06f, .3f), At(.02f, .48f), At(.1f, .48f), At(.08f, .3f)]);
+                    b.Patch(Shade, x, y + h * .5f, z - .041f, w * .012f, h * .3f);
+                    b.Decal(Azure, z - .046f, [At(-.26f, .44f), At(-.2f, .52f), At(.2f, .48f), At(.26f, .58f), At(.3f, .44f), At(.1f, .38f)]);
+                    b.Decal(Flame, z - .05f, [At(-.06f, .3f), At(.02f, .48f), At(.1f, .48f), At(.08f, .3f)]);
                     break;
                 case 5:     // wireless sets, one on the other
                     b.Patch(Navy, x - .04f * w, y, z - .036f, w * .56f, h * .34f);
                     b.Patch(Shade, x + .04f * w, y + h * .34f, z - .036f, w * .38f, h * .26f);
-                    foreach (int dial in LeftAndRight) b.Spot(Warm, x + (dial * .13f - .04f) * w, y + h * .18f, z - .04f, h * .075f, 8);
-                    b.Patch(Flame, x + .04f * w, y + h * .45f, z - .04f, w * .26f, h * .04f);
+                    foreach (int dial in LeftAndRight) b.Spot(Warm, x + (dial * .13f - .04f) * w, y + h * .18f, z - .046f, h * .075f, 8);
+                    b.Patch(Flame, x + .04f * w, y + h * .45f, z - .046f, w * .26f, h * .04f);
                     break;
                 case 6:     // a coat and a cap on their pegs
                     b.Patch(Shade, x, y + h * .84f, z - .036f, w * .6f, h * .05f);
-                    b.Decal(Flame, z - .038f, [At(-.2f, .86f), At(-.07f, .7f), At(-.04f, .1f), At(-.3f, .1f), At(-.28f, .7f)]);
-                    b.Decal(Navy, z - .038f, [At(.14f, .84f), At(.25f, .7f), At(.25f, .6f), At(.04f, .6f), At(.04f, .7f)]);
-                    b.Spot(White, x + w * .145f, y + h * .84f, z - .04f, h * .05f, 7);
+                    b.Decal(Flame, z - .041f, [At(-.2f, .86f), At(-.07f, .7f), At(-.04f, .1f), At(-.3f, .1f), At(-.28f, .7f)]);
+                    b.Decal(Navy, z - .041f, [At(.14f, .84f), At(.25f, .7f), At(.25f, .6f), At(.04f, .6f), At(.04f, .7f)]);
+                    b.Spot(White, x + w * .145f, y + h * .84f, z - .046f, h * .05f, 7);
                     break;
                 case 2:     // a pot plant
                     b.Patch(Shade, x - .2f * w, y, z - .036f, w * .2f, h * .2f);
