@@ -31,7 +31,8 @@ public static partial class Arsenal
         Kestrel3 = From(Less(Kestrel, 92, 11, 7, 6), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
             P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f), .. Grooves(Gun, 5, 58, 22.6f, 5.6f, 3.4f, -.9f), L(Orange, 51.4f, 29.6f, 65.6f, 25.8f, 3)]),    // two magazines, taped
         Kestrel4 = From(Kestrel, "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(54, 30, 11), Foregrip(70, 18)]),
-        DrillRifle = From(Kestrel, "Training rifle", [(Wood, Blue), (Gun, White)], [T(Orange, 92, 10.4f, 7.6f, 6.6f, 1)]),
+        DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
+            Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),
 
         Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(30, 6), .. Brake(70, 12, 20, 6.2f), B(Orange, 45, 30, 8, 3, .6f),
             Stock(Dark, 1.4f, 8.4f, 26, 4.6f, 5, 8, 25, 5, 10, 8, 17.4f, 4.8f, 16, 8.4f, 15, 4.6f)]),
@@ -102,6 +103,10 @@ public static partial class Arsenal
         static FigurePart[] Skeleton(float x, float y) =>
             [L(Dark, 4, y, x, y, 3.2f), L(Dark, 4, y + 13, x, y + 4.4f, 2.6f), Stock(Dark, 1, y - 2.4f, y + 16, 5, 5, y - 2.2f, y + 15.4f, 5.4f)];
 
+        /// A strip around wood, from one x to another with the upper and the lower edge there.
+        static FigurePart Tape(float x0, float top0, float low0, float x1, float top1, float low1, float thick) =>
+            Stock(Blue, x0, top0, low0, thick, x0 + .3f, top0, low0, thick, x1 - .3f, top1, low1, thick, x1, top1, low1, thick);
+
         /// A small window to aim through; it stands on y.
         static FigurePart[] Reflex(float x, float y) =>
             [B(Dark, x, y - 2, 13, 3, .6f), P(Dark, x + 1, y - 2, x + 3, y - 7, x + 11, y - 7, x + 12, y - 2), B(Glass, x + 4, y - 6, 6, 3.6f, .8f)];
@@ -121,7 +126,8 @@ public static partial class Arsenal
 
         static FigurePart Foregrip(float x, float y) => Handle(Dark, y, x, x + 7, 4, y + 5, x + .6f, x + 6, 4.6f, y + 12, x, x + 6, 4.6f);
 
-        static FigurePart[] Drum(float x, float y, float r) => [D(Dark, x, y, r), O(Steel, x, y, r * .62f, 1.4f), D(Steel, x, y, 2)];
+        static FigurePart[] Drum(float x, float y, float r) =>
+            [D(Dark, x, y, r), .. Row(6, i => Spoke(Gun, x, y, r * .74f, r * .93f, i * 60 + 30)), O(Steel, x, y, r * .62f, 1.4f), D(Steel, x, y, 2)];
 
         static FigurePart[] Bipod(float x, float y) => [L(Dark, x, y, x - 8, y + 20, 2.2f), L(Dark, x, y, x + 9, y + 20, 2.2f)];
     }

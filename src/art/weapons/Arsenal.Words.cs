@@ -65,6 +65,13 @@ public static partial class Arsenal
     /// A stamped number, too small to be read.
     static FigurePart[] Stamp(Finish m, float x, float y) => Row(6, i => B(m, x + i * 1.2f, i % 3 == 1 ? y + .7f : y, .6f, i % 3 == 1 ? 1.1f : 1.8f));
 
+    /// A rib on a drum around a place, from one radius to another.
+    static FigurePart Spoke(Finish m, float x, float y, float from, float to, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        return L(m, x + cos * from, y + sin * from, x + cos * to, y + sin * to, 1.5f);
+    }
+
     /// Pins and screws, x and y each.
     static FigurePart[] Pins(params float[] xy) => Row(xy.Length / 2, i => D(Steel, xy[i * 2], xy[i * 2 + 1], .62f));
 

@@ -74,7 +74,7 @@ public static partial class Arsenal
         B(Orange, 18, 9, 14, 4, 1),                                                             // plate
         B(Dark, 36, 9, 18, 3, 1),                                                               // ejection port
         T(Dark, 60, 9, 14, 6, 1),                                                               // barrel
-        B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3),                                   // vents
+        B(Hollow, 62, 10.4f, 2, 3), B(Hollow, 66, 10.4f, 2, 3),                                 // vents
         B(Dark, 52, 2, 4, 5),                                                                   // front sight
         B(Dark, 18, 3, 8, 3))                                                                   // rear sight
     {
@@ -111,7 +111,8 @@ public static partial class Arsenal
             Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Port(36, 8.6f, 13, 3.6f), .. Pins(25, 16.4f, 33, 16.4f, 12, 17, 29.4f, 31),
             .. Row(6, i => D(Steel, 50 + 9.6f * MathF.Cos(i * 1.047f), 28 + 9.6f * MathF.Sin(i * 1.047f), .9f)),  // the drum's screws
             L(Dark, 50, 28, 54, 24, 1.3f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
-            .. Slits(Dark, 3, 66, 18.4f, 1.2f, 9, 2.7f),                    // the foregrip's grooves
+            .. Grooves(Dark, 4, 67, 24, 5, 1.9f, 0),                        // the foregrip's grooves
+            .. Row(6, i => Spoke(Gun, 50, 28, 7.9f, 11.2f, i * 60 + 30)), O(Steel, 50, 28, 11.7f, .7f),     // the drum's ribs and lip
         ],
     },
 
@@ -193,6 +194,7 @@ public static partial class Arsenal
         [
             Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Port(39, 10.2f, 12, 3.8f), .. Pins(28, 16.8f, 42, 16.8f, 53.6f, 16.8f),
             .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24),
+            .. Row(3, i => B(Hollow, 60.6f + i * 7, 11.5f, 3.8f, 3, .8f)), .. Row(3, i => B(Steel, 60.6f + i * 7, 12.7f, 3.8f, 1.1f, .2f)),    // the barrel in the vents
             B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),  // stock's slot, charging handle
             .. Grooves(Dark, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
             .. Grooves(Gun, 3, 67.1f, 22.4f, 3.6f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.8f, 1, 1.8f, 1.8f),

@@ -18,7 +18,7 @@ static class RepairGrounds
     ];
 
     // What some bays are painted with.
-    static readonly uint?[] colours = [0x7490A0, null, 0xB08454, 0x5C9888, 0xB89C50, null, 0x6888A0];
+    static readonly uint?[] colours = [0x7490A0, null, 0xB08454, 0x5C9888, 0xA8986C, null, 0x6888A0];
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x807F7A, Rough = .3f },
@@ -61,7 +61,7 @@ static class RepairGrounds
     {
         b.Paint = Palette.Orange;
         b.Hose([new(-12, .03f, 14.8f), new(-10.6f, .03f, 13.2f), new(-8.2f, .03f, 13.6f), new(-7.4f, .03f, 15.4f), new(-5.6f, .03f, 16.2f), new(-4.4f, .03f, 14.6f),
-            new(-6.2f, .03f, 14.2f)], .032f, 4, 3);
+            new(-6.2f, .03f, 14.2f)], .032f, 4, 6);
     }
 
     // A vehicle's marked place, with its number before the nose.

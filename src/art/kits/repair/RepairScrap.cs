@@ -100,7 +100,7 @@ static class RepairScrap
             if (b.Shows(.03f)) b.Decal(paint.Tint(.78f), side - .01f, rim);
             b.Decal(Hollow.Tint(.7f), side - .016f, arch);
             if (!b.Shows(.03f)) return;
-            const float axle = .12f, tyre = .25f;
+            const float axle = .2f, tyre = .21f;
             if (b.Coarse)
             {
                 b.Spot(Tread.Tint(1.3f), x, axle, side - .022f, tyre, 8);
@@ -115,8 +115,8 @@ static class RepairScrap
         void Doorway(float x)
         {
             b.Patch(Hollow.Tint(.75f), x, .12f, side - .022f, .76f, .4f);
-            b.Patch(Rust.Tint(.75f), x - .08f, .14f, side - .028f, .4f, .17f);
-            b.Patch(Rust.Tint(.9f), x + .1f, .2f, side - .034f, .13f, .3f);
+            b.Patch(Petrol.Tint(1.15f), x - .08f, .14f, side - .028f, .4f, .17f);
+            b.Patch(Petrol.Tint(1.4f), x + .1f, .2f, side - .034f, .13f, .3f);
         }
     }
 
