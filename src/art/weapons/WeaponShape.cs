@@ -13,11 +13,14 @@ static class WeaponShape
 {
     const float Step = .0007f, Proud = .0025f;      // so far each part stands out beyond those before it, and beyond one that it lies on
 
+    /// How dark the broad strokes of a stock's grain are, one beside the other.
+    static readonly float[] streaks = [1, .66f, .95f, .78f, 1, .84f, .6f];
+
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x2E3338, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1D2126, .55f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x444B51, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Wood, 1),
+        [Arsenal.Steel] = new(0x444B51, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Plaster, .5f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -313,11 +316,13 @@ static class WeaponShape
         int first = mesh.Vertices.Count;
         using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..])
-            vertex.Uv = mesh.Paint.Grain != Grain.Wood ? new(vertex.Uv.Y, vertex.Uv.X)      // the grain runs along the piece
-                : OnBoard(lies ? new(vertex.Position.Z, vertex.Position.Y) : new(vertex.Position.Y, vertex.Position.Z));
+        {
+            if (part.Finish == Arsenal.Wood) vertex.Color = Darker(vertex.Color, streaks[(int)MathF.Abs(vertex.Uv.X * 80) % streaks.Length]);
+            vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);      // the grain runs along the piece
+        }
 
-        // Within one board of that grain, clear of its edges.
-        static Vector2 OnBoard(Vector2 at) => new(at.X * .8f + 1.3f, MeshBuilder.BoardWidth * (4.5f + Math.Clamp(at.Y * 4, -.38f, .38f)));
+        static uint Darker(uint color, float share) =>
+            color & 0xFF000000 | (uint)((color >> 16 & 255) * share) << 16 | (uint)((color >> 8 & 255) * share) << 8 | (uint)((color & 255) * share);
 
         // An end and the cut before it, drawn in and set back.
         static (Ring, Ring) Rounded(Ring end, Ring next)
