@@ -29,7 +29,7 @@ sealed partial class SoldierShape
         _ => new(.0092f, .0012f, .003f, .0005f, .0014f),
     };
 
-    const float EyeY = 1.667f, EyeX = .0335f, MouthY = 1.605f;
+    const float EyeY = 1.667f, EyeX = .0345f, MouthY = 1.605f;
 
     static readonly Paint eyeWhite = new(0xD8D0C6, .06f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1E1816, .15f), darkGlass = new(0x15181C, .9f);
@@ -164,7 +164,7 @@ sealed partial class SoldierShape
     /// Thick at the nose, and thinner after its bend. It lies flat, or the forehead behind it would count as shady.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0032f : .0054f, middle = EyeY + .0235f + looks.Raised;
+        float thick = o.Slim ? .0032f : .0054f, middle = EyeY + .0262f + looks.Raised;
         float Way(float t) => middle + looks.Frown * (t - .45f) + .0042f * MathF.Sin(t * 2.6f) - .004f * t * t;
         float Breadth(float t) => thick * (t < .65f ? .8f + .3f * t : 1 - (t - .65f) * 2.1f);
         Film(skull, o.Hair.Tint(.68f), side * .0135f, side * .0565f, Close ? 7 : Near ? 3 : 1,
@@ -174,14 +174,14 @@ sealed partial class SoldierShape
     /// White, iris and pupil lie side by side, not on each other: they would flicker a few steps away.
     void Eye(int side)
     {
-        const float Half = .0198f, Below = .0072f, Iris = .0104f, Pupil = .0047f, Middle = EyeY + .0014f;
+        const float Half = .0218f, Below = .0088f, Iris = .0124f, Pupil = .0056f, Middle = EyeY + .0016f;
         var ball = Eyeball;
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 1, _ => EyeY - .01f, _ => EyeY + .013f, .005f);
             return;
         }
-        float open = looks.Open + (o.Slim ? .0012f : 0), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open * 1.2f + (o.Slim ? .0016f : 0), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         float ahead = .5f - .0012f / (2 * Half), round = Iris / (2 * Half);     // it looks ahead: a little towards the nose
         int beside = Close ? 3 : 1, across = Close ? 8 : 3;
         Columns(0, ahead - round, beside);

@@ -26,7 +26,7 @@ sealed partial class SoldierShape
 
     void TiedHair()
     {
-        Locks(new(0, .05f, -.1f), parting: -14, hairline, .012f, deep: .005f, ragged: 0, Close ? 11 : 8);
+        Locks(new(0, .05f, -.1f), parting: -14, hairline, Close ? .012f : .0215f, deep: .005f, ragged: 0, Close ? 11 : 8);
         if (Near) Fringe();
         PonyTail();
     }

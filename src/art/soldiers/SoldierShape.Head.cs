@@ -60,14 +60,26 @@ sealed partial class SoldierShape
             new(18, 1.695f, 24, .014f, .002f),          // brow
             new(23, 1.67f, 20, .019f, -.006f),          // eye sockets
             new(44, 1.648f, 20, .02f, .0085f),          // cheekbones
-            new(80, 1.576f, 78, .07f, -.02f),         // towards the chin
+            new(80, 1.576f, 78, .07f, -.026f),          // towards the chin
             new(0, 1.607f, 18, .018f, .005f),           // mouth
-            new(0, 1.566f, 18, .016f, .011f),           // chin
+            new(0, 1.566f, 18, .016f, .009f),           // chin
+        ],
+    };
+
+    /// As wide below as above: a chin to lean on.
+    static readonly Form squareSkull = broadSkull with
+    {
+        Bumps =
+        [
+            .. broadSkull.Bumps[..3],
+            new(0, 1.607f, 20, .02f, .006f),            // mouth
+            new(0, 1.57f, 34, .022f, .017f),            // chin
+            new(68, 1.588f, 34, .032f, .021f),          // corners of the jaw
         ],
     };
 
     /// A face has its bones only where it is seen.
-    readonly Form skull = detail > Detail.Near || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull : o.Slim ? fineSkull : broadSkull;
+    readonly Form skull = detail > Detail.Near || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull : o.Slim ? fineSkull : o.Broad ? squareSkull : broadSkull;
 
     static readonly Form scarf = new(14,
     [
@@ -89,7 +101,7 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        using var bigger = b.Place(0, Girth(-.27f, -.188f, -.248f), -.002f, scale: Girth(1.15f, 1.12f, 1.15f));
+        using var bigger = b.Place(0, Girth(-.423f, -.366f, -.395f), -.002f, scale: Girth(1.24f, 1.22f, 1.23f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);
