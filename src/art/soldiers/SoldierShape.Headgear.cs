@@ -185,14 +185,13 @@ sealed partial class SoldierShape
         foreach (int side in sides) Knob(darkArmour, shell, side * 94, 1.655f, .038f, .012f);                   // hinge
     }
 
-    /// Teeth painted from ear to ear.
+    /// Five large teeth painted from ear to ear.
     void Jaw()
     {
-        for (int tooth = -3; tooth <= 3; tooth++)
+        for (int tooth = -2; tooth <= 2; tooth++)
         {
-            float x = tooth * .026f;
-            Film(shell, chalk, x - .012f, x + .012f, 2, t => 1.578f + .026f * Side(t), _ => 1.606f, .0145f);
-            if (tooth < 3) Film(shell, chalk, x + .001f, x + .025f, 2, _ => 1.552f, t => 1.58f - .026f * Side(t), .0145f);
+            float x = tooth * .033f;
+            Film(shell, chalk, x - .0145f, x + .0145f, 2, t => 1.558f + .038f * Side(t), _ => 1.604f, .0195f);
         }
     }
 }

@@ -10,8 +10,14 @@ sealed partial class SoldierShape
     {
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((.98f - p.Y) / .3f, 0, 1) * .5f);
         var rag = new Paint(0x74302A, .05f, Grain.Cloth, .9f);
-        Drape(rag, skirts, -34, 34, 1, detail == Detail.Shadow ? [.6f, .6f] : [.72f, .6f, .7f, .52f, .66f, .58f, .74f]);
-        if (detail == Detail.Shadow) return;
+        if (detail == Detail.Shadow)
+        {
+            Drape(rag, skirts, -34, 34, 1, [.6f, .6f]);
+            return;
+        }
+        // Two layers, each torn in its own way.
+        if (Near) Drape(rag.Tint(.55f), skirts, -36, 38, 1, [.66f, .54f, .62f, .45f, .58f, .5f, .68f]);
+        Drape(rag, Near ? skirts.Raised(.016f) : skirts, -33, 31, 1, Near ? [.8f, .7f, .74f, .58f, .69f, .66f, .78f] : [.72f, .6f, .7f, .52f, .66f, .58f, .74f]);
         Drape(rag.Tint(.8f), skirts, 146, 214, 1, [.7f, .54f, .64f, .5f, .68f]);
         if (detail > Detail.Far) return;
         OnSpine();
@@ -81,12 +87,12 @@ sealed partial class SoldierShape
         var arm = OnSide(Bone.ArmL, Right);
         using var hanging = AroundArm(Right);
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
-        Patch(rubber.Tint(1.3f), shoulderGuard, SoldierShape.Right, 116, [1.33f, 1.3f, 1.35f], [Top], .03f);
+        Patch(rubber.Tint(1.3f), shoulderGuard, SoldierShape.Right, 116, [1.33f, 1.3f, 1.35f], [Top], .045f);
         if (Near)
-            foreach (float y in (float[])[1.37f, 1.42f]) Patch(rubber.Tint(.6f), shoulderGuard, SoldierShape.Right, 100, [y], [y + .014f], .036f);      // its tread
+            foreach (float y in (float[])[1.37f, 1.42f]) Patch(rubber.Tint(.6f), shoulderGuard, SoldierShape.Right, 100, [y], [y + .014f], .051f);      // its tread
         if (detail >= Detail.Distant) return;
         foreach (float bearing in (float[])[-52, 0, 52])
             using (b.Place(MeshBuilder.Turn(0, 90) * shoulderGuard.Frame(SoldierShape.Right + bearing, 1.47f)))
-                In(metal).Cylinder(.015f, .13f, .022f, .002f, 6, 0);                                    // nail
+                In(metal).Cylinder(.03f, .16f, .026f, .002f, 6, 0);                                    // nail
     }
 }
