@@ -7,12 +7,12 @@ namespace Game;
 public sealed class KillerMark : Component
 {
     const int NameAndMetres = 28740;
-    const float SoldierHeight = 1.85f, OverHead = 20, OverBadge = 54;       // metres, then pixels
+    const float SoldierHeight = 1.85f, OverHead = 44, OverBadge = 54;       // metres, then pixels
     const float SamePlace = .7f;
     const string NoFace = "Sign/Skull";
     const float BelowTheScore = 250;
 
-    [Stored] SceneObject shown, plate, badge;       // his face stands for him while he himself is not seen there
+    [Stored] SceneObject shown, plate, badge;       // his face: above him if he is seen there, else in his place
     [Stored] Sprite face, shot;
     [Stored] Label words;
 
@@ -43,16 +43,16 @@ public sealed class KillerMark : Component
         Vector3 head = view.WorldToScreen(killing.Feet + Vector3.UnitY * SoldierHeight);
         Vector3 from = view.WorldToScreen(killing.From), to = view.WorldToScreen(killing.Victim.GetAimTarget(0));
         plate.Active = from.Z > 0 && head.Z > 0;
-        badge.Active = plate.Active && !IsSeenThere(killing, view);
+        badge.Active = plate.Active;
         shot.Object.Active = from.Z > 0 && to.Z > 0;
         if (shot.Object.Active) Draw(UIUtil.ConvertPosToUI(from), UIUtil.ConvertPosToUI(to));
         if (!plate.Active) return;
-        var chest = badge.LocalPosition = UIUtil.ConvertPosToUI(from);
-        float above = badge.Active ? chest.Y + OverBadge : UIUtil.ConvertPosToUI(head).Y + OverHead;
-        plate.LocalPosition = chest with { Y = MathF.Min(above, BelowTheScore) };
+        var place = UIUtil.ConvertPosToUI(from);
+        if (IsSeenThere(killing, view)) place.Y = UIUtil.ConvertPosToUI(head).Y + OverHead;
+        badge.LocalPosition = place with { Y = MathF.Min(place.Y, BelowTheScore - OverBadge) };
+        plate.LocalPosition = badge.LocalPosition + new Vector3(0, OverBadge, 0);
     }
 
-    // Then he needs no other figure.
     static bool IsSeenThere(GameCamera.DeadlyShot killing, Camera view)
     {
         if (killing.Killer == null || Vector3.Distance(killing.Killer.position, killing.Feet) > SamePlace) return false;
