@@ -13,7 +13,8 @@ static class SeaIslands
         wet = new(0x70645C, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
         jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
 
-    public static void Build(MeshBuilder b)
+    /// <param name="quarter">1 and 2 lie ahead, 3 and 4 astern, 0 is all. Of four models only those are drawn that are in sight.</param>
+    public static void Build(MeshBuilder b, int quarter)
     {
         ReadOnlySpan<(float X, float Z, float Radius, float Height)> islands =
         [
@@ -22,16 +23,21 @@ static class SeaIslands
             (-230, -130, 24, 54), (-130, -270, 30, 46), (-96, -262, 14, 24),
         ];
         var chance = new Random(6);
+        var elsewhere = new MeshBuilder();      // built all the same, as all share their chance
         foreach (var (x, z, radius, height) in islands)
-            using (b.Place(x, 0, z)) Island(b, radius, height, chance);
-        using (b.Place(islands[0].X, islands[0].Height - 1, islands[0].Z)) Lighthouse(b);
-        using (b.Place(158, 0, 150, 45)) Village(b, chance);
+            using (Part(x, z).Place(x, 0, z)) Island(Part(x, z), radius, height, chance);
+        var first = islands[0];
+        using (Part(first.X, first.Z).Place(first.X, first.Height - 1, first.Z)) Lighthouse(Part(first.X, first.Z));
+        using (Part(158, 150).Place(158, 0, 150, 45)) Village(Part(158, 150), chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
-            using (b.Place(x, 0, z, turn)) b.Crag(Bodies.Gate(8, 17, 7, chance), (at, normal) => PaintAt(at, normal, false));
+            using (Part(x, z).Place(x, 0, z, turn)) Part(x, z).Crag(Bodies.Gate(8, 17, 7, chance), (at, normal) => PaintAt(at, normal, false));
         foreach (var (x, z) in ((float, float)[])[(70, 128), (-92, 120), (84, -118), (-70, -150), (126, 118)])
-            using (b.Place(x, 1, z, float.RadiansToDegrees(MathF.Atan2(-z, x)) + chance.Within(35))) Sailboat(b, x > 0 ? white : new(0xF8D070, 0));
+            using (Part(x, z).Place(x, 1, z, float.RadiansToDegrees(MathF.Atan2(-z, x)) + chance.Within(35)))
+                Sailboat(Part(x, z), x > 0 ? white : new(0xF8D070, 0));
         b.DropBacks(new(-ShipKit.HalfBeam, 5, -ShipKit.HalfDeck), new(ShipKit.HalfBeam, 16, ShipKit.HalfDeck));
         PaintSunOn(b);
+
+        MeshBuilder Part(float x, float z) => quarter == 0 || quarter == (x > 0 ? 1 : 2) + (z > 0 ? 0 : 2) ? b : elsewhere;
     }
 
     // Limestone that stands in steps: sheer walls, and trees wherever they find a hold. A beach lies before it.

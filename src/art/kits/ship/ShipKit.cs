@@ -46,7 +46,7 @@ static class ShipKit
         Shapes.Add("Ship/Tank", (b, o) => ShipFittings.Tank(b, o.PaintOr(Navy)));
         Shapes.Add("Ship/Bitts", (b, o) => ShipFittings.Bitts(b));
         Shapes.Add("Sea/Water", (b, o) => Seascape.Water(b), backdrop: true);
-        Shapes.Add("Sea/Islands", (b, o) => SeaIslands.Build(b), backdrop: true);
+        Shapes.Add("Sea/Islands", (b, o) => SeaIslands.Build(b, o.Seed), backdrop: true);
         Shapes.Add("Sea/Offing", (b, o) => Seascape.Offing(b), backdrop: true);
         Shapes.Add("Sea/BowWave", (b, o) => Seascape.BowWave(b, o.Seed), backdrop: true);
         Shapes.Add("Sea/Dolphins", (b, o) => Seascape.Dolphins(b));
