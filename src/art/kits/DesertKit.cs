@@ -9,7 +9,7 @@ static class DesertKit
 {
     static readonly Paint door = new(0x2F6F78, .15f, Grain.Wood, .9f),
         cloth = new(0xC04A34, .05f, Grain.Cloth, .5f), cloth2 = new(0xE0D2B4, .05f, Grain.Cloth, .5f),
-        trunk = new(0x8A6238, .05f, Grain.Wood, .9f), leaf = new(0x6E8A3C, .25f, Grain.Cloth, .4f), dark = new(0x3A2A20, .05f);
+        trunk = new(0x8A6238, .05f, Grain.Wood, .9f), leaf = new(0x6C9C3C, .1f, Grain.Cloth, .4f), dark = new(0x3A2A20, .05f);
 
     /// Flat-roofed house: leaning plaster walls, parapet, beam ends, sunk windows. The door looks to -z.
     public static void House(MeshBuilder b, float w, float h, float d, int seed, bool awning = false)
@@ -135,7 +135,7 @@ static class DesertKit
             using (b.Place(MeshBuilder.Along(At(i / 9f), At((i + 1) / 9f))))
                 b.Cylinder(0, h / 9 + .03f, .13f - i * .005f, .165f - i * .006f, 8, .012f);
         var top = At(1);
-        for (int i = 0; i < (b.Coarse ? 10 : 13); i++)
+        for (int i = 0; i < (b.Coarse ? 13 : 19); i++)
         {
             b.Paint = leaf.Tint(.75f + r.NextSingle() * .5f);
             float length = 2.1f + r.NextSingle() * .6f, rise = i % 3 == 0
@@ -147,7 +147,7 @@ static class DesertKit
                 for (int k = 0; k <= steps; k++)
                 {
                     float t = k / (float)steps, z = length * (t - t * t * .18f), y = rise * t * 1.6f - droop * t * t,
-                        w = .34f * MathF.Sin(MathF.Min(1, t * 1.25f + .12f) * MathF.PI * .86f) + .015f;
+                        w = (.25f * MathF.Sin(MathF.Min(1, t * 1.25f + .12f) * MathF.PI * .86f) + .015f) * (k % 2 == 0 ? 1 : .66f);
                     int first = b.Vertices.Count;
                     foreach (int face in new[] { 1, -1 })
                     {

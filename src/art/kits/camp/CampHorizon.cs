@@ -13,32 +13,42 @@ static class CampHorizon
     /// A bridge of rock; its feet stand on their scree.
     public static void StoneArch(MeshBuilder b, Vector3 size, int seed)
     {
-        const int rings = 17, sides = 7;
+        const int rings = 25, sides = 8;
         var chance = new Random(seed);
         var corners = new Vector3[rings, sides];
         for (int ring = 0; ring < rings; ring++)
         {
-            float along = ring / (rings - 1f), thick = size.Y * (.12f + .13f * MathF.Pow(MathF.Abs(along * 2 - 1), 3));
+            float along = ring / (rings - 1f), thick = size.Y * (.115f + .15f * MathF.Pow(MathF.Abs(along * 2 - 1), 2.4f)) * (1 + chance.Within(.1f));
+            if (ring is 15 or 16) thick *= .74f;         // here its back has broken off
             var (sin, cos) = MathF.SinCos(along * MathF.PI);
             Vector3 middle = new(-cos * size.X * .38f, sin * size.Y * .8f - size.Y * .08f, 0),
                 outward = Vector3.Normalize(new(-cos, sin * 1.1f, 0));
             for (int side = 0; side < sides; side++)
             {
-                var way = Symmetry.Around(side + chance.Within(.2f), sides) * thick * (1 + chance.Within(.14f));
-                corners[ring, side] = middle - outward * way.X + Vector3.UnitZ * way.Y * 1.3f;
+                var way = Symmetry.Around(side + chance.Within(.2f), sides) * thick * (1 + chance.Within(.12f));
+                var at = middle - outward * way.X + Vector3.UnitZ * way.Y * 1.3f;
+                // Soft layers lie back behind the hard ones.
+                corners[ring, side] = Vector3.Lerp(middle with { Y = at.Y }, at, LayerAt(at.Y) % 2 == 0 ? 1.1f : .86f);
             }
         }
         for (int ring = 1; ring < rings; ring++)
         {
-            var layer = layers[(int)MathF.Max(0, (corners[ring, 0].Y + corners[ring - 1, 0].Y) / size.Y * 7) % layers.Length];       // they lie level
             for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
             {
-                b.Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], (_, _) => layer);
-                b.Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side], (_, _) => layer);
+                Face(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side]);
+                Face(corners[ring - 1, next], corners[ring, next], corners[ring, side]);
             }
         }
         foreach (int side in LeftAndRight)
             using (b.Place(side * size.X * .4f, -1, 0)) Scree(b, size.Y * .5f, chance);
+
+        int LayerAt(float y) => (int)MathF.Max(0, y / size.Y * 9);
+
+        void Face(Vector3 p, Vector3 q, Vector3 r)
+        {
+            var layer = layers[LayerAt((p.Y + q.Y + r.Y) / 3) % layers.Length];
+            b.Facet(p, q, r, (_, _) => layer);
+        }
     }
 
     static void Scree(MeshBuilder b, float radius, Random chance) =>

@@ -54,9 +54,20 @@ static class CampHouses
                     break;
                 default:
                     float side = door > 0 ? 1 : -1;
-                    if (seed / 4 % 2 == 0) Bricks(b, district, side * (reach - .95f), 1.25f + chance.NextSingle() * .4f, chance);
-                    else Shelf(b, district, side * (reach - .8f), seed);
-                    Carpet(b, district, side * (.7f - reach));
+                    switch ((seed / 4 + district.Seed / 7) % 3)
+                    {
+                        case 0:
+                            Bricks(b, district, side * (reach - .95f), 1.25f + chance.NextSingle() * .4f, chance);
+                            break;
+                        case 1:
+                            Shelf(b, district, side * (reach - .8f), seed);
+                            Carpet(b, district, side * (.7f - reach), seed / 4);
+                            break;
+                        default:
+                            using (b.Place(side * (reach - .7f), 0, 0)) Niche(b, district, seed);
+                            Tiles(b, district, side * (.75f - reach));
+                            break;
+                    }
                     break;
             }
         }
@@ -207,14 +218,54 @@ static class CampHouses
     }
 
     /// Hung out to air.
-    static void Carpet(MeshBuilder b, District district, float x)
+    static void Carpet(MeshBuilder b, District district, float x, int pattern)
     {
         b.Slab(district.Wood, x, 2.42f, -.07f, 1.2f, .06f, .06f);                                   // pole
         b.Patch(district.Cloth, x, .95f, -.075f, 1, 1.5f);
         b.Patch(district.OtherCloth, x, 1.08f, -.09f, .78f, 1.24f);
         b.Patch(district.Cloth.Tint(.75f), x, 1.2f, -.105f, .58f, 1);
-        for (float y = 1.4f; y < 2.1f; y += .3f)
-            b.Decal(district.OtherCloth, -.12f, [new(x - .18f, y), new(x, y - .13f), new(x + .18f, y), new(x, y + .13f)]);
+        switch (pattern & 3)
+        {
+            case 0:
+                for (float y = 1.4f; y < 2.1f; y += .3f)
+                    b.Decal(district.OtherCloth, -.12f, [new(x - .18f, y), new(x, y - .13f), new(x + .18f, y), new(x, y + .13f)]);
+                break;
+            case 1:     // a sun
+                b.Spot(district.OtherCloth, x, 1.7f, -.12f, .22f, 12);
+                b.Spot(district.Cloth, x, 1.7f, -.135f, .12f, 10);
+                foreach (int end in LeftAndRight) b.Patch(district.OtherCloth, x, 1.68f + end * .37f, -.12f, .4f, .05f);
+                break;
+            case 2:     // waves
+                for (int i = 0; i < 4; i++)
+                    for (int half = -1; half <= 1; half += 2)
+                        b.Decal(district.OtherCloth, -.12f, [new(x, 1.3f + i * .22f), new(x, 1.38f + i * .22f), new(x + half * .26f, 1.5f + i * .22f),
+                            new(x + half * .26f, 1.42f + i * .22f)]);
+                break;
+            default:    // the district's sign
+                using (b.Place(x, 1.7f, -.12f, scale: .56f)) district.Emblem(b, district.OtherCloth);
+                break;
+        }
+    }
+
+    // Glazed ones in the wall, three by three.
+    static void Tiles(MeshBuilder b, District district, float x)
+    {
+        const float tile = .3f;
+        b.Patch(district.Wall.Tint(1.15f), x, 1.24f, -.02f, tile * 3 + .12f, tile * 3 + .12f);
+        for (int i = 0; i < 9; i++)
+        {
+            float at = x + (i % 3 - 1) * tile, up = 1.3f + i / 3 * tile;
+            b.Patch(district.Stripe(i) with { Gloss = .4f }, at, up + .01f, -.032f, tile - .02f, tile - .02f);
+            if (!b.Coarse) b.Spot(district.Stripe(i + 1), at, up + tile / 2, -.044f, tile * .3f, 4);
+        }
+    }
+
+    static void Niche(MeshBuilder b, District district, int seed)
+    {
+        b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.02f, .66f, .98f);
+        b.Arch(district.Wall.Tint(.45f), 0, 1.16f, -.04f, .46f, .78f);
+        b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
+        using (b.Place(0, 1.18f, -.07f, scale: 1.25f)) Keepsake(b, district, seed);
     }
 
     /// The narrow side, which most people see first.
@@ -223,10 +274,7 @@ static class CampHouses
         switch (seed % 3)
         {
             case 0:
-                b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.02f, .66f, .98f);                                     // niche
-                b.Arch(district.Wall.Tint(.45f), 0, 1.16f, -.04f, .46f, .78f);
-                b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
-                using (b.Place(0, 1.18f, -.07f, scale: 1.25f)) Keepsake(b, district, seed / 3);
+                Niche(b, district, seed / 3);
                 break;
             case 1:
                 b.Slab(district.Wood, 0, 2.36f, -.06f, .94f, .06f, .07f);                                           // pole

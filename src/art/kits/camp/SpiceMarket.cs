@@ -72,6 +72,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         Ring Around(int row) => new(y + rows[row].Up * high, .225f * rows[row].Share, .37f * rows[row].Share, x, 0, 2 + rows[row].Share * 1.3f);
     }
 
+    static readonly Paint fringe = new(0xE8DCC0, .05f, Grain.Cloth, .4f);
+
     /// Folded rugs in two piles.
     public override void Supplies(MeshBuilder b)
     {
@@ -82,15 +84,36 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             using (b.Place((i % 2 - .5f) * 1.01f, i / 2 * thick, 0, chance.Within(1.8f)))
             {
                 float wide = .97f - chance.NextSingle() * .06f, deep = .78f - chance.NextSingle() * .05f;
-                b.Paint = Weave(i * 5 % 4);
-                b.Block(0, 0, 0, wide, thick, deep, .06f);
-                if (b.Coarse) continue;
-                b.BothSides(_ =>
+                Paint cloth = Weave(i * 5 % 4), yarn = Weave(i * 5 % 4 + 1);
+                if (b.Coarse)
                 {
-                    b.Patch(Weave(i * 5 % 4).Tint(.45f), 0, thick * .48f, -deep / 2 - .006f, wide - .12f, .018f);           // fold
-                    foreach (float y in (ReadOnlySpan<float>)[.3f, .63f])
-                        b.Patch(Weave(i * 5 % 4 + 1), 0, thick * y, -deep / 2 - .006f, wide - .12f, .018f);
+                    b.Paint = cloth;
+                    b.Block(0, 0, 0, wide, thick, deep, .06f);
+                    b.BothSides(_ => b.Patch(yarn, 0, thick * .4f, -deep / 2 - .008f, wide - .14f, thick * .2f));
+                    continue;
+                }
+                // Folded twice: three lengths on each other, the middle one lies back.
+                for (int fold = 0; fold < 3; fold++)
+                {
+                    b.Paint = cloth.Tint(fold == 1 ? .72f : 1);
+                    using (b.Place(chance.Within(.012f), fold * thick / 3, 0)) b.Block(0, 0, 0, wide - (fold == 1 ? .05f : 0), thick / 3 + .004f, deep - (fold == 1 ? .05f : 0), .034f);
+                }
+                b.BothSides(side =>
+                {
+                    float face = -deep / 2 - .008f, low = thick * .68f, high = thick / 3 * .8f;
+                    if (i % 2 == 0)                                                                                             // a border of diamonds
+                        for (float x = .1f - wide / 2; x < wide / 2 - .08f; x += .115f)
+                            b.Decal(yarn, face, [new(x - .04f, low + high / 2), new(x, low + high), new(x + .04f, low + high / 2), new(x, low)]);
+                    else b.Patch(yarn, 0, low + high * .3f, face, wide - .1f, high * .4f);
+                    if ((i + i / 2) % 2 == 0) return;
+                    for (float x = .06f - wide / 2; x < wide / 2 - .04f; x += .055f)                                            // fringes
+                        b.Decal(fringe.Tint(.92f + (int)(x * 90 + 90) % 3 * .06f), face - .006f, [new(x - .02f, thick * .36f), new(x + .02f, thick * .36f), new(x + .012f, -.03f), new(x - .006f, -.035f)]);
                 });
+                if (i < layers * 2 - 2) continue;
+                b.Pool(yarn, 0, thick + .008f, 0, wide - .16f, deep - .16f);                                                    // the pattern on top
+                b.Pool(cloth.Tint(.85f), 0, thick + .016f, 0, wide - .28f, deep - .28f);
+                for (int k = -1; k <= 1; k++)
+                    using (b.Place(k * .2f, thick + .024f, 0, 0, 90)) b.Decal(yarn, 0, [new(-.09f, 0), new(0, .14f), new(.09f, 0), new(0, -.14f)]);
             }
     }
 

@@ -48,7 +48,7 @@ static class SeaIslands
         ReadOnlySpan<(float Out, float Up)> profile =
             [
                 (.98f, -.01f), (.9f, .05f), (1.03f, .1f), (.98f, .26f), (.93f, .31f), (.95f, .38f), (.76f, .45f), (.73f, .6f), (.68f, .64f), (.7f, .69f),
-                (.5f, .78f), (.42f, .9f), (0, 1),
+                (.5f, .78f), (.42f, .91f), (0, .95f),
             ];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;
@@ -62,7 +62,7 @@ static class SeaIslands
                 var (outward, up) = profile[ring];
                 outward += ring is > 5 and < 10 ? narrow * 1.4f : ring is 10 or 11 ? narrow : 0;
                 var way = Around(side + chance.Within(.12f), sides) * outward * radius * flute;
-                corners[ring, side] = new(way.X, (up + (ring > 2 ? lift * (ring > 9 ? 1 : .6f) : 0)) * height, way.Y);
+                corners[ring, side] = new(way.X, (up + (ring > 2 && outward > 0 ? lift * (ring > 9 ? 1 : .6f) : 0)) * height, way.Y);
             }
         }
         for (int ring = 1; ring < profile.Length; ring++)
@@ -85,7 +85,7 @@ static class SeaIslands
 
     static Paint PaintAt(Vector3 at, Vector3 normal, bool isDark)
     {
-        float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f, green = Math.Clamp((normal.Y - .3f - patch * .2f) * 4, 0, 1);
+        float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f, green = Math.Clamp((normal.Y - .56f) * 8, 0, 1);
         var rock = isDark ? dark.Towards(wet, .35f) : cliff.Towards(dark, patch * .4f);
         return (at.Y < 1.9f ? wet : rock.Towards(jungle.Towards(sunny, patch * .8f), at.Y > 3 ? green : 0)).Towards(haze, .08f);
     }
@@ -192,7 +192,7 @@ static class SeaIslands
         {
             uint color = vertex.Color;
             float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, toSun) * .8f + .32f, 0, 1);
-            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .5f, 1.14f) | Lit(8, .54f, 1.07f) | Lit(16, .68f, .94f);
+            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .58f, 1.2f) | Lit(8, .56f, 1.06f) | Lit(16, .66f, .86f);
             vertex.Normal = averted;
 
             uint Lit(int shift, float shaded, float sunny) =>

@@ -74,7 +74,8 @@ static class ShipKit
         public void ShipDoor(Paint paint, float x, float y, float z, bool isFar = false)
         {
             b.Slab(Grey.Tint(.8f), x, y + .04f, z - .04f, 1, .1f, .24f);                    // step
-            b.Slab(Palette.Lamp, x, y + 2.09f, z - .06f, .26f, .08f, .12f);                 // lamp
+            b.Slab(Palette.Lamp, x, y + 2.08f, z - .07f, .2f, .07f, .1f);                   // lamp
+            b.Slab(Grey.Tint(.6f), x, y + 2.15f, z - .08f, .3f, .035f, .16f);               // its hood
             if (b.Coarse || isFar)
             {
                 b.Patch(White.Tint(.72f), x, y + .12f, z - .016f, 1.05f, 1.95f);            // frame
@@ -111,14 +112,29 @@ static class ShipKit
         /// Hangs on a wall that faces -z, by its middle.
         public void Lifebuoy(Paint paint, float x, float y, float z)
         {
-            int parts = b.Coarse ? 8 : 12;
+            const float radius = .3f, thick = .075f;
+            int parts = b.Coarse ? 12 : 24, round = b.Coarse ? 2 : 4;
             for (int i = 0; i < parts; i++)
             {
-                b.Paint = i % (parts / 4) == 0 ? White : paint;
-                b.Bar(OnRing(i - .07f), OnRing(i + 1.07f), .07f, sides: b.Coarse ? 4 : 5);
+                b.Paint = i % (parts / 4) < parts / 12 ? White : paint;
+                int first = b.Vertices.Count;
+                for (int end = 0; end < 2; end++)
+                    for (int side = 0; side <= round; side++)                                   // its back is at the wall
+                    {
+                        var (up, along) = MathF.SinCos(side * MathF.PI / round);
+                        var way = Around(i + end - parts / 24f, parts);
+                        Vector3 normal = new(way * along, -up);
+                        b.Add(new Vector3(new Vector2(x, y) + way * radius, z - .02f) + normal * thick, normal, default);
+                    }
+                for (int side = 0; side < round; side++)
+                    b.Quad(first + side, first + side + 1, first + side + round + 2, first + side + round + 1);
             }
+            if (b.Coarse) return;
+            b.Paint = Rope;
+            for (int loop = 0; loop < 4; loop++)                                                // the line to hold on to
+                b.Hose([OnRing(loop, radius + .06f), OnRing(loop + .5f, radius + .13f), OnRing(loop + 1, radius + .06f)], .012f, 3, 2);
 
-            Vector3 OnRing(float part) => new(new Vector2(x, y) + Around(part, parts) * .3f, z - .06f);
+            Vector3 OnRing(float quarter, float away) => new(new Vector2(x, y) + Around(quarter, 4) * away, z - .05f);
         }
 
         /// What rain has washed down a wall that faces -z from a bolt at y: soft runs of unequal length that fade into the wall.

@@ -33,7 +33,8 @@ static class ShipRigging
         b.Paint = Buff;
         b.Loft([new(FootHeight, 1.12f, 1.12f), new(3.6f, .9f, .9f), new(Slewing - .3f, .9f, .9f)], 16, closeStart: false);      // column
         b.Paint = Buff.Tint(.8f);
-        foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .92f, sides: 16);          // seams
+        foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .94f, sides: 16);          // flanges
+        b.Shell(Navy, 5.3f, .915f, 5.62f, .915f, 16);                                                                           // band
         b.Paint = Palette.SteelDark;
         b.Cylinder(Slewing - .35f, Slewing, 1.15f, sides: 16);                                                               // slewing ring
         for (int bolt = 0; bolt < 16 && !b.Coarse; bolt++)
@@ -46,6 +47,8 @@ static class ShipRigging
                 b.Rungs(Grey, 0, 3.55f, -.9f, 2.4f);
                 b.Slab(Palette.SteelDark, .42f, 3.5f, -.85f, .07f, 2.5f, .07f);                                                 // cable
             }
+            using (b.Place(0, 0, 0, turn + 80)) b.Words(Navy, number, 0, 4.3f, -.925f, .5f);
+            using (b.Place(0, 0, 0, turn + 120)) b.RustStreak(Buff, 0, 4.78f, -.905f, .9f);
             using (b.Place(0, 0, 0, turn)) b.Words(White, "SWL 25 T", 0, .52f, -Foot / 2 - .012f, .14f);
             using var _ = b.Place(0, 0, 0, turn);
             b.Patch(Buff, 0, .88f, -Foot / 2 - .006f, Foot - .12f, .045f);                                                      // line
@@ -66,6 +69,12 @@ static class ShipRigging
         b.Slab(Glass, 0, 2.3f, 1.35f, 1.24f, .7f, .96f);                                    // its windows
         b.Paint = Navy;
         b.Block(0, 3.3f, 0, 1.93f, .6f, 1.73f, 0, .96f, .915f);                             // band
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * 90))
+            {
+                for (int slat = 0; slat < 5; slat++) b.Slab(Buff.Tint(.6f), 0, .5f + slat * .13f, -1.13f + slat * .01f, .9f, .05f, .05f);           // louvres
+                using (b.Place(0, 0, -1.15f, 0, 3.6f)) b.Slab(Buff.Tint(.85f), 0, 1.5f, .02f, 1.3f, 1.1f, .03f);                          // hatch
+            }
         b.Paint = Palette.SteelDark;
         b.Bar(new(-.6f, 4.7f, .2f), new(.6f, 4.7f, .2f), .4f, sides: 10, closed: true);     // winch
     }
