@@ -21,7 +21,7 @@ public sealed class HoldGalleryTests
         ("Aim", "Fire", firing), ("Low", "Fire StandType=0", firing), ("Corner", "Fire CoverType=0", firing),
         ("LowLeft", "Fire StandType=0 HandType=1", firing), ("CornerLeft", "Fire CoverType=0 HandType=1", firing),
         ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
-        ("Run", "Run", idle), ("Stand", "Stand", idle), ("Cover", "Cover StandType=0", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
+        ("Run", "Run", idle), ("Stand", "Stand", idle), ("StandFront", "Stand", enemy), ("Cover", "Cover StandType=0", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
         ("Wall", "Cover", idle),
     ];
 
@@ -54,6 +54,7 @@ public sealed class HoldGalleryTests
                         if (deed.Split('=') is [var number, var value]) animator.SetFloat(number, float.Parse(value));
                         else animator.SetBool(deed, true);
                     animator.SetFloat("Velocity fw", 1);
+                    if (deeds == "Stand") animator.Go("Stand", seconds: 0);      // he would first rise
                     camera.Object.Position = left ? eye with { X = -eye.X } : eye;
                     camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, eye.Z < 0 ? 1 : -1));
                     camera.FieldOfView = view;
