@@ -11,9 +11,9 @@ public sealed class GameCameraTests
     static GameCamera View => GameCamera.Current!;
 
     [Theory]
-    [InlineData("", .72f, Unhindered)]
-    [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -1.6" />""", .72f, -1.35f)]       // a wall behind
-    [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", -1.15f, Unhindered)]     // the shoulder is within one
+    [InlineData("", .79f, Unhindered)]
+    [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -1.6" />""", .79f, -1.35f)]       // a wall behind
+    [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", -1.2f, Unhindered)]     // the shoulder is within one
     public void It_stands_behind_the_shoulder_as_far_as_walls_allow(string scenery, float x, float z)
     {
         using var duel = new Duel(scenery: scenery);
@@ -25,13 +25,13 @@ public sealed class GameCameraTests
         Assert.Equal(z == Unhindered ? -.9f * View.currentCamSet.fDistanceFromTarget : z, place.Z, .06f);
     }
 
-    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
-    public void It_never_enters_a_wall_nor_leaps_while_the_player_runs_fires_and_looks_round(string level)
+    [Theory, InlineData(LocalMatch.Warehouse, 7), InlineData(LocalMatch.Warehouse, 10), InlineData(LocalMatch.Desert, 7), InlineData(LocalMatch.Desert, 8)]
+    public void It_never_enters_a_wall_nor_leaps_while_the_player_runs_fires_and_looks_round(string level, ulong seed)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1 });
         ((MercenaryAIController)match.Bots[0].Controller!).Enabled = false;
         match.Play(2);
-        var (hand, touched, last, longestStep) = (new RandomStream(7), new List<Collider>(), View.Object.Position, 0f);
+        var (hand, touched, last, longestStep) = (new RandomStream(seed), new List<Collider>(), View.Object.Position, 0f);
         var (key, turn) = (Key.W, Vector2.Zero);
         for (int frame = 0; frame < 4000; frame++)
         {

@@ -8,18 +8,19 @@ public sealed class CameraSide
 {
     readonly record struct Place(float Shoulders, float Rise, float Share, float Price);      // share of the distance; the price of leaving the usual place
 
+    // From these he stands in a third of the picture, and leaves the cross-hair free.
     static readonly Place[] places =
     [
-        new(1, 0, 1, 0),
-        new(1, .42f, 1, .04f),
-        new(1, 0, .7f, .05f),
-        new(1, .42f, .7f, .07f),
+        new(1.1f, 0, 1, 0),
+        new(1.1f, .42f, 1, .04f),
+        new(1.1f, 0, .7f, .05f),
+        new(1.1f, .42f, .7f, .07f),
         new(1.6f, 0, 1, .05f),
-        new(-1, 0, 1, .09f),
-        new(-1, .42f, 1, .12f),
-        new(-1, 0, .7f, .13f),
-        new(-1, .42f, .7f, .15f),
-        new(-1.6f, 0, 1, .13f),
+        new(-1.1f, 0, 1, OtherSide),
+        new(-1.1f, .42f, 1, OtherSide + .03f),
+        new(-1.1f, 0, .7f, OtherSide + .04f),
+        new(-1.1f, .42f, .7f, OtherSide + .06f),
+        new(-1.6f, 0, 1, OtherSide + .04f),
     ];
 
     // What of the picture is looked at: metres aside and up for each metre of depth.
@@ -27,13 +28,14 @@ public sealed class CameraSide
 
     const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
     const float FreeAhead = 5, WorthOfAhead = .25f;                 // the fight is ahead
-    const float LeastRoom = 1.2f, WorthOfRoom = .5f;                // closer than that he fills the picture
+    const float LeastRoom = 1.1f, WorthOfRoom = .5f;                // closer than that he fills the picture
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
-    const float Rate = 12, TopSpeed = 7;                            // of the way that is left, a second; metres a second
+    const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const int OtherShoulder = 5;
+    const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
     int chosen;
     float untilLook, across, rise;
@@ -78,21 +80,23 @@ public sealed class CameraSide
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
+        bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0, isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         // With cover in his back there is room behind one shoulder only: at a corner he steps away from the wall for it,
         // and over low cover the camera looks by rising.
         if (soldier is CharacterHuman { bInverseWP: true } human && !soldier.IsMoving() && (human.HasBackToWall || !human.IsAtCorner))
         {
-            chosen = human.IsAtCorner ? OtherShoulder : 0;
+            chosen = isAtCorner || !isOnLeft ? OtherShoulder : 0;
             return;
         }
         var (worth, worthReturning) = soldier is CharacterHuman { eActionState: EActionState.Fire }
             ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
-        float least = Loss(places[chosen], spine, outward, view, distance, walls);
+        float forOther = isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
+        float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
         int best = chosen;
         for (int i = 0; i < places.Length; i++)
         {
-            float price = places[i].Price + (i < chosen ? worthReturning : best == chosen ? worth : 0);
+            float price = places[i].Price + (i < OtherShoulder ? 0 : forOther) + (i < chosen ? worthReturning : best == chosen ? worth : 0);
             if (i == chosen || price >= least || !MayStandAt(i)) continue;
             float loss = Loss(places[i], spine, outward, view, distance, walls) + price - places[i].Price;
             if (loss < least) (best, least) = (i, loss);
