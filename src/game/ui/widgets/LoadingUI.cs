@@ -6,7 +6,7 @@ public sealed partial class LoadingUI : Component
     const int TrainingMap = 3901;
 
     [Stored] public Sprite uiImage;
-    [Stored] public Label uiTip;
+    [Stored] public Label uiMap, uiTip;     // the map's name is there before its picture
     [Stored] public Sprite uiLoadingGage;
     [Stored] public Label uiLoadingPercent;
 
@@ -24,7 +24,7 @@ public sealed partial class LoadingUI : Component
         Progress(0);
         var map = Util.GetCurrBattleInfo();
         if (map == null && Util.IsTrainingModePlay()) map = GameFactory.Find<ovBattleInfo>(TrainingMap);
-        if (map != null) uiImage.SpriteName = AnyOf(map.loadingImageName) ?? "";
+        if (map != null) (uiMap.Text, uiImage.SpriteName) = (map.strRepresentName, AnyOf(map.loadingImageName) ?? "");
         var mode = Util.GetCurrModeInfo();
         if (mode != null) uiTip.Text = mode.loadingTipDescIndex.Length > 0 ? Text(AnyOf(mode.loadingTipDescIndex)) : "";
         Boxes.End_LoadWaitUI();
