@@ -16,7 +16,7 @@ public sealed partial class GameUI
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
     const float HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
-    static readonly Vector3 underCrossHair = new(0, -150, 0);
+    static readonly Vector3 byTheHands = new(270, -190, 0);       // near their keys, where nobody is aimed at
 
     Vector3 wayMarkAt;
     Vector3 markShift;
@@ -64,7 +64,7 @@ public sealed partial class GameUI
     {
         bool wasShown = objWayMark.Active;
         bool isForHands = key > ControlType.TurnRound;
-        if (isForHands) (wayMarkAt, wayMarkTurn) = (underCrossHair, null);
+        if (isForHands) (wayMarkAt, wayMarkTurn) = (byTheHands, null);
         bool shown = isForHands || key != null && MySoldier!.currentCamera is GameCamera view
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
@@ -84,8 +84,10 @@ public sealed partial class GameUI
         var view = me.currentCamera!.cameraComp;
         var wanted = wayMarkAt;
         if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(OnHud(view, SeenAbove(place, view.Object.Position)).Y + MarkSize, HighestMark);
-        var shift = FreePlaceFor(wanted, wayMarkAt + markShift, BodyOf(me, view)) - wayMarkAt;
+        var body = BodyOf(me, view);
+        var shift = FreePlaceFor(wanted, wayMarkAt + markShift, body) - wayMarkAt;
         markShift = isNew ? shift : Vector3.Lerp(markShift, shift, MathF.Min(ShiftPace * Clock.Delta, 1));
+        if (IsTaken(wayMarkAt + markShift, body)) markShift = shift;
     }
 
     // What a mark must not cover: the cross-hair and the fixed parts of the display, from the middle of the screen.
@@ -126,7 +128,7 @@ public sealed partial class GameUI
     static Vector3 FreePlaceFor(Vector3 wanted, Vector3 before, Area me)
     {
         const float EdgeX = 590, EdgeY = 310, WorthStaying = .5f;
-        if (!IsTaken(wanted)) return wanted;
+        if (!IsTaken(wanted, me)) return wanted;
         var (best, least) = (wanted, float.PositiveInfinity);
         Consider(me, wanted);
         foreach (var area in taken) Consider(area, wanted);
@@ -139,17 +141,17 @@ public sealed partial class GameUI
             {
                 var exit = area.Exit(from, side);
                 float way = Vector3.Distance(exit, wanted) + WorthStaying * Vector3.Distance(exit, before);
-                if (way < least && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
+                if (way < least && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit, me)) (best, least) = (exit, way);
             }
         }
+    }
 
-        bool IsTaken(Vector3 mark)
-        {
-            if (me.Meets(mark)) return true;
-            foreach (var area in taken)
-                if (area.Meets(mark)) return true;
-            return false;
-        }
+    static bool IsTaken(Vector3 mark, Area me)
+    {
+        if (me.Meets(mark)) return true;
+        foreach (var area in taken)
+            if (area.Meets(mark)) return true;
+        return false;
     }
 
     static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));

@@ -12,6 +12,11 @@ public sealed partial class GameUI
     public void TellStanding(int seconds)
     {
         if (Util.GetGameMode<VersusMode>() is not VersusMode mode || mode.GameResult != eResult.None || !IsFighting && !ShowsKiller) return;
+        if (seconds == 0)
+        {
+            uiNews.SetVisible(false);
+            return;
+        }
         int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
         uiNews.ShowMessage(Text(text, seconds), TellSeconds, float.MaxValue);
     }

@@ -10,7 +10,7 @@ public sealed class KillerMark : Component
     const float SoldierHeight = 1.85f, OverHead = 44, OverBadge = 54;       // metres, then pixels
     const float SamePlace = .7f;
     const string NoFace = "Sign/Skull";
-    const float BelowTheScore = 250;
+    const float BelowTheNews = 200;
 
     [Stored] SceneObject shown, plate, badge;       // his face: above him if he is seen there, else in his place
     [Stored] Sprite face, shot;
@@ -49,7 +49,7 @@ public sealed class KillerMark : Component
         if (!plate.Active) return;
         var place = UIUtil.ConvertPosToUI(from);
         if (IsSeenThere(killing, view)) place.Y = UIUtil.ConvertPosToUI(head).Y + OverHead;
-        badge.LocalPosition = place with { Y = MathF.Min(place.Y, BelowTheScore - OverBadge) };
+        badge.LocalPosition = place with { Y = MathF.Min(place.Y, BelowTheNews - OverBadge) };
         plate.LocalPosition = badge.LocalPosition + new Vector3(0, OverBadge, 0);
     }
 

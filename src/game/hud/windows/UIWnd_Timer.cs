@@ -24,7 +24,7 @@ public class UIWnd_Timer : UIWndBase
         var color = seconds <= Hurry ? Theme.Ember : Color.White;
         foreach (var digit in timeM) digit.Color = color;
         foreach (var digit in timeS) digit.Color = color;
-        if (seconds is > 0 and <= Hurry && GameUI.instance != null) GameUI.instance.TellStanding(seconds);
+        if (seconds <= Hurry && GameUI.instance != null) GameUI.instance.TellStanding(seconds);
         if (seconds is > 0 and <= Beeps) Util.PlaySound(Cue.BombBeep, UISound.Trigger.Custom);
     }
 }
