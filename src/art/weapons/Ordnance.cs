@@ -122,24 +122,28 @@ public static class Ordnance
         b.Loft(rings, 32, closeStart: false, closeEnd: false);
     }
 
-    /// Thin struts that cut that dome into triangles.
+    /// Thin struts that cut that dome into hexagons: triangles without every third of their knots.
     static void Lattice(MeshBuilder b)
     {
-        const int Rows = 4, Columns = 16;
+        const int Rows = 4, Columns = 18;
         const float HalfWidth = .003f;
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
             {
-                Strut(Knot(row, column), Knot(row + 1, column));
-                Strut(Knot(row, column + 1), Knot(row + 1, column));
-                Strut(Knot(row + 1, column), Knot(row + 1, column + 1));
+                Strut(row, column, row + 1, column);
+                Strut(row, column + 1, row + 1, column);
+                Strut(row + 1, column, row + 1, column + 1);
             }
 
-        static Vector3 Knot(int row, int column) =>
-            Vector3.Transform(Vector3.UnitZ, MeshBuilder.Turn((column + row / 2f) * 360 / Columns, row * -19));
+        static bool IsMiddle(int row, int column) => (column + 2 * row) % 3 == 0;
 
-        void Strut(Vector3 from, Vector3 to)
+        static Vector3 Knot(int row, int column) =>
+            Vector3.Transform(Vector3.UnitZ, MeshBuilder.Turn((column + row / 2f) * 360 / Columns, row * -16));
+
+        void Strut(int fromRow, int fromColumn, int toRow, int toColumn)
         {
+            if (IsMiddle(fromRow, fromColumn) || IsMiddle(toRow, toColumn)) return;
+            Vector3 from = Knot(fromRow, fromColumn), to = Knot(toRow, toColumn);
             var side = Vector3.Normalize(Vector3.Cross(to - from, from)) * HalfWidth;
             b.Quad(Corner(from - side), Corner(to - side), Corner(to + side), Corner(from + side));
         }

@@ -157,6 +157,19 @@ public sealed class PlayerSkillTests
     }
 
     [Fact]
+    public void A_shell_flashes_where_a_hit_passes_through_it()
+    {
+        using var yard = new SkillYard("AR01301");
+        UseGunSkill(yard, 1002);
+        yard.Match.Frames(3);
+        var shell = yard.Me.Object.InChildren<ShellFlash>()!;
+        Assert.False(shell.flash.Playing);
+        Taken(yard);
+        Assert.True(shell.flash.Playing);
+        Assert.Equal(shell.radius, Vector3.Distance(shell.flash.Object.Position, shell.Object.Position + Vector3.UnitY * shell.height), .01f);
+    }
+
+    [Fact]
     public void Who_returns_with_an_endless_magazine_has_a_full_one_afterwards()
     {
         using var yard = new SkillYard("AR00701");

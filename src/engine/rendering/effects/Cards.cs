@@ -293,7 +293,7 @@ sealed class Cards
     /// The colour of a shell where it faces so.
     uint Shell(Vector3 corner, Vector3 normal)
     {
-        float facing = MathF.Abs(Vector3.Dot(Vectors.Normalise(normal), Vectors.Normalise(corner - eye))), share = 1 - clear * MathF.Sqrt(facing);
+        float facing = MathF.Abs(Vector3.Dot(Vectors.Normalise(normal), Vectors.Normalise(corner - eye))), share = 1 - clear * MathF.Pow(facing, .22f);
         return Share(0) | Share(8) | Share(16) | Share(24);
 
         uint Share(int from) => (uint)((ink >> from & 255) * share) << from;

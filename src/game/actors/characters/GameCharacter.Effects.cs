@@ -78,6 +78,7 @@ public partial class GameCharacter
         if (!bWeakPoint || surface == null && HitEffectPrefab != null) SpawnHitEffect(dmgInstance.vHitPosition, dmgInstance.vHitNormal);
         else if (Impacts is var impacts && impacts != null) impacts.SpawnEffect(surface, dmgInstance.vHitPosition, dmgInstance.vHitNormal);
         HitEffectShader(bWeakPoint);
+        if (Object.InChildren<ShellFlash>() is var shell && shell != null) shell.Strike(dmgInstance.vHitPosition, dmgInstance.vHitNormal);
     }
 
     // The manager takes it back, also when the character is gone by then.
