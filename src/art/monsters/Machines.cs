@@ -10,6 +10,7 @@ public static class Machines
     public static void Register()
     {
         Add("Target", (b, _) => Target(b));
+        Shapes.Add("Machine/Board", (b, _) => Board(b));
         Add("Drone", (b, o) => Drone(b, o.PaintOr(armour)));
         Add("Dart", (b, o) => Dart(b, o.PaintOr(armour)));
         Add("Rotor", (b, _) => Rotor(b));
@@ -43,17 +44,24 @@ public static class Machines
             b.Plate([new(-.24f, .68f), new(.24f, .68f), new(.33f, 1.36f), new(.24f, 1.5f),
                 new(-.24f, 1.5f), new(-.33f, 1.36f)], .04f);                                                    // trunk
         using (Ahead(b, 0, 1.66f, 0)) b.Cylinder(-.021f, .01f, .17f, sides: 20);                                // head
-        Rings(1.13f, .24f, 4);
-        Rings(1.66f, .12f, 2);
+        Rings(b, 1.13f, .24f, 4);
+        Rings(b, 1.66f, .12f, 2);
+    }
 
-        void Rings(float y, float radius, int count)
+    /// A disc as high as two men, for whoever shoots for the first time.
+    static void Board(MeshBuilder b)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) b.Slab(Palette.WoodDark, side * .6f, 0, -.08f, .12f, 2.4f, .06f);     // stakes
+        Rings(b, 1.45f, 1.45f, 6, sides: 48);
+    }
+
+    static void Rings(MeshBuilder b, float y, float radius, int count, int sides = 24)
+    {
+        using var _ = Ahead(b, 0, y, .02f);
+        for (int i = 0; i < count; i++)
         {
-            using var _ = Ahead(b, 0, y, .02f);
-            for (int i = 0; i < count; i++)
-            {
-                b.Paint = i % 2 == 0 ? Palette.Cream : new(Palette.Theirs, .1f);
-                b.Cylinder(-.02f, .006f * (i + 1), radius * (count - i) / count, sides: 24, bevel: .001f);      // ring
-            }
+            b.Paint = i % 2 == 0 ? Palette.Cream : new(Palette.Theirs, .1f);
+            b.Cylinder(-.02f, .006f * (i + 1), radius * (count - i) / count, sides: sides, bevel: .001f);       // ring
         }
     }
 

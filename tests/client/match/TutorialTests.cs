@@ -16,6 +16,12 @@ public sealed class TutorialTests : PlayerOnServers
         client.Frames();
     }
 
+    void Hit(GameActor target, float damage)
+    {
+        target.OnAttacked(Soldier, new() { attackerTop = Soldier, fDamageAmount = damage }, false);
+        client.Frames();
+    }
+
     static bool IsSaying(int dialog) =>
         Scene.First<DialogControl>() is DialogControl { dialogList: ovDialogList lines } && lines.iFactoryIndex == dialog;
 
@@ -57,11 +63,11 @@ public sealed class TutorialTests : PlayerOnServers
         AwaitLine(Run);
         Press(Key.A);
         AwaitLine(Shoot);
-        for (int target = 0; target < 3; target++)
-        {
-            client.Until(() => Scene.First<SimpleActorSpawner>() is SimpleActorSpawner range && range.GetRemainSpawned() > 0);
-            Scene.First<SimpleActorSpawner>()!.spawnedList[0].OnAttacked(Soldier, new() { attackerTop = Soldier, fDamageAmount = 1000 }, false);
-        }
+        client.Until(() => Scene.First<SimpleActorSpawner>() is SimpleActorSpawner range && range.GetRemainSpawned() > 0);
+        Hit(Scene.First<SimpleActorSpawner>()!.spawnedList[0], 1000);
+        var boards = Scene.First<ActorSpawner>()!.spawnedList;
+        Assert.Equal((3, 2), (boards.Count, LevelCount.Current!.Left));
+        for (int board = 0; board < 2; board++) Hit(boards[board], 5);       // the large ones fall at a touch
         AwaitLine(Refill);          // though his magazine was full
         Press(Key.R);
         AwaitLine(ChangeWeapon);

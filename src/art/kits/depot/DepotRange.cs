@@ -123,28 +123,15 @@ static class DepotRange
 
     static Vector3 Thick => new(0, .05f, 0);
 
-    /// How far it is, over a large target to warm up on.
+    /// How far it is.
     public static void Distance(MeshBuilder b, string mark)
     {
         foreach (int side in LeftAndRight) b.Slab(post, side * .86f, 0, .08f, .12f, 2.75f, .1f);    // posts
         b.Slab(Palette.Yellow, 0, 2.1f, 0, 1.9f, .6f, .07f);                                        // plate
         b.Words(ink, mark, 0, 2.4f, -.045f, .36f);
-        using (b.Place(0, 1.1f, 0)) Rings(b, .85f);
     }
 
-    // Black on white: red is for what counts.
-    static void Rings(MeshBuilder b, float radius)
-    {
-        using (b.Place(0, 0, 0, 0, 90))
-        {
-            b.Paint = post;
-            b.Cylinder(-.03f, .03f, radius, sides: 20, bevel: 0);                                   // board
-        }
-        for (int ring = 0; ring < 5; ring++)
-            b.Spot(ring % 2 == 0 ? chalk : ink, 0, 0, -.04f - ring * .011f, radius * (.96f - ring * .2f), 20);
-    }
-
-    /// The bank of earth behind the targets, 25 m wide, faced with timber and numbered by lanes.
+    /// The bank of earth behind the targets, 25 m wide, faced with timber and numbered by lanes. It bears no rings: what has them counts.
     public static void Butt(MeshBuilder b)
     {
         b.Paint = bank;
@@ -157,7 +144,6 @@ static class DepotRange
         {
             b.Slab(Palette.Yellow, lane * apart, 4.05f, -.1f, 1.1f, 1, .12f);                                           // lane's board
             b.Words(ink, $"{lane + 2}", lane * apart, 4.55f, -.18f, .74f);
-            using (b.Place(lane * apart, 2.45f, -.36f)) Rings(b, 1.45f);
         }
     }
 }
