@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     const float Watch = .2f;                                // seconds between two looks
     const float Remembered = 1;                          // so long he counts after he has ducked
-    const float FarRange = 60, SightRange = 34, HelmetRange = 18, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
+    const float FarRange = 60, SightRange = 34, HelmetRange = 23, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float BesideMe = .35f, AboveMe = .15f;            // metres from my head to where I hide nobody
     const float AroundCrossHair = 3;                        // degrees
     const float Margin = .03f;                              // of the picture's width
