@@ -20,6 +20,7 @@ sealed class Cards
     const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
     const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 2.4f;
     const float UnderAll = -1e5f;
+    const float FlameStays = 3;     // one near the eye grows slim before it turns to glass: a pale flame would be a ghost
     const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
     const int FewestPieces = 12;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
@@ -89,6 +90,7 @@ sealed class Cards
         else if (shape == CardShape.Burst) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
+        if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
