@@ -28,7 +28,7 @@ static class DockCartons
         b.Patch(print, x, y + h * .3f, z - .012f, w, h * .28f);
         if (!b.Shows(.03f)) return;
         b.Patch(board.Tint(tint * .72f), x, y + h * .7f, z - .012f, .07f, h * .3f);                                 // tape
-        if (b.Coarse || !named) b.Patch(Paper.Tint(.85f), x, y + h * .39f, z - .024f, w * .55f, h * .1f);
+        if (b.Coarse || !named || MathF.Min(h, w) * .16f < .085f) b.Patch(Paper.Tint(.85f), x, y + h * .39f, z - .024f, w * .55f, h * .1f);
         else b.Words(Paper, name, x, y + h * .44f, z - .024f, MathF.Min(h * .16f, w * .16f));
         b.Patch(Paper, x + w * .3f, y + h * .06f, z - .012f, w * .26f, h * .17f);                                   // label
     }

@@ -15,7 +15,8 @@ static class DockFloor
         southern = Palette.Floor with { Rgb = 0x649C8C, Gloss = .7f, Rough = .3f },
         northern = southern with { Rgb = 0x7E929E },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
-        white = Palette.Floor with { Rgb = 0xC4C2B6 };
+        white = Palette.Floor with { Rgb = 0xE4E2D6 },
+        bay = Palette.Floor with { Rgb = 0x4C7890, Gloss = .5f }, oil = new(0x5C5854, .74f);
 
     public static void Build(MeshBuilder b)
     {
@@ -39,6 +40,8 @@ static class DockFloor
                 chance.Between(4, 9), chance.Within(9), .96f, .12f, .7f);
         for (int i = 0; i < 12; i++)
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
+        foreach (var (x, z, radius) in ((float, float, float)[])[(-3.1f, -14.5f, .5f), (1.9f, -8.6f, .6f), (-1.4f, 9.2f, .6f), (4.4f, 16.3f, .45f)])
+            b.Puddle(concrete, oil, null, x, z, radius, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, Coat * 1.3f, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
@@ -57,8 +60,25 @@ static class DockFloor
             foreach (int side in LeftAndRight)
                 using (b.Place(side * (Walkway + 1.4f), z, 0, 0, 0, side * 90)) b.Words(white, ">>", 0, 0, 0, .9f);     // this way
         for (float x = -5.2f; x < 5.3f; x += 1.3f) b.Patch(yellow, x, -Length / 2 + .3f, 0, .65f, 1.6f);    // stripes at the gate
-        b.Words(white, $"{half}A", -5.6f, -19.8f, 0, 1.3f);
-        b.Words(white, $"{half}B", 6.4f, -11, 0, 1.3f);
+        Place("A", -5.6f, -19.8f);
+        Place("B", 6.4f, -11);
         b.Words(yellow, "KEEP CLEAR", -.4f, -2.2f, 0, .45f);
+        foreach (int side in LeftAndRight)
+            for (float x = -2.4f; x < 1.7f; x += .7f)
+                b.Decal(yellow, 0, [new(x, -2.2f + side * .62f - .12f), new(x + .2f, -2.2f + side * .62f + .12f), new(x + .5f, -2.2f + side * .62f + .12f),
+                    new(x + .3f, -2.2f + side * .62f - .12f)]);
+
+        // A field of its own, where loads are put down.
+        void Place(string letter, float x, float y)
+        {
+            const float wide = 3.6f, high = 2.2f, line = .12f;
+            b.Patch(bay, x, y - high / 2, 0, wide, high);
+            foreach (int side in LeftAndRight)
+            {
+                b.Patch(white, x + side * (wide / 2 + line), y - high / 2 - line, 0, line, high + 2 * line);
+                b.Patch(white, x, y + side * (high / 2 + line) - line / 2, 0, wide, line);
+            }
+            b.Words(white, $"{half}{letter}", x, y, -Coat * .7f, 1.3f);
+        }
     }
 }

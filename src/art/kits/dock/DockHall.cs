@@ -174,7 +174,7 @@ static class DockHall
             b.Slab(plaster, third * Width / 3, GateHeight + band, .15f, Width / 3, Eaves + Rise + .2f - GateHeight - band, .3f);    // gable
         }
         b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);                               // the gate's roll
-        b.Words(Palette.Cream with { Rgb = 0xF4EEDC }, name, 0, GateHeight + 1.35f, -.03f, 1.5f);
+        b.Words(Palette.Cream with { Rgb = 0xF8F4E8, Grain = Grain.None, Glow = .08f }, name, 0, GateHeight + 1.35f, -.03f, 1.5f);
         using (b.Place(0, Eaves + .85f, 0)) b.Clock(frame, litWindow with { Rgb = 0xFFF4DC }, Palette.Black, 1.2f, 10, 9);
     }
 

@@ -63,7 +63,7 @@ static class OldTownGarden
             using var _ = b.Place(sin * reach, foot, cos * reach, number * 40);
             ReadOnlySpan<(float Up, float Wide)> florets = b.Coarse ? [(0, .02f), (1, .13f)]
                 : [(0, .025f), (.1f, .06f), (.17f, .045f), (.3f, .1f), (.38f, .075f), (.54f, .135f), (.62f, .1f), (.8f, .165f), (1, .12f)];
-            int sides = b.Coarse ? 4 : 6;
+            int sides = b.Coarse ? 4 : 5;
             for (int row = 0; row < florets.Length; row++)
             {
                 var (up, wide) = florets[row];
