@@ -35,7 +35,7 @@ public static class Frames
         {
             var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 170, Vector2.Zero);
             return Color.White.Fade(MathF.Min(.6f * MathF.Pow(near.Length(), 2.8f), 1));
-        }));
+        }), hollow: true);
         // A soft bulge from the left side.
         yield return Stretched("Bulge", 64, (art, box) => art.Paint(p =>
         {
@@ -208,14 +208,14 @@ public static class Frames
             .Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(light));
 
     /// Bleed and edge take whole pixels, so that lines stay sharp at any scale.
-    static SpriteArt Frame(string name, float edge, float bleed, float middle, Action<Artwork, Area> paint) =>
+    static SpriteArt Frame(string name, float edge, float bleed, float middle, Action<Artwork, Area> paint, bool hollow = false) =>
         new(name, SpriteFit.Frame, new Vector2(2 * edge + middle), (_, _, scale) =>
         {
             // All parts are whole pixels, or the last ones would be half see-through.
             float rim = MathF.Round(bleed * scale),
                 side = (2 * (rim + MathF.Round(edge * scale)) + MathF.Max(1, MathF.Round(middle * scale))) / scale;
             return Painted(side, side, scale, rim / scale, paint);
-        }, bleed, edge);
+        }, bleed, edge) { IsHollow = hollow };
 
     static SpriteArt Stretched(string name, float size, Action<Artwork, Area> paint) =>
         new(name, SpriteFit.Stretch, new Vector2(size), (width, height, scale) => Painted(width, height, scale, 0, paint));

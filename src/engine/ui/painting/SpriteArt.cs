@@ -22,6 +22,9 @@ public sealed class SpriteArt(string name, SpriteFit fit, Vector2 size, Func<flo
     /// As quick to paint as a letter, and so never missing for a frame: the digits of a number that changes.
     public bool IsQuick { get; init; }
 
+    /// A frame with nothing in its middle, which need not be drawn.
+    public bool IsHollow { get; init; }
+
     /// Paints into a box of the given size; the scale is real pixels for one of ours.
     public Artwork Paint(float width, float height, float scale) => paint(width, height, scale);
 }

@@ -171,6 +171,7 @@ public sealed partial class PanelPainter
             for (int column = 0; column < 3; column++)
             {
                 int i = row * 4 + column;
+                if (art.IsHollow && row == 1 && column == 1) continue;
                 if (x[column + 1] - x[column] < 1e-3f || y[row] - y[row + 1] < 1e-3f) continue;
                 Quad(points[i], points[i + 1], points[i + 5], points[i + 4],
                     new Vector4(u[column], v[row], u[column + 1], v[row + 1]) / PaintedAtlas.Size);
