@@ -133,9 +133,14 @@ static class RepairBales
             var at = On(along, .31f, -.014f);
             using var _ = b.Place(Matrix4x4.CreateScale(1.18f, .8f, 1) * MeshBuilder.Turn(0, 0, chance.Within(14)) * Matrix4x4.CreateTranslation(at));
             float radius = size.Y * .33f;
-            b.Spot(paint.Tint(.5f), 0, .03f, .006f, radius * 1.16f, 12);
-            b.Turned(0, 0, 0, b.Coarse ? 7 : 12, (radius, .01f, Tread), (radius, -.03f, Tread), (radius * .6f, -.03f, Zinc.Tint(1.25f)),
-                (radius * .22f, -.012f, Hollow), (0, -.012f, Hollow));
+            if (b.Coarse) b.Spot(Tread, 0, 0, -.03f, radius, 8);
+            else
+            {
+                b.Spot(paint.Tint(.5f), 0, .03f, .006f, radius * 1.16f, 9);
+                b.Turned(0, 0, 0, 10, (radius, .01f, Tread), (radius, -.03f, Tread), (radius * .6f, -.03f, Tread));
+            }
+            b.Spot(Zinc.Tint(1.25f), 0, 0, b.Coarse ? -.042f : -.03f, radius * .61f, 10);
+            b.Spot(Hollow, 0, 0, b.Coarse ? -.054f : -.042f, radius * .22f, 6);
         }
 
         void Front()
@@ -158,7 +163,8 @@ static class RepairBales
             using var _ = b.Place(Matrix4x4.CreateTranslation(On(along, up, .02f)));
             float radius = MathF.Min(size.Y * .17f, wide * .09f);
             var glass = broken ? Hollow : Ivory.Tint(1.25f);
-            b.Turned(0, 0, 0, b.Coarse ? 6 : 10, (radius, .01f, Zinc.Tint(1.2f)), (radius, -.03f, Zinc.Tint(1.2f)), (radius * .78f, -.03f, glass), (0, -.02f, glass));
+            if (!b.Coarse) b.Turned(0, 0, 0, 10, (radius, .01f, Zinc.Tint(1.2f)), (radius, -.03f, Zinc.Tint(1.2f)), (radius * .78f, -.03f, glass));
+            b.Spot(glass, 0, 0, -.029f, radius * .79f);
         }
 
         // Bent once, with its number plate.
@@ -170,8 +176,8 @@ static class RepairBales
             b.Strut(On(-.96f, .17f, .012f), middle, .032f);
             b.Strut(middle, On(.96f, .15f, .012f), .032f);
             using var _ = b.Place(-bend * .2f * wide, .2f * size.Y, -half - .03f);
-            b.Patch(Ivory.Tint(1.25f), 0, -.05f, 0, wide > 1.5f ? .56f : .3f, .115f);
-            if (wide > 1.5f) b.Words(Petrol.Tint(.5f), $"{(char)('A' + chance.Next(16))}{chance.Next(10, 99)} {chance.Next(100, 999)}", 0, .0075f, -.006f, .07f);
+            b.Patch(Ivory.Tint(1.25f), 0, -.05f, 0, wide > 1.5f ? .48f : .3f, .115f);
+            if (wide > 1.5f) b.Words(Petrol.Tint(.5f), $"{(char)('A' + chance.Next(16))}{chance.Next(10, 99)} {chance.Next(10, 99)}", 0, .0075f, -.006f, .07f);
         }
 
         // Creased from corner to corner, with the hole of its sun roof.

@@ -42,7 +42,8 @@ static class RepairGrounds
             using (b.Place(0, 0, 0, turn))
                 for (float x = -12; x < 12; x += 9) b.Drain(x, 15, 2.4f);
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) WaterHose(b);
+            using (b.Place(0, 0, 0, turn))
+                if (!b.Coarse) WaterHose(b);
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         foreach (int turn in AllRound)
@@ -56,12 +57,19 @@ static class RepairGrounds
                     using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(turn == 0 ? "S" : "N")}{i + 1}", colours[(i + turn / 60) % bays.Length]);
     }
 
-    // Water runs to a drain.
+    // Coiled up beside a drain, its end lying where somebody dropped it.
     static void WaterHose(MeshBuilder b)
     {
+        const int around = 12, coiled = 20;
+        Span<Vector3> path = stackalloc Vector3[coiled + 6];
+        for (int i = 0; i < path.Length; i++)
+        {
+            int tail = Math.Max(0, i - coiled);
+            var way = Around(i, around) * (.42f + i * .012f + tail * tail * .045f);
+            path[i] = new(way.X - 10.4f, .035f + Math.Min(i, coiled) / around * .05f * (tail > 0 ? 0 : 1), way.Y + 13.6f);
+        }
         b.Paint = Palette.Orange;
-        b.Hose([new(-12, .03f, 14.8f), new(-10.6f, .03f, 13.2f), new(-8.2f, .03f, 13.6f), new(-7.4f, .03f, 15.4f), new(-5.6f, .03f, 16.2f), new(-4.4f, .03f, 14.6f),
-            new(-6.2f, .03f, 14.2f)], .032f, 4, 6);
+        b.Hose(path, .034f, 4, 1);
     }
 
     // A vehicle's marked place, with its number before the nose.

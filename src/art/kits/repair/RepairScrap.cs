@@ -107,8 +107,11 @@ static class RepairScrap
                 b.Spot(Zinc.Tint(1.1f), x, axle, side - .034f, tyre * .6f, 6);
             }
             else
-                b.Turned(x, axle, side - .02f, 12, (tyre, 0, Tread), (tyre, -.05f, Tread.Tint(1.25f)), (tyre * .62f, -.05f, Zinc.Tint(1.2f)),
-                    (tyre * .2f, -.03f, Hollow), (0, -.03f, Hollow));
+            {
+                b.Turned(x, axle, side - .02f, 11, (tyre, 0, Tread), (tyre, -.05f, Tread.Tint(1.25f)), (tyre * .6f, -.05f, Zinc.Tint(1.2f)));
+                b.Spot(Zinc.Tint(1.2f), x, axle, side - .07f, tyre * .61f, 11);
+                b.Spot(Hollow, x, axle, side - .082f, tyre * .2f, 6);
+            }
         }
 
         // The door is gone: a seat shows.
