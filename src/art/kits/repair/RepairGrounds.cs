@@ -66,7 +66,7 @@ static class RepairGrounds
         {
             int tail = Math.Max(0, i - coiled);
             var way = Around(i, around) * (.42f + i * .012f + tail * tail * .045f);
-            path[i] = new(way.X - 10.4f, .035f + Math.Min(i, coiled) / around * .05f * (tail > 0 ? 0 : 1), way.Y + 13.6f);
+            path[i] = new(way.X - 5.3f, .035f + Math.Min(i, coiled) / around * .05f * (tail > 0 ? 0 : 1), way.Y + 14.6f);
         }
         b.Paint = Palette.Orange;
         b.Hose(path, .034f, 4, 1);
