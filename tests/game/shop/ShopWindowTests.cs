@@ -43,6 +43,19 @@ public sealed class ShopWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_free_box_is_opened_and_the_next_one_names_its_price_where_no_habit_presses_it()
+    {
+        ShopShow.Open(stage, EPopUpMenu.POP_GachaBuy, RandomBox.FreeGold);
+        var window = (PopGachaBuy)stage.Top;
+        var (opens, declines) = (window.objBuy.LocalPosition, window.objCancel.LocalPosition);
+        Assert.Equal(("Open", ""), (window.uiWord.Text, window.uiPays.Text));
+        window.ClosePopUp();
+        ShopShow.Open(stage, EPopUpMenu.POP_GachaBuy, RandomBox.Gold);
+        Assert.Equal(("Buy", "5,000", declines, opens),
+            (window.uiWord.Text, window.uiPays.Text, window.objBuy.LocalPosition, window.objCancel.LocalPosition));
+    }
+
+    [Fact]
     public void A_boost_is_asked_about_twice_and_a_no_closes_all()
     {
         ShopShow.Open(stage, EPopUpMenu.POP_Buy, 20005);

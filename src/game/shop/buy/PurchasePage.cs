@@ -7,6 +7,8 @@ public abstract class PurchasePage : PopUpPage
 
     [Stored] public Sprite uiGround, uiImage, uiMoneyIcon;
     [Stored] public Label uiName, uiAmount, uiAbout, uiMoney, uiIconName, uiPurse;
+    [Stored] public Sprite uiPaysIcon;          // these two stand on the button that pays
+    [Stored] public Label uiPays;
 
     public bool bBuyClick;      // one purchase for each opening
     public int sellType;
@@ -26,6 +28,7 @@ public abstract class PurchasePage : PopUpPage
         uiMoney.Text = free ? Text(FreeText) : price.Written("#,##0.##");
         uiMoney.Color = Money.CanPay(money, price) ? Theme.Paper : Theme.Ember;
         (uiMoneyIcon.SpriteName, uiIconName.Text) = free ? ("", "") : (Money.Emblem(money), Money.Name(money));
+        (uiPaysIcon.SpriteName, uiPays.Text) = (uiMoneyIcon.SpriteName, free ? "" : uiMoney.Text);
         uiPurse.Text = free ? "" : Text(24022, Money.Held(money).Written());
     }
 
