@@ -54,10 +54,12 @@ static class CampHouses
                     break;
                 default:
                     float side = door > 0 ? 1 : -1;
-                    switch ((seed / 4 + district.Seed / 7) % 3)
+                    switch (seed / 4 % 3)
                     {
-                        case 0:
+                        case 0 when district.Name != "OASIS":       // they keep theirs in order
                             Bricks(b, district, side * (reach - .95f), 1.25f + chance.NextSingle() * .4f, chance);
+                            if (size.X > 3)
+                                using (b.Place(side * (.75f - reach), 0, 0)) Niche(b, district, seed);
                             break;
                         case 1:
                             Shelf(b, district, side * (reach - .8f), seed);

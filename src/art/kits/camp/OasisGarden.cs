@@ -62,7 +62,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             {
                 var (sin, cos) = MathF.SinCos(k * 2.4f + i);
                 b.Paint = k % 2 == 0 ? blossom : Palette.Cream;
-                b.Sprig(new(x + cos * .15f, 1.16f + k * .012f, sin * .2f), Vector3.Normalize(new(cos, 1, sin)), .12f);
+                b.Blossom(new(x + cos * .17f, 1.19f + k * .012f, sin * .22f), Vector3.Normalize(new(cos, 1, sin)), .052f);
             }
         }
     }
