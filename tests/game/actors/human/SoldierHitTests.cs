@@ -47,7 +47,7 @@ public sealed class SoldierHitTests : Yard
         float whole = Shoot("Bip001 Pelvis") / Ratio(EHitBox.Body);
         Assert.InRange(whole, 30, 60);
         Assert.Equal(whole * Ratio(EHitBox.Head), Shoot("Head"), 1f);
-        Assert.Equal(whole * Ratio(EHitBox.Arm), Shoot("Arm R", aside: .04f), 1f);
+        Assert.Equal(whole * Ratio(EHitBox.Arm), Shoot("Arm L"), 1f);
         Assert.Equal(whole * Ratio(EHitBox.Leg), Shoot("Calf R"), 1f);
 
         float Ratio(EHitBox part) => Bot.hitboxRatio[(int)part].damageRatio;
