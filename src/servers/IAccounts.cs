@@ -21,6 +21,9 @@ public interface IAccounts
     /// The code of the soldier as whom the player appears.
     string SoldierOf(long usn);
 
+    /// How many matches on the game server he has behind him.
+    int MatchesOf(long usn);
+
     /// How much a soldier of that level bears.
     float HealthOf(int level);
 

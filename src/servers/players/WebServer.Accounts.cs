@@ -58,6 +58,11 @@ public sealed partial class WebServer : IAccounts
         using (Ahead()) return players.Get<string>($"select itemcode from player_rows where usn = {usn}");
     }
 
+    public int MatchesOf(long usn)
+    {
+        using (Ahead()) return (int)players.Get<long>($"select count(*) from matches where usn = {usn} and outcome is not null");
+    }
+
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
         && soldiers.GetStatus(level) is { } status ? status.MaxHealth : PlainHealth;
 

@@ -17,6 +17,9 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
+        // In a player's first matches the computer's players harm him less; from the fifth on they are his equals.
+        static readonly float[] exposures = [.35f, .5f, .65f, .8f];
+
         static readonly int[] levelsApart = [0, 1, -1, 3, -2, 2, 5, -3, 1, -4];
 
         readonly List<Combatant> all = [];
@@ -48,7 +51,8 @@ public sealed partial class GameServer
             byte seat = 1;
             if (kind.Teams && team == 1) seat += TeamSeats;
             while (all.Exists(one => one.Seat == seat)) seat++;
-            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat);
+            int played = card.Usn == 0 ? exposures.Length : server.accounts.MatchesOf(card.Usn);
+            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat) { Exposure = played < exposures.Length ? exposures[played] : 1 };
             all.Add(added);
             return added;
         }

@@ -70,6 +70,21 @@ public sealed partial class GameServerTests : WireServers
         Assert.Equal(70, health);
     }
 
+    [Theory, InlineData(0, 35), InlineData(1, 50), InlineData(3, 80), InlineData(4, 100)]
+    public void The_computers_players_spare_whoever_is_new(int matches, float percent)
+    {
+        accounts.Matches = matches;
+        var (host, guest) = Two();
+        foreach (var (attacker, expected) in ((uint, float)[])[(host.NetId + 6, 100 - 40 * percent / 100), (guest.NetId, 60 - 40 * percent / 100)])
+        {
+            Hit(attacker == guest.NetId ? guest : host, attacker, host.NetId, 40);
+            var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
+            told.Read(out uint _);
+            told.Read(out float health);
+            Assert.Equal(expected, health, .01f);
+        }
+    }
+
     [Fact]
     public void The_server_keeps_the_health_and_brings_the_dead_back()
     {

@@ -1,0 +1,45 @@
+using System.Collections.Generic;
+using System.Linq;
+using Engine;
+using Game;
+using WholeClient.Tests;
+using static Game.eGameMode;
+
+namespace Figures;
+
+/// What a recruit who understands the game gets out of his first matches on the servers. SEEDS asks for more of each.
+static class NewcomerFigures
+{
+    static readonly int seeds = Figure.Setting("SEEDS", 3), played = Figure.Setting("PLAYED", 0);
+
+    public static IEnumerable<Figure> All =>
+    [
+        new("newcomer.alone", "kills a death", () => KillsADeath(Normal_Individual_DeathMatch_Mode), Long: true, Least: 1),
+        new("newcomer.team", "kills a death", () => KillsADeath(Normal_Team_DeathMatch_Mode), Long: true, Least: 1),
+    ];
+
+    static double KillsADeath(eGameMode mode)
+    {
+        var scores = Enumerable.Range(1, seeds).Select(seed => Play(mode, seed)).ToList();
+        return scores.Sum(score => score.Kills) / (double)System.Math.Max(1, scores.Sum(score => score.Deaths));
+    }
+
+    static (int Kills, int Deaths) Play(eGameMode mode, int seed)
+    {
+        using var match = new OnlineMatch(seed: seed);
+        for (int earlier = 0; earlier < played; earlier++)
+            OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({match.Host.User.USN}, 6001, '', 'Y', 'Y', 0)");
+        match.Begin(mode);
+        var me = match.Host.Soldier;
+        using (var player = new FairPlayer())
+            while (match.Host.IsPlaying && !match.Host.SeesResult)
+            {
+                player.Act();
+                match.Play(match.Host.Line.Seconds);
+            }
+        System.Console.WriteLine($"  {mode} {seed}: {me.kill} kills, {me.death} deaths");
+        var score = ((int)me.kill, (int)me.death);
+        match.ReturnToLobby();
+        return score;
+    }
+}
