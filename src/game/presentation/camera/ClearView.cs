@@ -9,10 +9,10 @@ public sealed class ClearView
 {
     const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
-    const float TooClose = .9f, FarEnough = 1.05f;      // the same to my own soldier
+    const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
     const float Hidden = .3f, InSight = .8f;        // how much of an enemy he leaves in sight
     const float MatePressed = 1.3f, MateFree = 1.8f;
-    const float ArmsLength = 5;                     // metres from the soldier to an enemy
+    const float ArmsLength = 3;                     // metres from the soldier to an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
     const float CloseBy = 2;                        // metres ahead of the soldier
     const float Hip = .6f;
