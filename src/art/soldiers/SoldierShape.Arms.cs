@@ -114,7 +114,7 @@ sealed partial class SoldierShape
     void Spikes(Form on, float outside)
     {
         foreach (float bearing in (float[])[-48, 0, 48])
-            using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(outside + bearing, 1.455f))) In(metal).Cylinder(.015f, .115f, .029f, .002f, 7, 0);
+            using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(outside + bearing, 1.455f))) In(metal).Cylinder(.015f, .115f, .029f, .002f, 6, 0);
     }
 
     /// Two plates over the shoulder; they lift with the arm, but not as far.
