@@ -93,6 +93,6 @@ sealed partial class SoldierShape
         if (detail >= Detail.Distant) return;
         foreach (float bearing in (float[])[-52, 0, 52])
             using (b.Place(MeshBuilder.Turn(0, 90) * shoulderGuard.Frame(SoldierShape.Right + bearing, 1.47f)))
-                In(metal).Cylinder(.03f, .16f, .026f, .002f, 6, 0);                                    // nail
+                In(metal).Cylinder(.03f, .16f, .026f, .002f, 5, 0);                                    // nail
     }
 }
