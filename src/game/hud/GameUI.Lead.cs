@@ -28,6 +28,7 @@ public sealed partial class GameUI
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
+        MarkFoe();
         ShowBeside(me);
         bool isLed = me != null && !IsBoundToScope && InPlainView == null && !objBeside.Active;
         var behind = isLed && !facesOne ? CloseBehind(me!) : null;

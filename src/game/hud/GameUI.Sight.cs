@@ -15,6 +15,13 @@ public sealed partial class GameUI
     float plainUntil, nextWatch;
     bool facesOne;              // of whom he sees at least something
 
+    const float SmallFrom = 18, FoeMarkAbove = 42;          // metres from which he is easily overlooked; above his head on the screen
+
+    [Stored] public SceneObject objFoe;         // over an enemy whom one may overlook, and over the place where he has ducked
+
+    bool seesHim;
+    Vector3 lastSeenAt;         // his head
+
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
 
     void LookRound(CharacterHuman? me)
@@ -24,10 +31,21 @@ public sealed partial class GameUI
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
+        seesHim = seen != null;
+        if (seen != null) lastSeenAt = seen.HeadPosition;
         if (seen != null) (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
         facesOne = seen != null || SeesAnEnemy(me);
         uponMe = UnseenUponMe(me);
+    }
+
+    void MarkFoe()
+    {
+        var view = Camera.Main!;
+        var place = InPlainView != null && seesHim ? InPlainView.HeadPosition : lastSeenAt;
+        objFoe.Active = InPlainView != null && (!seesHim || Vector3.Distance(place, view.Object.Position) > SmallFrom)
+            && UIUtil.IsTargetInView(view.WorldToScreen(place), Screen.Width * Margin, 0);
+        if (objFoe.Active) objFoe.LocalPosition = OnHud(view, place) + Vector3.UnitY * FoeMarkAbove;
     }
 
     // Anything of anybody: whoever faces him is not told to turn round.

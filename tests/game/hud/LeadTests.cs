@@ -69,17 +69,35 @@ public sealed class LeadTests
         Assert.InRange(match.Until(() => Hud.objWayMark.Active), 0, .5f);
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         match.Until(() => match.Me.bFirstMoveArrived);
-        foreach (var place in Scene.All<WayPoint>())
-        {
-            enemies[0].WarpToWaypoint(place);
-            match.Play(.3f);
-            if (Hud.InPlainView == enemies[0]) break;
-        }
+        ShowInTheOpen(match, enemies[0]);
         match.Until(() => !Hud.objWayMark.Active, 1);
         foreach (var key in keys.Where((_, slot) => !Hud.controller.btnMove[slot].Enabled)) match.Hold(key);
         Assert.Equal((false, false, false), (Hud.controller.IsRefusing, Hud.controller.objLead.Active, Hud.HasNotice));
         match.Kill(enemies[0], match.Me);
         Assert.InRange(match.Until(() => Hud.objWayMark.Active && Hud.controller.objLead.Active), 0, .1f);
+    }
+
+    static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy)
+    {
+        foreach (var place in Scene.All<WayPoint>())
+        {
+            enemy.WarpToWaypoint(place);
+            match.Play(.3f);
+            if (Hud.InPlainView == enemy) break;
+        }
+    }
+
+    [Fact]
+    public void Where_an_enemy_has_ducked_a_sign_stays_until_a_way_leads_to_him()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        ShowInTheOpen(match, match.Bots[0]);
+        match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
+        match.Play(.4f);
+        Assert.True(Hud.objFoe.Active && !Hud.objWayMark.Active);
+        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 1.5f);
     }
 
     // The computer plays for him.
