@@ -148,6 +148,22 @@ public class PanelTests
         Assert.Equal(version, runs[0].Version);
     }
 
+    [Theory]
+    [InlineData(Clipping.None, 0)]
+    [InlineData(Clipping.Soft, 4)]
+    public void A_window_waits_for_its_pictures_but_a_list_shows_its_words_at_once(Clipping clipping, int corners)
+    {
+        using var world = new World();
+        var panel = Child(new SceneObject("Root").Add<UIRoot>().Object, "Panel").Add<Panel>();
+        (panel.Clipping, panel.BaseClip) = (clipping, new(default, new(200)));
+        Box(panel.Object, 0, 0, 60);
+        Child(panel.Object, "Text").Add<Label>().Text = "W";
+        Draw();
+        Assert.Equal(corners, runs[^1].Count);
+        DrawAll();
+        Assert.Equal(8, runs[^1].Count);
+    }
+
     [Fact]
     public void Each_picture_clears_the_pixels_around_it()   // of what lay there before the atlas was begun anew
     {

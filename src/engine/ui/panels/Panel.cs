@@ -15,7 +15,8 @@ public class Panel : Component
     [Stored] float leaveTime, leaveScale = 1;   // when it is hidden, it goes within so many seconds, and shrinks on its way
     [Stored] Vector2 clipCentre, clipSize = new(100), clipOffset, softness = new(4);
 
-    /// A new panel shows itself when all its pictures are there, or after so many frames.
+    /// A new panel shows itself when all its pictures are there, or after so many frames. A list, which may have many, shows at
+    /// once what it has.
     const int LongestWait = 15;
 
     static int lastRaise;
@@ -154,7 +155,8 @@ public class Panel : Component
     internal PanelRun Refresh(PanelPainter painter, PaintedAtlas atlas, in Matrix3x2 view)
     {
         var now = (Clip(view), FullAlpha, view);
-        if (now != seen || seenGeneration != atlas.Generation || waiting && (seenArrivals != atlas.Arrivals || ++waits == LongestWait))
+        if (waiting) waits++;
+        if (now != seen || seenGeneration != atlas.Generation || waiting && (seenArrivals != atlas.Arrivals || waits == LongestWait))
             changed = true;
         Sort();
         foreach (var part in parts)
@@ -176,7 +178,8 @@ public class Panel : Component
         }
         if (hasEffects) painter.Effects();
         waiting = painter.Waiting;
-        complete |= !waiting || waits >= LongestWait;
+        bool isListOnShow = clipping != Clipping.None && (outer == null || outer.complete);
+        complete |= !waiting || waits >= LongestWait || isListOnShow;
         if (!complete) run.Clear();
         run.Version++;
         return run;
