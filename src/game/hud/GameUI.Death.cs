@@ -12,7 +12,7 @@ public sealed partial class GameUI
     [Stored] public Label uiResurrect_Txt, uiKiller, uiKillerGunName, uiKillerHealth;
     [Stored] public Sprite uiKillerFace, uiKillerGun;
     [Stored] public Panel uiPad;                        // of no use to the dead
-    [Stored] public Panel[] uiOfTheLiving = [];         // gone while I wait for my return; in a demolition they are those of whom I watch
+    [Stored] public Panel[] uiOfTheLiving = [];         // gone while I lie dead; then they are those of whom I watch
 
     bool bShowResurrectTimer;
     float updateResurrectTimer_Dealy;
@@ -55,7 +55,8 @@ public sealed partial class GameUI
     {
         bool dead = MySoldier != null && MySoldier.IsDead();
         uiPad.Alpha = dead ? 0 : 1;
-        foreach (var panel in uiOfTheLiving) panel.Alpha = dead && bShowResurrectTimer ? 0 : 1;
+        foreach (var panel in uiOfTheLiving) panel.Alpha = dead && !SpectatingHelper.IsSpectating ? 0 : 1;
+        if (SpectatingHelper.IsSpectating) objKiller.Active = false;
         if (!bShowResurrectTimer || (updateResurrectTimer_Dealy -= Clock.Delta) > 0) return;
         if (MySoldier != null && MySoldier.IsDead())
         {

@@ -118,8 +118,12 @@ public sealed class DemolitionTests : ServedMatch
     public void The_dead_watch_their_own_team_until_the_next_round()
     {
         Wipe(Me);
+        match.Frames();
+        Assert.All(GameUI.instance!.uiOfTheLiving, panel => Assert.Equal(0, panel.Alpha));      // mine
         Mode.StartSpectating();
         Assert.Equal(3, Until(() => SpectatingHelper.IsSpectating), .1f);
+        match.Frames();
+        Assert.All(GameUI.instance.uiOfTheLiving, panel => Assert.Equal(1, panel.Alpha));       // a mate's
         SpectatingHelper.WatchNextPlayer();
         Assert.Same(Mate, SpectatingHelper.GetCameraTarget());
         Mate.currentWeapon!.iFactoryIndex = Util.GetFactoryIndexFromItemCode("AR01301");
