@@ -29,6 +29,9 @@ public static class Frames
     {
         yield return Frame("Plain", 3, 1, 1, (art, box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White));
         yield return Stretched("Glow", 64, (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, 0), box.W / 2, Color.White));
+        // Light about something round, which stays clear itself.
+        yield return Stretched("Halo", 128,
+            (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W * .27f), box.W * .23f, Color.White, outsideOnly: true));
         yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
         // Closes in from all sides, and most from the corners.
         yield return Frame("Closing", 170, 0, Middle, (art, box) => art.Paint(p =>
