@@ -198,9 +198,12 @@ sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0
     // Two leaves and a bud.
     public override void Emblem(MeshBuilder b, Paint paint)
     {
-        foreach (int lean in (ReadOnlySpan<int>)[-50, 0, 50])
-            using (b.Place(0, -.42f, 0, 0, 0, lean))
-                b.Decal(paint.Tint(lean == 0 ? .85f : 1), Math.Abs(lean) * -.0004f, [new(0, 0), new(-.18f, .42f), new(0, .9f),
-                    new(.18f, .42f)]);
+        b.Decal(paint.Tint(.85f), 0, [new(-.035f, -.5f), new(.035f, -.5f), new(.07f, .2f), new(0, .46f), new(-.07f, .2f)]);     // stalk and bud
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, side * .05f - .26f, -.012f, 0, 0, side * 58))
+            {
+                b.Decal(paint, 0, [new(0, 0), new(0, .72f), new(-.15f, .58f), new(-.22f, .36f), new(-.16f, .13f)]);
+                b.Decal(paint.Tint(.8f), 0, [new(0, 0), new(.16f, .13f), new(.22f, .36f), new(.15f, .58f), new(0, .72f)]);
+            }
     }
 }

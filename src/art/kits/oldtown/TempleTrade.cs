@@ -38,7 +38,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
             b.Upright(i % 3 == 0 ? flame : Silk, (i - 4) * .17f, 1.11f, i * 4 % 7 * .05f - .15f, .016f, .09f + i * 3 % 4 * .03f, .016f);
     }
 
-    /// A wall of niches, each with a light for somebody.
+    /// A wall of niches, full of what visitors take home.
     public override void Stock(MeshBuilder b)
     {
         const int across = 4;
@@ -76,12 +76,12 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
     }
 
     // What stands in the niches, from the lower left one on.
-    enum Gift { Nothing, Lotus, Figure, Candles, Bowl, Tablet }
+    enum Gift { Nothing, Lamp, Vase, Tea, Bowls, Fan }
 
-    static readonly Gift[] gifts = [Gift.Lotus, Gift.Figure, Gift.Candles, Gift.Nothing, Gift.Candles, Gift.Bowl, Gift.Lotus, Gift.Tablet,
-        Gift.Tablet, Gift.Lotus, Gift.Nothing, Gift.Figure];
+    static readonly Gift[] gifts = [Gift.Lamp, Gift.Vase, Gift.Tea, Gift.Bowls, Gift.Fan, Gift.Tea, Gift.Lamp, Gift.Vase,
+        Gift.Vase, Gift.Lamp, Gift.Nothing, Gift.Fan];
 
-    static bool IsLit(Gift gift) => gift is Gift.Lotus or Gift.Candles or Gift.Figure;
+    static bool IsLit(Gift gift) => gift is Gift.Lamp or Gift.Tea;
 
     // A niche from afar.
     static void Card(MeshBuilder b, int number)
@@ -124,34 +124,47 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
         using var _ = b.Place(0, foot, deep * .55f);
         switch (gift)
         {
-            case Gift.Lotus:
-                foreach (int side in (ReadOnlySpan<int>)[-1, 1, 0])                                             // of paper
-                    b.Decal(petal.Tint(side == 0 ? 1.1f : .9f), -.03f + Math.Abs(side) * .01f, [new(side * .04f, 0), new(side * .09f - .05f, .06f),
-                        new(side * .13f, .13f), new(side * .09f + .05f, .06f)]);
-                Flame(b, 0, .08f, .15f);
+            case Gift.Lamp:
+                b.Turned(Silk with { Glow = .05f }, (.03f, .07f), (.07f, .12f), (.145f, .145f), (.22f, .12f), (.26f, .07f));
+                b.Turned(Gold, (0, .07f), (.035f, .07f));
+                b.Turned(Gold, (.255f, .07f), (.3f, .05f));
                 break;
-            case Gift.Candles:
-                for (int i = 0; i < 3; i++)
-                {
-                    float tall = .17f - (i + number) % 3 * .05f;
-                    b.Upright(i == 1 ? Silk with { Glow = .05f } : Plaster.Tint(1.1f), (i - 1) * .11f, 0, 0, .05f, tall, .05f);
-                    Flame(b, (i - 1) * .11f, tall, .08f);
-                }
+            case Gift.Vase:
+                Vase(b, number % 2 == 0 ? Jade : clay);
                 break;
-            case Gift.Figure:
-                b.Turned(Gold, (0, .1f), (.05f, .12f), (.07f, .07f), (.18f, .1f), (.24f, .05f), (.27f, .065f), (.34f, .05f), (.38f, .02f));
+            case Gift.Tea:
+                b.Turned(Jade, (0, .07f), (.06f, .11f), (.13f, .07f), (.15f, .02f), (.18f, .02f));                  // pot
+                b.Paint = Jade;
+                b.Bar(new(.08f, .06f, 0), new(.16f, .14f, 0), .025f, .015f, 4);
+                b.Hose([new(-.07f, .12f, 0), new(-.05f, .23f, 0), new(.05f, .23f, 0), new(.07f, .12f, 0)], .01f, 4, 2);
                 break;
-            case Gift.Bowl:
-                b.Turned(Jade, (0, .05f), (.03f, .05f), (.11f, .13f));
-                for (int i = 0; i < 3; i++) b.Upright(Silk with { Glow = 0 }, (i - 1) * .04f, .1f, 0, .012f, .16f - i % 2 * .04f, .012f);
+            case Gift.Bowls:
+                for (int i = 0; i < 3; i++) b.Turned(i == 1 ? Jade : Plaster, (i * .07f, .05f), (i * .07f + .07f, .12f));
                 break;
-            case Gift.Tablet:
-                b.Slab(Lacquer, 0, 0, 0, .2f, .34f, .03f);
-                b.Patch(Gold, 0, .04f, -.022f, .1f, .25f);
+            case Gift.Fan:
+                Fan(b, number % 2 == 0 ? petal : Plaster);
                 break;
         }
 
         Paint At(Vector2 at) => low.Towards(high, Math.Clamp((at.Y - foot) / .4f, 0, 1));
+    }
+
+    static void Vase(MeshBuilder b, Paint glaze) =>
+        b.Turned(glaze, (0, .06f), (.1f, .12f), (.17f, .1f), (.24f, .04f), (.3f, .07f));
+
+    // Of paper, open, on its rivet.
+    static void Fan(MeshBuilder b, Paint paper)
+    {
+        const int folds = 8;
+        const float reach = .185f, ribs = .08f;
+        for (int i = 0; i < folds; i++) b.Decal(paper.Tint(i % 2 == 0 ? 1.1f : .82f), -.03f, [new(0, .06f), On(i, reach), On(i + 1, reach)]);
+        b.Decal(Gold, -.042f, [new(0, .04f), On(0, ribs), On(folds / 2, ribs), On(folds, ribs)]);
+
+        static Vector2 On(int fold, float radius)
+        {
+            var (sin, cos) = MathF.SinCos((.06f + fold * .88f / folds) * MathF.PI);
+            return new(cos * radius, .06f + sin * radius);
+        }
     }
 
     // Narrow, white at its heart.
@@ -190,8 +203,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
             case 1: b.Turned(bronze.Tint(1.3f), (0, .11f), (.03f, .1f), (.17f, .07f), (.22f, .02f), (.27f, .03f)); break;    // bell
             case 2: Flowers(b, number); break;
             case 3: b.Turned(Silk with { Glow = 0 }, (0, .05f), (.22f, .045f)); b.Turned(flame, (.22f, .02f), (.3f, .005f)); break;
-            default: b.Turned(Gold, (0, .1f), (.05f, .12f), (.06f, .07f), (.16f, .1f), (.23f, .06f),
-                (.3f, .02f)); break;   // sitting figure
+            default: Vase(b, Gold); break;
         }
     }
 
