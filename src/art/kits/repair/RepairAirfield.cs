@@ -22,9 +22,13 @@ static class RepairAirfield
     {
         const float back = 4.3f, thick = .3f;
         using var _ = b.Place(at.X, 0, at.Y, turn);
-        b.Paint = Ivory.Tint(1.2f) with { Grain = Grain.Plates, Rough = .5f };
         using (b.Place(0, back - 1.3f, 0, 0, 0, -90))
-            b.Loft([new(-6, .45f, .5f, .7f), new(-3, 1, 1), new(2, 1.35f, 1.35f), new(7, 1.35f, 1.35f), new(9, .5f, .5f)], b.Coarse ? 7 : 10, 0);
+        {
+            int sides = b.Coarse ? 7 : 10;
+            b.Paint = paint with { Grain = Grain.Plates, Rough = .5f };         // a white back would look like snow on the fence
+            b.Loft([new(-6, .45f, .5f, .7f), new(-3, 1, 1), new(2, 1.35f, 1.35f), new(7, 1.35f, 1.35f), new(9, .5f, .5f)], sides, 0);
+            b.Shell(mark, 2.6f, 1.38f, 3.4f, 1.38f, sides);
+        }
         b.Profile(paint, thick, [new(-6.4f, back - .5f), new(-2.2f, back - .5f), new(-3.9f, back + 1), new(-5.1f, back + 4.3f), new(-6.9f, back + 4.3f)]);
         b.Slab(paint.Tint(.9f), -5.6f, back + .1f, 0, 1.6f, .16f, 6.4f);                                        // tailplane
         b.BothSides(way =>
