@@ -59,9 +59,9 @@ static class PolarVehicles
     static void Flank(MeshBuilder b, int side, string mark)
     {
         const float skin = -HalfBody - .005f;
-        b.Patch(Navy, side * -.45f, 1.5f, skin, 4.5f, .3f);                                                         // stripe
+        b.Patch(Navy, side * -.45f, 1.64f, skin, 4.5f, .2f);                                                        // stripe
         for (int window = 0; window < 5; window++) b.Spot(Glass, side * (window * .8f - 2.1f), 2.15f, skin, .2f);   // windows
-        b.Words(Navy, mark, side * -.3f, 1.22f, skin, .26f);
+        b.Words(Navy, mark, side * -.3f, 1.28f, skin, .48f);
     }
 
     static void Wing(MeshBuilder b, int side)
