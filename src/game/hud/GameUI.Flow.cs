@@ -56,11 +56,18 @@ public sealed partial class GameUI
         ShowOutcome();
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;
-        objFinish.Active = true;
+        ShowFinishWord(true);
         var victim = CharacterHuman.LastVictim;
         if (bUseLastKill && victim != null && victim.IsDead() && FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen) (target, camPos) = (victim.Object, fallen);
         if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime);
+    }
+
+    // Not after a round, of which a banner tells.
+    public void ShowFinishWord(bool shown)
+    {
+        var round = GetUIWnd(eUIWndType.DemModeRoundResult);
+        objFinish.Active = shown && (round == null || !round.IsVisible());
     }
 
     const float Lying = .3f;                            // metres above the ground

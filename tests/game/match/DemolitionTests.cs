@@ -104,6 +104,8 @@ public sealed class DemolitionTests : ServedMatch
         Work(Me, 1);
         Wipe(Me, Mate);
         Until(() => Sight.Reads("Nobody is left to guard the bomb."));
+        match.Play(1);
+        Assert.False(Sight.Reads("FINISH!"));       // it would lie on those words
         Assert.Equal((0, 1), Score);
     }
 

@@ -78,6 +78,8 @@ public sealed partial class CutSceneControl
     static void ShowClearPanel(bool shown)
     {
         var hud = GameUI.instance;
-        if (hud != null && hud.ClearObj != null) hud.objFinish.Active = hud.ClearObj.Active = shown;
+        if (hud == null || hud.ClearObj == null) return;
+        hud.ClearObj.Active = shown;
+        hud.ShowFinishWord(shown);
     }
 }
