@@ -85,9 +85,11 @@ static class OldTownKit
             case 1:
                 b.Decal(shade, 0, [new(0, 0), new(.09f, 0), new(.13f, .18f), new(.05f, .34f), new(-.05f, .34f), new(-.13f, .18f),
                     new(-.09f, 0)]);
-                b.Decal(shade, -.004f, [new(-.03f, .3f), new(-.07f, .66f), new(.02f, .9f), new(.06f, .62f)]);
-                foreach (int side in LeftAndRight)
-                    b.Decal(shade, -.004f, [new(0, .3f), new(side * .2f, .52f), new(side * .26f, .8f), new(side * .08f, .62f)]);
+                foreach (var bloom in (ReadOnlySpan<Vector2>)[new(-.16f, .58f), new(.02f, .78f), new(.17f, .62f)])
+                {
+                    b.Decal(shade, 0, [new(-.015f, .32f), bloom - new Vector2(.012f, 0), bloom + new Vector2(.012f, 0), new(.015f, .32f)]);
+                    b.Spot(shade, bloom.X, bloom.Y, -.004f, .075f, 7);
+                }
                 break;
             case 2:
                 b.Decal(shade, 0, [new(.02f, 0), new(.2f, 0), new(.2f, .16f), new(.1f, .34f), new(.12f, .52f), new(.05f, .46f),
