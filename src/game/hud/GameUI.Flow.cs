@@ -58,7 +58,8 @@ public sealed partial class GameUI
         if (CutScenes == null) return;
         ShowFinishWord(true);
         var victim = CharacterHuman.LastVictim;
-        if (bUseLastKill && victim != null && victim.IsDead() && FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen) (target, camPos) = (victim.Object, fallen);
+        if (bUseLastKill && victim != null && victim.IsDead() && FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen)
+            (target, camPos) = (victim.Object, fallen);
         if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime);
     }

@@ -96,7 +96,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                 for (int fold = 0; fold < 3; fold++)
                 {
                     b.Paint = cloth.Tint(fold == 1 ? .72f : 1);
-                    using (b.Place(chance.Within(.012f), fold * thick / 3, 0)) b.Block(0, 0, 0, wide - (fold == 1 ? .05f : 0), thick / 3 + .004f, deep - (fold == 1 ? .05f : 0), .034f);
+                    using (b.Place(chance.Within(.012f), fold * thick / 3, 0))
+                        b.Block(0, 0, 0, wide - (fold == 1 ? .05f : 0), thick / 3 + .004f, deep - (fold == 1 ? .05f : 0), .034f);
                 }
                 b.BothSides(side =>
                 {
@@ -107,7 +108,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                     else b.Patch(yarn, 0, low + high * .3f, face, wide - .1f, high * .4f);
                     if ((i + i / 2) % 2 == 0) return;
                     for (float x = .06f - wide / 2; x < wide / 2 - .04f; x += .055f)                                            // fringes
-                        b.Decal(fringe.Tint(.92f + (int)(x * 90 + 90) % 3 * .06f), face - .006f, [new(x - .02f, thick * .36f), new(x + .02f, thick * .36f), new(x + .012f, -.03f), new(x - .006f, -.035f)]);
+                        b.Decal(fringe.Tint(.92f + (int)(x * 90 + 90) % 3 * .06f), face - .006f,
+                            [new(x - .02f, thick * .36f), new(x + .02f, thick * .36f), new(x + .012f, -.03f), new(x - .006f, -.035f)]);
                 });
                 if (i < layers * 2 - 2) continue;
                 b.Pool(yarn, 0, thick + .008f, 0, wide - .16f, deep - .16f);                                                    // the pattern on top

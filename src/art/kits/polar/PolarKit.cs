@@ -88,7 +88,8 @@ static class PolarKit
             for (int side = 0; side < sides; side++)
             {
                 var (wall, outward) = OnOutline(side / (float)sides);
-                float bend = seed * 1.7f + side * MathF.Tau / sides, share = .78f + .18f * MathF.Sin(bend * 2) + .13f * MathF.Sin(bend * 3 + seed) + .22f * MathF.Sin(bend * 7 + seed * 2);
+                float bend = seed * 1.7f + side * MathF.Tau / sides;
+                float share = .78f + .18f * MathF.Sin(bend * 2) + .13f * MathF.Sin(bend * 3 + seed) + .22f * MathF.Sin(bend * 7 + seed * 2);
                 if (outward.Y < 0 && MathF.Abs(wall.X - swept) < 1.5f) share *= MathF.Pow(Math.Clamp(MathF.Abs(wall.X - swept) - .45f, 0, 1), 1.4f);
                 float high = height * share, reach = .2f + high * 1.9f;
                 ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(0, 1, .15f), (.3f, .82f, .6f), (.62f, .3f, .7f), (1, 0, .12f)];

@@ -120,7 +120,8 @@ static class RepairStock
     static void Spanner(MeshBuilder b)
     {
         b.Patch(Zinc.Tint(1.35f), 0, -.16f, 0, .045f, .32f);
-        foreach (int end in LeftAndRight) b.Decal(Zinc.Tint(1.35f), -.006f, [new(-.045f, end * .14f), new(.045f, end * .14f), new(.055f, end * .23f), new(0, end * .18f), new(-.055f, end * .23f)]);
+        foreach (int end in LeftAndRight) b.Decal(Zinc.Tint(1.35f), -.006f,
+            [new(-.045f, end * .14f), new(.045f, end * .14f), new(.055f, end * .23f), new(0, end * .18f), new(-.055f, end * .23f)]);
     }
 
     /// A rack hung with salvaged car doors.
