@@ -103,6 +103,18 @@ static class FoundryFire
         // As many as the vessel around it has in this version.
         int SidesOf(int sides) => Math.Max(4, (int)MathF.Round(sides * b.Roundness));
 
+        /// Closes the gap between a ring of points and the ring before it, which may be a single point: the middle.
+        public void Join(int inner, int ring, int sides)
+        {
+            bool isMiddle = ring == inner + 1;
+            for (int i = 0; i < sides; i++)
+            {
+                int next = (i + 1) % sides;
+                if (isMiddle) b.Triangle(inner, ring + i, ring + next);
+                else b.Quad(inner + i, ring + i, ring + next, inner + next);
+            }
+        }
+
         /// The top of molten iron: white in the middle, with a crust where it touches the vessel. The vessel's rim around it is as high:
         /// one that lay above the other would pierce it from afar.
         public void Bath(float y, float radius, int sides, float rim = 0)
@@ -110,7 +122,7 @@ static class FoundryFire
             (float Size, Paint Paint)[] rings = [(.32f, WhiteHot), (.78f, Molten), (1, Cooling)];
             sides = b.SidesOf(sides);
             b.Paint = WhiteHot;
-            int centre = b.Add(new(0, y, 0), Vector3.UnitY, default), inner = centre;
+            int inner = b.Add(new(0, y, 0), Vector3.UnitY, default);
             foreach (var (size, paint) in rings)
             {
                 int ring = b.Vertices.Count;
@@ -121,12 +133,7 @@ static class FoundryFire
                     var at = Around(i, sides) * radius * size * wander;
                     b.Add(new(at.X, y, at.Y), Vector3.UnitY, at);
                 }
-                for (int i = 0; i < sides; i++)
-                {
-                    int next = (i + 1) % sides;
-                    if (inner == centre) b.Triangle(centre, ring + i, ring + next);
-                    else b.Quad(inner + i, ring + i, ring + next, inner + next);
-                }
+                b.Join(inner, ring, sides);
                 inner = ring;
             }
             if (rim == 0) return;

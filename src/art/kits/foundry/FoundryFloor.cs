@@ -96,7 +96,7 @@ static class FoundryFloor
         const int corners = 12;
         const float high = Coat * 2.6f;
         b.Paint = sand;
-        int heart = b.Add(new(x, high, z), Vector3.UnitY, new(x, z)), before = heart;
+        int before = b.Add(new(x, high, z), Vector3.UnitY, new(x, z));
         foreach (float share in (ReadOnlySpan<float>)[.5f, 1])
         {
             int ring = b.Vertices.Count;
@@ -106,12 +106,7 @@ static class FoundryFloor
                 b.Paint = share < 1 ? sand.Tint(.92f) : Warmed(slab, at.X, at.Y);
                 b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
             }
-            for (int i = 0; i < corners; i++)
-            {
-                int next = (i + 1) % corners;
-                if (before == heart) b.Triangle(heart, ring + i, ring + next);
-                else b.Quad(before + i, ring + i, ring + next, before + next);
-            }
+            b.Join(before, ring, corners);
             before = ring;
         }
         for (int i = 0; i < 9; i++)
