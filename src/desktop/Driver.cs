@@ -113,6 +113,7 @@ sealed partial class Driver
             "clock" => Pass(TimeSpan.FromHours(Number(words, 1))),
             "give" => Give(first, (int)Number(words, 2, 1)),
             "limit" => Limit((int)Number(words, 1)),
+            "played" => Count((int)Number(words, 1)),
             "seconds" => Rest(Number(words, 1)),
             "pictures" => Film(Number(words, 1)),
             "shot" => Shoot(first),

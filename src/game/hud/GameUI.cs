@@ -14,6 +14,9 @@ public sealed partial class GameUI : Component
 
     public readonly List<int> pressIDList = [];     // the fingers that hold a button, and so do not aim
 
+    // To him the display shows little of what teaches a newcomer.
+    public static bool KnowsTheGame => PopPvPUserInfo.PvP_MyInfo.KnowsTheGame;
+
     static GameCharacter? MySoldier => GameRegistry.Current?.MyCharacter;
 
     protected override void Created()

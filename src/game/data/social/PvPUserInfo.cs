@@ -16,6 +16,7 @@ public sealed class PvPUserInfo
     }
 
     public static readonly string[] key = ["win_count", "lose_count", "draw_count", "kill_count", "death_count", "assist", "headshot"];
+    const int FirstMatches = 4;                             // so long the servers, too, go easy on him
     public static int total_rank_count;                     // players who have a place
     static readonly bool reset = Statics.OnReset(() => total_rank_count = 0);
 
@@ -75,6 +76,17 @@ public sealed class PvPUserInfo
 
     public int GetPlayCount(int gameType) =>
         GetData(gameType, eDataType.Win) + GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
+
+    // He has his first matches against others behind him, and needs no more than reminders.
+    public bool KnowsTheGame
+    {
+        get
+        {
+            int played = 0;
+            foreach (int gameType in data.Keys) played += GetPlayCount(gameType);
+            return played >= FirstMatches;
+        }
+    }
 
     public string GetWinRate(int gameType) => Percent(GetData(gameType, eDataType.Win), GetPlayCount(gameType));
 
