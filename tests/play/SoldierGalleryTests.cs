@@ -53,6 +53,8 @@ public sealed class SoldierGalleryTests
                     var head = man.Position + new Vector3(0, 1.5f, 0);
                     Shoot("Face_" + man.Name, head + new Vector3(.5f, .1f, -1.35f), head, 38);
                     man.Get<Soldier>()!.Finest = Detail.Near;
+                    Shoot("Nape_" + man.Name, head + new Vector3(-.5f, .25f, 1.35f), head, 38);
+                    man.Get<Soldier>()!.Finest = Detail.Near;
                 }
             for (int i = 0; i < men.Length; i++) men[i].Get<Soldier>()!.Material!.SetColor("_SideColor", i % 2 == 0 ? foe : friend);
             Shoot($"Far{from / 7}", new(0, 1.7f, -20), new(0, 1, 0), 20);

@@ -1,6 +1,9 @@
 namespace Art;
 
-public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Crest, Buns, Brim, HardHat, Beanie }
+public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Bob, Swept, Knot, Crest, Buns, Brim, HardHat, Beanie }
+
+/// How a head is built. Plain is for whom no skin says it: narrow for the light, broad for the heavy.
+public enum Face { Plain, Broad, Narrow, Round, Old }
 
 public enum Mark { None, Cross, Claws, Teeth }
 
@@ -18,7 +21,7 @@ public sealed record Outfit
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);
 
-    public Paint Skin = new(0xB58466, .12f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
+    public Paint Skin = new(0xAE7A58, .08f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
 
     /// The skin where the blood is near: cheeks at .5, lips above 1.
     public Paint Flushed(float by)
@@ -29,6 +32,7 @@ public sealed record Outfit
 
     public Headgear Head = Headgear.Helmet;
     public Mood Mood;
+    public Face Face;
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
     public bool Pack, Rucksack, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Rags, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;

@@ -9,6 +9,7 @@ namespace Art;
 /// head    Cap                          one of Headgear
 /// mark    Teeth                        one of Mark: painted on his chest
 /// mood    Merry                        one of Mood: what his face says
+/// face    Round                        one of Face: how his head is built
 /// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
 /// lens    FF5A32 1 glow .7             gives light itself
 /// with    Pack Beard                   parts; "without Sleeves" takes one away
@@ -25,6 +26,7 @@ static class OutfitFile
             if (word == "head") outfit.Head = Choice<Headgear>(line);
             else if (word == "mark") outfit.Mark = Choice<Mark>(line);
             else if (word == "mood") outfit.Mood = Choice<Mood>(line);
+            else if (word == "face") outfit.Face = Choice<Face>(line);
             else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));
             else if (word is "with" or "without")
                 while (line.More) Field(line, line.Word(""), typeof(bool)).SetValue(outfit, word == "with");

@@ -29,13 +29,13 @@ sealed partial class SoldierShape
         _ => new(.0092f, .0012f, .003f, .0005f, .0014f),
     };
 
-    const float EyeY = 1.667f, EyeX = .0345f, MouthY = 1.605f;
+    const float EyeY = 1.667f, EyeX = .0365f, MouthY = 1.605f;
 
     static readonly Paint eyeWhite = new(0xD8D0C6, .06f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1E1816, .15f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x2E6E94u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x4C7034u : 0x6A3E1Cu, .2f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x1F4C6Cu : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x384E28u : 0x54301Au, .2f);
 
     readonly Looks looks = Of(o.Mood);
 
@@ -133,7 +133,7 @@ sealed partial class SoldierShape
     /// A line with a little shade under the lower lip; hers are painted.
     void Mouth()
     {
-        float half = o.Slim ? .0195f : .0235f, over = o.Beard ? .0095f : 0;
+        float half = o.Slim ? .0225f : .0265f, over = o.Beard ? .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.5f), -half, half, 1, _ => MouthY - .003f, _ => MouthY + .003f, .003f);
@@ -141,12 +141,12 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1.3f).Tint(.84f) : o.Flushed(.6f).Tint(.86f);
         int steps = Close ? 8 : 4;
-        float thick = .0017f, shut = over + .003f;
-        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .0072f * (1 - Side(t) * Side(t)),
+        float thick = .0021f, shut = over + .003f;
+        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .009f * (1 - Side(t) * Side(t)),
             t => Line(t, .74f) - Gap(t, .74f), over + .0015f, shut);                                            // lower lip
         if (!o.Beard && (o.Slim || Close))
             Film(skull, lip.Tint(.86f), -half * .9f, half * .9f, steps, t => Line(t, .9f) + Gap(t, .9f),
-                t => Line(t, .9f) + (o.Slim ? .005f : .0036f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
+                t => Line(t, .9f) + (o.Slim ? .0062f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
         Film(skull, o.Skin.Tint(.34f), -half, half, steps, t => Line(t) - Gap(t), t => Line(t) + Gap(t), shut);       // between them
 
         // `part`: for a piece that reaches so far to the corners.
@@ -164,24 +164,24 @@ sealed partial class SoldierShape
     /// Thick at the nose, and thinner after its bend. It lies flat, or the forehead behind it would count as shady.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0032f : .0054f, middle = EyeY + .0262f + looks.Raised;
+        float thick = o.Slim ? .005f : .0076f, middle = EyeY + .0295f + looks.Raised;
         float Way(float t) => middle + looks.Frown * (t - .45f) + .0042f * MathF.Sin(t * 2.6f) - .004f * t * t;
         float Breadth(float t) => thick * (t < .65f ? .8f + .3f * t : 1 - (t - .65f) * 2.1f);
-        Film(skull, o.Hair.Tint(.68f), side * .0135f, side * .0565f, Close ? 7 : Near ? 3 : 1,
-            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .003f);
+        Film(skull, o.Hair.Tint(.55f), side * .0125f, side * .061f, Close ? 9 : Near ? 3 : 1,
+            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0055f);
     }
 
     /// White, iris and pupil lie side by side, not on each other: they would flicker a few steps away.
     void Eye(int side)
     {
-        const float Half = .0218f, Below = .0088f, Iris = .0124f, Pupil = .0056f, Middle = EyeY + .0016f;
+        const float Half = .0245f, Below = .0098f, Iris = .0148f, Pupil = .0072f, Middle = EyeY + .0016f;
         var ball = Eyeball;
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 1, _ => EyeY - .01f, _ => EyeY + .013f, .005f);
             return;
         }
-        float open = looks.Open * 1.2f + (o.Slim ? .0016f : 0), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open * 1.3f + (o.Slim ? .0024f : .0004f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         float ahead = .5f - .0012f / (2 * Half), round = Iris / (2 * Half);     // it looks ahead: a little towards the nose
         int beside = Close ? 3 : 1, across = Close ? 8 : 3;
         Columns(0, ahead - round, beside);
@@ -192,10 +192,11 @@ sealed partial class SoldierShape
         float lash = o.Slim ? .0026f : .0018f;
         Film(ball, pupil, inner, side * (EyeX + Half + (o.Slim ? .0026f : .001f)), steps, Upper, Lash, .0032f, .005f);
         if (!Close) return;
-        Film(ball, gleam, side * EyeX - .0056f, side * EyeX - .0018f, 2, _ => Middle + .0018f, t => Middle + .0058f - .0016f * Side(t), .0036f);
+        Film(ball, gleam, side * EyeX - .0078f, side * EyeX - .0024f, 4, t => Middle + .005f - Arc(t), t => Middle + .005f + Arc(t), .0036f);
         Film(ball, o.Flushed(.5f).Tint(.78f), inner, outer, steps, t => Lower(t) - .0013f, Lower, .0024f);      // lower lid
         Film(ball, o.Flushed(.3f).Tint(.88f), inner, outer, steps, Lash, t => Upper(t) + .0052f * (1.1f - Side(t) * .8f), .005f, .0038f);     // upper lid
 
+        static float Arc(float t) => .0027f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
         float Lash(float t) => Upper(t) + lash * (.45f + t * .75f);
         float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .92f) / 1.08f, 2.3f));
         float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - Below * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));

@@ -3,114 +3,153 @@ using System.Numerics;
 
 namespace Art;
 
-/// Hair: locks that are combed from one place, the crown or a hair tie, out to the hairline.
+/// <summary>
+/// Hair: a few large locks that lie on the head like the leaves of a bud, each broad in its middle and lighter there. They are few, as
+/// one sees the back of a head for a whole match.
+/// </summary>
 sealed partial class SoldierShape
 {
     /// Without the sky's sheen, which would look like skin.
-    readonly Paint hair = o.Hair with { Gloss = .01f };
-
-    static readonly float[] uneven = [.3f, -.2f, .1f, .36f, -.12f, .22f, -.3f];
+    readonly Paint hair = o.Hair with { Gloss = .01f, Rough = .25f };
 
     static readonly Vector3 midHead = new(0, 1.69f, -.002f);
+
+    /// What locks lie on: the skull without its corners.
+    static readonly Vector3 scalp = new(.087f, .104f, .103f);
+
+    /// <summary>A place on the head as seen from its middle, in degrees: around it, 0 in front and 90 on the right, and above the ears.</summary>
+    /// <param name="Off">How far the lock is off the head there, in metres.</param>
+    readonly record struct OnHead(float Bearing, float Rise, float Off = 0)
+    {
+        public Vector3 Ray
+        {
+            get
+            {
+                var (around, ahead) = MathF.SinCos(float.DegreesToRadians(Bearing));
+                var (up, level) = MathF.SinCos(float.DegreesToRadians(Rise));
+                return new(around * level, up, ahead * level);
+            }
+        }
+    }
 
     /// What shows under a hat.
     void ShortHair() => Patch(hair, skull, Back, 118, [1.6f, 1.603f, 1.622f, 1.66f, 1.672f, 1.645f, 1.722f], [1.745f], .006f);
 
-    void FullHair()
+    /// <summary>A lock from its root over the head to its tip.</summary>
+    /// <param name="half">Half its breadth, where it is broadest.</param>
+    /// <param name="root">How broad it begins, against that.</param>
+    /// <param name="tip">How broad it ends.</param>
+    void Lock(OnHead start, OnHead over, OnHead end, float half, float thick = .016f, float root = .6f, float tip = .15f, float tint = 1)
     {
-        float nape = o.Slim ? 1.585f : 1.605f;
-        Locks(new(.012f, .1f, -.035f), parting: -24, [1.742f, 1.736f, 1.7f, 1.672f, nape + .02f, nape, nape], .015f,
-            deep: .009f, ragged: .009f, Close ? 20 : 14);
-        if (Near) Fringe();
+        if (!Near) return;
+        bool free = end.Off > .024f;        // one sees under it
+        ReadOnlySpan<float> across = Close ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
+        int steps = Close ? 7 : 4, row = across.Length + (free ? 2 : 0);
+        for (int i = 0; i <= steps; i++)
+        {
+            float t = i / (float)steps;
+            var (at, outwards) = On(t);
+            var along = On(MathF.Min(t + .05f, 1)).At - On(MathF.Max(t - .05f, 0)).At;
+            var side = Vector3.Normalize(Vector3.Cross(outwards, along));
+            outwards = Vector3.Normalize(Vector3.Cross(along, side));
+            float full = t < .4f ? float.Lerp(root, 1, MathF.Sin(t / .4f * MathF.PI / 2)) : float.Lerp(1, tip, MathF.Pow((t - .4f) / .6f, 1.7f));
+            float wide = half * full, high = thick * MathF.Sqrt(full);
+            float sheen = .86f + .2f * MathF.Max(0, 1 - MathF.Abs(t - .42f) * 3.4f);
+            int made = b.Vertices.Count;
+            foreach (float u in across)
+            {
+                float bulge = 1 - u * u, edge = u * wide;
+                b.Paint = hair.Tint(tint * sheen * (.5f + .56f * MathF.Sqrt(bulge)));
+                b.Add(at + side * edge + outwards * (high * bulge - .004f * u * u - edge * edge * 4.6f),
+                    outwards + side * (u * (.35f + high / wide * .6f)), new(edge, t * .2f));
+            }
+            for (int c = 1; c < across.Length && i > 0; c++)
+                b.Quad(made + c - 1, made + c, made + c - row, made + c - row - 1);
+            if (!free) continue;
+            b.Paint = hair.Tint(tint * .5f);
+            int below = b.Add(at - side * wide - outwards * .006f, -outwards, new(0, t * .2f));
+            b.Add(at + side * wide - outwards * .006f, -outwards, new(wide, t * .2f));
+            if (i > 0) b.Quad(below, below + 1, below - row + 1, below - row);
+        }
+
+        (Vector3 At, Vector3 Out) On(float t)
+        {
+            var ray = Vector3.Normalize(Vector3.Lerp(Vector3.Lerp(start.Ray, over.Ray, t), Vector3.Lerp(over.Ray, end.Ray, t), t));
+            float off = float.Lerp(float.Lerp(start.Off, over.Off, t), float.Lerp(over.Off, end.Off, t), t);
+            var outwards = Vector3.Normalize(ray / scalp);
+            return (midHead + ray / (ray / scalp).Length() + outwards * off, outwards);
+        }
     }
 
+    /// The same on both sides of the head.
+    void Locks(OnHead start, OnHead over, OnHead end, float half, float thick = .016f, float root = .6f, float tip = .15f, float tint = 1)
+    {
+        foreach (int side in sides)
+            Lock(start with { Bearing = start.Bearing * side }, over with { Bearing = over.Bearing * side }, end with { Bearing = end.Bearing * side },
+                half, thick, root, tip, tint);
+    }
+
+    /// From far away all of it is one cap, as dark as locks are on the whole, or the blond would look bald.
+    void FarHair(float thick, ReadOnlySpan<float> hem)
+    {
+        if (!Near) Band(hair.Tint(.82f), skull, hem, [Top], thick);
+    }
+
+    /// Shaggy, down to the nape.
+    void FullHair()
+    {
+        FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
+        Locks(new(150, 62), new(122, 12), new(146, -46, .014f), .052f, .022f, tint: .92f);                       // behind the ears
+        Lock(new(180, 70), new(176, 14), new(186, -52, .016f), .058f, .026f);                                    // nape
+        Locks(new(120, 74), new(88, 42), new(80, -4, .006f), .048f, .02f);                                       // temples
+        Lock(new(170, 74), new(60, 80), new(42, 30, .012f), .05f, .024f, tint: 1.06f);                           // over the brow
+        Lock(new(190, 74), new(-50, 78), new(-36, 34, .012f), .046f, .024f, tint: 1.02f);
+    }
+
+    /// Combed back and up to a tie from which it falls in one large swing.
     void TiedHair()
     {
-        Locks(new(0, .05f, -.1f), parting: -14, hairline, Close ? .012f : .0215f, deep: .005f, ragged: 0, Close ? 11 : 8);
-        if (Near) Fringe();
+        FarHair(.015f, hairline);
+        Locks(new(126, -34), new(146, -4), new(178, 34), .062f, .013f, root: .8f, tip: .5f, tint: .9f);           // up from the nape
+        Locks(new(58, 12), new(104, 16, .008f), new(172, 34, .008f), .054f, .018f, root: .7f, tip: .5f, tint: .97f);           // over the ears
+        Lock(new(-24, 40), new(-80, 76, .008f), new(184, 44, .012f), .056f, .021f, root: .7f, tip: .5f);                       // from the parting
+        Lock(new(-10, 38), new(70, 80, .01f), new(176, 46, .014f), .058f, .024f, root: .8f, tip: .5f, tint: 1.04f);
+        Lock(new(-16, 42), new(36, 46, .006f), new(73, -10, .004f), .03f, .02f, root: .6f, tint: 1.08f);   // loose, beside the face
         PonyTail();
     }
 
-    /// <summary>Hair on the skull. Each lock is a ridge with a steep and a gentle side, so that light draws it.</summary>
-    /// <param name="root">Where it is combed from, as seen from the middle of the head.</param>
-    /// <param name="parting">Degrees beside the middle.</param>
-    /// <param name="hairline">Heights from the brow to the nape.</param>
-    /// <param name="deep">How far a ridge stands out.</param>
-    /// <param name="ragged">How far every other tip hangs lower.</param>
-    /// <param name="locks">How many there are.</param>
-    void Locks(Vector3 root, float parting, float[] hairline, float thick, float deep, float ragged, int locks)
+    /// Parted at one side, and cut straight below the ears.
+    void Bob()
     {
-        const float Round = 1.5f;       // less, and the light on his outline would lie on every lock
-        if (!Near)
-        {
-            Band(hair.Tint(.78f), skull, hairline, [Top], thick + .004f);      // as dark as locks are on the whole, or the blond look bald
-            return;
-        }
-        float[] rows = Close ? [0, .12f, .32f, .58f, .8f, .96f, 1] : [0, .2f, .55f, .95f, 1];     // the last one is under the skin
-        root = Vector3.Normalize(root);
-        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY + Vector3.UnitZ * .3f, Vector3.UnitZ + Vector3.UnitY * .01f));
-        var ahead = Vector3.Normalize(Vector3.Cross(root, right));
-        if (ahead.Z + ahead.Y < 0) ahead = -ahead;
-        var side = Vector3.Cross(ahead, root);
-        float from = float.DegreesToRadians(parting), step = MathF.Tau / locks, high = 0;
-        for (int i = 0; i < locks; i++)
-        {
-            // Broad and narrow ones by turns. The steep sides look away from the parting.
-            float to = float.DegreesToRadians(parting) + (i + 1 + (i + 1 < locks ? uneven[i % uneven.Length] : 0)) * step;
-            float ridge = float.Lerp(from, to, i < locks / 2 ? .3f : .7f), tip = i % 2 * ragged;
-            high = deep * (.4f + .6f * (to - from) / step);
-            Slope(from, ridge, false, tip);
-            Slope(ridge, to, true, tip);
-            from = to;
-        }
+        FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
+        Locks(new(170, 76), new(140, 20, .014f), new(152, -50, .034f), .066f, .022f, tip: .8f, tint: .92f);       // behind
+        Lock(new(180, 76), new(180, 20, .016f), new(180, -50, .036f), .05f, .026f, tip: .8f, tint: 1.02f);
+        Locks(new(120, 78), new(98, 22, .016f), new(98, -50, .032f), .058f, .022f, tip: .8f);                     // over the ears
+        Lock(new(-26, 56), new(40, 64, .016f), new(72, -34, .02f), .05f, .026f, tip: .6f, tint: 1.06f);           // the large wave
+        Lock(new(-26, 58), new(-60, 50, .012f), new(-76, -32, .018f), .04f, .022f, tip: .6f, tint: 1.02f);
+    }
 
-        void Slope(float a, float z, bool falls, float tip)
-        {
-            int made = b.Vertices.Count;
-            float endA = Reach(a, falls ? tip : 0), endZ = Reach(z, falls ? 0 : tip);
-            for (int r = 0; r < rows.Length; r++)
-            {
-                float t = rows[r];
-                bool under = r == rows.Length - 1;
-                var (atA, outA) = Spot(a, endA * t, under, falls, t);
-                var (atZ, outZ) = Spot(z, endZ * t, under, !falls, t);
-                var (nextA, _) = Spot(a, endA * (t + .05f), under, falls, t);
-                var normal = Vector3.Cross(nextA - atA, atZ - atA);
-                if (normal.LengthSquared() < 1e-12f) normal = outA;
-                normal = Vector3.Normalize(normal);
-                if (Vector3.Dot(normal, outA) < 0) normal = -normal;
-                float shade = under ? .6f : .8f + .2f * MathF.Sin(t * 2.6f);
-                b.Paint = hair.Tint(shade * (falls ? 1.18f : .72f));
-                b.Add(atA, normal + outA * Round, new(a * .1f, t * .1f));
-                b.Paint = hair.Tint(shade * (falls ? .72f : 1.18f));
-                b.Add(atZ, normal + outZ * Round, new(z * .1f, t * .1f));
-                if (r > 0) b.Quad(made + r * 2 - 2, made + r * 2 - 1, made + r * 2 + 1, made + r * 2);
-            }
-        }
+    /// Shaven at the sides, above like a flame in the wind.
+    void SweptHair()
+    {
+        FarHair(.024f, [1.75f, 1.745f, 1.73f, 1.71f, 1.68f, 1.64f, 1.63f]);
+        Locks(new(84, 30), new(130, 20), new(164, -30), .05f, .008f, root: .8f, tint: .72f);
+        Locks(new(26, 40), new(64, 62, .012f), new(140, 40, .026f), .046f, .026f, root: .7f, tint: .94f);
+        Lock(new(-18, 40), new(-30, 80, .026f), new(176, 50, .034f), .044f, .034f, root: .8f, tint: 1);
+        Lock(new(14, 38), new(20, 78, .034f), new(-176, 58, .046f), .046f, .034f, root: .8f, tint: 1.1f);
+        Lock(new(8, 34, .004f), new(-14, 52, .036f), new(-50, 62, .052f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
+    }
 
-        (Vector3 At, Vector3 Out) Spot(float turn, float far, bool under, bool ridged, float t)
-        {
-            var (at, outwards) = skull.Towards(midHead, Ray(turn, far));
-            float full = MathF.Min(1, .55f + t * 1.4f) * (1 - t * t * .35f);
-            float lift = under ? -.004f : thick * full + (ridged ? high : 0) * MathF.Min(1, t * 3);
-            return (at + outwards * lift, outwards);
-        }
-
-        Vector3 Ray(float turn, float far) =>
-            root * MathF.Cos(far) + (ahead * MathF.Cos(turn) + side * MathF.Sin(turn)) * MathF.Sin(far);
-
-        // How far it is to the hairline.
-        float Reach(float turn, float lower)
-        {
-            float far = .15f;
-            for (; far < 3; far += .03f)
-            {
-                var ray = Ray(turn, far);
-                float bearing = MathF.Abs(MathF.Atan2(ray.X, ray.Z)) / MathF.PI;
-                if (skull.Towards(midHead, ray).At.Y < Form.Hem(hairline, bearing) - lower) break;
-            }
-            return far;
-        }
+    /// All of it drawn up to a knot; what is below is shaven.
+    void Knot()
+    {
+        FarHair(.012f, [1.748f, 1.742f, 1.725f, 1.71f, 1.69f, 1.68f, 1.68f]);
+        Locks(new(30, 36), new(60, 56), new(170, 78), .05f, .016f, root: .9f, tip: .5f, tint: 1.04f);
+        Locks(new(96, 22), new(104, 48), new(178, 76), .05f, .016f, root: .9f, tip: .5f, tint: .94f);
+        Locks(new(158, 10), new(164, 42), new(180, 74), .046f, .014f, root: .9f, tip: .5f);
+        Strand(hair.Tint(1.06f), 10, new(0, 1.78f, -.05f, .03f), new(0, 1.808f, -.062f, .04f), new(.004f, 1.815f, -.1f, .036f),
+            new(.01f, 1.79f, -.14f, .026f), new(.02f, 1.74f, -.165f, .003f));
+        In(o.Accent).Ball(0, 1.79f, -.05f, .034f, .014f, .034f, 10);                                              // tie
     }
 
     /// Shaven sides and a row of spikes from the brow to the nape.
@@ -126,51 +165,35 @@ sealed partial class SoldierShape
         Knob(metal, skull, 92, 1.632f, .008f, .014f);                                                           // ear ring
     }
 
-    /// One on each side.
+    /// One on each side of a parting.
     void Buns()
     {
+        FarHair(.014f, hairline);
+        Locks(new(6, 40), new(50, 62), new(112, 34), .058f, .018f, root: .5f, tip: .5f, tint: 1.04f);
+        Locks(new(180, 50), new(130, 62), new(112, 34), .05f, .016f, root: .6f, tip: .5f);
+        Locks(new(170, -42), new(140, -8), new(112, 30), .056f, .015f, root: .9f, tip: .5f, tint: .92f);
+        Locks(new(4, 46, .01f), new(34, 38, .014f), new(72, -14, .004f), .024f, .014f, root: .4f, tint: 1.12f);   // beside the face
         foreach (int side in sides)
         {
-            In(hair.Tint(1.08f)).Ball(side * .083f, 1.792f, -.02f, .052f, .05f, .052f, 15);
-            if (Near) In(o.Accent).Ball(side * .068f, 1.765f, -.018f, .038f, .03f, .038f, 9);                    // tie
+            In(hair.Tint(1.08f)).Ball(side * .076f, 1.776f, -.026f, .046f, .043f, .046f, 15);
+            if (Near) In(o.Accent).Ball(side * .062f, 1.755f, -.024f, .036f, .028f, .036f, 9);                   // tie
         }
-    }
-
-    /// Swept over the brow from the parting.
-    void Fringe()
-    {
-        if (Close) Tuft(.9f, (-8, 1.775f, .012f), (4, 1.752f, .02f), (20, 1.73f, .02f), (38, 1.708f, .004f));
-        Tuft(1.1f, (-10, 1.78f, .012f), (14, 1.764f, .022f), (36, 1.738f, .022f), (56, 1.704f, .016f), (70, 1.655f, .003f));
-        Tuft(1, (-16, 1.78f, .012f), (-34, 1.76f, .022f), (-54, 1.73f, .019f), (-70, 1.665f, .003f));
-    }
-
-    /// A lock that lies on the head: bearing, height and thickness.
-    void Tuft(float tint, params ReadOnlySpan<(float Bearing, float Y, float Thick)> way)
-    {
-        Span<Vector4> points = stackalloc Vector4[way.Length];
-        for (int i = 0; i < way.Length; i++)
-        {
-            var place = skull.Raised(.002f).Frame(way[i].Bearing, way[i].Y);
-            points[i] = new(place.Translation, way[i].Thick);
-        }
-        Strand(hair.Tint(tint), 8, points);
     }
 
     void PonyTail()
     {
-        Knob(o.Accent, skull, Back, 1.735f, .027f, .034f);                                                      // tie
-        Tress(0, 0, 1, 1.08f, 0);
+        Knob(o.Accent, skull, Back, 1.752f, .026f, .04f);                                                       // tie
+        Tress(0, 0, 1, 1.06f, 0);
         if (!Near) return;
-        Tress(-.017f, .008f, .72f, .82f, .02f);
-        Tress(.018f, .006f, .74f, .92f, .035f);
-        if (Close) Tress(.004f, -.016f, .6f, 1.25f, .055f);
+        Tress(-.026f, .012f, .7f, .86f, .05f);
+        Tress(.028f, .01f, .66f, .94f, .085f);
 
-        void Tress(float x, float z, float thick, float tint, float shorter) => Strand(hair.Tint(tint), 8,
-            new(x * .3f, 1.738f, -.112f + z * .3f, .016f * thick),
-            new(x * .8f, 1.748f, -.148f + z, .027f * thick),
-            new(x * 1.2f, 1.715f, -.178f + z, .032f * thick),
-            new(x * 1.4f + .004f, 1.655f + shorter * .3f, -.18f + z, .031f * thick),
-            new(x * 1.2f, 1.59f + shorter * .7f, -.164f + z, .021f * thick),
-            new(x * .8f - .008f, 1.535f + shorter, -.168f + z * .2f, .004f * thick));
+        void Tress(float x, float z, float thick, float tint, float shorter) => Strand(hair.Tint(tint), thick < 1 ? 8 : 11,
+            new(x * .2f, 1.755f, -.112f + z * .3f, .018f * thick),
+            new(x * .7f, 1.768f, -.152f + z, .034f * thick),
+            new(x * 1.1f, 1.73f, -.188f + z, .042f * thick),
+            new(x * 1.4f + .006f, 1.66f + shorter * .3f, -.194f + z, .041f * thick),
+            new(x * 1.3f + .01f, 1.59f + shorter * .7f, -.178f + z, .03f * thick),
+            new(x * .9f - .004f, 1.52f + shorter, -.19f + z * .2f, .004f * thick));
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -52,17 +53,18 @@ sealed partial class SoldierShape
         ],
     };
 
-    /// Narrower below, with fuller cheeks.
+    /// Narrower below, with high cheekbones.
     static readonly Form fineSkull = broadSkull with
     {
         Bumps =
         [
             new(18, 1.695f, 24, .014f, .002f),          // brow
-            new(23, 1.67f, 20, .019f, -.006f),          // eye sockets
-            new(44, 1.648f, 20, .02f, .0085f),          // cheekbones
+            new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
+            new(46, 1.646f, 20, .02f, .01f),            // cheekbones
+            new(58, 1.604f, 26, .024f, -.006f),         // below them
             new(80, 1.576f, 78, .07f, -.026f),          // towards the chin
-            new(0, 1.607f, 18, .018f, .005f),           // mouth
-            new(0, 1.566f, 18, .016f, .009f),           // chin
+            new(0, 1.607f, 18, .018f, .006f),           // mouth
+            new(0, 1.566f, 18, .016f, .01f),            // chin
         ],
     };
 
@@ -71,15 +73,54 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            .. broadSkull.Bumps[..3],
+            new(18, 1.692f, 30, .016f, .011f),          // brow
+            .. broadSkull.Bumps[1..3],
             new(0, 1.607f, 20, .02f, .006f),            // mouth
-            new(0, 1.57f, 34, .022f, .017f),            // chin
-            new(68, 1.588f, 34, .032f, .021f),          // corners of the jaw
+            new(0, 1.568f, 36, .022f, .02f),            // chin
+            new(68, 1.586f, 34, .034f, .025f),          // corners of the jaw
         ],
     };
 
+    /// Full cheeks, a small chin, and no corners.
+    static readonly Form roundSkull = broadSkull with
+    {
+        Bumps =
+        [
+            new(18, 1.695f, 26, .014f, .003f),          // brow
+            new(23, 1.669f, 20, .018f, -.006f),         // eye sockets
+            new(50, 1.622f, 36, .04f, .016f),           // cheeks
+            new(80, 1.56f, 70, .03f, -.012f),           // below the ears
+            new(0, 1.607f, 18, .018f, .006f),           // mouth
+            new(0, 1.566f, 18, .016f, .008f),           // chin
+        ],
+    };
+
+    /// Hollow cheeks between strong bones, and a long chin.
+    static readonly Form oldSkull = broadSkull with
+    {
+        Bumps =
+        [
+            new(18, 1.693f, 28, .015f, .012f),          // brow
+            new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
+            new(46, 1.65f, 20, .017f, .011f),           // cheekbones
+            new(54, 1.612f, 28, .03f, -.017f),          // hollow cheeks
+            new(0, 1.607f, 20, .02f, .005f),            // mouth
+            new(0, 1.563f, 22, .02f, .018f),            // chin
+            new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
+        ],
+    };
+
+    static Form SkullOf(Outfit o) => o.Face switch
+    {
+        Art.Face.Broad => squareSkull,
+        Art.Face.Narrow => fineSkull,
+        Art.Face.Round => roundSkull,
+        Art.Face.Old => oldSkull,
+        _ => o.Slim ? fineSkull : o.Broad ? squareSkull : broadSkull,
+    };
+
     /// A face has its bones only where it is seen.
-    readonly Form skull = detail > Detail.Near || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull : o.Slim ? fineSkull : o.Broad ? squareSkull : broadSkull;
+    readonly Form skull = detail > Detail.Near || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull : SkullOf(o);
 
     static readonly Form scarf = new(14,
     [
@@ -93,7 +134,7 @@ sealed partial class SoldierShape
 
     /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
     static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];
-    readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Buns;
+    readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot or Headgear.Buns;
 
     bool Masked => o.Head is Headgear.Hood or Headgear.Visor;
 
@@ -101,7 +142,7 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        using var bigger = b.Place(0, Girth(-.423f, -.366f, -.395f), -.002f, scale: Girth(1.24f, 1.22f, 1.23f));
+        using var bigger = b.Place(Matrix4x4.CreateScale(1.36f, 1.32f, 1.32f) * Matrix4x4.CreateTranslation(0, Girth(-.562f, -.545f, -.553f), -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);
@@ -113,8 +154,11 @@ sealed partial class SoldierShape
             case Headgear.Beret: ShortHair(); Beret(); break;
             case Headgear.Hair: FullHair(); Headset(); break;
             case Headgear.Tail: TiedHair(); break;
+            case Headgear.Bob: Bob(); break;
+            case Headgear.Swept: SweptHair(); break;
+            case Headgear.Knot: Knot(); break;
             case Headgear.Crest: Crest(); break;
-            case Headgear.Buns: FullHair(); Buns(); break;
+            case Headgear.Buns: Buns(); break;
             case Headgear.Brim: ShortHair(); BrimmedHat(); break;
             case Headgear.HardHat: ShortHair(); HardHat(); EarCups(); break;
             case Headgear.Beanie: ShortHair(); Beanie(); break;
@@ -126,15 +170,17 @@ sealed partial class SoldierShape
     void Bust()
     {
         if (Masked || !Near) Exact(Masked ? rubber : o.Skin, skull);
-        else skull.BuildExactly(b, Complexion, upTo: 1.76f);       // hair or a hat is above
+        else skull.BuildExactly(b, Complexion, upTo: hasLocks ? Top : 1.76f);       // a hat is above
     }
 
     /// Redder where the blood is near, darker under the brow and the jaw.
     Paint Complexion(float bearing, float y)
     {
-        if (hasLocks && y > Form.Hem(hairline, MathF.Abs(MathF.IEEERemainder(bearing, 360)) / 180) + .012f) return hair.Tint(.7f);
-        float red = new Bump(44, 1.636f, 40, .036f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
-        float shade = new Bump(24, 1.668f, 20, .016f, .16f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .2f);
+        if (hasLocks && y > Form.Hem(hairline, MathF.Abs(MathF.IEEERemainder(bearing, 360)) / 180) + .004f) return hair.Tint(.6f);
+        float red = .1f + new Bump(44, 1.636f, 40, .036f, .4f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
+        float aside = MathF.Abs(MathF.IEEERemainder(bearing, 360));
+        float shade = new Bump(24, 1.668f, 20, .018f, .2f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .24f);
+        shade += Math.Clamp((aside - 48) / 14, 0, 1) * .12f + new Bump(54, 1.61f, 24, .03f, .12f).At(bearing, y);     // the side of the face
         if (!o.Slim) shade += new Bump(20, 1.58f, 70, .034f, .13f).At(bearing, y);        // shaven
         return o.Flushed(red).Tint(1 - shade);
     }

@@ -27,7 +27,7 @@ public sealed class SoldierShapeTests
             Assert.True(mesh.Indices.Count / 3 <= most, $"{name}: {mesh.Indices.Count / 3} triangles");
             Assert.DoesNotContain(mesh.Vertices, v => !float.IsFinite(v.Position.Length() + v.Normal.Length()));
             float top = mesh.Vertices.Max(v => v.Position.Y);
-            Assert.True(top is > 1.78f and < 1.87f, $"{name} is {top} m high, which does not fit the head's hit box.");
+            Assert.True(top is > 1.78f and < 1.895f, $"{name} is {top} m high: only hair and a hat may stand out of the head's hit box, by a finger.");
         }
     }
 
