@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Art;
 
 public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Bob, Swept, Knot, Crest, Buns, Brim, HardHat, Beanie }
@@ -10,13 +12,14 @@ public enum Mark { None, Cross, Claws, Teeth }
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit
 {
-    /// Jacket; trousers, pack and pouches; carrier and straps; helmet and pads; boots, gloves and belt.
+    /// Jacket; trousers and pouches; carrier and straps; helmet and pads; boots, gloves and belt; what he has on his back.
     public Paint
-        Cloth = new(0x3E5F74, .06f, Grain.Cloth, .7f),
-        Trousers = new(0x60574A, .06f, Grain.Cloth, .7f),
-        Vest = new(0x2C363C, .12f, Grain.Cloth, .5f),
-        Armour = new(0x627274, .35f, Grain.Scratches, .5f),
-        Leather = new(0x47372E, .2f, Grain.Scratches, .4f);
+        Cloth = new(0x2A5F94, .06f, Grain.Cloth, .6f),
+        Trousers = new(0x2C3440, .06f, Grain.Cloth, .6f),
+        Vest = new(0x20272E, .12f, Grain.Cloth, .5f),
+        Armour = new(0x8C9698, .35f, Grain.Scratches, .4f),
+        Leather = new(0x3A2C26, .2f, Grain.Scratches, .2f),
+        Gear = new(0xA85E0C, .08f, Grain.Cloth, .5f);
 
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);
@@ -35,14 +38,13 @@ public sealed record Outfit
     public Face Face;
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
-    public bool Pack, Rucksack, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Rags, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
+    public bool Pack, Radio, Tube, Bedroll, Cape, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Rags, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
 
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
     public bool Plates = true, Sleeves = true, Sleeveless, Shorts, HighBoots;
 
-    /// Whether there is something on his back that a weapon hangs on, else it needs a strap; and how far behind his spine it hangs.
-    public bool IsLaden => Pack || Rucksack || Mantle || Poncho;
-    public float SlungBehind => (Rucksack ? .408f : Pack ? .355f : Tanks ? .27f : .252f) * (Slim ? .9f : Broad ? 1.13f : 1);
+    /// Where a second weapon rests on his back.
+    public Matrix4x4 Sheath => Rig.Sheath(Slim ? .91f : Broad ? 1.12f : 1, Mantle || Poncho || Cape ? .225f : .185f);
 
     /// His build: light, heavy, or so heavy that only a body with hit boxes of its own may have it.
     public bool Slim, Broad, Giant;

@@ -116,7 +116,7 @@ public sealed class Soldier : Puppet
     {
         var sheath = Sheath;
         if (sheath == null) return;
-        Matrix4x4.Decompose(Rig.Sheath(Outfit.SlungBehind), out var scale, out var turn, out var place);
+        Matrix4x4.Decompose(Outfit.Sheath, out var scale, out var turn, out var place);
         (sheath.LocalPosition, sheath.LocalRotation, sheath.LocalScale) = (place, turn, scale);
     }
 

@@ -6,58 +6,38 @@ namespace Art;
 /// Arms and hands.
 sealed partial class SoldierShape
 {
-    /// Around the bones, as they hang: wide at the shoulder, full below the elbow, and slim before both joints.
+    /// Around the bones, as they hang: one taper from the shoulder to the cuff.
     static readonly Form sleeve = new(12,
     [
-        new(.9f, .036f, .038f),                 // cuff
-        new(1.03f, .056f, .059f, 0, .002f),
-        new(1.085f, .063f, .067f, 0, -.002f),   // forearm
-        new(1.12f, .055f, .064f, 0, -.01f),     // crease
-        new(1.15f, .057f, .071f, 0, -.016f),    // elbow
-        new(1.185f, .053f, .062f, 0, -.008f),   // crease
-        new(1.22f, .06f, .068f, 0, -.002f),
-        new(1.365f, .067f, .078f),              // upper arm
+        new(.9f, .039f, .041f),                 // cuff
+        new(.96f, .05f, .053f),
+        new(1.065f, .06f, .064f),               // forearm
+        new(1.15f, .057f, .067f, 0, -.01f),     // elbow
+        new(1.24f, .062f, .07f, 0, -.002f),
+        new(1.365f, .068f, .079f),              // upper arm
         new(1.425f, .08f, .088f),               // shoulder
         new(1.465f, .068f, .076f),
         new(1.49f, .038f, .044f),
         new(1.502f, 0, 0),
     ]);
 
-    /// Cloth creases inside a joint: it is darker there, and worn pale between.
-    static Paint Worn(Paint cloth, float bearing, float y, float inside, ReadOnlySpan<float> creases)
-    {
-        float tone = 1.05f, depth = .12f + .16f * MathF.Max(0, MathF.Cos(float.DegreesToRadians(bearing - inside)));
-        foreach (float crease in creases) tone -= depth * MathF.Max(0, 1 - MathF.Abs(y - crease) / .035f);
-        return cloth.Tint(tone);
-    }
+    /// Two creases run from the inside of the elbow.
+    static readonly Form foldedSleeve = sleeve.Folded(.033f, 1.43f, new(0, 1.185f, .035f, .008f, .03f), new(10, 1.115f, -.035f, .008f, .03f));
 
-    static readonly Form foldedSleeve = sleeve.Folded(.033f, 1.43f,
-        new(0, 1.15f, .03f, -.01f), new(10, 1.2f, .04f, .009f), new(-20, 1.1f, -.03f, .009f), new(60, 1.25f, .03f, .006f),
-        new(-90, .95f, .02f, .007f));
+    static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[4..] };
 
-    static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[5..] };
+    /// The sleeve of a shirt, above the armband.
+    static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .072f, .082f), new(1.38f, .075f, .085f), .. sleeve.Rings[6..]] };
 
     static readonly Form bareArm = new(12,
     [
         new(.89f, .033f, .037f),                // wrist
-        new(.97f, .041f, .044f),
-        new(1.065f, .056f, .058f),              // forearm
-        new(1.105f, .052f, .058f, 0, -.005f),
-        new(1.145f, .047f, .061f, 0, -.014f),   // elbow
-        new(1.19f, .049f, .057f, 0, -.004f),
-        new(1.22f, .053f, .057f),
-    ]);
-
-    static readonly Form bareShoulder = new(12,
-    [
-        new(1.19f, .05f, .055f),                // above the elbow
-        new(1.26f, .058f, .068f),               // upper arm
-        new(1.335f, .057f, .064f),
-        new(1.4f, .067f, .074f),                // shoulder
-        new(1.45f, .064f, .07f),
-        new(1.478f, .05f, .055f),
-        new(1.496f, .026f, .03f),
-        new(1.5f, 0, 0),
+        new(.97f, .042f, .045f),
+        new(1.065f, .055f, .058f),              // forearm
+        new(1.15f, .05f, .06f, 0, -.01f),       // elbow
+        new(1.22f, .054f, .061f, 0, -.002f),
+        new(1.29f, .06f, .069f),                // upper arm
+        new(1.37f, .06f, .066f),
     ]);
 
     bool HasBareArms => !o.Sleeves || o.Sleeveless;
@@ -67,8 +47,7 @@ sealed partial class SoldierShape
 
     void Arm(int side)
     {
-        Form sleeve = Rounded(SoldierShape.sleeve), bareShoulder = Rounded(SoldierShape.bareShoulder);
-        if (Close && !o.HeavyArmour) bareShoulder = bareShoulder with { Sides = 20 };
+        Form sleeve = Rounded(SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
         using var hanging = AroundArm(side);
@@ -76,11 +55,11 @@ sealed partial class SoldierShape
         var forearm = HasBareArms ? bareArm : sleeve;
         if (o.Sleeveless)
         {
-            Bare(o.Skin, bareShoulder);
-            Patch(o.Cloth.Tint(.85f), bareShoulder, -outside, 110, [1.4f, 1.41f, 1.455f], [Top], .009f);         // arm hole
+            Bare(o.Cloth, Rounded(shortSleeve));
+            Band(o.Cloth.Tint(.7f), shortSleeve, [1.335f], [1.36f], .006f);                             // its hem
         }
         else if (HasBareArms || !Near) Bare(o.Cloth, HasBareArms ? Rounded(rolledSleeve) : sleeve);           // sleeve
-        else (Close ? foldedSleeve : sleeve).BuildExactly(b, (at, y) => Worn(o.Cloth, at, y, Front, [.93f, 1.12f, 1.185f]));
+        else (Close ? foldedSleeve : sleeve).BuildExactly(In(o.Cloth));
         if (HasBareArms) Bare(o.Skin, bareArm);                                                                // arm
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
@@ -88,12 +67,12 @@ sealed partial class SoldierShape
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
         else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
         else if (!o.HeavyArmour)
-            Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
+            Patch(signal, o.Sleeveless ? bareArm : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (!Near) return;
         if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Plates && !HasBareArms || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
-        if (Close && !HasBareArms) Patch(o.Cloth.Tint(.82f), sleeve, Back, 74, [1.098f, 1.135f], [1.205f, 1.165f], .012f);     // elbow pad
+        if (!HasBareArms) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 

@@ -34,7 +34,7 @@ sealed partial class SoldierShape
         new(1.56f, .09f, .095f, 0, -.014f),             // at the neck
     ]);
 
-    /// Open in front and slit behind; each half follows its leg.
+    /// Open in front and vented behind; each half follows its leg, and between them the cloth hangs from the hips.
     void Coat()
     {
         b.Skin = p =>
@@ -42,10 +42,10 @@ sealed partial class SoldierShape
             // Behind it begins lower, or a raised knee would draw it into the seat.
             float follows = float.Lerp(Math.Clamp((.9f - p.Y) / .25f, 0, 1) * .78f, Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * .95f,
                 Math.Clamp(p.Z / .14f + 1, 0, 1));
-            float hanging = follows * Math.Clamp(MathF.Abs(p.X) / .07f, .45f, 1);
-            return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), hanging);
+            float beside = Math.Clamp(MathF.Abs(p.X) / .16f, 0, 1);
+            return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), follows * beside * (2 - beside));
         };
-        foreach (int side in sides) Drape(o.Cloth, skirts, side * 24, side * 178, 1.04f, [.5f, .47f, .47f, .49f, .47f]);
+        Drape(o.Cloth, skirts, 24, 336, 1.04f, [.52f, .49f, .47f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .47f, .49f, .52f]);
         if (!Near) return;
         foreach (int side in sides)
             Patch(o.Cloth.Tint(.72f), skirts, side * 31, 5, [.5f], [1], .006f);                         // facing

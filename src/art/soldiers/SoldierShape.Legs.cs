@@ -1,30 +1,29 @@
+using System;
+
 namespace Art;
 
 /// Legs and boots.
 sealed partial class SoldierShape
 {
-    /// Around the bones, as they stand.
+    /// Around the bones, as they stand: straight and tapered, with one fold that hangs over the boot.
     static readonly Form leg = new(14,
     [
         new(.225f, .056f, .062f, 0, -.012f),        // tucked into the boot
-        new(.26f, .083f, .092f, 0, -.012f),         // bunched over it
-        new(.305f, .074f, .082f, 0, -.012f),        // crease
-        new(.39f, .084f, .1f, 0, -.018f),           // calf
-        new(.47f, .07f, .078f, 0, .002f),
-        new(.52f, .074f, .084f, 0, .012f),          // knee
-        new(.58f, .076f, .088f, 0, .01f),
-        new(.68f, .096f, .109f, 0, .006f),
-        new(.79f, .108f, .124f),                    // thigh
-        new(.88f, .102f, .122f, 0, -.004f, 2.2f),
-        new(.95f, .086f, .114f, 0, -.004f, 2.2f),
+        new(.24f, .08f, .088f, 0, -.012f),
+        new(.268f, .09f, .1f, 0, -.012f),           // hanging over it
+        new(.315f, .079f, .089f, 0, -.012f),
+        new(.41f, .085f, .099f, 0, -.014f),         // calf
+        new(.52f, .081f, .092f, 0, .006f),          // knee
+        new(.66f, .092f, .106f, 0, .006f),
+        new(.79f, .105f, .122f),                    // thigh
+        new(.88f, .1f, .114f, 0, 0, 2.2f),
+        new(.95f, .084f, .104f, 0, 0, 2.2f),
         new(.99f, .055f, .085f),                    // hip
     ]);
 
-    /// It bunches over the boot, behind the knee and below the hip.
+    /// From near two creases are drawn behind the knee and two over the boot.
     static readonly Form foldedLeg = leg.Folded(.033f, .99f,
-        new(20, .285f, .022f, .016f), new(190, .3f, .03f, .015f), new(-60, .345f, .026f, .011f), new(120, .375f, .03f, .01f),
-        new(180, .49f, .035f, -.012f), new(170, .545f, .03f, .012f), new(-150, .6f, .04f, .008f),
-        new(-30, .86f, -.05f, .01f), new(40, .8f, -.06f, .009f), new(10, .69f, -.04f, .006f));
+        new(30, .335f, .03f, .009f, .03f), new(-150, .365f, .03f, .008f, .03f), new(170, .49f, .04f, -.009f, .03f), new(180, .56f, .045f, .008f, .035f));
 
     static readonly Form bareLeg = new(12,
     [
@@ -37,7 +36,7 @@ sealed partial class SoldierShape
         new(.66f, .074f, .084f, 0, .004f),
     ]);
 
-    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .11f, 0, .006f), .. leg.Rings[7..]] };
+    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[7..]] };
 
     static readonly Form boot = new(16,
     [
@@ -58,13 +57,13 @@ sealed partial class SoldierShape
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts) Bare(o.Skin, bareLeg);
         if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : leg);                               // trousers
-        else (Close ? foldedLeg : leg).BuildExactly(b, (at, y) => Worn(o.Trousers, at, y, Back, [.3f, .47f, .58f, .88f]));
+        else (Close ? foldedLeg : leg with { Sides = 18 }).BuildExactly(b, (_, y) => o.Trousers.Tint(float.Lerp(.72f, 1.04f, Math.Clamp((y - .22f) / .4f, 0, 1))));
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
         if (o.HighBoots) Band(o.Leather, leg, [.235f], [.475f, .465f, .44f], Close ? .019f : .011f);    // the boot's shaft
-        if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
+        if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .016f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
-        if (!o.Coat) if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);     // cargo pocket
+        if (!o.Coat && side > 0) Holster();
         if (!Near) return;
         if (o.HeavyArmour)
         {
@@ -72,13 +71,11 @@ sealed partial class SoldierShape
             foreach (float y in (float[])[.285f, .315f]) Patch(darkArmour, leg.Raised(.016f), Front, 26, [y], [y + .014f], .004f);      // its slits
             if (!o.Coat) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
         }
-        if (o.Plates && !o.HighBoots) Band(o.Vest, leg, [.432f], [.458f], .007f);                       // the knee pad's strap
-        else if (!o.Shorts && !o.HighBoots)
+        if (!o.Plates && !o.Shorts && !o.HighBoots)
             Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth
-        if (side < 0 && !o.Coat) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
         if (!Close || !o.Plates) return;
-        Patch(darkArmour, leg.Raised(.02f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap
-        foreach (int s in sides) Knob(metal, leg, s * 43, .518f, .007f, .027f);                         // and rivets
+        Patch(darkArmour, leg.Raised(.014f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap
+        foreach (int s in sides) Knob(metal, leg, s * 43, .518f, .007f, .021f);                         // and rivets
     }
 
     void Holster()

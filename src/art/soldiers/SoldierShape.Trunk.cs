@@ -67,35 +67,14 @@ sealed partial class SoldierShape
 
     static readonly Form gorget = new(14, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
 
+    /// It covers where the legs begin.
     static readonly Form hips = new(16,
     [
-        new(.85f, .04f, .06f),                          // crotch
-        new(.88f, .14f, .108f, 0, -.004f, 2.4f),
-        new(.94f, .178f, .13f, 0, -.004f, 2.5f),
+        new(.8f, .05f, .07f),                           // crotch
+        new(.835f, .13f, .112f, 0, -.004f, 2.4f),
+        new(.89f, .176f, .135f, 0, -.006f, 2.5f),
+        new(.95f, .182f, .136f, 0, -.004f, 2.5f),
         new(1.03f, .17f, .126f, Square: 2.5f),
-    ]);
-
-    /// Its front lies inside the carrier, so that no light gets between them.
-    static readonly Form pack = new(20,
-    [
-        new(1.1f, 0, 0, 0, -.2f),
-        new(1.105f, .115f, .07f, 0, -.2f, 3.4f),        // bottom
-        new(1.135f, .142f, .092f, 0, -.2f, 3.4f),
-        new(1.26f, .15f, .095f, 0, -.208f, 3.4f),
-        new(1.39f, .142f, .092f, 0, -.204f, 3.4f),
-        new(1.44f, .126f, .084f, 0, -.192f, 3.2f),
-        new(1.463f, .088f, .058f, 0, -.186f, 3),        // top
-        new(1.47f, 0, 0, 0, -.184f),
-    ]);
-
-    static readonly Form waterPack = new(14,
-    [
-        new(1.13f, 0, 0, 0, -.15f),
-        new(1.14f, .075f, .045f, 0, -.155f, 3),         // bottom
-        new(1.19f, .095f, .062f, 0, -.16f, 3),
-        new(1.38f, .112f, .064f, 0, -.168f, 3),
-        new(1.43f, .095f, .054f, 0, -.16f, 3),          // top
-        new(1.448f, 0, 0, 0, -.15f),
     ]);
 
     /// From the side: over the shoulder from the breast plate to the back.
@@ -130,8 +109,6 @@ sealed partial class SoldierShape
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
-        if (armoured) Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
-        foreach (int side in sides) Patch(webbing, carrier, side * Right, 32, [1.15f], [1.19f], .008f); // side strap
         foreach (float bearing in (float[])[-28, 0, 28])
         {
             Pouch(canvas, carrier, bearing, 1.135f, .074f, .12f, .04f);                                 // magazine pouch
@@ -175,97 +152,6 @@ sealed partial class SoldierShape
         if (o.Satchel) Satchel(); else if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
         Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
-        if (!o.Coat) foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch
-    }
-
-    void Backpack()
-    {
-        OnSpine();
-        var lid = pack.Raised(.012f);
-        Bare(sack, pack);                                                                               // sack
-        Band(webbing, pack, [1.43f, 1.4f, 1.37f, 1.335f, 1.33f], [Top], .012f);                         // lid
-        Pouch(sack.Tint(1.3f), pack, Back, 1.215f, .17f, .15f, .032f, .02f);                           // pocket
-        Bedroll();
-        if (!Near) return;
-        Pouch(signal, lid, Back, 1.372f, .11f, .024f, .018f, .003f);                                    // colour, seen from behind
-        Pouch(sack.Tint(.85f), pack, Back, 1.275f, .178f, .046f, .039f);                                // the pocket's flap
-        foreach (int side in sides)
-        {
-            Patch(o.Leather, pack, Back + side * 39, 4.5f, [1.12f], [1.35f], .008f);                    // strap
-            Pouch(darkArmour, lid, Back + side * 39, 1.338f, .03f, .034f, .017f, .004f);                    // its buckle
-            Pouch(webbing, pack, Back + side * 84, 1.22f, .095f, .16f, .04f, .018f);                    // side pocket
-        }
-        In(rubber).Bar(new(-.165f, 1.28f, -.21f), new(-.172f, 1.62f, -.22f), .006f, .004f, 5, true);    // aerial
-    }
-
-    static readonly Form rucksack = new(18,
-    [
-        new(1.06f, 0, 0, 0, -.21f),
-        new(1.07f, .13f, .08f, 0, -.21f, 3.4f),         // bottom
-        new(1.1f, .158f, .108f, 0, -.215f, 3.4f),
-        new(1.3f, .168f, .118f, 0, -.228f, 3.4f),
-        new(1.5f, .158f, .108f, 0, -.226f, 3.4f),
-        new(1.545f, .138f, .09f, 0, -.22f, 3.2f),       // top
-        new(1.555f, 0, 0, 0, -.21f),
-    ]);
-
-    /// Higher than the shoulders, with a roll on top.
-    void Rucksack()
-    {
-        OnSpine();
-        Bare(sack, rucksack);                                                                           // sack
-        Band(webbing, rucksack, [1.5f, 1.47f, 1.43f, 1.4f, 1.39f], [Top], .014f);                       // lid
-        using (b.Place(0, 1.578f, -.24f, 0, 0, 90))
-            In(o.Cloth.Tint(.85f)).Loft([new(-.21f, .062f, .062f), new(.21f, .062f, .062f)], 12, .014f);       // mat
-        Pouch(sack.Tint(1.3f), rucksack, Back, 1.24f, .2f, .18f, .05f, .02f);                          // pocket
-        if (!Near) return;
-        Pouch(signal, rucksack, Back, 1.44f, .12f, .026f, .02f, .003f);                                 // colour, seen from behind
-        Pouch(sack.Tint(.85f), rucksack, Back, 1.31f, .21f, .05f, .056f);                               // the pocket's flap
-        foreach (int side in sides)
-        {
-            Patch(o.Leather, rucksack, Back + side * 42, 4.5f, [1.09f], [1.5f], .009f);                 // strap
-            Pouch(webbing, rucksack, Back + side * 84, 1.2f, .11f, .2f, .04f, .018f);                   // side pocket
-            In(rubber).Bar(new(side * .15f, 1.4f, -.22f), new(side * .17f, 1.78f - side * .05f, -.25f), .006f, .004f, 5, true);      // aerial
-        }
-    }
-
-    /// Strapped under the pack, against the small of the back.
-    void Bedroll()
-    {
-        b.Skin = _ => Rig.Joint(Bone.Spine, Bone.Hips, 1.05f, 1.1f, .07f);
-        using var lying = b.Place(0, 1.072f, -.19f, 0, 0, 90);
-        Form roll = new(12, [new(-.17f, .056f, .058f), new(.17f, .056f, .058f)]);
-        In(o.Cloth.Tint(.85f)).Loft(roll.Rings, roll.Sides, .014f);                                     // blanket
-        if (!Near) return;
-        foreach (int side in sides) Band(o.Leather, roll, [side * .1f - .012f], [side * .1f + .012f], .004f);     // strap
-    }
-
-    void WaterPack()
-    {
-        OnSpine();
-        var shell = o.HeavyArmour ? o.Armour : canvas;
-        Bare(shell, waterPack);                                                                         // bag
-        if (!Near) return;
-        Band(o.HeavyArmour ? darkArmour : webbing, waterPack, [1.4f, 1.36f, 1.33f], [Top], .008f);      // lid
-        Pouch(signal, waterPack, Back, 1.365f, .09f, .022f, .013f, .003f);                              // colour, seen from behind
-        foreach (float y in (float[])[1.2f, 1.26f]) Patch(o.Vest, waterPack, Back, 100, [y], [y + .024f], .006f);     // straps
-    }
-
-    /// Two bottles side by side.
-    void Tanks()
-    {
-        OnSpine();
-        foreach (int side in sides)
-            using (b.Place(side * .066f, 0, -.19f))
-            {
-                In(o.Accent.Tint(.9f) with { Gloss = .5f }).Loft([new(1.06f, .03f, .03f), new(1.085f, .058f, .058f), new(1.38f, .058f, .058f),
-                    new(1.42f, .036f, .036f), new(1.43f, .018f, .018f)], 12, closeStart: false);        // bottle
-                if (Near) In(metal).Cylinder(1.43f, 1.47f, .016f, sides: 8);                            // valve
-            }
-        if (!Near) return;
-        foreach (float y in (float[])[1.15f, 1.31f]) In(webbing).Box(0, y, -.19f, .256f, .03f, .126f, .006f);      // straps
-        In(signal).Box(0, 1.23f, -.25f, .05f, .03f, .012f, .003f);                                      // colour, seen from behind
-        In(rubber).Hose([new(.07f, 1.46f, -.19f), new(.15f, 1.51f, -.12f), new(.17f, 1.45f, .05f), new(.12f, 1.33f, .188f)], .011f);
     }
 
     /// Across the chest, for a weapon that no pack carries.
@@ -274,19 +160,5 @@ sealed partial class SoldierShape
         OnSpine();
         Strap(o.Leather, body.Raised(.05f), .019f, (136, 1.47f), (104, 1.497f), (72, 1.503f), (48, 1.462f), (28, 1.405f), (8, 1.34f), (-14, 1.275f),
             (-36, 1.22f), (-60, 1.175f), (-86, 1.14f), (-112, 1.125f), (-136, 1.12f));
-    }
-
-    /// Two straps over the weapon on his back; they are as far apart as suits a pistol too.
-    void Straps()
-    {
-        On(Bone.Chest);
-        using var slung = b.Place(Rig.Sheath(o.SlungBehind) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him
-        const float Proud = .046f, Deep = .14f, Wide = .056f, Low = -.062f, High = .074f;
-        foreach (int end in sides)
-        {
-            In(o.Leather).Box(Proud, (Low + High) / 2, end * .13f, .01f, High - Low, Wide, 0);
-            foreach (float edge in (float[])[Low, High]) In(o.Leather).Box(Proud - Deep / 2, edge, end * .13f, Deep, .01f, Wide, 0);
-            In(darkArmour).Box(Proud + .004f, .02f, end * .13f, .014f, .036f, Wide + .014f, .003f);      // buckle
-        }
     }
 }

@@ -64,7 +64,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             Belt();
             if (o.Coat) Coat();
             if (o.Rags) Rags();
-            if (Near && (slung && !o.IsLaden || o.Satchel)) Sling();
+            if (Near && o.Satchel) Sling();
         }
         if (Near && slung) Straps();
         foreach (int side in sides)
@@ -83,7 +83,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             if (o.Mantle) Mantle();
             if (o.Poncho) Poncho();
             if (o.Collar) FurCollar();
-            if (o.Rucksack) Rucksack(); else if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else if (o.Rags) Hump(); else WaterPack();
+            OnBack();
         }
         Head();
         foreach (int side in sides) Arm(side);

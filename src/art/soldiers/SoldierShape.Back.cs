@@ -1,0 +1,147 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What he has on his back: whoever plays him sees it all the time. It is one large shape with one sign in his side's colour, and the
+/// second weapon stands upright at its left edge.
+sealed partial class SoldierShape
+{
+    void OnBack()
+    {
+        OnSpine();
+        if (o.Rags) Hump();
+        else if (o.Pack) Backpack();
+        else if (o.Radio) RadioSet();
+        else if (o.Tanks) Tanks();
+        else if (o.Tube) Tube();
+        else if (o.Bedroll) Bedroll();
+        else if (o.HeavyArmour) BackPlate(o.Armour, .24f);
+        else if (o.Cape) Cape();
+        else if (!o.Mantle) BackPlate(o.Gear, .23f);
+    }
+
+    /// <summary>A shape that is seen from behind, the same on both sides, with rounded corners.</summary>
+    /// <param name="behind">How far behind his spine its outer face is.</param>
+    /// <param name="half">The corners of its right half, upwards.</param>
+    void Slab(Paint paint, float behind, float thick, float bevel, float round, params ReadOnlySpan<Vector2> half)
+    {
+        Span<Vector2> corners = stackalloc Vector2[half.Length * 2];
+        int count = 0;
+        foreach (var corner in half) corners[count++] = corner;
+        for (int i = half.Length - 1; i >= 0; i--) if (half[i].X > 0) corners[count++] = half[i] with { X = -half[i].X };
+        corners = corners[..count];
+        using var turned = b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(0, 0, thick / 2 - behind)));
+        In(paint).Plate(Near && round > 0 ? Rounded(corners, round) : corners, thick, bevel);
+    }
+
+    /// Each corner becomes an arc of four points, so fine that it shades as a curve.
+    static Vector2[] Rounded(ReadOnlySpan<Vector2> corners, float radius)
+    {
+        const int Points = 4;
+        var round = new Vector2[corners.Length * Points];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 at = corners[i], before = corners[(i + corners.Length - 1) % corners.Length] - at, after = corners[(i + 1) % corners.Length] - at;
+            float reach = MathF.Min(radius, MathF.Min(before.Length(), after.Length()) * .48f);
+            Vector2 from = at + Vector2.Normalize(before) * reach, to = at + Vector2.Normalize(after) * reach;
+            for (int p = 0; p < Points; p++)
+            {
+                float t = p / (Points - 1f);
+                round[i * Points + p] = Vector2.Lerp(Vector2.Lerp(from, at, t), Vector2.Lerp(at, to, t), t);
+            }
+        }
+        return round;
+    }
+
+    /// A broad angle that points up: the sign of all who fight for pay, in their side's colour.
+    void Chevron(float behind, float top, float wide, float broad)
+    {
+        using var aside = b.Place(o.Bedroll || o.Cape ? -.035f : 0, 0, 0);      // of the weapon, where nothing stands between them
+        const float Deep = .12f, Slope = .62f, Rim = .013f;
+        if (Near) Angle(o.Vest, behind, Rim);
+        Angle(signal, behind + .004f, 0);
+
+        void Angle(Paint paint, float behind, float rim)
+        {
+            float side = wide + rim, high = top + rim * 1.2f, low = top - broad - rim * 1.2f;
+            Slab(paint, behind, Deep, 0, 0, new(0, low), new(side, low - side * Slope), new(side, high - side * Slope), new(0, high));
+        }
+    }
+
+    /// Widest at the shoulders, under a dark lid.
+    void Backpack()
+    {
+        Slab(o.Gear, .285f, .15f, .03f, .045f, new(.075f, 1.08f), new(.115f, 1.14f), new(.158f, 1.4f), new(.12f, 1.485f));       // sack
+        Slab(o.Vest.Tint(1.25f), .3f, .16f, .02f, .02f, new(0, 1.4f), new(.16f, 1.45f), new(.118f, 1.505f));       // lid
+        Chevron(.291f, 1.35f, .088f, .068f);
+    }
+
+    void BackPlate(Paint paint, float behind)
+    {
+        Slab(paint, behind, .08f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
+        Chevron(behind + .005f, 1.385f, .085f, .056f);
+    }
+
+    void RadioSet()
+    {
+        Slab(o.Gear, .27f, .14f, .022f, .03f, new(.135f, 1.09f), new(.135f, 1.47f));
+        Chevron(.275f, 1.4f, .088f, .058f);
+        if (Near) In(rubber).Bar(new(.11f, 1.42f, -.2f), new(.125f, 1.83f, -.22f), .007f, .004f, 5, true);      // aerial
+    }
+
+    void Tanks()
+    {
+        foreach (int side in sides)
+            using (b.Place(side * .066f, 0, -.205f))
+                In(o.Gear).Loft([new(1.08f, .03f, .03f), new(1.105f, .062f, .062f), new(1.4f, .062f, .062f), new(1.445f, .036f, .036f), new(1.455f, .018f, .018f)],
+                    14, closeStart: false);
+        Slab(o.Vest, .275f, .1f, .01f, .01f, new(.132f, 1.22f), new(.132f, 1.32f));
+        Slab(signal, .28f, .02f, 0, 0, new(.1f, 1.25f), new(.1f, 1.29f));
+    }
+
+    /// For rockets or for maps.
+    void Tube()
+    {
+        using var leaning = b.Place(-.035f, 1.3f, -.222f, 0, 0, -9);
+        In(o.Gear).Loft([new(-.25f, .05f, .05f), new(-.235f, .072f, .072f), new(.2f, .072f, .072f)], 16, closeEnd: false);
+        In(o.Vest.Tint(1.25f)).Loft([new(.17f, .079f, .079f), new(.235f, .079f, .079f), new(.255f, .058f, .058f)], 16);      // lid
+        In(signal).Loft([new(.0f, .077f, .077f), new(.07f, .077f, .077f)], 16);
+    }
+
+    /// Across his shoulders, the sign below it.
+    void Bedroll()
+    {
+        float behind = o.Poncho ? .265f : .225f;
+        if (!o.Poncho) Chevron(.18f, 1.315f, .1f, .062f);
+        using var lying = b.Place(0, 1.405f, -behind, 0, 0, 90);
+        Form roll = new(16, [new(-.175f, .07f, .07f), new(.175f, .07f, .07f)]);
+        In(o.Gear).Loft(roll.Rings, roll.Sides, .016f);
+        foreach (int side in sides) Band(o.Poncho ? signal : o.Leather, roll, [side * .105f - .018f], [side * .105f + .018f], .006f);     // strap
+    }
+
+    static readonly Form shoulderCape = new(16,
+    [
+        new(.94f, .262f, .235f, 0, -.01f, 2.3f),        // hem
+        new(1.2f, .25f, .22f, 0, -.01f, 2.3f),
+        new(1.39f, .236f, .194f, 0, -.01f, 2.3f),
+        new(1.46f, .205f, .158f, 0, -.012f, 2.2f),      // shoulders
+        new(1.515f, .13f, .118f, 0, -.012f),
+    ]);
+
+    /// Over a coat, from shoulder to shoulder.
+    void Cape()
+    {
+        b.Skin = p => new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.15f - p.Y) / .3f, 0, 1) * .6f);
+        Drape(o.Gear, shoulderCape, 96, 264, 1.51f, [1.2f, 1.08f, 1.01f, .98f, .97f, .98f, 1.01f, 1.08f, 1.2f]);
+        Chevron(.232f, 1.33f, .1f, .06f);
+    }
+
+    /// Two straps hold the second weapon.
+    void Straps()
+    {
+        On(Bone.Chest);
+        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him
+        In(o.Leather).Box(.02f, 0, .02f, .05f, .14f, .04f, 0);
+    }
+}
