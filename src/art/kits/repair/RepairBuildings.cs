@@ -231,7 +231,7 @@ static class RepairBuildings
         b.Slab(Palette.Lamp, middle, high - .25f, 1.8f, 2.4f, .08f, .3f);                                   // lamp
         foreach (int side in LeftAndRight) b.Slab(Butter, middle + side * 1.3f, 0, 2, .22f, 2.6f, .3f);     // lift
         using (b.Place(middle, 1.4f, 2, trade * 4 - 4))
-            if (b.Shows(.03f)) RepairScrap.Wreck(b, CarPaint(trade + 1), .62f);
+            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(trade + 1));
             else
             {
                 b.Slab(CarPaint(trade + 1), 0, .05f, 0, 4.1f, .48f, 1.76f);                                 // as much of it as one sees from afar

@@ -224,7 +224,9 @@ static class RepairStock
                         for (int turn = 0; turn < 4; turn++) b.Shell(turn % 2 == 0 ? Butter : Butter.Tint(.5f), turn * .1f, .1f, turn * .1f + .1f, .1f, 8);
                 break;
             default:        // a headlamp
-                b.Turned(0, .2f, -.06f, b.Coarse ? 8 : 12, (.19f, .16f, Zinc), (.19f, 0, Zinc), (.15f, 0, Ivory.Tint(1.15f)), (0, .03f, Ivory));
+                b.Turned(0, .2f, -.06f, b.Coarse ? 8 : 12, (.19f, .16f, Zinc), (.19f, 0, Zinc.Tint(1.1f)), (.15f, 0, Zinc));
+                b.Spot(Pane.Tint(2.6f), 0, .2f, -.062f, .15f, 12);
+                b.Spot(Ivory.Tint(1.3f), -.04f, .24f, -.074f, .055f, 8);
                 break;
         }
     }
