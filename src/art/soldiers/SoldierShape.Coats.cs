@@ -17,8 +17,8 @@ sealed partial class SoldierShape
 
     static readonly Form cape = new(16,
     [
-        new(1.14f, .315f, .222f, 0, -.004f, 2.3f),      // hem
-        new(1.27f, .302f, .214f, 0, -.004f, 2.3f),
+        new(1.14f, .3f, .222f, 0, -.004f, 2.3f),      // hem
+        new(1.27f, .292f, .214f, 0, -.004f, 2.3f),
         new(1.39f, .284f, .196f, 0, -.008f, 2.2f),
         new(1.46f, .232f, .164f, 0, -.01f),             // shoulders
         new(1.51f, .142f, .13f, 0, -.01f),
