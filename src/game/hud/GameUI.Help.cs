@@ -1,37 +1,37 @@
 namespace Game;
 
 // A line that a player reads once on this device, when he first needs it and can follow it. What saves his life he reads in each match,
-// until he has died some times.
+// for as long as it is true, until he has died some times. A line about what is best at the moment names its key.
 public sealed partial class GameUI
 {
     const float HelpSeconds = 7, TimeToRead = 4, HelpPause = 12;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
     const int FirstDeaths = 3;
 
-    // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, and at once.
-    // `Alone`: no mark says the same, so it is never left out.
+    // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, at once and to the end.
+    // `Alone`: no mark says the same, so it is never left out. `Soon`: its occasion is rare, so it does not wait its turn.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
-        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false);
+        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false, bool Soon = false);
 
     static readonly Help[] helps =
     [
-        new("TurnHelp", (hud, _) => hud.controller.LeadsRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
-        new("EmptyHelp", (hud, _) => !Device.Current.Handheld && hud.controller.LeadKey == ControlType.ChangeWeapon, (_, _) => Text(28750), Points: true, Saves: true),
-        new("ReloadHelp", (hud, _) => !Device.Current.Handheld && hud.controller.LeadKey == ControlType.Reload, (_, _) => Text(28751), Points: true, Saves: true),
-        new("LowerHelp", (hud, _) => hud.IsBoundToScope && !hud.facesOne && !Device.Current.Handheld, (_, _) => Text(28752), Points: true, Saves: true),
-        new("SpentHelp", (hud, _) => hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
+        new("TurnHelp", (hud, _) => hud.Advice == Advice.TurnRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
+        new("EmptyHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon, (_, _) => Text(28750), Points: true, Saves: true),
+        new("ReloadHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.Reload, (_, _) => Text(28751), Points: true, Saves: true),
+        new("LowerHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld, (_, _) => Text(28752), Points: true, Saves: true),
+        new("SpentHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("ScopeHelp", (_, me) => HasScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468)),
         new("StayingScopeHelp", (_, me) => HasScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743)),
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
-        new("OpenHelp", (hud, me) => me.bNotWayPoint && !me.IsMoving() && hud.InPlainView == null, (_, _) => Text(28741), Points: true, Times: 2),
-        new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box), (_, _) => Text(Device.Current.Handheld ? 28455 : 28757), Points: true, Saves: true),
-        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (_, _) => Text(Device.Current.Handheld ? 28724 : 28755), Points: true, Times: 3),
-        new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (_, _) => Text(Device.Current.Handheld ? 28725 : 28756), Points: true, Times: 2),
-        new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
+        new("OpenHelp", (hud, me) => hud.Advice == Advice.Run && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Times: 2),
+        new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box), (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
             && !hud.uiAttackerDirMark.IsUnderFire && hud.InPlainView == null,
-            (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription)),
+            (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Soon: true),
+        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
+        new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
+        new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
     ];
 
     readonly List<Help> unread = [];
@@ -39,6 +39,10 @@ public sealed partial class GameUI
     int deaths;
     Help? said;             // it goes early when its reason does
     float saidAt;
+    int? saidKey;           // that it names: the view may have turned since
+
+    string WithKey(int byTouch, int byKey) =>
+        Device.Current.Handheld || controller.LeadKey is not int key ? Text(byTouch) : Text(byKey, controller.KeyOf(key));
 
     static ovSkillInfo? GunSkillOf(CharacterHuman me) => me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex);
 
@@ -67,10 +71,10 @@ public sealed partial class GameUI
         nextHelpLook = Clock.Now + HelpLook;
         foreach (var help in unread)
         {
-            if (help.Saves ? deaths >= FirstDeaths && !help.Alone : !mayTeach) continue;
+            if (help.Saves ? deaths >= FirstDeaths && !help.Alone : !(help.Soon ? isFree : mayTeach)) continue;
             if (!help.IsDue(this, me)) continue;
-            UIWnd_ShowSimpleNotice(true, help.Words(this, me), HelpSeconds);
-            (said, saidAt) = (help, Clock.Now);
+            UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : HelpSeconds);
+            (said, saidAt, saidKey) = (help, Clock.Now, controller.LeadKey);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
             CountSaying(help.Name);
             if (!help.Saves && Preferences.Get(help.Name) >= help.Times) unread.Remove(help);
@@ -81,11 +85,16 @@ public sealed partial class GameUI
     void EndHelp()
     {
         if (!said!.Points && Clock.Now < saidAt + TimeToRead && HasNotice) return;
-        if (MySoldier is not CharacterHuman me || !HasNotice || Clock.Now > saidAt + HelpSeconds) said = null;
+        if (MySoldier is not CharacterHuman me || !HasNotice || !said.Saves && Clock.Now > saidAt + HelpSeconds) said = null;
         else if (!said!.IsDue(this, me))
         {
             said = null;
             UIWnd_ShowSimpleNotice(false, "");
+        }
+        else if (said.Points && saidKey != controller.LeadKey)
+        {
+            saidKey = controller.LeadKey;
+            ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).message.Text = said.Words(this, me);
         }
     }
 

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// Nobody has to search for the fight: while no enemy is in sight, a line on the ground and its key shine, and the rim of the map
-// points to the nearest one. Who has an enemy close behind him is shown the key that turns him round.
+// Shows what is best at the moment: its key shines, with its line on the ground and a mark over the place, or a sign points at the enemy.
+// While it says to run, the rim of the map points to the nearest enemy, so that nobody has to search for the fight.
 public sealed partial class GameUI
 {
     const float MarkSize = 58;
@@ -23,37 +23,74 @@ public sealed partial class GameUI
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
 
-    // One order at a time: the lit key, the mark over the place and the line of help all show this one.
+    public Advice Advice { get; private set; }
+
     void UpdateLead()
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
-        MarkFoe();
-        ShowBeside(me);
-        bool isLed = me != null && !IsBoundToScope && InPlainView == null && !objBeside.Active;
-        var behind = isLed && !facesOne ? CloseBehind(me!) : null;
-        if (behind != null && SeesAnEnemy(me!)) behind = null;      // the view may have swung to one since the last look
-        if (me != null && IsUponMyBack(me)) behind = uponMe;
-        int? key = behind != null ? ControlType.TurnRound : me != null ? KeyToLoadedWeapon(me) : null;
-        if (isLed) lead.Update(me!, FoeAtArmsLength(me!), isShown: key == null);
+        if (me != null) lead.Update(me, FoeAtArmsLength(me));
         else lead.End();
-        key ??= lead.Slot;
+        var (shooter, neighbour) = me != null ? (UnseenShooter(me), Neighbour(me)) : (null, null);
+        Advice = me != null ? PlightOf(me, shooter, neighbour).Advice : Advice.None;
+        lead.ShowLine(Advice == Advice.Run);
+        int? key = KeyFor(Advice);
         controller.ShowLead(key);
-        UpdateWayMark(key, behind != null ? behind.position : lead.Next != null ? lead.Next.position : default);
-        PointToNearest(isLed ? me : null);
+        var faced = shooter != null ? shooter : neighbour;
+        UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : lead.Next != null ? lead.Next.position : default);
+        ShowBeside(me, Advice == Advice.LookAside ? faced : null);
+        MarkFoe();
+        PointToNearest(Advice == Advice.Run ? me : null);
     }
+
+    Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)
+    {
+        var gun = me.currentWeapon;
+        if (me.eActionState != EActionState.Reload) reloadsSince = Clock.Now;
+        bool mayLoad = gun != null && me.eActionState is EActionState.Idle or EActionState.Reload or EActionState.Fire;
+        return new()
+        {
+            IsRefused = controller.IsRefusing,
+            IsOnTarget = isOnTarget,
+            SeesEnemy = InPlainView != null,
+            IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
+            Shooter = SideOf(me, shooter),
+            Neighbour = SideOf(me, neighbour),
+            IsEmpty = gun != null && gun.iRemainAmmun <= 0,
+            MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * FewRounds,
+            HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
+            IsDying = Lead.IsBadlyHurt(me),
+            IsAtScope = IsBoundToScope,
+            Way = lead.Slot != null || lead.Aim == Lead.Aims.Cover ? lead.Aim : Lead.Aims.None,
+        };
+    }
+
+    int? KeyFor(Advice advice) => advice switch
+    {
+        Advice.TurnRound => ControlType.TurnRound,
+        Advice.ChangeWeapon => ControlType.ChangeWeapon,
+        Advice.Reload => ControlType.Reload,
+        Advice.Run => lead.Slot,
+        _ => null,
+    };
 
     // Until he lowers the weapon no key moves him.
     public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;
 
-    bool Leads(Lead.Aims aim) => controller.LeadKey < ControlType.TurnRound && lead.Leads(aim);
+    bool Leads(Lead.Aims aim) => Advice == Advice.Run && lead.Leads(aim);
 
-    // Who has just hit me, or comes so near that he soon will.
-    GameActor? CloseBehind(CharacterHuman me)
+    static Unseen SideOf(CharacterHuman me, GameActor? other) =>
+        other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;
+
+    GameActor? UnseenShooter(CharacterHuman me) => uiAttackerDirMark is { IsUnderFire: true, attacker: var foe } && foe != null && !foe.IsDead()
+        && !IsInPicture(foe) ? foe : null;
+
+    // Who is almost upon me; or close behind, while nobody stands before me.
+    GameActor? Neighbour(CharacterHuman me)
     {
-        if (uiAttackerDirMark.IsFromBehind && !uiAttackerDirMark.attacker!.IsDead()) return uiAttackerDirMark.attacker;
+        if (uponMe != null || facesOne) return uponMe;
         var enemy = Nearest(me);
-        return enemy != null && IsNear(me, enemy) && MathF.Cos(Angle(me, enemy)) < Behind ? enemy : null;
+        return enemy != null && IsNear(me, enemy) && SideOf(me, enemy) == Unseen.Behind ? enemy : null;
     }
 
     GameActor? FoeAtArmsLength(CharacterHuman me) => uiAttackerDirMark is { IsUnderFire: true, attacker: var foe } && foe != null && !foe.IsDead()
@@ -70,6 +107,7 @@ public sealed partial class GameUI
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;
+        if (key < ControlType.TurnRound) PointAsItsKey(key!.Value, OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X);
         KeepClear(MySoldier!, place, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         objWayMark.LocalPosition = wayMarkAt + markShift;
         SceneObject below = objWayMark.Find("Below")!, edge = objWayMark.Find("Edge")!;
@@ -79,16 +117,42 @@ public sealed partial class GameUI
         if (key != markedKey) NameKey(key!.Value, below, edge, objWayMark.Find("Ring")!);
     }
 
+    static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
+
+    // A place beside the picture lies where its key points, and so does one that is seen on the other side of me: "A" never stands at the right.
+    void PointAsItsKey(int key, float me)
+    {
+        const float Lean = .6f;
+        bool isAcross = key == (int)EWayPointLinkDir.Left && wayMarkAt.X > me || key == (int)EWayPointLinkDir.Right && wayMarkAt.X < me;
+        if (wayMarkTurn == null && !isAcross) return;
+        float off = MathF.IEEERemainder(MathF.Atan2(-wayMarkAt.X, wayMarkAt.Y) - keyAngles[key], MathF.Tau);
+        float angle = keyAngles[key] + Math.Clamp(off, -Lean, Lean);
+        wayMarkAt = UIUtil.AtEdge(angle);
+        wayMarkTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
+    }
+
     // Above what hides the place, and clear of all that is in the way there. How far it is moved changes slowly.
     void KeepClear(GameCharacter me, Vector3 place, bool isNew, bool isInWorld)
     {
         var view = me.currentCamera!.cameraComp;
         var wanted = wayMarkAt;
         if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(OnHud(view, SeenAbove(place, view.Object.Position)).Y + MarkSize, HighestMark);
-        var body = BodyOf(me, view);
-        var shift = FreePlaceFor(wanted, wayMarkAt + markShift, body) - wayMarkAt;
+        FindBodies(me, view);
+        var shift = FreePlaceFor(wanted, wayMarkAt + markShift) - wayMarkAt;
         markShift = isNew ? shift : Vector3.Lerp(markShift, shift, MathF.Min(ShiftPace * Clock.Delta, 1));
-        if (IsTaken(wayMarkAt + markShift, body)) markShift = shift;
+        if (IsTaken(wayMarkAt + markShift)) markShift = shift;
+    }
+
+    readonly List<Area> bodies = [];        // on the screen: mine, and those of team mates, who are not to be shot at
+
+    void FindBodies(GameCharacter me, Camera view)
+    {
+        const float MatesRange = 30;
+        bodies.Clear();
+        bodies.Add(BodyOf(me, view) with { Low = -360 });
+        foreach (var actor in me.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman mate && mate != me && !mate.IsDead() && Vector3.Distance(mate.position, view.Object.Position) < MatesRange
+                && view.WorldToScreen(mate.HeadPosition).Z > 0) bodies.Add(BodyOf(mate, view));
     }
 
     // What a mark must not cover: the cross-hair and the fixed parts of the display, from the middle of the screen.
@@ -118,20 +182,20 @@ public sealed partial class GameUI
         };
     }
 
-    static Area BodyOf(GameCharacter me, Camera view)
+    static Area BodyOf(GameCharacter one, Camera view)
     {
-        Vector3 head = OnHud(view, me.HeadPosition), shoulder = OnHud(view, me.HeadPosition + view.Object.Right * Shoulders);
+        Vector3 head = OnHud(view, one.HeadPosition), shoulder = OnHud(view, one.HeadPosition + view.Object.Right * Shoulders);
         float wide = MathF.Abs(shoulder.X - head.X);
-        return new(head.X - wide, -360, head.X + wide, head.Y + wide / 2);
+        return new(head.X - wide, OnHud(view, one.position).Y, head.X + wide, head.Y + wide / 2);
     }
 
     // The nearest one that nothing else takes; of two that are as near, that where it is already.
-    static Vector3 FreePlaceFor(Vector3 wanted, Vector3 before, Area me)
+    Vector3 FreePlaceFor(Vector3 wanted, Vector3 before)
     {
         const float EdgeX = 590, EdgeY = 310, WorthStaying = .5f;
-        if (!IsTaken(wanted, me)) return wanted;
+        if (!IsTaken(wanted)) return wanted;
         var (best, least) = (wanted, float.PositiveInfinity);
-        Consider(me, wanted);
+        foreach (var body in bodies) Consider(body, wanted);
         foreach (var area in taken) Consider(area, wanted);
         return best;
 
@@ -142,14 +206,15 @@ public sealed partial class GameUI
             {
                 var exit = area.Exit(from, side);
                 float way = Vector3.Distance(exit, wanted) + WorthStaying * Vector3.Distance(exit, before);
-                if (way < least && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit, me)) (best, least) = (exit, way);
+                if (way < least && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
             }
         }
     }
 
-    static bool IsTaken(Vector3 mark, Area me)
+    bool IsTaken(Vector3 mark)
     {
-        if (me.Meets(mark)) return true;
+        foreach (var body in bodies)
+            if (body.Meets(mark)) return true;
         foreach (var area in taken)
             if (area.Meets(mark)) return true;
         return false;

@@ -9,19 +9,21 @@ public sealed partial class GameUI
     const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
     const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     const float BesideAt = 500;
+    const int LeftText = 28754, RightText = 28763;
 
     [Stored] public SceneObject objBeside;
 
     CharacterHuman? uponMe;
 
-    bool IsUponMyBack(CharacterHuman me) => uponMe != null && !IsBoundToScope && MathF.Cos(Angle(me, uponMe)) < Behind;
-
-    void ShowBeside(CharacterHuman? me)
+    void ShowBeside(CharacterHuman? me, GameActor? other)
     {
-        objBeside.Active = me != null && uponMe != null && !IsUponMyBack(me);
-        if (!objBeside.Active) return;
-        bool isLeft = MathF.Sin(Angle(me!, uponMe!)) > 0;
+        objBeside.Active = other != null;
+        if (other == null) return;
+        bool isLeft = MathF.Sin(Angle(me!, other)) > 0;
         objBeside.LocalPosition = objBeside.LocalPosition with { X = isLeft ? -BesideAt : BesideAt };
+        var words = objBeside.Find("Plate/Words")!.Get<Label>()!;
+        int text = isLeft ? LeftText : RightText;
+        if (words.iLanguageTableIndex != text) words.Text = Text(words.iLanguageTableIndex = text);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 
@@ -46,7 +48,7 @@ public sealed partial class GameUI
     }
 
     // Whether he stands within its width: looking down, I still know that he is before me.
-    static bool IsInPicture(CharacterHuman enemy)
+    static bool IsInPicture(GameActor enemy)
     {
         var view = Camera.Main!;
         Vector3 ahead = Vectors.Normalise(view.Object.Forward with { Y = 0 }), way = enemy.position - view.Object.Position;

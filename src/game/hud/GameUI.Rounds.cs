@@ -4,21 +4,12 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float FewRounds = .2f;            // of the magazine
+    const float TimeToChange = .7f;         // seconds, with the player's own
 
     float reloadsSince;
 
-    // In a fight the other weapon is at hand sooner.
-    int? KeyToLoadedWeapon(CharacterHuman me)
-    {
-        var gun = me.currentWeapon;
-        if (gun == null || me.eActionState is not (EActionState.Idle or EActionState.Reload or EActionState.Fire)) return null;
-        bool isEmpty = gun.iRemainAmmun <= 0;
-        if (me.eActionState != EActionState.Reload) reloadsSince = Clock.Now;
-        bool isSoonFull = Clock.Now > reloadsSince + gun.reloadSpeed / 2;
-        if (isEmpty && facesOne && me.eActionState != EActionState.Fire && !isSoonFull && HasLoadedSpare(me)) return ControlType.ChangeWeapon;
-        bool isShort = isEmpty || InPlainView == null && uponMe == null && gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
-        return isShort && me.eActionState != EActionState.Reload && gun.CanReload() ? ControlType.Reload : null;
-    }
+    // Before the other weapon would be at hand.
+    bool IsSoonLoaded(CharacterHuman me) => Clock.Now > reloadsSince + me.currentWeapon!.reloadSpeed - TimeToChange;
 
     // CanChangeWeapon would ask for one weapon farther at every look, and spoil the press of the key.
     bool HasLoadedSpare(CharacterHuman me)

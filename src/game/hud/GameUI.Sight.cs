@@ -6,10 +6,10 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float Watch = .2f;                                // seconds between two looks
-    const float Remembered = 1;                          // so long he counts after he has ducked
-    const float FarRange = 60, SightRange = 34, HelmetRange = 23, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
-    const float BesideMe = .35f, AboveMe = .15f;            // metres from my head to where I hide nobody
-    const float AroundCrossHair = 3;                        // degrees
+    const float Remembered = .3f;                           // so long he counts after he has ducked
+    const float FarRange = 60, SightRange = 34, HelmetRange = 16, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
+    const float BesideMe = .22f, AboveMe = .15f;            // metres from my head to where I hide nobody
+    const float AroundCrossHair = 3, BodyWidth = 45;        // degrees; the latter from a metre away
     const float Margin = .03f;                              // of the picture's width
 
     float plainUntil, nextWatch;
@@ -17,24 +17,22 @@ public sealed partial class GameUI
 
     const float SmallFrom = 18, FoeMarkAbove = 42;          // metres from which he is easily overlooked; above his head on the screen
 
-    [Stored] public SceneObject objFoe;         // over an enemy whom one may overlook, and over the place where he has ducked
+    [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
-    bool seesHim;
-    Vector3 lastSeenAt;         // his head
+    bool isOnTarget;            // he is in the cross-hair
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
 
     void LookRound(CharacterHuman? me)
     {
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
-        if (isGone) (InPlainView, uponMe, facesOne, nextWatch) = (null, null, false, 0);
+        if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, nextWatch) = (null, null, false, false, 0);
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
-        seesHim = seen != null;
-        if (seen != null) lastSeenAt = seen.HeadPosition;
         if (seen != null) (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
+        isOnTarget = seen != null && (IsAimedAt(seen.HeadPosition) || IsAimedAt(Chest(seen)));
         facesOne = seen != null || SeesAnEnemy(me);
         uponMe = UnseenUponMe(me);
     }
@@ -42,10 +40,9 @@ public sealed partial class GameUI
     void MarkFoe()
     {
         var view = Camera.Main!;
-        var place = InPlainView != null && seesHim ? InPlainView.HeadPosition : lastSeenAt;
-        objFoe.Active = InPlainView != null && (!seesHim || Vector3.Distance(place, view.Object.Position) > SmallFrom)
-            && UIUtil.IsTargetInView(view.WorldToScreen(place), Screen.Width * Margin, 0);
-        if (objFoe.Active) objFoe.LocalPosition = OnHud(view, place) + Vector3.UnitY * FoeMarkAbove;
+        objFoe.Active = Advice == Advice.Shoot && (!isOnTarget || Vector3.Distance(InPlainView!.HeadPosition, view.Object.Position) > SmallFrom)
+            && UIUtil.IsTargetInView(view.WorldToScreen(InPlainView!.HeadPosition), Screen.Width * Margin, 0);
+        if (objFoe.Active) objFoe.LocalPosition = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
     }
 
     // Anything of anybody: whoever faces him is not told to turn round.
@@ -56,17 +53,23 @@ public sealed partial class GameUI
         return false;
     }
 
-    // Near enough to be shot: a helmet above a wall is small.
+    // Near enough to be shot: a helmet above a wall is small. The nearest to where he aims.
     static CharacterHuman? EnemyInPlainView(CharacterHuman me)
     {
+        CharacterHuman? first = null;
+        float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsAbout(enemy) && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange))) return enemy;
-        return null;
+            if (actor is CharacterHuman enemy && IsAbout(enemy) && AngleTo(Chest(enemy)) is var angle && angle < least
+                && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange))) (first, least) = (enemy, angle);
+        return first;
 
         bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindMe(me, place);
     }
 
-    static bool IsAimedAt(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position) < AroundCrossHair;
+    static float AngleTo(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position);
+
+    static bool IsAimedAt(Vector3 place) =>
+        AngleTo(place) < MathF.Max(AroundCrossHair, BodyWidth / Vector3.Distance(place, Camera.Main!.Object.Position));
 
     static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();
 

@@ -30,7 +30,7 @@ public sealed class Lead
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
     // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then.
-    public void Update(CharacterHuman me, GameActor? foe, bool isShown = true)
+    public void Update(CharacterHuman me, GameActor? foe)
     {
         var here = me.eMovingState == EMovingState.MoveWayPoint ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
@@ -40,7 +40,12 @@ public sealed class Lead
             Choose(me, here, foe);
         }
         Slot = next != null ? SlotOf(me, next) : null;
-        here.ShowLead(isShown ? next : null);
+    }
+
+    // On the ground.
+    public void ShowLine(bool shown)
+    {
+        if (from != null) from.ShowLead(shown ? next : null);
     }
 
     public void End()
@@ -58,6 +63,8 @@ public sealed class Lead
     }
 
     public static bool IsHurt(CharacterHuman me) => HasLessThan(HurtShare, me);
+
+    public static bool IsBadlyHurt(CharacterHuman me) => HasLessThan(BadlyHurtShare, me);
 
     static bool HasLessThan(float share, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * share;
 

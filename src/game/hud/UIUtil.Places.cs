@@ -40,6 +40,13 @@ public static partial class UIUtil
         return true;
     }
 
+    // The place at that edge in a direction, counted from straight up to the left.
+    public static Vector3 AtEdge(float angle)
+    {
+        var way = new Vector2(-MathF.Sin(angle), MathF.Cos(angle));
+        return new(way / (way / freeOval).Length(), 0);
+    }
+
     // True with the place of something that is seen. Otherwise the place where the way to it leaves a frame within the screen's edge;
     // INVALID_VECTOR3 when it lies straight behind.
     public static bool ConvertPosToUIEx(out Vector3 result, Vector3 screenPos, float offsetX, float offsetY)

@@ -71,8 +71,7 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         ShowInTheOpen(match, enemies[0]);
         match.Until(() => !Hud.objWayMark.Active, 1);
-        foreach (var key in keys.Where((_, slot) => !Hud.controller.btnMove[slot].Enabled)) match.Hold(key);
-        Assert.Equal((false, false, false), (Hud.controller.IsRefusing, Hud.controller.objLead.Active, Hud.HasNotice));
+        Assert.Equal((Advice.Shoot, false), (Hud.Advice, Hud.controller.objLead.Active));
         match.Kill(enemies[0], match.Me);
         Assert.InRange(match.Until(() => Hud.objWayMark.Active && Hud.controller.objLead.Active), 0, .1f);
     }
@@ -88,16 +87,27 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void Where_an_enemy_has_ducked_a_sign_stays_until_a_way_leads_to_him()
+    public void While_an_enemy_has_ducked_a_key_leads_to_him()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         ShowInTheOpen(match, match.Bots[0]);
         match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
-        match.Play(.4f);
-        Assert.True(Hud.objFoe.Active && !Hud.objWayMark.Active);
-        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 1.5f);
+        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, .6f);
+    }
+
+    [Fact]
+    public void A_refused_key_names_one_that_works_even_while_an_enemy_is_in_sight()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        ShowInTheOpen(match, match.Bots[0]);
+        match.Hold(keys[Array.FindIndex(Hud.controller.btnMove, button => !button.Enabled)]);
+        match.Frames(2);
+        Assert.True(Hud.controller.IsRefusing && Hud.controller.LeadKey < ControlType.TurnRound);
+        Assert.Contains($"Press {Hud.controller.KeyOf(Hud.controller.LeadKey.Value)} to", Hud.controller.objNoCover.InChildren<Label>()!.Reading);
     }
 
     // The computer plays for him.
@@ -110,9 +120,11 @@ public sealed class LeadTests
         {
             if (match.Me.IsDead()) continue;
             alive++;
-            if (!Hud.objWayMark.Active && !Hud.objBeside.Active && !Hud.HasNotice && Hud.InPlainView == null) silent++;
+            int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe }.Count(sign => sign.Active);
+            Assert.True(signs <= 1, $"{signs} signs at once: {Hud.Advice}");
+            if (signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot) silent++;
         }
-        Assert.True(alive > 900 && silent < alive / 100, $"{silent} of {alive}");
+        Assert.True(alive > 900 && silent < alive / 50, $"{silent} of {alive}");
     }
 
     [Fact]
@@ -164,20 +176,19 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         match.Bots[0].Object.Position = match.Me.position - Flat(match.Me.currentCamera!.Object.Forward) * 5;
-        match.Until(() => Hud.controller.LeadsRound && Hud.objWayMark.Active, 1);
+        match.Until(() => Hud.Advice == Advice.TurnRound && Hud.objWayMark.Active, 1);
         match.Hold(Key.Q);
-        match.Until(() => !Hud.controller.LeadsRound && !match.Me.bFastBackRotation, 2);
+        match.Until(() => Hud.Advice != Advice.TurnRound && !match.Me.bFastBackRotation, 2);
         Assert.True(Vector3.Dot(match.Bots[0].position - match.Me.position, match.Me.currentCamera!.Object.Forward) > 0);
     }
 
     [Theory, InlineData(-1), InlineData(1)]
     public void An_enemy_who_walks_up_out_of_the_picture_is_told_of_on_his_side(float right)
     {
-        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 2 });
+        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         var view = match.Me.currentCamera!.Object;
-        match.Bots[1].Object.Position = match.Me.position + Flat(view.Forward) * 20;
         match.Bots[0].Object.Position = match.Me.position + Flat(view.Right) * right * 4;
         match.Play(.4f);
         Assert.True(Hud.objBeside.Active && Hud.objBeside.LocalPosition.X * right > 0 && !Hud.objWayMark.Active && !Hud.controller.objLead.Active);

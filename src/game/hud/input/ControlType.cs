@@ -120,15 +120,10 @@ public sealed class ControlType : Component
     public string KeyOf(int key) => ButtonOf(key).Find("Key/Label")!.Get<Label>()!.Text;
 
     public int? LeadKey => objLead.Active ? leadKey : null;
-    public bool LeadsRound => LeadKey == TurnRound;
-
-    // Not while there is something better to do than to run.
-    bool SpeaksOfWays => GameUI.instance!.IsBoundToScope || GameUI.instance.InPlainView == null && !(LeadKey >= TurnRound);
 
     public void ShowLead(int? key)
     {
         objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
-        if (!SpeaksOfWays) objNoCover.Active = false;
         if (!objLead.Active) return;
         if (named != key) objNoCover.Active = false;        // or the screen would say two things
         if (key == leadKey) return;
@@ -142,10 +137,9 @@ public sealed class ControlType : Component
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
-        if (!SpeaksOfWays) return;
-        named = LeadKey ?? Array.FindIndex(btnMove, static button => button.Enabled);
+        named = GameUI.instance!.lead.Slot ?? Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = GameUI.instance!.IsBoundToScope ? InScopeText : named is < 0 or >= TurnRound || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
+        words.iLanguageTableIndex = GameUI.instance.IsBoundToScope ? InScopeText : named < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
         words.Text = Text(words.iLanguageTableIndex);
         ShowAnew(objNoCover);
     }

@@ -1,0 +1,42 @@
+namespace Game;
+
+// What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
+public enum Advice { None, Shoot, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Run }
+
+public enum Unseen { Nobody, Behind, Aside }
+
+public readonly record struct Plight
+{
+    public bool IsRefused { get; init; }            // he has pressed a key that leads nowhere, and asks for one that does
+    public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair
+    public bool SeesEnemy { get; init; }            // one who can be shot
+    public bool IsInFight { get; init; }            // he sees something of one, or is shot at
+    public Unseen Shooter { get; init; }            // who hits him from out of the picture
+    public Unseen Neighbour { get; init; }          // who is almost upon him there
+    public bool IsEmpty { get; init; }
+    public bool MayReload { get; init; }            // and has few rounds left
+    public bool HasLoadedSpare { get; init; }
+    public bool IsDying { get; init; }
+    public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
+    public Lead.Aims Way { get; init; }
+
+    // The first that is true.
+    public Advice Advice => this switch
+    {
+        { IsRefused: true } => ToRun,
+        { IsOnTarget: true, IsEmpty: false } => Advice.Shoot,
+        { Shooter: not Unseen.Nobody } => ToFace(Shooter),
+        { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
+        { IsDying: true, Way: Lead.Aims.Box } => ToRun,
+        { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,
+        { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
+        { Way: Lead.Aims.Box } => ToRun,
+        { MayReload: true } => Advice.Reload,
+        { SeesEnemy: true } => Advice.None,          // he reloads, and the cross-hair counts down for how long
+        _ => ToRun,
+    };
+
+    Advice ToRun => IsAtScope ? Advice.LowerWeapon : Way == Lead.Aims.None ? Advice.None : Advice.Run;
+
+    Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope ? Advice.TurnRound : Advice.LookAside;
+}

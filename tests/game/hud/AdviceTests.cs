@@ -1,0 +1,36 @@
+namespace Game.Tests;
+
+/// Of all that is true of a moment one thing is told: the one that keeps the player alive soonest.
+public sealed class AdviceTests
+{
+    static readonly Plight atEase = new() { Way = Lead.Aims.Enemy };
+    static readonly Plight inSight = atEase with { SeesEnemy = true, IsInFight = true };
+    static readonly Plight shotFromBehind = atEase with { IsInFight = true, Shooter = Unseen.Behind };
+
+    public static TheoryData<Advice, Plight> Moments => new()
+    {
+        { Advice.Run, atEase },
+        { Advice.None, atEase with { Way = Lead.Aims.None } },
+        { Advice.Reload, atEase with { MayReload = true } },
+        { Advice.Run, atEase with { MayReload = true, Way = Lead.Aims.Box } },
+        { Advice.Shoot, inSight },
+        { Advice.Shoot, inSight with { Neighbour = Unseen.Aside } },
+        { Advice.Shoot, inSight with { Way = Lead.Aims.Box } },
+        { Advice.Run, inSight with { Way = Lead.Aims.Box, IsDying = true } },
+        { Advice.Shoot, inSight with { Way = Lead.Aims.Box, IsDying = true, IsOnTarget = true } },
+        { Advice.TurnRound, inSight with { Shooter = Unseen.Behind } },
+        { Advice.LookAside, inSight with { Shooter = Unseen.Aside } },
+        { Advice.Shoot, inSight with { Shooter = Unseen.Behind, IsOnTarget = true } },
+        { Advice.ChangeWeapon, inSight with { IsEmpty = true, IsOnTarget = true, MayReload = true, HasLoadedSpare = true, IsDying = true, Way = Lead.Aims.Box } },
+        { Advice.Reload, inSight with { IsEmpty = true, MayReload = true } },
+        { Advice.None, inSight with { IsEmpty = true } },
+        { Advice.Reload, atEase with { IsEmpty = true, MayReload = true, HasLoadedSpare = true } },
+        { Advice.TurnRound, shotFromBehind },
+        { Advice.LookAside, shotFromBehind with { IsAtScope = true } },
+        { Advice.LowerWeapon, atEase with { IsAtScope = true } },
+        { Advice.Run, inSight with { IsRefused = true, IsOnTarget = true, Shooter = Unseen.Behind } },
+    };
+
+    [Theory, MemberData(nameof(Moments))]
+    public void One_thing_is_told(Advice advice, Plight plight) => Assert.Equal(advice, plight.Advice);
+}
