@@ -131,6 +131,7 @@ public sealed class HoldGalleryTests
     public sealed class Hold : Component
     {
         public WeaponKind Kind = null!;
+        public bool OneHanded;
 
         protected override void PoseHands(int layer)
         {
@@ -139,6 +140,7 @@ public sealed class HoldGalleryTests
             bool left = animator.GetFloat("HandType") == 1;
             SceneObject gun = Object.Descendant(left ? Rig.WeaponL : Rig.WeaponR)!, other = Object.Descendant(left ? Rig.WeaponR : Rig.WeaponL)!;
             foreach (var model in other.AllInChildren<Model>()) model.Visible = false;
+            if (OneHanded) return;
             var off = Vector3.Zero;
             if (Kind.IsCompact)
             {

@@ -40,7 +40,10 @@ public sealed class SoldierGalleryTests
             for (int i = 0; i < men.Length; i++)
             {
                 (men[i].Name, men[i].Position, men[i].Euler) = (row[i], new(i - (row.Length - 1) / 2f, 0, 0), new(0, 180, 0));
-                men[i].Get<Animator>()!.Go("Stand", seconds: 0);
+                men[i].LocalScale = new(Wardrobe.Find(row[i]).Height);
+                men[i].Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+                men[i].Get<Soldier>()!.TakeStance();
+                men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = Wardrobe.Find(row[i]).Stance is Stance.Tall or Stance.Bold;
             }
             Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);
             foreach (var man in men) man.Euler = new(0, 35, 0);

@@ -9,6 +9,9 @@ public enum Face { Plain, Broad, Narrow, Round, Old }
 
 public enum Mark { None, Cross, Claws, Teeth }
 
+/// How he stands when nobody shoots: the lobby's animators know them by number.
+public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold }
+
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit
 {
@@ -36,6 +39,10 @@ public sealed record Outfit
     public Headgear Head = Headgear.Helmet;
     public Mood Mood;
     public Face Face;
+    public Stance Stance;
+
+    /// His size on a stage, 1 for most. In a match all have one skeleton and one set of hit boxes.
+    public float Height = 1;
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
     public bool Pack, Radio, Tube, Bedroll, Cape, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Rags, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;

@@ -10,6 +10,8 @@ namespace Art;
 /// mark    Teeth                        one of Mark: painted on his chest
 /// mood    Merry                        one of Mood: what his face says
 /// face    Round                        one of Face: how his head is built
+/// stance  Bold                         one of Stance: how he stands in the lobby
+/// height  1.05                         how large he is there
 /// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
 /// lens    FF5A32 1 glow .7             gives light itself
 /// with    Pack Beard                   parts; "without Sleeves" takes one away
@@ -27,6 +29,8 @@ static class OutfitFile
             else if (word == "mark") outfit.Mark = Choice<Mark>(line);
             else if (word == "mood") outfit.Mood = Choice<Mood>(line);
             else if (word == "face") outfit.Face = Choice<Face>(line);
+            else if (word == "stance") outfit.Stance = Choice<Stance>(line);
+            else if (word == "height") outfit.Height = line.Number("The height");
             else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));
             else if (word is "with" or "without")
                 while (line.More) Field(line, line.Word(""), typeof(bool)).SetValue(outfit, word == "with");

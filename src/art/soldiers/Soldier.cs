@@ -41,10 +41,13 @@ public sealed class Soldier : Puppet
         }
     }
 
-    /// Tells his animator how heavily he is built: he stands accordingly. To be called again when that begins anew.
+    /// Tells his animator how heavily he is built, and how he stands in the lobby. To be called again when that begins anew.
     public void TakeStance()
     {
-        if (Object.Get<Animator>() is var animator && animator != null) animator.SetFloat("Build", Outfit.Slim ? 1 : Outfit.Broad ? 2 : 0);
+        var animator = Object.Get<Animator>();
+        if (animator == null) return;
+        animator.SetFloat("Build", Outfit.Slim ? 1 : Outfit.Broad ? 2 : 0);
+        animator.SetFloat("Stance", (int)Outfit.Stance);
     }
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.

@@ -122,9 +122,9 @@ sealed partial class SoldierShape
     void Bob()
     {
         FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
-        Locks(new(170, 76), new(140, 20, .014f), new(152, -50, .034f), .066f, .022f, tip: .8f, tint: .92f);       // behind
-        Lock(new(180, 76), new(180, 20, .016f), new(180, -50, .036f), .05f, .026f, tip: .8f, tint: 1.02f);
-        Locks(new(120, 78), new(98, 22, .016f), new(98, -50, .032f), .058f, .022f, tip: .8f);                     // over the ears
+        Lock(new(200, 74), new(214, 20, .012f), new(212, -48, .03f), .08f, .02f, tip: .85f, tint: .92f);          // behind
+        Lock(new(160, 78), new(160, 20, .02f), new(172, -52, .036f), .086f, .028f, tip: .7f);
+        Locks(new(110, 78), new(98, 22, .016f), new(100, -50, .032f), .066f, .022f, tip: .8f, tint: .98f);        // over the ears
         Lock(new(-26, 56), new(40, 64, .016f), new(72, -34, .02f), .05f, .026f, tip: .6f, tint: 1.06f);           // the large wave
         Lock(new(-26, 58), new(-60, 50, .012f), new(-76, -32, .018f), .04f, .022f, tip: .6f, tint: 1.02f);
     }
@@ -134,9 +134,9 @@ sealed partial class SoldierShape
     {
         FarHair(.024f, [1.75f, 1.745f, 1.73f, 1.71f, 1.68f, 1.64f, 1.63f]);
         Locks(new(84, 30), new(130, 20), new(164, -30), .05f, .008f, root: .8f, tint: .72f);
-        Locks(new(26, 40), new(64, 62, .012f), new(140, 40, .026f), .046f, .026f, root: .7f, tint: .94f);
-        Lock(new(-18, 40), new(-30, 80, .026f), new(176, 50, .034f), .044f, .034f, root: .8f, tint: 1);
-        Lock(new(14, 38), new(20, 78, .034f), new(-176, 58, .046f), .046f, .034f, root: .8f, tint: 1.1f);
+        Locks(new(26, 40), new(64, 58, .006f), new(150, 30, .01f), .05f, .026f, root: .7f, tint: .92f);
+        Lock(new(-18, 40), new(-30, 80, .02f), new(184, 34, .014f), .05f, .034f, root: .8f, tint: 1);
+        Lock(new(14, 38), new(20, 78, .028f), new(172, 50, .034f), .05f, .036f, root: .8f, tint: 1.1f);
         Lock(new(8, 34, .004f), new(-14, 52, .036f), new(-50, 62, .052f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
     }
 

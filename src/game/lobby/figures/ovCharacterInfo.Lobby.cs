@@ -19,7 +19,7 @@ public sealed partial class ovCharacterInfo
         figure.Get<Agent>().DestroyNow();
         figure.Get<CharacterCollider>().DestroyNow();
         figure.Add<LobbyCharacter>().userSlotType = slotType;
-        if (figure.Get<Soldier>() is var body && body != null) body.Finest = Detail.Close;
+        if (figure.Get<Soldier>() is var body && body != null) (body.Finest, figure.LocalScale) = (Detail.Close, new(body.Outfit.Height));
         var animator = figure.Get<Animator>();
         if (animator == null) return;
         animator.Graph = Assets.Get<AnimatorGraph>(slotType != UserSlotType.Master
