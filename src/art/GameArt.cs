@@ -29,8 +29,11 @@ public static class GameArt
         Machines.Register();
         Shapes.Add("Mech", (b, _) => MechShape.Build(b));
         foreach (var kind in Armoury.All)
+        {
             Shapes.Add("Weapon/" + kind.Name, (b, o) =>
                 WeaponShape.Build(b, kind.Figure, carried: b.MinSize > 0 || o.Mark == Armoury.Own, calm: o.Mark == "Calm"), handheld: true);
+            Shapes.Add("Rest/" + kind.Name, (b, _) => GunRest.Build(b, kind), handheld: true);
+        }
     }
 
     static void RegisterPictures()

@@ -80,21 +80,17 @@ public sealed class HoldGalleryTests
         using var client = Open(out string folder);
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
         Scene.Create(lobby.Descendant("Hangar")!);
-        var light = Scene.Create(lobby.Descendant("LobbyWeaponLight")!);
-        light.Active = true;
-        light.Position += new Vector3(.77f, 0, 0);      // so far to the left the page has its weapon
-        var seen = lobby.Descendant("Main Camera")!;
-        var camera = new SceneObject("Photographer") { Position = seen.Position, Rotation = seen.Rotation }.Add<Camera>();
-        camera.FieldOfView = 15;
+        Scene.Create(lobby.Descendant("LobbyWeaponLight")!).Active = true;
+        var camera = new SceneObject("Photographer") { Position = new(0, 1, -4.8f), Euler = new(4.8f, 0, 0) }.Add<Camera>();
+        camera.FieldOfView = 17;
         Atmosphere.Current!.Beams = 0;
         foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
         {
             var kind = Armoury.Find(name.Split('/')[0])!;
-            float scale = 2.3f / (kind.Muzzle.Z - kind.Butt.Z);
-            var gun = new SceneObject(kind.Name) { Euler = new(0, -108, 0), LocalScale = new(scale) };
-            gun.Position = new Vector3(0, 1, 2.67f) - Vector3.Transform((kind.Muzzle + kind.Butt) / 2 * scale, gun.Rotation);
+            var gun = new SceneObject(kind.Name) { Euler = new(0, -104, 0) };
             var model = gun.Add<Model>();
             (model.Shape, model.Finest) = ("Weapon/" + kind.Name, Detail.Close);
+            GunRest.Place(gun);
             for (int i = 0; i < 5; i++) Loop.Step(.02f);
             Scenery.Finish();
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(40)) Loop.Step(.02f);

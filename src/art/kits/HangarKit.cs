@@ -1,7 +1,10 @@
+using System;
+using System.Numerics;
+
 namespace Art;
 
 /// The lobby's hangar: dark walls with strips of light, and openings in the roof for the sun.
-static class HangarKit
+public static class HangarKit
 {
     /// A low disc with a ring of light, for whoever is looked at.
     public static void Plinth(MeshBuilder b)
@@ -14,25 +17,42 @@ static class HangarKit
         b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);     // ring of light
     }
 
-    /// The wall of a workshop, for what stands before it to be looked at: dim and calm, boards above a row of drawers.
-    public static void Bench(MeshBuilder b)
+    /// <summary>
+    /// Hides the hangar while a weapon is looked at. A dark turntable covers the plinth; behind it the floor bends up into a wall, on which
+    /// nothing is to be seen but one large faint disc.
+    /// </summary>
+    public static void GunStage(MeshBuilder b)
     {
-        var wall = new Paint(0x2A4654, .5f);
+        var wall = new Paint(0x22323F, 0);
         b.Paint = wall;
-        b.Box(0, 0, .1f, 13, 8, .1f);
-        for (int i = 0; i < 5; i++)
+        ReadOnlySpan<Vector2> bend = [new(-6, .02f), new(2.5f, .02f), new(2.8f, .05f), new(3.05f, .15f), new(3.2f, .35f), new(3.25f, .65f), new(3.25f, 8)];
+        for (int i = 0; i + 1 < bend.Length; i++)
+            b.Quad(On(bend, i, -8), On(bend, i, 9), On(bend, i + 1, 9), On(bend, i + 1, -8));
+
+        using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, new(0, .86f, 1.95f))))
         {
-            float x = -5.2f + i * 2.6f;
-            b.Paint = wall.Tint(1.12f);
-            b.Box(x, 1.55f, .03f, 2.5f, 1.7f, .06f, .02f);                  // board
-            b.Paint = wall.Tint(.9f);
-            foreach (float y in (float[])[.1f, .34f]) b.Box(x, y, -.3f, 2.5f, .21f, .5f, .015f);      // drawers
             b.Paint = wall.Tint(1.5f);
-            foreach (float y in (float[])[.14f, .38f]) b.Box(x, y, -.57f, .5f, .03f, .04f);          // their handles
+            b.Cylinder(0, .03f, 1.13f, sides: 80, bevel: .01f);                         // disc
+            b.Paint = wall.Tint(.8f);
+            b.Loft([new(.042f, 1.02f, 1.02f), new(.042f, .995f, .995f)], 80, closeStart: false, closeEnd: false);
         }
-        b.Paint = wall.Tint(1.3f);
-        b.Box(0, .48f, -.3f, 13, .06f, .62f, .015f);                        // worktop
+
+        b.Paint = new(0x161C23, .05f);
+        b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
+        b.Paint = new(0x1C242C, 0);
+        b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
+        b.Paint = new(0x58D8FF, 0, Glow: .3f);
+        b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light
+
+        int On(ReadOnlySpan<Vector2> bend, int at, float x)
+        {
+            var along = bend[Math.Min(at + 1, bend.Length - 1)] - bend[Math.Max(at - 1, 0)];
+            return b.Add(new(x, bend[at].Y, bend[at].X), new(0, along.X, -along.Y), new(x, at));
+        }
     }
+
+    /// Where a weapon's rest stands on that turntable.
+    public static readonly Vector3 GunPlace = new(0, .175f, 0);
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 

@@ -127,8 +127,12 @@ public static partial class Arsenal
 
         static FigurePart Foregrip(float x, float y) => Handle(Dark, y, x, x + 7, 4, y + 5, x + .6f, x + 6, 4.6f, y + 12, x, x + 6, 4.6f);
 
+        /// Plain, with round windows on the cartridges in it.
         static FigurePart[] Drum(float x, float y, float r) =>
-            [D(Dark, x, y, r), .. Row(6, i => Spoke(Gun, x, y, r * .74f, r * .93f, i * 60 + 30)), O(Steel, x, y, r * .62f, 1.4f), D(Steel, x, y, 2)];
+            [D(Dark, x, y, r), D(Gun, x, y, r * .84f), .. Windows(Hollow, x, y, r, .19f), .. Windows(Brass, x, y, r, .12f), D(Dark, x, y, r * .24f)];
+
+        static FigurePart[] Windows(Finish m, float x, float y, float r, float size) =>
+            Row(5, i => D(m, x + r * .55f * MathF.Sin(i * 1.2566f), y - r * .55f * MathF.Cos(i * 1.2566f), r * size));
 
         static FigurePart[] Bipod(float x, float y) => [L(Dark, x, y, x - 8, y + 20, 2.2f), L(Dark, x, y, x + 9, y + 20, 2.2f)];
     }

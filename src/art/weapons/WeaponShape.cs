@@ -19,8 +19,8 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
-        [Arsenal.Gun] = new(0x2E3338, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1D2126, .55f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x444B51, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Plaster, .5f),
+        [Arsenal.Gun] = new(0x3A434E, .3f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x20262E, .28f, Grain.Scratches, .35f),
+        [Arsenal.Steel] = new(0x5A636B, .35f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x7A4420, .2f, Grain.Plaster, .5f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -34,21 +34,27 @@ static class WeaponShape
 
     /// Metal is bright where it is worn; wood and plastic only catch the light there.
     static Paint Worn(Finish finish) =>
-        paints[finish].Tint(finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 2.5f : finish == Arsenal.Gun ? 2 : 1.3f);
+        paints[finish].Tint(finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 2.2f : finish == Arsenal.Gun ? 1.6f : 1.3f);
 
-    /// Whoever follows a soldier looks along his gun, where gloss would make everything white, and sees its shaded side: there only
-    /// a strong and dark colour tells wood from steel.
+    /// Whoever follows a soldier looks along his gun, where gloss would make everything white, and sees its shaded side, which the light
+    /// of the place colours: there black steel with bright working parts beside a strong colour tells one from the other.
     static Paint Carried(Finish finish)
     {
+        if (steels.TryGetValue(finish, out uint grey)) return paints[finish] with { Rgb = grey, Gloss = .08f };
         var paint = paints[finish];
-        if (finish == Arsenal.Wood) paint = paint.Tint(.9f);
         if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.65f);
-        float grey = (Part(16) + Part(8) + Part(0)) / 3f;
+        float mean = (Part(16) + Part(8) + Part(0)) / 3f;
         return paint with { Rgb = Vivid(16) | Vivid(8) | Vivid(0), Gloss = IsMoulded(finish) ? 0 : paint.Gloss * .2f };
 
         uint Part(int shift) => paint.Rgb >> shift & 255;
-        uint Vivid(int shift) => (uint)Math.Clamp(grey + (Part(shift) - grey) * 1.2f, 0, 255) << shift;
+        uint Vivid(int shift) => (uint)Math.Clamp(mean + (Part(shift) - mean) * 1.25f, 0, 255) << shift;
     }
+
+    /// Their greys in a soldier's hands.
+    static readonly Dictionary<Finish, uint> steels = new()
+    {
+        [Arsenal.Gun] = 0x2A2B2D, [Arsenal.Dark] = 0x17181A, [Arsenal.Steel] = 0x85878A, [Arsenal.Later.Carbon] = 0x222325, [Arsenal.Later.Coal] = 0x131415,
+    };
 
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
@@ -106,34 +112,44 @@ static class WeaponShape
             halves[i] = half;
             if (under > 0 && small < (calm ? .009f : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = carried ? Carried(part.Finish) : paints[part.Finish];
-            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(complete && !calm ? 1.7f : 1.15f) : Worn(part.Finish);
+            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(complete && !calm ? steels.ContainsKey(part.Finish) ? 2.6f : 1.6f : 1.15f) : Worn(part.Finish);
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
-            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Camouflage(mesh, first, carried ? carriedBands : bands);
+            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Camouflage(mesh, first, part.Form == FigureForm.Handle, carried);
         }
         mesh.Edge = null;
     }
 
-    /// Where the bands of a camouflage end, in metres along the weapon, and how bright each is; after the last the first comes again.
-    static readonly (float End, float Tint)[] bands = [(.075f, 1), (.135f, .42f), (.19f, 1), (.215f, 1.55f), (.25f, .42f)],
-        carriedBands = [(.17f, 1), (.32f, .42f)];       // fewer, as each line costs triangles
+    /// Two dark strokes across each part, a broad and a narrow one, of which a carried weapon shows the first: where they begin and end,
+    /// as shares of the part's length.
+    static readonly (float End, float Tint)[] strokes = [(.34f, 1), (.6f, .4f), (.68f, 1), (.76f, .4f), (1.01f, 1)], carriedStroke = [(.34f, 1), (.62f, .4f), (1.01f, 1)];
 
-    /// Cuts the faces along slanting lines and paints what lies between them: broad bands that run on over all parts.
-    static void Camouflage(MeshBuilder mesh, int from, (float End, float Tint)[] bands)
+    const float Shortest = .09f;            // parts that are shorter stay plain
+
+    /// Cuts the faces of a part along slanting lines and paints what lies between them.
+    static void Camouflage(MeshBuilder mesh, int from, bool upright, bool carried)
     {
         var faces = CollectionsMarshal.AsSpan(mesh.Indices)[from..].ToArray();
+        var way = upright ? new Vector2(-.35f, 1) : new(1, .5f);
+        float low = float.MaxValue, high = float.MinValue;
+        foreach (int corner in faces)
+        {
+            float along = Along(mesh.Vertices[corner], way);
+            (low, high) = (MathF.Min(low, along), MathF.Max(high, along));
+        }
+        if (high - low < Shortest) return;
+        var bands = Array.ConvertAll(carried ? carriedStroke : strokes, band => (float.Lerp(low, high, band.End), band.Tint));
         mesh.Indices.RemoveRange(from, faces.Length);
-        for (int i = 0; i < faces.Length; i += 3) Band(mesh, mesh.Vertices[faces[i]], mesh.Vertices[faces[i + 1]], mesh.Vertices[faces[i + 2]], bands);
+        for (int i = 0; i < faces.Length; i += 3) Band(mesh, mesh.Vertices[faces[i]], mesh.Vertices[faces[i + 1]], mesh.Vertices[faces[i + 2]], way, bands);
     }
 
-    static void Band(MeshBuilder mesh, in Vertex a, in Vertex b, in Vertex c, (float End, float Tint)[] bands)
+    static void Band(MeshBuilder mesh, in Vertex a, in Vertex b, in Vertex c, Vector2 way, (float End, float Tint)[] bands)
     {
         const float Least = .0005f;
-        float atA = Along(a), atB = Along(b), atC = Along(c), low = MathF.Min(atA, MathF.Min(atB, atC)), high = MathF.Max(atA, MathF.Max(atB, atC));
-        float round = MathF.Floor((low + Least) / bands[^1].End) * bands[^1].End;
+        float atA = Along(a, way), atB = Along(b, way), atC = Along(c, way), low = MathF.Min(atA, MathF.Min(atB, atC)), high = MathF.Max(atA, MathF.Max(atB, atC));
         int band = 0;
-        while (band < bands.Length - 1 && round + bands[band].End <= low + Least) band++;
-        float end = round + bands[band].End;
+        while (band < bands.Length - 1 && bands[band].End <= low + Least) band++;
+        float end = bands[band].End;
         if (high <= end + Least)
         {
             foreach (var corner in (ReadOnlySpan<Vertex>)[a, b, c])
@@ -144,26 +160,26 @@ static class WeaponShape
             return;
         }
         // The corner that is alone on its side of the line comes first.
-        if (atB < end == atC < end) Cut(mesh, a, b, c, end, bands);
-        else if (atA < end == atC < end) Cut(mesh, b, c, a, end, bands);
-        else Cut(mesh, c, a, b, end, bands);
+        if (atB < end == atC < end) Cut(a, b, c);
+        else if (atA < end == atC < end) Cut(b, c, a);
+        else Cut(c, a, b);
+
+        void Cut(in Vertex alone, in Vertex next, in Vertex last)
+        {
+            Vertex first = Between(alone, next, way, end), second = Between(alone, last, way, end);
+            Band(mesh, alone, first, second, way, bands);
+            Band(mesh, first, next, last, way, bands);
+            Band(mesh, first, last, second, way, bands);
+        }
     }
 
-    static void Cut(MeshBuilder mesh, in Vertex alone, in Vertex next, in Vertex last, float end, (float End, float Tint)[] bands)
+    static Vertex Between(in Vertex a, in Vertex b, Vector2 way, float end)
     {
-        Vertex first = Between(alone, next, end), second = Between(alone, last, end);
-        Band(mesh, alone, first, second, bands);
-        Band(mesh, first, next, last, bands);
-        Band(mesh, first, last, second, bands);
-    }
-
-    static Vertex Between(in Vertex a, in Vertex b, float end)
-    {
-        float t = (end - Along(a)) / (Along(b) - Along(a));
+        float t = (end - Along(a, way)) / (Along(b, way) - Along(a, way));
         return a with { Position = Vector3.Lerp(a.Position, b.Position, t), Normal = Vector3.Normalize(Vector3.Lerp(a.Normal, b.Normal, t)), Uv = Vector2.Lerp(a.Uv, b.Uv, t) };
     }
 
-    static float Along(in Vertex corner) => corner.Position.Z + corner.Position.Y * .7f;
+    static float Along(in Vertex corner, Vector2 way) => corner.Position.Z * way.X + corner.Position.Y * way.Y;
 
     static uint Tinted(uint colour, float by)
     {
@@ -242,7 +258,7 @@ static class WeaponShape
                 break;
             case FigureForm.Bow:
             {
-                var path = new Vector3[mesh.Edge == null ? 8 : mesh.MinSize == 0 ? 19 : 11];
+                var path = new Vector3[mesh.Edge == null ? 8 : mesh.MinSize > 0 ? 11 : m[2] * scale > .05f ? 43 : 25];
                 for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)
                 {
                     for (int i = 0; i < path.Length; i++)
@@ -336,7 +352,7 @@ static class WeaponShape
     static void Round(MeshBuilder mesh, Vector3 from, Vector3 to, float radius)
     {
         var (sides, bevel) = Rim(radius);
-        if (mesh.MinSize == 0) sides = sides * 3 / 2;       // from close by an eye finds the corners of a bore
+        if (mesh.MinSize == 0) sides = radius > .06f ? 48 : sides * 2;      // from close by an eye finds the corners
         using (mesh.Place(MeshBuilder.Along(from, to)))
             mesh.Cylinder(0, Vector3.Distance(from, to), radius, sides: sides, bevel: bevel > mesh.MinBevel ? bevel : 0);
     }

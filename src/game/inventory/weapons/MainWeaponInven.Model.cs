@@ -6,17 +6,13 @@ namespace Game;
 public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
-    const float ModelScale = 2.72f, ModelTurn = -108, DegreesPerSecond = 5, NarrowestModel = 1.9f, WidestModel = 2.6f;
-
-    static readonly Vector3 modelPlace = new(-.3870275f, .498f, 2.790375f), middle = modelPlace + new Vector3(-.385f, 0, -.125f);
+    const float ModelTurn = -104, DegreesPerSecond = 5;
 
     public SceneObject? obj_3D_Weapon;
-    Vector3 pivot;
     int shownWeapon;
     int models;                 // counts the requests: only the last one makes a model
     bool mouseClicked;
     float? beams;               // as the level has them
-    Vector3? focus;
     Camera? LobbyCam;
 
     void ShowModel(int weaponIndex)
@@ -43,25 +39,11 @@ public sealed partial class MainWeaponInven
         if (Resources.UseAssetBundle) yield return Resources.Run(Resources.LoadAssetBundle(info.objDirName));     // it outlives the page
         if (number != models) yield break;
         info.OnLoad();
-        info.CreateLobbyWeaponInven(modelPlace, Quaternion.Identity, null, out obj_3D_Weapon);
+        info.CreateLobbyWeaponInven(Vector3.Zero, Quaternion.Identity, null, out obj_3D_Weapon);
         if (obj_3D_Weapon == null) yield break;
-        obj_3D_Weapon.LocalScale = new(ModelScale);
         obj_3D_Weapon.Euler = new(0, ModelTurn, 0);
-        var box = obj_3D_Weapon.Add<BoxCollider>();
-        box.FitModel();
-        pivot = box.Bounds.Centre;
-        float wide = box.Bounds.Size.X;
-        if (wide > WidestModel) Scale(obj_3D_Weapon, WidestModel / wide);       // a long barrel would leave the screen
-        if (wide >= NarrowestModel) yield break;
-        Scale(obj_3D_Weapon, NarrowestModel / wide);        // a pistol would be lost on it
-        obj_3D_Weapon.Position += middle - pivot;
-        pivot = middle;
-    }
-
-    void Scale(SceneObject model, float share)
-    {
-        model.LocalScale *= share;
-        pivot = model.Position + (pivot - model.Position) * share;
+        GunRest.Place(obj_3D_Weapon);
+        obj_3D_Weapon.Add<BoxCollider>().FitModel();
     }
 
     void Set3DWeaponOthers(bool weaponShown)
@@ -70,14 +52,9 @@ public sealed partial class MainWeaponInven
         foreach (var lamp in Scene.All<Lamp>(hidden: true))
             if (lamp.Object.Name == LightName) lamp.Object.Active = weaponShown;
 
-        // The lens is set for the soldier, who stands nearer.
-        if (Scene.First<LensEffect>() is var lens && lens != null)
-        {
-            focus ??= lens.FocusPoint;
-            lens.FocusPoint = weaponShown ? middle : focus.Value;
-        }
+        if (CameraAnimControl.instance is var view && view != null) view.Set3DCameraMoveing("Weapon", weaponShown);
 
-        // The sun's beam on the plinth stands between the camera and the weapon, and would wash it out.
+        // The sun's beam stands between the camera and the weapon, and would wash it out.
         var air = Atmosphere.Current;
         if (air == null) return;
         beams ??= air.Beams;
@@ -94,7 +71,7 @@ public sealed partial class MainWeaponInven
             if (mouseClicked) degrees = touch.Moved.X;
         }
         else mouseClicked = false;
-        obj_3D_Weapon.TurnAround(pivot, Vector3.UnitY, -degrees);
+        obj_3D_Weapon.TurnAround(HangarKit.GunPlace, Vector3.UnitY, -degrees);
     }
 
     // Only the model counts: the hidden soldier and the hangar may stand before it.

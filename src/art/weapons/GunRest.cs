@@ -1,0 +1,75 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What a weapon lies on when it is shown: a bar on the ground, and on it two padded posts, where its underside is free for them.
+public static class GunRest
+{
+    const float Margin = 2;                     // between the lowest part and the bar, on the sheet
+    const float Widest = 1.85f, Highest = .85f;  // on the stage, in metres
+
+    static readonly Paint frame = new(0x232A32, 0), pad = new(0x14171B, 0);
+
+    /// Where the rest stands, in the weapon's own measures: in the middle of its length, below all its parts.
+    public static Vector3 Foot(WeaponKind weapon) =>
+        new(0, Vector3.Transform(new(0, Lowest(weapon.Figure) + Margin, 0), WeaponShape.Place(weapon.Figure)).Y, (weapon.Butt.Z + weapon.Muzzle.Z) / 2);
+
+    /// Sets a weapon, turned as it is, on a rest of its own and that on the lobby's turntable, as large as the stage allows.
+    public static void Place(SceneObject weapon)
+    {
+        if (Armoury.Of(weapon) is not { } kind) return;
+        float height = kind.Figure.Held!.Metres / kind.Figure.Width * (Lowest(kind.Figure) + Margin);
+        weapon.LocalScale = new(MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / height));
+        weapon.Position = HangarKit.GunPlace - Vector3.Transform(Foot(kind) * weapon.LocalScale.X, weapon.Rotation);
+        var rest = new SceneObject("Rest", weapon).Add<Model>();
+        (rest.Shape, rest.Finest) = ("Rest/" + kind.Name, Detail.Close);
+    }
+
+    internal static void Build(MeshBuilder b, WeaponKind weapon)
+    {
+        var place = WeaponShape.Place(weapon.Figure);
+        float foot = Foot(weapon).Y, width = weapon.Figure.Width;
+        Vector3 fore = Under(.7f, .76f, .64f, .82f), rear = Under(.16f, .12f, .21f, .27f);
+        float size = weapon.Figure.Held!.Metres;      // a pistol's is as much smaller as it is shown larger
+        b.Paint = frame;
+        b.Box(0, foot + .008f * size, (fore.Z + rear.Z) / 2, .14f * size, .016f * size, fore.Z - rear.Z + .13f * size, .005f * size);
+        foreach (var top in (Vector3[])[fore, rear])
+        {
+            b.Paint = frame;
+            b.Bar(top with { Y = foot + .01f * size }, top, .011f * size, .009f * size, 14);
+            b.Box(0, top.Y - .014f * size, top.Z, .07f * size, .014f * size, .05f * size, .004f * size);
+            b.Paint = pad;
+            b.Box(0, top.Y - .002f * size, top.Z, .064f * size, .014f * size, .044f * size, .005f * size);
+        }
+
+        // The first of these shares of its length at which no grip or magazine hangs down, and how deep the weapon reaches there.
+        Vector3 Under(params ReadOnlySpan<float> shares)
+        {
+            float deepest = Lowest(weapon.Figure), x = shares[0] * width;
+            foreach (float share in shares)
+                if (Underside(weapon.Figure, share * width) is > 0 and var free && free < deepest - 9)
+                {
+                    x = share * width;
+                    break;
+                }
+            float y = Underside(weapon.Figure, x);
+            return Vector3.Transform(new(0, y > 0 ? y : deepest, x), place);
+        }
+    }
+
+    static float Lowest(Figure figure)
+    {
+        float lowest = 0;
+        foreach (var part in figure.Parts) lowest = MathF.Max(lowest, part.Shape.Bounds.Bottom);
+        return lowest;
+    }
+
+    static float Underside(Figure figure, float x)
+    {
+        for (float y = Lowest(figure); y > 0; y -= .4f)
+            foreach (var part in figure.Parts)
+                if (part.Form is not (FigureForm.Bar or FigureForm.Bow) && part.Shape.Holds(new(x, y))) return y;
+        return 0;
+    }
+}
