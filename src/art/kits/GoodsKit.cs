@@ -74,9 +74,8 @@ static class GoodsKit
     public static void Barrel(MeshBuilder b, Paint paint)
     {
         b.Paint = paint;
-        b.Loft([new(0, .295f, .295f), new(.27f, .29f, .29f), new(.3f, .312f, .312f), new(.33f, .29f, .29f),     // drum
-            new(.57f, .29f, .29f), new(.6f, .312f, .312f), new(.63f, .29f, .29f), new(.88f, .3f, .3f),
-            new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
+        b.Loft([new(0, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .295f, .295f), new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
+        if (!b.Coarse) foreach (float y in (ReadOnlySpan<float>)[.3f, .6f]) b.Rib(paint, y, .293f, 14);
         b.Paint = Palette.SteelDark;
         using (b.Place(.12f, .855f, .08f)) b.Cylinder(0, .025f, .04f, sides: 8);                                // bung
     }

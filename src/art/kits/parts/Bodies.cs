@@ -142,8 +142,16 @@ static class Bodies
         {
             b.Drum(paint, band, radius, height, sides);
             if (b.Coarse) return;
-            foreach (float share in (ReadOnlySpan<float>)[.25f, .86f])
-                b.Shell(paint.Tint(.78f), height * share, radius + .014f, height * share + .04f, radius + .014f, sides);
+            foreach (float share in (ReadOnlySpan<float>)[.26f, .85f]) b.Rib(paint, height * share, radius, sides);
+            b.Shell(paint.Tint(1.2f), height - .035f, radius + .016f, height - .004f, radius + .01f, sides);       // the rolled rim
+        }
+
+        /// A fold that runs all the way round a drum: in shade below, with the light on top.
+        public void Rib(Paint paint, float y, float radius, int sides)
+        {
+            const float half = .026f, proud = .024f;
+            b.Shell(paint.Tint(.62f), y - half, radius, y, radius + proud, sides);
+            b.Shell(paint.Tint(1.22f), y, radius + proud, y + half, radius, sides);
         }
 
         /// A thin steel member.

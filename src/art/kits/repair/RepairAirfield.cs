@@ -9,9 +9,10 @@ static class RepairAirfield
 {
     public static void Build(MeshBuilder b)
     {
-        Parked(b, Butter, Petrol, "12", new(-21, 8), 14);
-        Parked(b, Petrol, Ivory, "31", new(-1, 8), 162);
-        Parked(b, Clay, Ivory, "08", new(17, 9), -12);
+        Parked(b, Butter, Petrol, "12", new(-24, 8), 14);
+        using (b.Place(-9, 1.05f, 22, 212)) RepairAircraft.Parked(b, Clay.Tint(1.1f), Petrol, "31");
+        Parked(b, Mint, Ivory, "08", new(17, 9), -12);
+        foreach (var (x, z, high) in ((float, float, float)[])[(-29, 7, 7), (6, 13, 7.4f), (26, 12, 8)]) Tree(b, new(x, 0, z), high);
         Shed(b, Mint, "C", new(6, 46), 24);
         Shed(b, Sky, "D", new(33, 44), 22);
         using (b.Place(-7.5f, 0, 3.5f)) Windsock(b);
@@ -36,6 +37,17 @@ static class RepairAirfield
             b.Decal(mark, -thick / 2 - .02f, [new(way * -6.72f, back + 3.2f), new(way * -4.74f, back + 3.2f), new(way * -4.95f, back + 3.75f), new(way * -6.82f, back + 3.75f)]);
             b.Words(mark, number, way * -5.4f, back + 2, -thick / 2 - .02f, 1.1f);
         });
+    }
+
+    static void Tree(MeshBuilder b, Vector3 at, float high)
+    {
+        var chance = new Random((int)(at.X * 10));
+        Paint leaves = new(0x5C8440);
+        b.Paint = Palette.WoodDark;
+        b.Strut(at, at with { Y = high * .6f }, .16f);
+        b.Tuft(leaves, at with { Y = high * .62f }, high * .3f, chance, .9f);
+        b.Tuft(leaves.Tint(1.1f), at + new Vector3(high * .17f, high * .82f, -.3f), high * .2f, chance, .9f);
+        b.Tuft(leaves.Tint(.92f), at + new Vector3(high * -.2f, high * .74f, .4f), high * .2f, chance, .9f);
     }
 
     // A round roof, its gable towards the yard.

@@ -51,9 +51,9 @@ static class RepairBales
                 float from = y, lip = high[fold] / all * size.Y * .17f;
                 y += high[fold] / all * size.Y;
                 bool isLast = fold == folds - 1;
-                var low = Ring(from + lip, .012f, bends, .035f);
+                var low = Ring(from + lip, .012f, bends, .05f);
                 bends = Bends(isLast ? .012f : .045f);
-                var top = Ring(y - lip, .012f, bends, .035f);
+                var top = Ring(y - lip, .012f, bends, .05f, 1);
                 var next = Ring(isLast ? size.Y - .012f : y, isLast ? Deepest * .6f : Deepest, bends);
                 var paint = fold % 2 == 0 ? sheet.Tint(chance.Between(.92f, 1.12f)) : (fold + chance.Next(2)) % 4 == 1 ? Zinc.Tint(1.1f) : other;
                 if (!b.Shows(.03f)) Strip(crease, next, paint.Tint(.7f), paint);
@@ -88,14 +88,14 @@ static class RepairBales
         }
 
         // Its outline at a height, pressed in here and there.
-        Vector3[] Ring(float y, float inwards, float[] bends, float dents = .015f)
+        Vector3[] Ring(float y, float inwards, float[] bends, float dents = .015f, int odd = 0)
         {
             var ring = new Vector3[bends.Length];
             for (int i = 0; i < ring.Length; i++)
             {
                 var at = Corner(i);
                 // From afar it is as large as its outermost corners: what lies behind the fine one counts as out of sight.
-                float depth = b.Coarse ? 0 : inwards + (i % 2 == 0 ? chance.Between(0, .3f) : chance.Between(.5f, 1)) * dents;
+                float depth = b.Coarse ? 0 : inwards + ((i + odd) % 2 == 0 ? chance.Between(0, .3f) : chance.Between(.5f, 1)) * dents;
                 ring[i] = new(at.X * (size.X / 2 - depth), y + bends[i], at.Y * (size.Z / 2 - depth));
             }
             return ring;
@@ -123,8 +123,7 @@ static class RepairBales
         void Lamp(float x, float y, float face)
         {
             using var _ = b.Place(x, y, face, chance.Within(8), chance.Within(8));
-            if (!b.Coarse) b.Turned(0, 0, -.02f, 10, (.1f, .09f, Zinc.Tint(1.4f)), (.1f, 0, Zinc.Tint(1.4f)));
-            b.Spot(Ivory.Tint(1.3f), 0, 0, -.018f, .1f, 10);
+            b.Headlamp(0, 0, -.01f, .1f, isBroken: false);
         }
 
         // On the square from -1 to 1, all round.
@@ -149,11 +148,12 @@ static class RepairBales
                 if (normal.LengthSquared() < 1e-9f) return;
                 normal = Vector3.Normalize(normal);
                 if (Vector3.Dot(normal, new(p.X + q.X, 0, p.Z + q.Z)) < 0) normal = -normal;
+                float worn = chance.Between(.88f, 1.14f);
                 b.Triangle(At(p), At(q), At(r));
 
                 int At(Vector3 at)
                 {
-                    b.Paint = Array.IndexOf(low, at) >= 0 ? below : above;
+                    b.Paint = (Array.IndexOf(low, at) >= 0 ? below : above).Tint(worn);
                     return b.Add(at, normal, new(at.X + at.Z, at.Y));
                 }
             }

@@ -37,7 +37,9 @@ static class RepairBuildings
             using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? Sky.Tint(.9f) : sheet, i + 1);
         }
         Weeds(b, 7);
-        b.Slab(plaster, 0, 0, 5.1f, Length, Door + .8f, 10);                                                            // hall
+        b.Slab(plaster, 0, Door, 5.1f, Length, .8f, 10);                                                                // hall
+        foreach (var (from, to) in ((int, int)[])[(0, 3), (4, 8), (9, Leaves)])
+            b.Slab(plaster, (from + to - Leaves) * Leaf / 2, 0, 5.1f, (to - from) * Leaf, Door, 10);
         b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);                                                                // doors' rail
         b.Words(Petrol, "AIR + ROAD REPAIR", 0, 10.6f, -.05f, 1.7f);
         b.Spot(Petrol, 0, 13.7f, -.05f, 1.35f, 16);                                                                     // badge
@@ -67,26 +69,26 @@ static class RepairBuildings
     // A leaf has been pushed aside: under the lamps of the hall waits what is mended today.
     static void OpenBay(MeshBuilder b, float width, float height, int number)
     {
-        Paint wall = Petrol.Tint(.42f), floor = Zinc.Tint(.5f), lamp = new(0xFFD890, 0, Glow: .5f), paint = CarPaint(number);
-        b.Patch(wall, 0, 0, 0, width, height);
-        b.Decal(wall.Tint(1.5f), -.02f, [new(-width * .3f, 1.5f), new(width * .3f, 1.5f), new(width * .3f, 5.4f), new(-width * .3f, 5.4f)]);     // the far wall
-        b.Decal(floor, -.02f, [new(-width / 2, 0), new(width / 2, 0), new(width * .3f, 1.5f), new(-width * .3f, 1.5f)]);
-        foreach (int row in (ReadOnlySpan<int>)[0, 1, 2])
-            b.Patch(lamp, 0, 4.4f + row * 1.1f, -.04f, 1.1f + row * .55f, .1f + row * .07f);
+        const float deep = 6;
+        Paint wall = plaster.Tint(1.15f);
+        b.Patch(Petrol, 0, 0, deep, width, 1.6f);
+        b.Patch(wall, 0, 1.6f, deep, width, height - 1.6f);
+        b.Pool(Zinc, 0, .02f, deep / 2, width, deep);
         foreach (int side in LeftAndRight)
         {
-            b.Patch(Palette.Yellow.Tint(.7f), side * 1.35f, .5f, -.04f, .2f, 3.1f);                          // lift
-            b.Patch(Butter.Tint(.55f), side * 1.72f, .6f, -.04f, .5f, 1.1f);                               // chest of drawers
+            using (b.Place(side * (width / 2 - .02f), 0, deep / 2, side * 90)) b.Patch(wall, 0, 0, 0, deep, height);
+            b.Slab(Palette.Yellow, side * 1.35f, 0, 2.9f, .24f, 3.4f, .4f);                                 // lift
+            b.Slab(Butter, side * 1.75f, 0, deep - .4f, .9f, 1.2f, .6f);                                    // chest of drawers
+            b.Slab(Palette.Yellow, side * 1.5f, 0, .35f, .1f, 1.05f, .1f);                                  // barrier's post
         }
-        b.Patch(Palette.Yellow.Tint(.6f), 0, 1.5f, -.06f, 2.7f, .14f);
-        b.Decal(paint.Tint(.8f), -.1f, [new(-1.05f, 1.85f), new(1.05f, 1.85f), new(1.05f, 2.6f), new(.72f, 3.3f), new(-.72f, 3.3f), new(-1.05f, 2.6f)]);
-        b.Decal(Pane, -.12f, [new(-.82f, 2.62f), new(.82f, 2.62f), new(.62f, 3.18f), new(-.62f, 3.18f)]);
-        b.Patch(Hollow, 0, 2.05f, -.12f, 1, .28f);                                                         // grille
-        foreach (int side in LeftAndRight)
-        {
-            b.Spot(Ivory.Tint(1.2f), side * .8f, 2.22f, -.12f, .15f, 10);
-            b.Patch(Tread, side * .82f, 1.55f, -.08f, .32f, .4f);                                          // wheel
-        }
+        for (int row = 0; row < 3; row++) b.Slab(Palette.Lamp, 0, height - .7f, 1 + row * 1.8f, 2.6f, .1f, .3f);
+        b.Stripes(0, .8f, .28f, 3.2f, .2f);
+        b.Patch(Ivory, 0, 4.6f, deep - .02f, 2.2f, 1.1f);
+        b.Words(Petrol, $"BAY {number}", 0, 5.15f, deep - .04f, .5f);
+        b.Slab(Palette.Yellow.Tint(.8f), 0, 1.36f, 2.9f, 2.6f, .1f, .3f);
+        using (b.Place(0, 1.3f, 2.9f, 90))
+            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(number), number);
+            else b.Slab(CarPaint(number), 0, .2f, 0, 4.1f, .8f, 1.7f);
         b.Slab(sheet.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
     }
 
@@ -182,8 +184,9 @@ static class RepairBuildings
                 if (open) Room(b, wall, bay, i);
                 b.Profile(Petrol, .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f),
                     new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);                                        // roof's edge
-                b.Patch(Mint.Tint(.85f), -3.8f, 0, .02f, bay - 7.6f, 1.3f);                             // dado
-                b.Patch(Mint.Tint(.85f), 3, 0, .02f, bay - 6, 1.3f);
+                Dado(b, -3.8f, bay - 7.6f);
+                Dado(b, 3, bay - 6);
+                if (b.Shows(.03f)) Wallside(b, i);
                 b.Slab(wall.Tint(.85f), bay / 2, 0, 0, .5f, 8.4f, .3f);                              // pilaster
                 if (i % 2 == 0)
                 {
@@ -211,12 +214,57 @@ static class RepairBuildings
             }
     }
 
+    // Paint as high as a trolley bumps, dirty where the yard is washed down.
+    static void Dado(MeshBuilder b, float x, float wide)
+    {
+        const float z = .02f, top = 1.3f, splashed = .42f;
+        Paint paint = Mint.Tint(.85f), dirt = paint.Towards(Rust.Tint(.45f), .75f);
+        Vector3 left = new(x - wide / 2, 0, z), right = left with { X = x + wide / 2 }, up = new(0, splashed, 0), end = new(0, top, 0);
+        b.Blend(-Vector3.UnitZ, (left, dirt), (right, dirt), (right + up * 1.3f, paint), (left + up, paint));
+        b.Blend(-Vector3.UnitZ, (left + up, paint), (right + up * 1.3f, paint), (right + end, paint), (left + end, paint));
+        b.Lath(Petrol, x, top, z, wide, .07f, .03f);
+    }
+
+    // What hangs beside each shop's door and below its window.
+    static void Wallside(MeshBuilder b, int trade)
+    {
+        const float side = -3.74f;
+        Paint paper = trade % 2 == 0 ? Ivory.Tint(1.2f) : Butter.Tint(1.1f), ink = trade % 2 == 0 ? Palette.Orange : Petrol;
+        b.Patch(Hollow, side, 1.62f, -.004f, .68f, .94f);                                                    // a bill in its frame
+        b.Patch(paper, side, 1.65f, -.016f, .62f, .88f);
+        b.Spot(ink, side, 2.15f, -.028f, .22f, 12);
+        b.Spot(paper, side, 2.15f, -.04f, trade % 3 == 0 ? .1f : .14f, trade % 3 == 0 ? 6 : 10);
+        b.Patch(ink, side, 1.8f, -.028f, .46f, .06f);
+        b.Patch(ink, side, 1.71f, -.028f, .32f, .04f);
+        if (trade % 2 == 0)
+        {
+            b.Chunk(Zinc.Tint(1.05f), 2.1f, .62f, -.06f, .5f, .62f, .16f);                                   // a fuse box and its cables
+            b.Patch(Butter, 2.1f, .95f, -.146f, .17f, .17f);
+            b.Patch(Hollow, 2.28f, .86f, -.146f, .03f, .12f);
+            b.Paint = Hollow;
+            b.Strut(new(2, 0, -.02f), new(2, .64f, -.02f), .025f);
+            b.Strut(new(1.86f, 1.2f, -.02f), new(1.86f, 4.4f, -.02f), .025f);
+            b.Strut(new(1.86f, 1.2f, -.02f), new(2.08f, 1.2f, -.02f), .025f);
+        }
+        else
+        {
+            b.Paint = Butter;
+            b.Strut(new(1.75f, .95f, -.06f), new(4.1f, .95f, -.06f), .04f);                                   // compressed air, to a reel of hose
+            foreach (float x in (ReadOnlySpan<float>)[1.95f, 3.9f]) b.Slab(Zinc, x, .88f, -.04f, .06f, .14f, .12f);
+            b.Turned(2.9f, .72f, -.1f, 14, (.34f, .12f, Petrol), (.34f, 0, Petrol.Tint(1.2f)), (.26f, 0, Palette.Orange), (.12f, 0, Petrol));
+            b.Spot(Petrol, 2.9f, .72f, -.102f, .12f, 8);
+            b.Paint = Palette.Orange;
+            b.Strut(new(3.14f, .6f, -.1f), new(3.18f, .04f, -.12f), .028f);
+        }
+    }
+
     // The lower half of a window mirrors the yard, the upper one the sky.
     static void SkyPane(MeshBuilder b, float x, float y)
     {
         const float wide = .72f, high = .82f;
         Vector3 left = new(x - wide / 2, y, -.01f), right = left with { X = x + wide / 2 }, up = new(0, high, 0);
         b.Blend(-Vector3.UnitZ, (left, window.Tint(.6f)), (right, window.Tint(.75f)), (right + up, window.Tint(1.6f)), (left + up, window.Tint(1.3f)));
+        if (b.Shows(.03f)) b.Decal(window.Tint(1.9f), -.022f, [new(x - .3f, y + .04f), new(x - .16f, y + .04f), new(x + .22f, y + high - .04f), new(x + .08f, y + high - .04f)]);
     }
 
     // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.
@@ -311,6 +359,7 @@ static class RepairBuildings
                     b.Decal(sheet.Towards(Rust, .6f), 0, [new(x - .2f, 0), new(x + .2f, 0), new(x + .06f, .22f + run * 5 % 7 * .09f)]);
                 }
                 b.Patch(Zinc, .9f, 1.1f, -.012f, 1.2f, .9f);
+                Leaning(b);
                 foreach (int side in LeftAndRight)
                     foreach (float y in (float[])[1.16f, 1.88f]) b.Spot(Hollow, .9f + side * .52f, y, -.024f, .045f, 5);
                 break;
@@ -320,6 +369,21 @@ static class RepairBuildings
                 Ivy(b, 2);
                 break;
         }
+    }
+
+    // What nobody has fetched yet: wheels, a bonnet, a bumper.
+    static void Leaning(MeshBuilder b)
+    {
+        using (b.Place(-1.35f, .4f, -.16f, 0, -14)) b.RoadWheel(Ivory, 0, 0, -.1f, .4f, .2f);
+        using (b.Place(-.62f, .36f, -.26f, 8, -18)) b.RoadWheel(Butter, 0, 0, -.1f, .36f, .2f);
+        using (b.Place(.75f, 0, -.34f, 0, 14, 4))
+        {
+            Paint bonnet = Clay.Tint(1.1f);
+            b.Profile(bonnet, .05f, [new(-.7f, 0), new(.7f, 0), new(.76f, .3f), new(.66f, 1.05f), new(-.66f, 1.05f), new(-.76f, .3f)]);
+            foreach (int side in LeftAndRight) b.Decal(bonnet.Tint(.7f), -.032f, [new(side * .3f, .06f), new(side * .36f, .06f), new(side * .26f, 1), new(side * .2f, 1)]);
+        }
+        b.Paint = Zinc.Tint(1.3f);
+        b.Strut(new(1.45f, 0, -.3f), new(1.8f, 1.7f, -.06f), .05f);
     }
 
     // It climbs to the top, from above the grass.

@@ -273,11 +273,6 @@ sealed class RepairCar
         }
         b.Patch(Hollow.Tint(.7f), 0, .4f, -.004f, .78f, .15f);                                                         // grille
         for (int bar = 0; bar < 3 && b.Shows(.02f); bar++) b.Patch(Zinc.Tint(1.3f), 0, .415f + bar * .048f, -.012f, .76f, .018f);
-        foreach (int lamp in LeftAndRight)
-        {
-            bool isBroken = lamp > 0 && kind % 3 == 0;
-            if (!b.Coarse) b.Turned(lamp * .55f, .475f, 0, 10, (.1f, 0, Zinc.Tint(1.4f)), (.1f, -.04f, Zinc.Tint(1.4f)));
-            b.Spot(isBroken ? Hollow : Ivory.Tint(1.3f), lamp * .55f, .475f, -.036f, .1f, 10);
-        }
+        foreach (int lamp in LeftAndRight) b.Headlamp(lamp * .55f, .475f, 0, .105f, isBroken: lamp > 0 && kind % 3 == 0);
     }
 }

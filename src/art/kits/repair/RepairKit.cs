@@ -66,12 +66,24 @@ static class RepairKit
         {
             float deep = MathF.Min(.07f, width * .35f);
             Paint wall = Tread.Tint(1.2f);
-            if (b.Coarse) b.Turned(x, y, z, 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
+            if (b.Coarse) b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
             else
+            {
                 b.Turned(x, y, z, radius < .4f ? 10 : 14,
                     (radius, width, Tread), (radius, .03f, Tread), (radius * .92f, 0, wall),                        // tyre
                     (radius * .64f, 0, rim.Tint(.8f)), (radius * .58f, deep, rim), (radius * .26f, deep, Zinc),     // rim
                     (radius * .2f, deep * .3f, Hollow), (0, deep * .3f, Hollow));                                   // hub
+                for (int slot = 0; slot < 6; slot++)
+                    using (b.Place(x, y, z + deep - .008f, 0, 0, slot * 60)) b.Patch(rim.Tint(.35f), 0, radius * .37f, 0, radius * .15f, radius * .12f);
+            }
+        }
+
+        /// A round lamp on a face towards -z: glass in a chrome ring, or the hole that it has left.
+        public void Headlamp(float x, float y, float face, float radius, bool isBroken)
+        {
+            if (!b.Coarse) b.Turned(x, y, face, 10, (radius, .06f, Zinc.Tint(1.4f)), (radius, -.04f, Zinc.Tint(1.5f)), (radius * .8f, -.03f, Zinc));
+            b.Spot(Hollow.Tint(.8f), x, y, face - .026f, radius * .84f, 10);
+            if (!isBroken) b.Spot(Ivory.Tint(1.3f), x, y, face - .038f, radius * .64f, 8);
         }
 
         /// What a lathe makes, seen from -z: from its outer edge to its middle, each step with the paint from there on inwards.

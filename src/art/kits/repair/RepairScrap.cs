@@ -43,7 +43,8 @@ static class RepairScrap
         b.Strut(default, new(0, -rope, 0), .05f);                                       // rope
         using (b.Place(0, -rope, 0)) b.Drum(Tread, Palette.Yellow, .9f, .45f, 12);      // magnet
         using var hanging = b.Place(0, -rope - RepairCar.Height, 0, 0, 0, 6);
-        RepairCar.Build(b, Sky);
+        RepairCar.Build(b, Sky, 1);
+        b.Slab(Hollow, 0, .15f, 0, 3.9f, .06f, 1.5f);                                   // seen from below
     }
 
     /// A hill of several peaks, with sheets, girders, wheels and car bodies that have half sunk into it.

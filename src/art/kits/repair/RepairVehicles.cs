@@ -33,6 +33,7 @@ static class RepairVehicles
             b.Words(Butter, line, 0, 2.63f, -.035f, .14f);
         }
         Rear(b, -3, Width);
+        BackDoor(b, paint);
     }
 
     public static void Lorry(MeshBuilder b, Paint paint, string firm)
@@ -298,6 +299,30 @@ static class RepairVehicles
         using var facing = b.Place(x, 0, 0, 90);
         b.Slab(Zinc, 0, Sill, -.01f, width + .02f, .2f, .1f);                                                       // bumper
         b.Stripes(0, Sill + .02f, -.075f, width - .2f, .16f);
-        foreach (int side in LeftAndRight) b.Slab(Butter, side * width * .42f, .95f, 0, .12f, .26f, .06f);  // lamps
+        foreach (int side in LeftAndRight)
+        {
+            float at = side * (width / 2 - .2f);
+            b.Slab(Hollow, at, .9f, 0, .17f, .5f, .08f);                                                            // lamps, one below the other
+            b.Patch(Palette.Orange.Tint(1.15f), at, 1.17f, -.052f, .13f, .19f);
+            b.Patch(Ivory.Tint(1.25f), at, 1.06f, -.052f, .13f, .09f);
+            b.Patch(Palette.Orange.Tint(.8f), at, .93f, -.052f, .13f, .11f);
+        }
+        b.Slab(Hollow, 0, .86f, 0, .56f, .17f, .1f);                                                               // number plate
+        b.Patch(Ivory.Tint(1.2f), 0, .875f, -.062f, .52f, .14f);
+        b.Words(Petrol.Tint(.6f), $"RY {(int)(width * 40 + x * 7) % 90 + 10}", 0, .945f, -.074f, .085f);
+    }
+
+    // The way out at the back of a bus, above the grille of its engine.
+    static void BackDoor(MeshBuilder b, Paint paint)
+    {
+        using var facing = b.Place(-3, 0, 0, 90);
+        Paint seam = paint.Tint(.45f);
+        foreach (int side in LeftAndRight) b.Patch(seam, side * .48f, 1.08f, -.008f, .025f, .66f);
+        b.Patch(seam, 0, 1.08f, -.01f, .97f, .025f);
+        b.Slab(Zinc.Tint(1.3f), .32f, 1.4f, -.02f, .2f, .05f, .06f);                                                // handle
+        b.Words(Palette.Orange, "EXIT", -.12f, 1.58f, -.012f, .13f);
+        foreach (int side in LeftAndRight)
+            for (int slat = 0; slat < 4; slat++) b.Patch(seam, side * .74f, 1.48f + slat * .06f, -.01f, .36f, .03f);     // air for the engine
+        b.Patch(Zinc, 0, 1.72f, -.012f, Width - .06f, .05f);                                                        // trim
     }
 }
