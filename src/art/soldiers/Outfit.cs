@@ -19,7 +19,7 @@ public sealed record Outfit
     public Paint
         Cloth = new(0x2A5F94, .06f, Grain.Cloth, .6f),
         Trousers = new(0x2C3440, .06f, Grain.Cloth, .6f),
-        Vest = new(0x20272E, .12f, Grain.Cloth, .5f),
+        Vest = new(0x2A3440, .12f, Grain.Cloth, .5f),
         Armour = new(0x8C9698, .35f, Grain.Scratches, .4f),
         Leather = new(0x3A2C26, .2f, Grain.Scratches, .2f),
         Gear = new(0xA85E0C, .08f, Grain.Cloth, .5f);
@@ -51,7 +51,7 @@ public sealed record Outfit
     public bool Plates = true, Sleeves = true, Sleeveless, Shorts, HighBoots;
 
     /// Where a second weapon rests on his back.
-    public Matrix4x4 Sheath => Rig.Sheath(Slim ? .91f : Broad ? 1.12f : 1, Mantle || Poncho || Cape ? .225f : .185f);
+    public Matrix4x4 Sheath => Rig.Sheath(Slim ? .91f : Broad ? 1.12f : 1, Mantle || Poncho ? .225f : Cape ? .19f : .185f);
 
     /// His build: light, heavy, or so heavy that only a body with hit boxes of its own may have it.
     public bool Slim, Broad, Giant;

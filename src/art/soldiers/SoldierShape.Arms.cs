@@ -27,7 +27,7 @@ sealed partial class SoldierShape
     static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[4..] };
 
     /// The sleeve of a shirt, above the armband.
-    static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .072f, .082f), new(1.38f, .075f, .085f), .. sleeve.Rings[6..]] };
+    static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[6..]] };
 
     static readonly Form bareArm = new(12,
     [

@@ -57,7 +57,6 @@ sealed partial class SoldierShape
     /// A broad angle that points up: the sign of all who fight for pay, in their side's colour.
     void Chevron(float behind, float top, float wide, float broad)
     {
-        using var aside = b.Place(o.Bedroll || o.Cape ? -.035f : 0, 0, 0);      // of the weapon, where nothing stands between them
         const float Deep = .12f, Slope = .62f, Rim = .013f;
         if (Near) Angle(o.Vest, behind, Rim);
         Angle(signal, behind + .004f, 0);
@@ -67,6 +66,14 @@ sealed partial class SoldierShape
             float side = wide + rim, high = top + rim * 1.2f, low = top - broad - rim * 1.2f;
             Slab(paint, behind, Deep, 0, 0, new(0, low), new(side, low - side * Slope), new(side, high - side * Slope), new(0, high));
         }
+    }
+
+    /// The same sign on cloth, a little aside of the weapon: nothing stands between them there.
+    void ChevronOn(Form cloth, float top)
+    {
+        const float Half = 26, Broad = .056f, Slope = .052f, Rim = .013f, Aside = 16;
+        if (Near) Patch(o.Vest.Tint(.8f), cloth, Back + Aside, Half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
+        Patch(signal, cloth.Raised(.005f), Back + Aside, Half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }
 
     /// Widest at the shoulders, under a dark lid.
@@ -113,7 +120,7 @@ sealed partial class SoldierShape
     void Bedroll()
     {
         float behind = o.Poncho ? .265f : .225f;
-        if (!o.Poncho) Chevron(.18f, 1.315f, .1f, .062f);
+        if (!o.Poncho) ChevronOn(body.Raised(.034f), 1.32f);
         using var lying = b.Place(0, 1.405f, -behind, 0, 0, 90);
         Form roll = new(16, [new(-.175f, .07f, .07f), new(.175f, .07f, .07f)]);
         In(o.Gear).Loft(roll.Rings, roll.Sides, .016f);
@@ -122,19 +129,18 @@ sealed partial class SoldierShape
 
     static readonly Form shoulderCape = new(16,
     [
-        new(.94f, .262f, .235f, 0, -.01f, 2.3f),        // hem
-        new(1.2f, .25f, .22f, 0, -.01f, 2.3f),
-        new(1.39f, .236f, .194f, 0, -.01f, 2.3f),
-        new(1.46f, .205f, .158f, 0, -.012f, 2.2f),      // shoulders
-        new(1.515f, .13f, .118f, 0, -.012f),
+        new(1.1f, .242f, .19f, 0, -.01f, 2.5f),         // hem
+        new(1.39f, .236f, .172f, 0, -.01f, 2.5f),
+        new(1.46f, .21f, .142f, 0, -.012f, 2.2f),       // shoulders
+        new(1.515f, .13f, .108f, 0, -.012f),
     ]);
 
-    /// Over a coat, from shoulder to shoulder.
+    /// Over the back of a coat.
     void Cape()
     {
-        b.Skin = p => new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.15f - p.Y) / .3f, 0, 1) * .6f);
-        Drape(o.Gear, shoulderCape, 96, 264, 1.51f, [1.2f, 1.08f, 1.01f, .98f, .97f, .98f, 1.01f, 1.08f, 1.2f]);
-        Chevron(.232f, 1.33f, .1f, .06f);
+        OnSpine();
+        Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f]);
+        ChevronOn(shoulderCape, 1.36f);
     }
 
     /// Two straps hold the second weapon.

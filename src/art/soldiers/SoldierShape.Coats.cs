@@ -8,8 +8,8 @@ sealed partial class SoldierShape
 {
     static readonly Form skirts = new(16,
     [
-        new(.47f, .25f, .222f, 0, -.012f, 2.3f),        // hem
-        new(.62f, .236f, .2f, 0, -.008f, 2.3f),
+        new(.47f, .236f, .21f, 0, -.012f, 2.3f),        // hem
+        new(.62f, .228f, .196f, 0, -.008f, 2.3f),
         new(.8f, .226f, .18f, 0, -.006f, 2.4f),
         new(.95f, .214f, .162f, 0, -.002f, 2.5f),
         new(1.05f, .191f, .147f, Square: 2.5f),         // over the belt
@@ -47,6 +47,7 @@ sealed partial class SoldierShape
         };
         Drape(o.Cloth, skirts, 24, 336, 1.04f, [.52f, .49f, .47f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .47f, .49f, .52f]);
         if (!Near) return;
+        Band(o.Leather, skirts, [1, 1, 1.005f], [1.05f, 1.05f, 1.055f], .008f);                        // belt
         foreach (int side in sides)
             Patch(o.Cloth.Tint(.72f), skirts, side * 31, 5, [.5f], [1], .006f);                         // facing
     }

@@ -25,6 +25,12 @@ sealed partial class SoldierShape
     static readonly Form foldedLeg = leg.Folded(.033f, .99f,
         new(30, .335f, .03f, .009f, .03f), new(-150, .365f, .03f, .008f, .03f), new(170, .49f, .04f, -.009f, .03f), new(180, .56f, .045f, .008f, .035f));
 
+    /// In high boots nothing hangs.
+    static readonly Form tuckedLeg = leg with
+    {
+        Rings = [new(.225f, .06f, .066f, 0, -.012f), new(.3f, .063f, .071f, 0, -.013f), new(.41f, .075f, .088f, 0, -.014f), .. leg.Rings[5..]]
+    };
+
     static readonly Form bareLeg = new(12,
     [
         new(.225f, .052f, .057f, 0, -.012f),
@@ -40,7 +46,8 @@ sealed partial class SoldierShape
 
     static readonly Form boot = new(16,
     [
-        new(.028f, .062f, .144f, 0, .044f, 2.8f),   // welt
+        new(.031f, .067f, .15f, 0, .044f, 2.8f),    // flush with the sole: a ledge there would be a row of bright dots
+        new(.04f, .063f, .144f, 0, .044f, 2.8f),
         new(.066f, .062f, .141f, 0, .044f, 2.8f),   // toe
         new(.092f, .058f, .124f, 0, .031f, 2.6f),
         new(.112f, .057f, .095f, 0, .007f, 2.4f),   // instep
@@ -57,9 +64,9 @@ sealed partial class SoldierShape
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts) Bare(o.Skin, bareLeg);
         if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : leg);                               // trousers
-        else (Close ? foldedLeg : leg with { Sides = 18 }).BuildExactly(b, (_, y) => o.Trousers.Tint(float.Lerp(.72f, 1.04f, Math.Clamp((y - .22f) / .4f, 0, 1))));
+        else (o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? foldedLeg : leg with { Sides = 18 }).BuildExactly(b, (_, y) => o.Trousers.Tint(float.Lerp(.72f, 1.04f, Math.Clamp((y - .22f) / .4f, 0, 1))));
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
-        if (o.HighBoots) Band(o.Leather, leg, [.235f], [.475f, .465f, .44f], Close ? .019f : .011f);    // the boot's shaft
+        if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .016f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
@@ -97,7 +104,7 @@ sealed partial class SoldierShape
         Between(foot - 1, foot, .16f, .045f);
         Exact(o.Leather, boot);                                                                         // upper
         if (detail == Detail.Shadow) return;
-        In(rubber).Loft(sole, boot.Sides, .005f, closeStart: Near, closeEnd: Near);                     // sole
+        In(rubber).Loft(sole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
         if (!Near) return;
         float cap = Close ? .011f : .019f;      // few faces cut through the round toe
         Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], cap);                  // toe cap
