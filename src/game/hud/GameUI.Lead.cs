@@ -16,7 +16,7 @@ public sealed partial class GameUI
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
     const float HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
-    static readonly Vector3 byTheHands = new(270, -190, 0);       // near their keys, where nobody is aimed at
+    static readonly Vector3 byTheHands = new(560, -225, 0);       // near their keys, where nobody is aimed at
 
     Vector3 wayMarkAt;
     Vector3 markShift;
@@ -162,9 +162,8 @@ public sealed partial class GameUI
         new(-640, 130, -440, 360),      // map
         new(-260, 232, 260, 360),       // clock and messages
         new(330, 190, 640, 360),        // buttons and kills
-        new(-640, -360, -420, -150),    // ways and health
-        new(370, -360, 640, -150),      // items and weapon
-        new(230, -360, 370, -285),
+        new(-640, -360, -400, -215),    // ways and health
+        new(50, -360, 640, -275),       // items and weapons
     ];
 
     readonly record struct Area(float Left, float Low, float Right, float High)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // The control pad: move buttons for either layout, the fire button and the one for the bomb.
@@ -28,6 +30,8 @@ public sealed class ControlType : Component
     [Stored] public Button btnFire;
     [Stored] public SceneObject objReload, objFastBack, objNoCover;
     [Stored] public SceneObject objLead;                // about the key that leads on
+    [Stored] SceneObject objAsked;                      // lies over the letter of that key
+    [Stored] Panel[] uiWays = [];                       // where one may run: whoever knows the game sees it on the ground
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
     // Keys that are lit like those that move.
@@ -54,6 +58,14 @@ public sealed class ControlType : Component
         SetMoveObj();
         MoveBtnDownEffect();
         FireBtnDownEffect();
+        FadeWays();
+    }
+
+    void FadeWays()
+    {
+        const float Pace = 4;       // a second
+        float goal = Device.Current.Handheld || !GameUI.KnowsTheGame || IsRefusing ? 1 : 0;
+        foreach (var panel in uiWays) panel.Alpha += Math.Clamp(goal - panel.Alpha, -Pace * Clock.Delta, Pace * Clock.Delta);
     }
 
     public void SetMoveObj()
@@ -99,6 +111,7 @@ public sealed class ControlType : Component
         if (!button.Object.Parent!.Active) return;
         bool changes = button.Enabled != set;
         button.Enabled = objMoveEff[index].Active = set;
+        if (!Device.Current.Handheld) button.Object.Get<Sprite>()!.Enabled = set;       // of its cap the letter alone stays
         if (!changes) return;
         if (set) SyncTween(index);
         else button.Object.Get<TweenHelper>()!.StopAndInit();
@@ -124,12 +137,17 @@ public sealed class ControlType : Component
     public void ShowLead(int? key)
     {
         objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
+        objAsked.Active = objLead.ActiveInTree && !Device.Current.Handheld && (key >= TurnRound || !GameUI.KnowsTheGame);
         if (!objLead.Active) return;
         if (named != key) objNoCover.Active = false;        // or the screen would say two things
         if (key == leadKey) return;
         leadKey = key;
         objLead.Position = (key >= TurnRound ? ButtonOf(key.Value) : objMoveEff[key!.Value]).Position;
         foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = ColorOf(key!.Value);
+        objAsked.Position = ButtonOf(key!.Value).Find("Key")!.Position;
+        var cap = objAsked.Get<Sprite>()!;
+        (cap.Color, cap.Size) = (ColorOf(key.Value), key > TurnRound ? new(26, 24) : new(38, 34));       // on the weapon's plate there is less room
+        objAsked.InChildren<Label>(true)!.Text = KeyOf(key.Value);
     }
 
     // A key was pressed that leads nowhere from here. The message names one that does.

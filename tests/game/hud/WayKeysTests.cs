@@ -1,0 +1,18 @@
+namespace Game.Tests;
+
+public class WayKeysTests
+{
+    [Theory, InlineData(0, false, 1), InlineData(4, false, 0), InlineData(4, true, 1)]
+    public void Keys_to_run_are_shown_to_who_does_not_know_the_game_and_on_a_touch_screen(int matches, bool touch, float alpha)
+    {
+        using var stage = new HudStage(Client.Content, eGameMode.Normal_Team_DeathMatch_Mode, touch: touch);
+        PopPvPUserInfo.PvP_MyInfo.data[6004] = [matches, 0, 0, 0, 0, 0, 0];
+        stage.Play(1);
+        var pad = stage.Hud.controller;
+        float Shown() => pad.btnMove[0].Object.InParents<Panel>()!.Alpha;
+        Assert.Equal(alpha, Shown());
+        pad.Refuse(0);
+        stage.Play(.6f);
+        Assert.Equal(1, Shown());
+    }
+}
