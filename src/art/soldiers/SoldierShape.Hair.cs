@@ -32,8 +32,17 @@ sealed partial class SoldierShape
         }
     }
 
-    /// What shows under a hat.
-    void ShortHair() => Patch(hair, skull, Back, 118, [1.6f, 1.603f, 1.622f, 1.66f, 1.672f, 1.645f, 1.722f], [1.745f], .006f);
+    /// What is left of it where it is shaven.
+    readonly Paint stubble = new(((o.Skin.Rgb & 0xFEFEFE) + (o.Hair.Tint(.6f).Rgb & 0xFEFEFE)) / 2, .04f, Grain.Cloth, .5f);
+
+    /// What shows under a hat. Hers is gathered in the nape.
+    void ShortHair()
+    {
+        Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.722f], [1.745f], .008f);
+        if (!o.Slim || !Near) return;
+        Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
+        In(hair.Tint(1.06f)).Ball(0, 1.636f, -.124f, .044f, .038f, .034f, Bun);
+    }
 
     /// <summary>A lock from its root over the head to its tip.</summary>
     /// <param name="half">Half its breadth, where it is broadest.</param>
@@ -133,10 +142,9 @@ sealed partial class SoldierShape
     void SweptHair()
     {
         FarHair(.024f, [1.75f, 1.745f, 1.73f, 1.71f, 1.68f, 1.64f, 1.63f]);
-        Locks(new(84, 30), new(130, 20), new(164, -30), .05f, .008f, root: .8f, tint: .72f);
-        Locks(new(26, 40), new(64, 58, .006f), new(150, 30, .01f), .05f, .026f, root: .7f, tint: .92f);
-        Lock(new(-18, 40), new(-30, 80, .02f), new(184, 34, .014f), .05f, .034f, root: .8f, tint: 1);
-        Lock(new(14, 38), new(20, 78, .028f), new(172, 50, .034f), .05f, .036f, root: .8f, tint: 1.1f);
+        Locks(new(30, 40), new(66, 52, .004f), new(150, 24, .004f), .054f, .026f, root: .7f, tint: .92f);
+        Lock(new(-18, 40), new(-30, 80, .014f), new(190, 26, .006f), .056f, .032f, root: .8f, tint: 1);
+        Lock(new(14, 38), new(20, 78, .022f), new(170, 34, .014f), .056f, .036f, root: .8f, tint: 1.1f);
         Lock(new(8, 34, .004f), new(-14, 52, .036f), new(-50, 62, .052f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
     }
 
@@ -155,15 +163,19 @@ sealed partial class SoldierShape
     /// Shaven sides and a row of spikes from the brow to the nape.
     void Crest()
     {
-        Band(hair.Tint(.7f), skull, [1.742f, 1.736f, 1.7f, 1.69f, 1.65f, 1.62f, 1.615f], [Top], .004f);
+        Band(stubble, skull, [1.742f, 1.736f, 1.7f, 1.69f, 1.65f, 1.62f, 1.615f], [Top], .003f);
         In(hair).Plate(
         [
-            new(.094f, 1.73f), new(.126f, 1.775f), new(.098f, 1.79f), new(.092f, 1.834f), new(.05f, 1.822f), new(.026f, 1.844f), new(-.012f, 1.83f),
-            new(-.05f, 1.842f), new(-.076f, 1.812f), new(-.12f, 1.81f), new(-.126f, 1.764f), new(-.156f, 1.735f), new(-.138f, 1.69f),
-            new(-.148f, 1.645f), new(-.09f, 1.64f), new(-.085f, 1.72f), new(-.04f, 1.77f), new(.04f, 1.77f), new(.08f, 1.74f),
-        ], Near ? .034f : .056f, .012f);
+            new(.096f, 1.732f), new(.138f, 1.776f), new(.122f, 1.816f), new(.08f, 1.836f), new(.066f, 1.82f), new(.024f, 1.848f), new(-.03f, 1.848f),
+            new(-.04f, 1.826f), new(-.09f, 1.836f), new(-.132f, 1.804f), new(-.126f, 1.782f), new(-.168f, 1.764f), new(-.178f, 1.706f),
+            new(-.154f, 1.694f), new(-.166f, 1.64f), new(-.14f, 1.6f), new(-.09f, 1.63f),
+            new(-.085f, 1.72f), new(-.04f, 1.77f), new(.04f, 1.77f), new(.08f, 1.74f),
+        ], Near ? .038f : .056f, .016f);
         Knob(metal, skull, 92, 1.632f, .008f, .014f);                                                           // ear ring
     }
+
+    /// Round even from some steps away.
+    int Bun => Close ? 15 : 20;
 
     /// One on each side of a parting.
     void Buns()
@@ -175,7 +187,7 @@ sealed partial class SoldierShape
         Locks(new(4, 46, .01f), new(34, 38, .014f), new(72, -14, .004f), .024f, .014f, root: .4f, tint: 1.12f);   // beside the face
         foreach (int side in sides)
         {
-            In(hair.Tint(1.08f)).Ball(side * .076f, 1.776f, -.026f, .046f, .043f, .046f, 15);
+            In(hair.Tint(1.08f)).Ball(side * .076f, 1.776f, -.026f, .046f, .043f, .046f, Bun);
             if (Near) In(o.Accent).Ball(side * .062f, 1.755f, -.024f, .036f, .028f, .036f, 9);                   // tie
         }
     }

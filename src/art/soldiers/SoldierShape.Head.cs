@@ -169,14 +169,14 @@ sealed partial class SoldierShape
 
     void Bust()
     {
-        if (Masked || !Near) Exact(Masked ? rubber : o.Skin, skull);
+        if (Masked || !Near) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
         else skull.BuildExactly(b, Complexion, upTo: hasLocks ? Top : 1.76f);       // a hat is above
     }
 
     /// Redder where the blood is near, darker under the brow and the jaw.
     Paint Complexion(float bearing, float y)
     {
-        if (hasLocks && y > Form.Hem(hairline, MathF.Abs(MathF.IEEERemainder(bearing, 360)) / 180) + .004f) return hair.Tint(.6f);
+        if (hasLocks && y > Form.Hem(hairline, MathF.Abs(MathF.IEEERemainder(bearing, 360)) / 180) + .004f) return o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
         float red = .1f + new Bump(44, 1.636f, 40, .036f, .4f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float aside = MathF.Abs(MathF.IEEERemainder(bearing, 360));
         float shade = new Bump(24, 1.668f, 20, .018f, .2f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .24f);

@@ -92,7 +92,7 @@ void main() {
     #ifdef OUTLINE
     float away = length(p.xyz - eye);
     // As broad near as far, but for those so small that it would swallow them.
-    p.xyz += n * outline * away * mix(.25, .13, clamp((away - 9) / 24, 0, 1)) + (p.xyz - eye) / away * behind;
+    p.xyz += n * outline * away * mix(.2, .16, clamp((away - 9) / 24, 0, 1)) + (p.xyz - eye) / away * behind;
     #endif
     gl_Position = p * viewProjection;
 

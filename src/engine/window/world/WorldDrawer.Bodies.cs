@@ -230,7 +230,8 @@ sealed partial class WorldDrawer
             outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
             outline.Set("bones", body.Pose);
             outline.Set("tint", side with { W = 0 });
-            outline.Set("outline", (body.Of is Model ? SideLine * PartsLine : SideLine) * side.W * side.W / view.Zoom);
+            // Less than a pixel would break into dots: a friend's line is hardly narrower than a foe's.
+            outline.Set("outline", SideLine * (body.Of is Model ? PartsLine * side.W * side.W : MathF.Sqrt(side.W)) / view.Zoom);
             GpuMesh.Draw(mesh);
         }
         if (outline == null) return;
