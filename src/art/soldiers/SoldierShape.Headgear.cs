@@ -20,6 +20,9 @@ sealed partial class SoldierShape
     /// How thick helmets are.
     const float Plate = .013f;
 
+    /// From afar only what is thicker counts as part of the outline.
+    float Steel => Near ? Plate : .02f;
+
     static readonly Form shell = liner.Raised(Plate);
 
     static readonly Form hood = new(20,
@@ -48,7 +51,7 @@ sealed partial class SoldierShape
 
     void Helmet()
     {
-        Band(o.Armour, liner, [1.708f, 1.706f, 1.692f, 1.688f, 1.645f, 1.622f, 1.618f], [Top], Plate);          // shell
+        Band(o.Armour, liner, [1.708f, 1.706f, 1.692f, 1.688f, 1.645f, 1.622f, 1.618f], [Top], Steel);          // shell
         if (detail == Detail.Far) In(darkArmour).Loft([new(1.684f, .121f, .138f, 0, -.003f, 2.3f), new(1.712f, .12f, .136f, 0, -.003f, 2.3f)],
             liner.Sides, 0, closeStart: false, closeEnd: false);                                                // straps, as one from afar
         if (!Near) return;
@@ -114,7 +117,7 @@ sealed partial class SoldierShape
     /// A builder's: smooth, with a ridge and a rim all round.
     void HardHat()
     {
-        Band(o.Armour, liner, [1.724f, 1.718f, 1.706f, 1.698f, 1.692f], [Top], Plate + .002f);
+        Band(o.Armour, liner, [1.724f, 1.718f, 1.706f, 1.698f, 1.692f], [Top], Steel + .002f);
         using (b.Place(0, 1.715f, .012f, 0, -4)) In(o.Armour.Tint(.85f)).Loft([new(0, .13f, .158f), new(.012f, .128f, .156f)], 20, .006f);    // rim
         Patch(o.Accent, shell, Front, 13, [1.73f], [Top], .009f);                                                 // ridge
         Patch(o.Accent, shell, Back, 13, [1.73f], [Top], .009f);
@@ -170,7 +173,7 @@ sealed partial class SoldierShape
     void ClosedHelmet()
     {
         In(rubber).Cylinder(1.49f, 1.57f, .064f);                                                               // neck
-        Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], Plate);                                            // shell
+        Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], Steel);                                            // shell
         if (!Near)
         {
             Patch(rubber, shell, Front, 68, [1.63f], [1.71f], .005f);                                           // visor and slit
