@@ -87,24 +87,17 @@ public static class HangarKit
         using (b.Place(-2.3f, .04f, -2.01f)) Markings.Hazard(b, 4.6f, .2f, .25f);
     }
 
-    /// Two openings let the sun in: on the plinth, and on the walker's bay.
+    /// An opening lets the sun in on the plinth.
     static void Roof(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
         Slab(-30, 30, -20, -6.1f);
-        Opening(-6.5f, -4, -6.1f, -3.5f);
-        Slab(-30, 30, -3.5f, 13.4f);
-        Opening(-10.3f, -4.5f, 13.4f, 14.9f);
-        Slab(-30, 30, 14.9f, 30);
+        Slab(-30, -6.5f, -6.1f, -3.5f);
+        Slab(-4, 30, -6.1f, -3.5f);
+        Slab(-30, 30, -3.5f, 30);
 
         void Slab(float left, float right, float near, float far) =>
             b.Block((left + right) / 2, Height, (near + far) / 2, right - left, .3f, far - near, 0);
-
-        void Opening(float left, float right, float near, float far)
-        {
-            Slab(-30, left, near, far);
-            Slab(right, 30, near, far);
-        }
     }
 
     static void Gate(MeshBuilder b)

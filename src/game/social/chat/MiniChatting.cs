@@ -8,6 +8,7 @@ public sealed class MiniChatting : Component
     public readonly record struct SimpleChatData(EChatType type, string id, string text);
 
     const int Width = 14;               // in capital letters
+    const float LineHeight = 24;
     const float Unit = Screen.Height / 2f, StripLead = 1.5f * Unit, StripSpeed = .15f * Unit, StripSeconds = 30;
 
     [Stored] public ChatItem[] uiChat = [];
@@ -41,6 +42,7 @@ public sealed class MiniChatting : Component
         for (int i = 0; i < uiChat.Length; i++)
         {
             uiChat[i].Object.Active = i < lines.Count;
+            uiChat[i].Object.LocalPosition = uiChat[i].Object.LocalPosition with { Y = lines.Count == 1 ? 0 : LineHeight * (.5f - i) };
             if (i < lines.Count) uiChat[i].SetItem(lines[i].type, lines[i].id, lines[i].text);
         }
     }
