@@ -15,6 +15,7 @@ public static class Frames
     [
         ("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f),
         ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f),
+        ("Gain", 0x7BDE84, 0x3FA956, 0x1A5A2C, .5f),
         ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f),
     ];
 

@@ -11,6 +11,7 @@ public sealed class MissionItem : Component
     [Stored] public Sprite? uiRewardItemImage;
     [Stored] public Label? uiRewardItemCount;
     [Stored] public SceneObject? uiGetRewardBtn, uiInProgressBtn, uiMoveLocationBtn, uiEndMissionBtn;
+    [Stored] public SceneObject? objBegun;                  // what only tells something when there is some progress
 
     public st_MissionData? mdata;
 
@@ -33,6 +34,7 @@ public sealed class MissionItem : Component
     {
         float part = Math.Clamp((float)done / Math.Max(needed, 1), 0, 1);
         if (uiGage != null) uiGage.Begin(part);
+        objBegun.Show(part > 0);
         uiCurrentPct.Show($"{MathF.Round(part * 100)}");
         uiCurrentCount.Show(done.Written());
         uiMaxCount.Show($"/{needed.Written()}");

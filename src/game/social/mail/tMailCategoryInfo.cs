@@ -31,6 +31,7 @@ public sealed class tMailCategoryInfo
     {
         s_newmark.Object.Active = isnewdata;
         l_count.Text = Math.Min(countitem, MostShown).ToString();
+        l_count.Object.Active = countitem > 0;
     }
 }
 
