@@ -11,14 +11,14 @@ public static class Machines
     {
         Add("Target", (b, _) => Target(b));
         Shapes.Add("Machine/Board", (b, _) => Board(b));
-        Add("Drone", (b, o) => Drone(b, o.PaintOr(armour)));
-        Add("Dart", (b, o) => Dart(b, o.PaintOr(armour)));
+        Add("Drone", (b, o) => { Drone(b, o.PaintOr(armour)); Weather.Wear(b, -.3f, .05f); });
+        Add("Dart", (b, o) => { Dart(b, o.PaintOr(armour)); Weather.Wear(b, -.3f, .05f); });
         Add("Rotor", (b, _) => Rotor(b));
         Add("Cradle", (b, o) => Cradle(b, o.SizeOr(.13f, .17f, .56f)));
         Add("Crab", (b, _) => Crab(b));
         Add("CrabLeg", (b, _) => CrabLeg(b));
-        Add("Pedestal", (b, _) => Pedestal(b));
-        Add("SentryHead", (b, _) => SentryHead(b));
+        Add("Pedestal", (b, _) => { Pedestal(b); Weather.Wear(b, 0, .6f); });
+        Add("SentryHead", (b, _) => { SentryHead(b); Weather.Wear(b, -.5f, 0); });
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
@@ -65,115 +65,70 @@ public static class Machines
         }
     }
 
-    /// A gunship of 1.4 m between two ducts, all eye from the front; its rotors sit at x = ±.5.
+    /// A gunship of 1.4 m: one broad armoured body between two ducts, with a slit of light round its black nose; its rotors sit at x = ±.5.
     static void Drone(MeshBuilder b, Paint shell)
     {
-        b.Paint = frame;
-        b.Plate([new(-.36f, -.06f), new(-.1f, -.18f), new(.26f, -.17f), new(.38f, -.04f),
-            new(.32f, .12f), new(-.34f, .1f)], .44f, .03f);                                                 // hull
-        b.Block(0, -.25f, .02f, .1f, .12f, .2f, .01f);                                                      // pylon of the gun
-        b.Bar(new(0, .06f, -.3f), new(0, .12f, -.62f), .08f, .04f, 8, true);                                // tail
-        b.Paint = shell;
-        b.Plate([new(-.02f, .07f), new(.4f, .1f), new(.28f, .22f), new(-.02f, .28f)], .54f, .045f);         // brow
-        b.Paint = plate;
-        b.Plate([new(-.42f, .04f), new(-.05f, .04f), new(-.05f, .25f), new(-.34f, .19f)], .48f, .045f);     // back
-        b.Plate([new(.08f, -.21f), new(.28f, -.2f), new(.37f, -.12f), new(.08f, -.09f)], .48f, .02f);       // chin
-        Louvres(b, new(0, .23f, -.2f), .3f, 3);
-        foreach (int s in LeftAndRight)
+        using (Ahead(b, 0, 0, 0))
         {
-            using (b.Place(s * .5f, .05f, 0)) Duct(b, .26f, shell);
-            b.Paint = plate;
-            b.Box(s * .25f, .03f, 0, .1f, .12f, .26f, .025f);                                               // root of the duct
-            using (b.Place(s * .03f, .11f, -.54f, 0, 0, s * -40))
-                b.Plate([new(-.1f, 0), new(.12f, 0), new(-.08f, .26f), new(-.18f, .26f)], .03f);            // fin
-            b.Paint = eye;
-            b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                                            // position light
+            b.Paint = frame;                                                                        // keel
+            b.Loft([new(-.4f, .05f, .05f, 0, .02f), new(-.2f, .2f, .13f, 0, .07f), new(.16f, .22f, .14f, 0, .07f), new(.36f, .1f, .06f, 0, .07f)], 24);
+            b.Paint = shell;                                                                        // back
+            b.Loft([new(-.56f, .03f, .05f, 0, -.12f), new(-.4f, .13f, .11f, 0, -.07f), new(-.14f, .27f, .175f, 0, -.035f, 2.5f),
+                new(.12f, .32f, .19f, 0, -.02f, 2.7f), new(.29f, .285f, .165f, 0, 0, 2.7f)], 32, .03f);
+            b.Paint = rubber;                                                                       // nose
+            b.Loft([new(.27f, .277f, .157f, 0, 0, 2.7f), new(.36f, .235f, .13f, 0, .01f, 2.6f), new(.42f, .17f, .09f, 0, .015f, 2.4f),
+                new(.45f, .09f, .045f, 0, .015f)], 32, .01f);
+            b.Paint = eye;                                                                          // slit
+            b.Loft([new(.29f, .285f, .017f), new(.36f, .247f, .017f), new(.42f, .184f, .017f), new(.463f, .09f, .017f)], 24, .004f);
         }
-        using (Ahead(b, 0, -.03f, .33f)) Lens(b, .165f);
-        Face(b, new(0, .115f, .45f), .2f);
-        foreach (int s in LeftAndRight) Fang(b, new(s * .17f, -.13f, .28f), s * -14, 1.25f);
-        Belly(b);
-    }
-
-    /// Over an eye it frowns, as the walker does.
-    static void Face(MeshBuilder b, Vector3 brow, float width)
-    {
         b.Paint = frame;
-        foreach (int s in LeftAndRight)
-            using (b.Place(brow.X + s * width * .52f, brow.Y, brow.Z, s * 10, 0, s * 20)) b.Box(0, 0, 0, width * 1.15f, .045f, .12f, .012f);
-    }
-
-    /// Half of a jaw: a curved blade on a hinge, which points forward and down.
-    static void Fang(MeshBuilder b, Vector3 at, float turn, float size)
-    {
-        using var _ = b.Place(at.X, at.Y, at.Z, turn);
-        b.Paint = frame;
-        b.Box(0, 0, 0, .06f * size, .09f * size, .1f * size, .014f);
-        b.Paint = steel.Tint(.5f);
-        b.Plate([new(-.02f * size, -.045f * size), new(.09f * size, .02f * size), new(.19f * size, -.03f * size), new(.23f * size, -.17f * size),
-            new(.14f * size, -.095f * size), new(.06f * size, -.07f * size)], .034f * size, .01f);
-    }
-
-    // Most see a drone from below.
-    static void Belly(MeshBuilder b)
-    {
-        b.Paint = plate;
-        b.Box(0, -.18f, -.16f, .24f, .04f, .22f, .012f);                                                    // hatch
+        b.Block(0, -.27f, .02f, .14f, .12f, .22f, .02f);                                            // pylon of the gun
         foreach (int s in LeftAndRight)
         {
-            b.Paint = eye;
-            b.Box(s * .08f, -.203f, -.16f, .03f, .012f, .16f, .004f);                                       // its lamps
-            b.Paint = steel;
-            b.Bar(new(s * .27f, -.12f, -.2f), new(s * .27f, -.12f, .16f), .05f, .05f, 8, true);             // rocket under the strut
-            b.Paint = heat;
-            b.Bar(new(s * .27f, -.12f, .16f), new(s * .27f, -.12f, .27f), .05f, .012f, 8, true);            // its head
+            b.Box(s * .3f, .02f, 0, .2f, .07f, .2f, .03f);                                          // root of the duct
+            using (b.Place(s * .5f, .03f, 0)) Hoop(b, .265f, .05f, .026f);
+            b.Box(s * .5f, -.01f, 0, .5f, .025f, .045f, .006f);                                     // its spar
         }
     }
 
-    /// A flying bomb of .9 m: round and black, with an eye for a fuse and a ring of fins, between two small ducts at x = ±.38.
+    /// A smooth ring about y.
+    static void Hoop(MeshBuilder b, float radius, float height, float thickness)
+    {
+        const int Profile = 6;
+        int sides = Math.Max(8, (int)(40 * b.Roundness));
+        for (int p = 0; p <= Profile; p++)
+            for (int i = 0; i <= sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                var (up, outwards) = MathF.SinCos((p + .5f) * MathF.Tau / Profile);
+                float at = radius + outwards * thickness;
+                int made = b.Add(new(sin * at, up * height, cos * at), new(sin * outwards, up, cos * outwards), new(i * .1f, p * .05f));
+                if (p > 0 && i > 0) b.Quad(made, made - 1, made - sides - 2, made - sides - 1);
+            }
+    }
+
+    /// A flying bomb of .9 m: a fat shell with three lenses in a black nose, and a ring round its tail, between two small ducts at x = ±.38.
     static void Dart(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {
+            b.Paint = shell;
+            b.Loft([new(-.42f, .06f, .06f), new(-.26f, .14f, .14f), new(-.06f, .215f, .215f), new(.1f, .235f, .235f), new(.22f, .215f, .215f)], 32);
+            b.Paint = rubber;                                                                       // nose
+            b.Loft([new(.2f, .205f, .205f), new(.27f, .19f, .19f), new(.33f, .145f, .145f), new(.36f, .07f, .07f)], 32, .02f);
             b.Paint = frame;
-            b.Loft([new(-.34f, .06f, .06f), new(-.22f, .13f, .13f), new(-.06f, .195f, .195f), new(.08f, .205f, .205f),
-                new(.2f, .165f, .165f), new(.27f, .11f, .11f)], 16);                                                        // charge
-            b.Paint = shell;
-            b.Loft([new(.13f, .197f, .197f), new(.14f, .204f, .204f), new(.21f, .166f, .166f), new(.29f, .12f, .12f)], 16);     // its nose
-            b.Paint = Palette.Yellow;
-            b.Cylinder(-.015f, .055f, .212f, .214f, 16);                                                                    // band
-            b.Paint = steel;
-            b.Cylinder(-.44f, -.32f, .075f, .055f);                                                                         // nozzle
+            b.Cylinder(-.5f, -.38f, .085f, .06f);                                                   // nozzle
         }
-        using (Ahead(b, 0, 0, .25f)) Lens(b, .14f);
-        Face(b, new(0, .125f, .33f), .17f);
-        foreach (int s in LeftAndRight) Fang(b, new(s * .11f, -.11f, .17f), s * -16, 1);
+        b.Paint = eye;
+        for (int i = 0; i < 3; i++)
+            using (b.Place(0, 0, .338f, 0, 0, i * 120)) b.Ball(0, .105f, 0, .055f, .055f, .05f, 12);     // lens
         b.Paint = frame;
-        b.Box(0, .03f, -.04f, .56f, .04f, .09f, .01f);                                                                      // yoke of the ducts
+        b.Box(0, .03f, -.04f, .56f, .04f, .1f, .014f);                                              // yoke of the ducts
         for (int fin = 0; fin < 4; fin++)
-            using (b.Place(0, 0, 0, 0, 0, fin * 90 + 45))
-            {
-                b.Paint = steel;
-                b.Plate([new(-.24f, .1f), new(-.2f, .13f), new(-.36f, .21f), new(-.46f, .21f), new(-.44f, .05f)], .03f);        // fin
-            }
-        using (Ahead(b, 0, 0, -.4f)) Duct(b, .2f, shell);                                                                   // ring round the fins
+            using (b.Place(0, 0, 0, 0, 0, fin * 90 + 45)) b.Plate([new(-.22f, .1f), new(-.36f, .21f), new(-.46f, .21f), new(-.42f, .04f)], .03f);
+        using (Ahead(b, 0, 0, -.42f)) Hoop(b, .215f, .05f, .022f);
         foreach (int s in LeftAndRight)
-            using (b.Place(s * .38f, .04f, -.04f)) Duct(b, .16f, shell);
-    }
-
-    /// A low ring, so that the blades above it show.
-    static void Duct(MeshBuilder b, float radius, Paint shell)
-    {
-        const int Staves = 12;
-        for (int i = 0; i < Staves; i++)
-        {
-            using var _ = b.Place(0, 0, 0, i * 360f / Staves);
-            b.Paint = shell;
-            b.Box(0, radius * -.12f, radius, radius * .58f, radius * .34f, .045f, .004f);           // stave
-        }
-        b.Paint = frame;
-        b.Box(0, radius * -.2f, 0, radius * 2, .025f, .04f, .004f);                                 // spar
-        b.Cylinder(radius * -.3f, .045f, radius * .14f, radius * .2f, 8);                           // motor
+            using (b.Place(s * .38f, .04f, -.04f)) Hoop(b, .165f, .034f, .018f);
     }
 
     /// Holds a carried gun by all but its muzzle, so that it is part of the machine. The origin is the web of a hand.
@@ -182,17 +137,11 @@ public static class Machines
         const float Top = .095f, Butt = -.3f;
         float front = Butt + size.Z, middle = Butt + size.Z / 2, low = Top - size.Y;
         b.Paint = frame;
-        b.Box(0, Top - size.Y / 2, middle, size.X, size.Y, size.Z, .025f);                                  // receiver
+        b.Box(0, Top - size.Y / 2, middle, size.X, size.Y, size.Z, .035f);                                  // receiver
         b.Box(0, low - .05f, .1f, size.X * .85f, .14f, .19f, .02f);                                         // round its magazine
         b.Cylinder(0, .22f, .05f, .06f);                                                                    // bearing
-        b.Paint = armour;
-        foreach (int s in LeftAndRight)
-            b.Box(s * size.X * .56f, Top - size.Y / 2, middle + .06f, .03f, size.Y * .76f, size.Z * .6f, .012f);    // cheek
         b.Paint = plate;
-        b.Box(0, Top - size.Y / 2, front, size.X * 1.12f, size.Y * 1.08f, .03f, .01f);                      // collar of the muzzle
-        b.Paint = steel;
-        foreach (int s in LeftAndRight)
-            b.Bar(new(s * size.X * .4f, .06f, front), new(s * size.X * .3f, .05f, front + .14f), .014f, sides: 6);      // recoil spring
+        b.Box(0, Top - size.Y / 2, front, size.X * 1.12f, size.Y * 1.08f, .05f, .014f);                     // collar of the muzzle
     }
 
     /// An eye in its mount; it looks along y.
@@ -206,13 +155,6 @@ public static class Machines
         b.Ball(0, radius * .6f, 0, radius * .7f, radius * .42f, radius * .7f, 14);      // eye
     }
 
-    /// Dark slats across a top, one behind the other.
-    static void Louvres(MeshBuilder b, Vector3 at, float width, int count)
-    {
-        b.Paint = rubber;
-        for (int i = 0; i < count; i++) b.Box(at.X, at.Y, at.Z + (i - (count - 1) / 2f) * .06f, width, .04f, .03f, .006f);
-    }
-
     /// Three blades of radius .25 with bright tips.
     static void Rotor(MeshBuilder b)
     {
@@ -221,7 +163,7 @@ public static class Machines
             {
                 b.Paint = frame;
                 b.Box(0, 0, .1f, .075f, .014f, .18f, .003f);                                            // blade
-                b.Paint = Palette.Yellow;
+                b.Paint = steel;
                 b.Box(0, 0, .22f, .08f, .015f, .06f, .003f);                                            // its tip
             }
         b.Paint = steel;
@@ -272,69 +214,47 @@ public static class Machines
         b.Plate([new(.24f, .2f), new(.33f, .19f), new(.41f, .02f), new(.42f, -.17f), new(.31f, -.02f)], .09f, .015f);   // guard
     }
 
-    /// Round, for it turns with its gun.
+    /// Round, for it turns with its gun: one bell on a broad foot.
     static void Pedestal(MeshBuilder b)
     {
         b.Paint = frame;
-        b.Cylinder(0, .12f, .66f, .62f, 24, .03f);                                                      // base
-        b.Cylinder(.1f, .66f, .4f, .24f, 16, .02f);                                                     // cone
-        for (int i = 0; i < 18; i++)
-        {
-            using var _ = b.Place(0, 0, 0, i * 20);
-            b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
-            b.Box(0, .125f, .54f, .2f, .02f, .1f, .004f);                                               // striped rim
-            if (i % 3 != 0) continue;
-            using var leaning = b.Place(0, .15f, .42f, 0, -17);
-            b.Paint = plate;
-            b.Block(0, 0, 0, .4f, .5f, .07f, .025f, .62f);                                              // plate
-            b.Paint = armour;
-            b.Block(0, .31f, .004f, .31f, .1f, .075f, .008f, .92f);                                     // its band
-            b.Paint = steel;
-            foreach (int s in LeftAndRight) b.Ball(s * .14f, .07f, .036f, .02f, .02f, .014f, 6);        // rivets
-        }
-        b.Paint = steel;
-        b.Cylinder(.6f, .95f, .13f, sides: 16);                                                         // column
+        b.Cylinder(0, .12f, .66f, .6f, 40, .03f);                                                       // foot
         b.Paint = plate;
-        b.Cylinder(.64f, .72f, .27f, .22f, 16, .015f);                                                  // collar
+        b.Loft([new(.1f, .52f, .52f), new(.2f, .47f, .47f), new(.42f, .33f, .33f), new(.66f, .245f, .245f), new(.84f, .225f, .225f)], 36);     // bell
+        b.Paint = armour;
+        b.Loft([new(.2f, .482f, .482f), new(.31f, .412f, .412f)], 36, .01f);                            // its band
         b.Paint = frame;
-        b.Cylinder(.9f, 1.04f, .24f, .32f, 16, .02f);                                                   // turntable
-        foreach (int s in LeftAndRight) b.Block(s * .31f, .96f, 0, .08f, .46f, .26f, .02f, 1, .6f);     // cheeks
-        b.Paint = rubber;
-        b.Hose([new(.12f, .98f, -.22f), new(.2f, .8f, -.4f), new(.1f, .62f, -.26f)], .03f);             // cable
+        b.Cylinder(.84f, 1.06f, .27f, .34f, 36, .03f);                                                  // turntable
     }
 
-    /// A housing with two shields, a barrel on its right and an eye; a carried gun fits on its left.
+    /// One great helmet with a bar of light over one great gun with two barrels. The left one hides the gun that is carried.
     static void SentryHead(MeshBuilder b)
     {
-        b.Paint = frame;
-        b.Box(0, 0, -.06f, .5f, .34f, .7f, .05f);                                                                   // housing
-        b.Bar(new(-.2f, .2f, -.38f), new(-.22f, .72f, -.46f), .012f, .006f, 6);                                     // aerial
-        b.Paint = armour;
-        b.Plate([new(-.44f, .12f), new(.2f, .12f), new(.44f, .2f), new(.24f, .3f), new(-.34f, .3f)], .56f, .04f);   // hood
-        Louvres(b, new(0, .29f, -.16f), .34f, 4);
-        foreach (int s in LeftAndRight)
+        using (Ahead(b, 0, 0, 0))
         {
-            using var _ = b.Place(s * .44f, 0, .24f, s * 24, -8);
-            b.Paint = plate;
-            b.Box(0, 0, 0, .34f, .58f, .06f, .025f, .75f);                                                          // shield
             b.Paint = armour;
-            b.Box(0, .14f, .006f, .27f, .05f, .06f, .004f);                                                         // stripe
-            b.Paint = steel;
-            foreach (int t in LeftAndRight) b.Ball(t * .11f, -.22f, .03f, .02f, .02f, .014f, 6);                    // rivets
+            b.Loft([new(-.55f, .2f, .13f, 0, -.05f, 3), new(-.46f, .29f, .22f, 0, -.05f, 3), new(-.1f, .345f, .27f, 0, -.05f, 3),
+                new(.2f, .335f, .255f, 0, -.05f, 3), new(.31f, .27f, .18f, 0, -.05f, 3)], 36, .03f);               // helmet
+            b.Paint = frame;
+            b.Loft([new(.2f, .29f, .15f, 0, .07f, 3), new(.42f, .28f, .145f, 0, .065f, 3), new(.5f, .24f, .115f, 0, .06f, 3)], 32, .02f);    // mantlet
         }
-        b.Paint = plate;
-        using (b.Place(0, -.02f, -.52f, 0, 0, 90)) b.Cylinder(-.22f, .22f, .19f, sides: 14, bevel: .025f);          // drum
-        using (Ahead(b, .12f, -.06f, .28f)) Barrel(b);
-        using (Ahead(b, 0, .09f, .29f)) Lens(b, .105f);
-    }
-
-    static void Barrel(MeshBuilder b)
-    {
-        b.Paint = steel;
-        b.Cylinder(0, .72f, .038f, sides: 8);                                                               // bore
         b.Paint = frame;
-        for (int rib = 0; rib < 5; rib++) b.Cylinder(rib * .08f, rib * .08f + .055f, .075f, sides: 10);     // cooling ribs
-        b.Cylinder(.66f, .8f, .058f, sides: 8);                                                             // muzzle
+        b.Box(0, -.24f, .32f, .4f, .2f, .42f, .05f, 1.1f);                                                          // ammunition
+        foreach (float x in (ReadOnlySpan<float>)[-.13f, .12f])
+            using (Ahead(b, x, -.05f, 0))
+            {
+                b.Paint = frame.Tint(1.3f);
+                b.Cylinder(.48f, .7f, .088f, .08f, 24);                                                             // jacket
+                b.Paint = steel.Tint(.6f);
+                b.Cylinder(.68f, .9f, .056f, sides: 20);                                                            // barrel
+                b.Cylinder(.84f, .945f, .08f, .084f, 24, .01f);                                                     // its brake
+                b.Paint = rubber;
+                b.Cylinder(.93f, .962f, .054f, sides: 20, bevel: .001f);                                            // bore
+            }
+        b.Paint = rubber;
+        b.Box(0, .175f, .3f, .48f, .1f, .14f, .03f);                                                                // visor
+        b.Paint = eye;
+        b.Box(0, .175f, .368f, .41f, .045f, .02f, .008f);                                                           // its bar of light
     }
 
     /// The walker's aerial.

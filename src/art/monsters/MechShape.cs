@@ -29,6 +29,30 @@ static class MechShape
             clawShoulder, clawElbow, Hip(-1), Knee(-1), Ankle(-1), Hip(1), Knee(1), Ankle(1)],
         .95f);
 
+    /// Where paint has flaked off a face of the armour that looks along z: more towards its upper edge.
+    static void Flakes(MeshBuilder b, float x, float y, float z, float width, float height, int count, float pitch = 0, float yaw = 0)
+    {
+        const int Corners = 6;
+        const float Proud = .012f;
+        if (!b.Shows(.035f)) return;
+        var chance = new Random(count + (int)(y * 100));
+        using var _ = b.Place(x, y, z, yaw, pitch);
+        for (int i = 0; i < count; i++)
+        {
+            b.Paint = i % 3 == 0 ? steel.Tint(.8f) : frame;
+            float across = (chance.NextSingle() - .5f) * width, up = height * (.5f - MathF.Pow(chance.NextSingle(), 2));
+            float size = .014f + .026f * chance.NextSingle();
+            int first = b.Vertices.Count;
+            for (int corner = 0; corner < Corners; corner++)
+            {
+                var (sin, cos) = MathF.SinCos(corner * MathF.Tau / Corners);
+                float reach = size * (.5f + chance.NextSingle());
+                b.Add(new(across + cos * reach * 1.5f, up + sin * reach * .7f, Proud), Vector3.UnitZ, new(cos, sin));
+                if (corner > 1) b.Triangle(first, first + corner - 1, first + corner);
+            }
+        }
+    }
+
     static void On(MeshBuilder b, Part part) => b.Skin = _ => new((int)part);
 
     public static void Build(MeshBuilder b)
@@ -39,6 +63,9 @@ static class MechShape
         foreach (int s in LeftAndRight) Leg(b, s);
         Gun(b);
         Claw(b);
+        Weather.Wear(b, 0, 2.7f,
+            new(new(.82f, 3.78f, .16f), .5f), new(new(-.82f, 3.78f, .16f), .5f),        // the mouths of the launchers
+            new(new(.34f, 3.9f, -1.02f), .8f), new(new(-.34f, 3.9f, -1.02f), .8f));     // the exhausts
     }
 
     /// A part built around the line from a to c: its y axis runs along it, its front stays in front.
@@ -115,12 +142,15 @@ static class MechShape
             new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
         b.Paint = plate;
         b.Plate([new(.05f, .42f), new(.5f, .08f), new(.86f, .34f), new(.84f, .52f), new(.3f, .62f)], 1.24f, .07f);      // jaw
-        b.Paint = armour;
+        (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .47f, 0, 0))
                 b.Plate([new(.3f, .2f), new(.5f, .065f), new(.875f, .335f), new(.855f, .5f), new(.7f, .5f)], .24f, .02f);   // its cheeks
         b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f),
             new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f);                                                           // brow and back
+        b.Edge = null;
+        Flakes(b, 0, .84f, .745f, 1.1f, .13f, 10, -17);
+        Flakes(b, 0, 1.03f, .46f, 1.1f, .42f, 14, -67);
         Band(-.36f, .13f, Palette.Cream);
         foreach (float x in (ReadOnlySpan<float>)[-.47f, -.25f, .36f]) Band(x, .018f, rubber);                          // stripe and seams
         foreach (int s in LeftAndRight) Panel(b, s * .3f, .24f, .76f, .2f, .2f, plate.Tint(.8f), 40);                   // hatches of the jaw
@@ -180,8 +210,10 @@ static class MechShape
         Joint(b, new(s * .78f, 3.16f, -.04f), .24f, .4f);
         using (b.Place(s * 1.08f, 3.26f, -.04f, 0, 0, s * -10))
         {
-            b.Paint = armour;
+            (b.Paint, b.Edge) = (armour, worn);
             b.Box(0, .06f, 0, .62f, .5f, .86f, .12f, .72f, .74f);           // guard
+            b.Edge = null;
+            Flakes(b, 0, .2f, .345f, .26f, .06f, 6, -13);
             Panel(b, 0, .04f, .385f, .36f, .24f, armour.Tint(.8f), -13);
             b.Paint = Palette.Cream;
             using (b.Place(0, .04f, .41f, 180, 13)) Markings.Stencil(b, s < 0 ? "07" : "MK4", .13f);
@@ -219,8 +251,10 @@ static class MechShape
             float l = Vector3.Distance(hip, knee);
             b.Paint = frame;
             b.Box(0, l / 2, 0, .26f, l, .3f, .05f);                                                                            // thigh
-            b.Paint = armour;
+            (b.Paint, b.Edge) = (armour, worn);
             b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);                                              // its armour
+            b.Edge = null;
+            Flakes(b, s * .05f, l * .86f, .235f, .26f, .1f, 5, -4);
             Panel(b, s * .05f, l * .56f, .25f, .23f, l * .46f, armour.Tint(.78f), -4);
             b.Paint = Palette.Cream;
             b.Box(s * .05f, l * .78f, .252f, .24f, .035f, .03f, .004f);                                                        // stripe
@@ -238,8 +272,10 @@ static class MechShape
             b.Box(0, l * .5f, .1f, .36f, l * .74f, .26f, .07f, 1.22f, 1.1f);                                                   // greave
             Panel(b, 0, l * .42f, .238f, .22f, l * .3f, plate.Tint(1.3f), 1);
             foreach (int t in LeftAndRight) Piston(b, new(t * .215f, l * .12f, .07f), new(t * .235f, l * .78f, .1f), .034f);    // beside it
-            b.Paint = armour;
+            (b.Paint, b.Edge) = (armour, worn);
             b.Box(0, l * .9f, .2f, .36f, .34f, .16f, .06f, .8f);                                                               // knee cap
+            b.Edge = null;
+            Flakes(b, 0, l * .92f, .28f, .24f, .22f, 8);
             b.Paint = steel;
             foreach (int t in LeftAndRight)
                 b.Bar(new(t * .08f, .06f, -.16f), new(t * .08f, l * .8f, -.19f), .035f, .045f, 10, true);                      // pistons
@@ -255,8 +291,9 @@ static class MechShape
                 {
                     b.Paint = plate;
                     b.Plate([new(-.14f, .02f), new(.16f, .02f), new(.2f, .2f), new(.06f, .27f), new(-.14f, .28f)], .18f, .022f);       // toe
-                    b.Paint = armour;
+                    (b.Paint, b.Edge) = (armour, worn);
                     b.Plate([new(-.06f, .2f), new(.19f, .13f), new(.2f, .215f), new(.05f, .3f), new(-.06f, .3f)], .13f, .012f);        // its guard
+                    b.Edge = null;
                     b.Paint = frame;
                     b.Plate([new(.12f, 0), new(.44f, 0), new(.47f, .07f), new(.3f, .19f), new(.14f, .18f)], .135f, .018f);     // last joint
                     using (b.Place(0, .1f, .175f, 0, 0, 90)) b.Cylinder(-.1f, .1f, .06f, sides: 10, bevel: .008f);             // its pin
@@ -287,9 +324,10 @@ static class MechShape
         Joint(b, elbow, .17f, .36f);
         using (b.Place(elbow.X, elbow.Y, elbow.Z))
         {
-            b.Paint = armour;
+            (b.Paint, b.Edge) = (armour, worn);
             b.Plate([new(-.35f, -.18f), new(.6f, -.22f), new(.74f, -.08f), new(.7f, .2f),
                 new(.2f, .3f), new(-.36f, .24f)], .46f, .06f);                  // receiver
+            b.Edge = null;
             b.Paint = plate;
             b.Box(.25f, -.02f, .16f, .08f, .26f, .5f, .03f);                    // side plate
             Panel(b, -.235f, .03f, .2f, .5f, .24f, armour.Tint(.78f), 0, -90);
@@ -344,8 +382,9 @@ static class MechShape
             float l = Vector3.Distance(elbow, wrist);
             b.Paint = frame;
             b.Box(0, l / 2, 0, .24f, l, .26f, .04f);                                // forearm
-            b.Paint = armour;
+            (b.Paint, b.Edge) = (armour, worn);
             b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);      // its armour
+            b.Edge = null;
             Panel(b, 0, l * .55f, .285f, .28f, l * .4f, armour.Tint(.78f), 2);
             foreach (int s in LeftAndRight) Panel(b, s * .243f, l * .55f, .03f, .3f, l * .44f, armour.Tint(.78f), -3, s * 90);
             b.Paint = frame;

@@ -72,4 +72,14 @@ public class EffectShapeTests
         Assert.Equal([true, false, false, true, false, true], corners.Select(corner => corner.Color == 0));       // only the tail's end is dark
         Assert.Equal(.05f, Vector3.Distance(corners[1].Position, corners[2].Position), .0005f);
     }
+
+    [Theory, InlineData(1.5f, .015f), InlineData(8, .04f)]
+    public void A_splinter_close_to_the_eye_is_drawn_no_larger_than_a_splinter(float away, float radius)
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(view);
+        cards.Round(view.Eye + Vector3.UnitZ * away, .04f, CardShape.Chip, Vector3.One, 1);
+        Assert.Equal(6, cards.Write(corners, []));
+        Assert.Equal(2 * radius, corners.Max(corner => corner.Position.X) - corners.Min(corner => corner.Position.X), .001f);
+    }
 }

@@ -98,6 +98,7 @@ static class DepotBuildings
     public static void Hangar(MeshBuilder b)
     {
         const float half = 13, eaves = 8, top = 12.5f, depth = 14, door = 4, lintel = 6.5f;
+        var cold = new Paint(0xD4ECFF, 0, Glow: .8f);       // whoever comes out is red
         foreach (int side in LeftAndRight)
         {
             for (float x = door + 1.5f; x < half; x += 3)
@@ -113,9 +114,9 @@ static class DepotBuildings
             for (int pane = 0; pane < 8; pane++)
                 b.Patch(pane * 5 % 7 == 3 + side ? Dark : Lit.Tint(1 - pane * 3 % 4 * .08f), side * (7.3f + pane * .6f), 5.6f, -.42f, .5f, 1.1f);  // panes
             for (float x = .8f; x < door; x += 1.6f)
-                b.Patch(Beacon with { Glow = .4f }, side * x, 5, depth - .32f, .9f, .22f);                          // red lamps at the back
+                b.Patch(cold, side * x, 5, depth - .32f, .9f, .22f);                                                // lamps at the back
         }
-        b.Slab(Palette.SteelDark, 0, 0, depth, 2 * half, eaves, .6f);                                               // back wall
+        b.Slab(Palette.Steel, 0, 0, depth, 2 * half, eaves, .6f);                                                   // back wall
         Dock(b, depth);
         b.Slab(Sheet.Tint(.85f), 0, lintel, 0, 2 * door, eaves - lintel, .6f);                                      // lintel
         using (b.Place(-door, lintel + .1f, -.32f)) Markings.Hazard(b, 2 * door, .6f, .5f);

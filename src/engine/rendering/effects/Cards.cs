@@ -16,9 +16,11 @@ sealed class Cards
     // In their own radii from the eye; a glare around the eye keeps a part of its light.
     const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
+    const float WidestChip = .01f, WidestStreak = .004f;        // of their distance: those of a shot into the cover beside the player stay splinters
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
-    const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 2.4f;
+    const float FireEdge = 4, CloudEdge = 3.2f, DustEdge = 3.2f;
+    const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float FlameStays = 3;     // one near the eye grows slim before it turns to glass: a pale flame would be a ghost
     const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
@@ -91,6 +93,7 @@ sealed class Cards
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
+        if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip);
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
@@ -152,6 +155,7 @@ sealed class Cards
     public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0, bool isLevel = false)
     {
         Vector3 middle = (a + b) / 2, along = (b - a) / 2;
+        if (shape == CardShape.Streak) width = MathF.Min(width, MathF.Max(0, Vector3.Dot(middle - eye, forward)) * WidestStreak);
         float left = shape is CardShape.Wake or CardShape.Comet ? Math.Clamp(Vector3.Dot(middle - eye, forward) / width / NearestTail - 1, 0, 1) : 1;
         Add(middle, along, Vectors.Normalise(Vector3.Cross(along, isLevel ? Vector3.UnitY : middle - eye)) * width,
             shape is CardShape.Bolt or CardShape.Arc ? Thinnest : width, shape, colour * left, cover * left);
@@ -195,7 +199,7 @@ sealed class Cards
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (WearsAway(shape))
         {
-            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge };
+            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge } * (1 + WornEdge * worn);
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = edge * worn };
         }
         if (!hides) { shiningCount++; return; }

@@ -10,6 +10,8 @@ public sealed class Ribbon : Renderer, IHasCards
     const float Larger = .5f, Whiter = .7f, Swell = .3f, WaveSpeed = 7, WaveLength = 6;       // of arrows that stand out; metres
     const float BoltsASecond = 18;
     const int MostBolts = 24;
+    const float Pulse = .45f, PulseLength = 5, PulsesASecond = 5, PulsePart = 1.25f;       // metres
+    const int MostPulseParts = 32;
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
     /// Whether the points are given in the world or seen from the object.
@@ -67,8 +69,28 @@ public sealed class Ribbon : Renderer, IHasCards
         if (material == null || points.Length < 2) return;
         if (ArrowSpacing > 0) ShowArrows(cards, material.Color);
         else Show(cards, material, 1);
-        if (Core > 0) Show(cards, white, Core);
+        if (Core > 0) ShowCore(cards);
         if (BoltLength > 0) ShowBolts(cards, material.Color);
+    }
+
+    /// White-hot, in pulses that run along it.
+    void ShowCore(Cards cards)
+    {
+        cards.Use(white);
+        for (int i = 1; i < points.Length; i++)
+        {
+            Vector3 a = At(i - 1), b = At(i);
+            float length = Vector3.Distance(a, b);
+            int parts = Math.Clamp((int)(length / PulsePart), 1, MostPulseParts);
+            for (int k = 0; k < parts; k++)
+            {
+                float from = k / (float)parts, to = (k + 1f) / parts;
+                cards.Band(Vector3.Lerp(a, b, from), Vector3.Lerp(a, b, to), Width(from, length), Width(to, length), from, to, IsLevel);
+            }
+        }
+
+        float Width(float along, float length) =>
+            Core * float.Lerp(StartWidth, EndWidth, along) * (1 + Pulse * MathF.Sin((along * length / PulseLength - Clock.Now * PulsesASecond) * MathF.Tau));
     }
 
     void ShowBolts(Cards cards, Color colour)

@@ -32,7 +32,7 @@ sealed partial class WorldDrawer
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .024f, SideLineBehind = .2f;
-    const float PartsLine = .7f;                // a machine is all corners: a broad line would fill its gaps
+    const float PartsLine = 1.15f;              // a machine's edge is straight: a line thinner than two pixels would break up along it
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
 
     /// Machines as large as a house need no line.
