@@ -32,7 +32,7 @@ sealed partial class WorldDrawer
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .024f, SideLineBehind = .2f;
-    const float PartsLine = 1.15f;              // a machine's edge is straight: a line thinner than two pixels would break up along it
+    const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
 
     /// Machines as large as a house need no line.
@@ -231,7 +231,7 @@ sealed partial class WorldDrawer
             outline.Set("bones", body.Pose);
             outline.Set("tint", side with { W = 0 });
             // Less than a pixel would break into dots: a friend's line is hardly narrower than a foe's.
-            outline.Set("outline", SideLine * (body.Of is Model ? PartsLine * side.W * side.W : MathF.Sqrt(side.W)) / view.Zoom);
+            outline.Set("outline", SideLine * (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W) / view.Zoom);
             GpuMesh.Draw(mesh);
         }
         if (outline == null) return;
