@@ -205,7 +205,7 @@ sealed partial class SoldierShape
             new(x * .7f, 1.768f, -.152f + z, .034f * thick),
             new(x * 1.1f, 1.73f, -.188f + z, .042f * thick),
             new(x * 1.4f + .006f, 1.66f + shorter * .3f, -.194f + z, .041f * thick),
-            new(x * 1.3f + .01f, 1.59f + shorter * .7f, -.178f + z, .03f * thick),
-            new(x * .9f - .004f, 1.52f + shorter, -.19f + z * .2f, .004f * thick));
+            new(x * 1.3f + .01f, 1.59f + shorter * .7f, -.182f + z, .032f * thick),
+            new(x * .9f - .002f, 1.532f + shorter, -.186f + z * .4f, .01f * thick));
     }
 }

@@ -99,7 +99,12 @@ public sealed class LobbyCharacter : Component
         fIKWeight = 1;
     }
 
-    [Handler] public void SetIKEnable(bool bEnable) => fIKWeight = bEnable ? 1 : 0;
+    [Handler]
+    public void SetIKEnable(bool bEnable)
+    {
+        clipUsesHands &= bEnable;
+        fIKWeight = bEnable ? 1 : 0;
+    }
 
     protected override void PoseHands(int layer)
     {

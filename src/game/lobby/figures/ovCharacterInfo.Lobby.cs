@@ -19,11 +19,18 @@ public sealed partial class ovCharacterInfo
         figure.Get<Agent>().DestroyNow();
         figure.Get<CharacterCollider>().DestroyNow();
         figure.Add<LobbyCharacter>().userSlotType = slotType;
-        if (figure.Get<Soldier>() is var body && body != null) (body.Finest, figure.LocalScale) = (Detail.Close, new(body.Outfit.Height));
+        var body = figure.Get<Soldier>();
+        if (body != null)
+        {
+            body.Finest = Detail.Close;
+            // The figure's own scale shows and hides it.
+            if (figure.Descendant("Root") is var bones && bones != null) bones.LocalScale = new(body.Outfit.Height);
+        }
         var animator = figure.Get<Animator>();
         if (animator == null) return;
         animator.Graph = Assets.Get<AnimatorGraph>(slotType != UserSlotType.Master
             ? "Animator/Lobby_support_f" : female ? "Animator/Lobby_pc_f" : "Animator/Lobby_pc");
         animator.RootMotion = true;
+        if (body != null) body.TakeStance();        // from the first moment: his clip tells whether both hands hold the weapon
     }
 }

@@ -132,6 +132,27 @@ public sealed class SoldierPoseTests : IDisposable
         protected override void PoseHands(int layer) => Object.Get<Animator>()!.Reach(Limb.LeftHand, Goal, Quaternion.Identity);
     }
 
+    /// Else the lobby would pull a hand that rests on the belt to the weapon.
+    [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Tall), InlineData(Stance.Easy), InlineData(Stance.Bold)]
+    public void AStanceInTheLobbySaysWhetherBothHandsHoldTheWeapon(Stance stance)
+    {
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+        animator.SetFloat("Stance", (int)stance);
+        var told = figure.Add<ToldOfHands>();
+        client.Frames(20);
+        var support = figure.Descendant(Rig.WeaponR)!.ToWorld(Rig.Support(new(0, .012f, .27f)).Translation);
+        float away = Vector3.Distance(support, figure.Descendant(Rig.Names[(int)Bone.HandL])!.Position);
+        Assert.True(told.Both == away < .2f, $"{stance}: the hand is {away} m from the weapon");
+    }
+
+    sealed class ToldOfHands : Component
+    {
+        public bool? Both;
+
+        [Handler] public void SetIKLobbyWeapon() => Both = true;
+        [Handler] public void SetIKEnable(bool on) => Both = on;
+    }
+
     [Fact]
     public void FiringOverLowCoverTheMuzzleIsFree()
     {
