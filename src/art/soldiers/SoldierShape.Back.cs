@@ -16,9 +16,9 @@ sealed partial class SoldierShape
         else if (o.Tanks) Tanks();
         else if (o.Tube) Tube();
         else if (o.Bedroll) Bedroll();
-        else if (o.HeavyArmour) BackPlate(o.Armour, .24f);
+        else if (o.HeavyArmour) BackPlate(o.Armour, .255f);
         else if (o.Cape) Cape();
-        else if (!o.Mantle) BackPlate(o.Gear, .23f);
+        else if (!o.Mantle) BackPlate(o.Gear, .255f);
     }
 
     /// <summary>A shape that is seen from behind, the same on both sides, with rounded corners.</summary>
@@ -32,7 +32,15 @@ sealed partial class SoldierShape
         for (int i = half.Length - 1; i >= 0; i--) if (half[i].X > 0) corners[count++] = half[i] with { X = -half[i].X };
         corners = corners[..count];
         using var turned = b.Place(MeshBuilder.Frame(Vector3.UnitZ, Vector3.UnitY, Vector3.UnitX, new(0, 0, thick / 2 - behind)));
+        int first = b.Vertices.Count;
         In(paint).Plate(Near && round > 0 ? Rounded(corners, round) : corners, thick, bevel);
+        for (int i = first; i < b.Vertices.Count; i++)
+        {
+            var vertex = b.Vertices[i];
+            if (vertex.Normal.Z > -.99f) continue;
+            Vector3 filled = new(vertex.Position.X * 2.6f, (vertex.Position.Y - 1.28f) * 1.6f, -1);      // it takes light as if it bulged
+            b.Vertices[i] = vertex with { Normal = Vector3.Normalize(filled) };
+        }
     }
 
     /// Each corner becomes an arc of four points, so fine that it shades as a curve.
@@ -71,7 +79,7 @@ sealed partial class SoldierShape
     /// The same sign on cloth, a little aside of the weapon: nothing stands between them there.
     void ChevronOn(Form cloth, float top)
     {
-        const float Half = 26, Broad = .056f, Slope = .052f, Rim = .013f, Aside = 16;
+        const float Half = 25, Broad = .056f, Slope = .052f, Rim = .013f, Aside = 21;
         if (Near) Patch(o.Vest.Tint(.8f), cloth, Back + Aside, Half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
         Patch(signal, cloth.Raised(.005f), Back + Aside, Half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }

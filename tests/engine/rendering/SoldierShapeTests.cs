@@ -58,6 +58,29 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// The sign on a back tells friend from foe, and whoever plays him looks at it all the time.
+    [Fact]
+    public void No_weapon_on_a_back_covers_the_sign_there()
+    {
+        foreach (var (name, outfit) in Skins())
+        {
+            if (outfit.Rags || outfit.Poncho || outfit.Mantle) continue;
+            var sign = SoldierShape.Build(outfit, Detail.Near).Vertices.Where(v => v.Skin >> 24 != 0 && v.Normal.Z < -.5f).Select(v => v.Position)
+                .Where(at => at.Z < -.15f && at.Y is > 1.2f and < 1.42f && MathF.Abs(at.X) < .17f).ToArray();
+            Assert.True(sign.Length > 0, $"{name} has no sign on his back.");
+            var middle = sign.Aggregate(Vector3.Add) / sign.Length;
+            foreach (var kind in Armoury.All)
+            {
+                var weapon = Shapes.Limits("Weapon/" + kind.Name, Detail.Near);
+                WeaponShape.Build(weapon, kind.Figure, carried: true);
+                var place = Matrix4x4.CreateTranslation(kind.Slung) * outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
+                float nearest = weapon.Vertices.Select(v => Vector3.Transform(v.Position, place))
+                    .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).DefaultIfEmpty(1).Min();
+                Assert.True(nearest > middle.X, $"{kind.Name} covers half of the sign on the back of {name}.");
+            }
+        }
+    }
+
     /// How far a point lies outside of each collider of a body at rest.
     static IEnumerable<Func<Vector3, float>> HitShapes(XElement part, Vector3 origin)
     {

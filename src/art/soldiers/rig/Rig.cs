@@ -42,7 +42,7 @@ public static class Rig
     public static Matrix4x4 Sheath(float girth, float behind)
     {
         var (sin, cos) = MathF.SinCos(6 * MathF.PI / 180);
-        return Matrix4x4.CreateScale(.56f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, -sin, 0), new(-sin, -cos, 0), new(.168f * girth, -.035f, -behind * girth));
+        return Matrix4x4.CreateScale(.56f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, -sin, 0), new(-sin, -cos, 0), new(.177f * girth, -.035f, -behind * girth));
     }
 
     /// Where names and health bars hang, a child of the head.
