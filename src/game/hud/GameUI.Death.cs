@@ -31,7 +31,6 @@ public sealed partial class GameUI
     // It fades by itself.
     void ShowKiller(Player killer)
     {
-        deaths++;
         objKiller.Active = false;
         uiKiller.Text = Text(KilledByText, killer.ShownName);
         uiKillerFace.SpriteName = UIUtil.GetCharIcon(killer, "Slot");

@@ -27,6 +27,7 @@ public sealed partial class GameUI
         }
         var banner = objFunctional.Find("Start")!;
         banner.Active = true;
+        TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);
         yield return Wait.Seconds(StartBannerTime);
         if (banner != null) banner.Active = false;

@@ -1,12 +1,11 @@
 namespace Game;
 
-// A line that a player reads once on this device, when he first needs it and can follow it. What saves his life he reads in each match,
-// for as long as it is true, until he has died some times. A line about what is best at the moment names its key.
+// A line that a player reads once on this device, when he first needs it and can follow it. What saves his life a newcomer reads in each
+// match, for as long as it is true. A line about what is best at the moment names its key.
 public sealed partial class GameUI
 {
     const float HelpSeconds = 7, TimeToRead = 4, HelpPause = 12;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
-    const int FirstDeaths = 3;
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, at once and to the end.
     // `Alone`: no mark says the same, so it is never left out. `Soon`: its occasion is rare, so it does not wait its turn.
@@ -36,7 +35,6 @@ public sealed partial class GameUI
 
     readonly List<Help> unread = [];
     float nextHelpLook, nextHelp;       // one after the other, and not all in the first fight
-    int deaths;
     Help? said;             // it goes early when its reason does
     float saidAt;
     int? saidKey;           // that it names: the view may have turned since
@@ -61,6 +59,15 @@ public sealed partial class GameUI
 
     void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => help.Saves || Preferences.Get(help.Name) < help.Times));
 
+    // With the banner at the start.
+    void TellGoal()
+    {
+        const float Seconds = 5;
+        const int TeamText = 28764, AloneText = 28765;
+        if (!KnowsTheGame && Util.GetGameMode<VersusMode>() is VersusMode mode)
+            UIWnd_ShowSimpleNotice(true, Text(Util.IsTeamPlay() ? TeamText : AloneText, mode.GoalScore), Seconds);
+    }
+
     void UpdateHelp()
     {
         if (said != null) EndHelp();
@@ -71,7 +78,7 @@ public sealed partial class GameUI
         nextHelpLook = Clock.Now + HelpLook;
         foreach (var help in unread)
         {
-            if (help.Saves ? deaths >= FirstDeaths && !help.Alone : !(help.Soon ? isFree : mayTeach)) continue;
+            if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isFree : mayTeach)) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : HelpSeconds);
             (said, saidAt, saidKey) = (help, Clock.Now, controller.LeadKey);

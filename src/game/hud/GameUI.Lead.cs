@@ -8,6 +8,7 @@ public sealed partial class GameUI
 {
     const float MarkSize = 58;
     const float ArmsLength = 12;
+    const float TimeToSearch = 8;                       // seconds
     public const float Behind = -.5f;                   // the cosine from straight ahead: who turns round then sees him
 
     [Stored] public SceneObject objWayMark;             // over the place where to run first, with the key
@@ -33,8 +34,8 @@ public sealed partial class GameUI
         else lead.End();
         var (shooter, neighbour) = me != null ? (UnseenShooter(me), Neighbour(me)) : (null, null);
         Advice = me != null ? PlightOf(me, shooter, neighbour).Advice : Advice.None;
-        lead.ShowLine(Advice == Advice.Run);
-        int? key = KeyFor(Advice);
+        lead.ShowLine(Advice == Advice.Run && IsNews);
+        int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         var faced = shooter != null ? shooter : neighbour;
         UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : lead.Next != null ? lead.Next.position : default);
@@ -42,6 +43,14 @@ public sealed partial class GameUI
         MarkFoe();
         PointToNearest(Advice == Advice.Run ? me : null);
     }
+
+    // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.
+    bool IsNews => !KnowsTheGame || Advice switch
+    {
+        Advice.Shoot or Advice.Reload => false,
+        Advice.Run => lead.Aim != Lead.Aims.Enemy || controller.IsRefusing || Clock.Now > facedAt + TimeToSearch,
+        _ => true,
+    };
 
     Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)
     {
@@ -83,7 +92,7 @@ public sealed partial class GameUI
         other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;
 
     GameActor? UnseenShooter(CharacterHuman me) => uiAttackerDirMark is { IsUnderFire: true, attacker: var foe } && foe != null && !foe.IsDead()
-        && !IsInPicture(foe) ? foe : null;
+        && !IsInPicture(foe) && !(foe is CharacterHuman soldier && IsInSight(soldier)) ? foe : null;
 
     // Who is almost upon me; or close behind, while nobody stands before me.
     GameActor? Neighbour(CharacterHuman me)
@@ -123,7 +132,13 @@ public sealed partial class GameUI
     void PointAsItsKey(int key, float me)
     {
         const float Lean = .6f;
-        bool isAcross = key == (int)EWayPointLinkDir.Left && wayMarkAt.X > me || key == (int)EWayPointLinkDir.Right && wayMarkAt.X < me;
+        bool isAcross = (EWayPointLinkDir)key switch
+        {
+            EWayPointLinkDir.Left => wayMarkAt.X > me,
+            EWayPointLinkDir.Right => wayMarkAt.X < me,
+            EWayPointLinkDir.BackWard => true,
+            _ => false,
+        };
         if (wayMarkTurn == null && !isAcross) return;
         float off = MathF.IEEERemainder(MathF.Atan2(-wayMarkAt.X, wayMarkAt.Y) - keyAngles[key], MathF.Tau);
         float angle = keyAngles[key] + Math.Clamp(off, -Lean, Lean);
@@ -143,16 +158,22 @@ public sealed partial class GameUI
         if (IsTaken(wayMarkAt + markShift)) markShift = shift;
     }
 
-    readonly List<Area> bodies = [];        // on the screen: mine, and those of team mates, who are not to be shot at
+    readonly List<Area> bodies = [];        // on the screen: a mark on somebody would seem to mean him
 
     void FindBodies(GameCharacter me, Camera view)
     {
-        const float MatesRange = 30;
         bodies.Clear();
         bodies.Add(BodyOf(me, view) with { Low = -360 });
-        foreach (var actor in me.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != me && !mate.IsDead() && Vector3.Distance(mate.position, view.Object.Position) < MatesRange
-                && view.WorldToScreen(mate.HeadPosition).Z > 0) bodies.Add(BodyOf(mate, view));
+        AddBodies(me.teamInfo?.actorPlayers ?? [], me, view);
+        AddBodies(me.teamInfo?.enemies ?? [], me, view);
+    }
+
+    void AddBodies(List<GameActor> actors, GameCharacter me, Camera view)
+    {
+        const float Range = 30;
+        foreach (var actor in actors)
+            if (actor is CharacterHuman other && other != me && !other.IsDead() && Vector3.Distance(other.position, view.Object.Position) < Range
+                && view.WorldToScreen(other.HeadPosition).Z > 0) bodies.Add(BodyOf(other, view));
     }
 
     // What a mark must not cover: the cross-hair and the fixed parts of the display, from the middle of the screen.

@@ -42,7 +42,7 @@ public sealed partial class GameUI
                 if (uiAttackerDirMark.IsUnderFire && enemy == uiAttackerDirMark.attacker) away = 0;
                 if (away < least && (away == 0 || IsOpenBetween(me, enemy))) (nearest, least) = (enemy, away);
             }
-            else if (IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange)) return null;
+            else if (IsInSight(enemy)) return null;
         }
         return nearest;
     }

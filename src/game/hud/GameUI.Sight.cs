@@ -8,12 +8,13 @@ public sealed partial class GameUI
     const float Watch = .2f;                                // seconds between two looks
     const float Remembered = .3f;                           // so long he counts after he has ducked
     const float FarRange = 60, SightRange = 34, HelmetRange = 16, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
-    const float BesideMe = .22f, AboveMe = .15f;            // metres from my head to where I hide nobody
+    const float Shoulder = .2f;                             // metres from his middle
     const float AroundCrossHair = 3, BodyWidth = 45;        // degrees; the latter from a metre away
     const float Margin = .03f;                              // of the picture's width
 
     float plainUntil, nextWatch;
     bool facesOne;              // of whom he sees at least something
+    float facedAt;
 
     const float SmallFrom = 18, FoeMarkAbove = 42;          // metres from which he is easily overlooked; above his head on the screen
 
@@ -27,43 +28,79 @@ public sealed partial class GameUI
     {
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
         if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, nextWatch) = (null, null, false, false, 0);
+        if (me == null) ForgetSeen();
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
         if (seen != null) (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
         isOnTarget = seen != null && (IsAimedAt(seen.HeadPosition) || IsAimedAt(Chest(seen)));
-        facesOne = seen != null || SeesAnEnemy(me);
+        facesOne = SeesAnEnemy(me);
+        if (facesOne) facedAt = Clock.Now;
         uponMe = UnseenUponMe(me);
+    }
+
+    readonly Dictionary<CharacterHuman, float> seenAt = [];
+
+    // Anything of anybody: whoever faces him is not told to turn round. The map shows whom I have seen of late, and whoever has hit me.
+    bool SeesAnEnemy(CharacterHuman me)
+    {
+        const float OnMap = 2;      // seconds
+        bool seesOne = false;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman enemy || enemy.IsDead()) continue;
+            bool isSeen = IsAbout(enemy) && IsInSight(enemy);
+            seesOne |= isSeen;
+            if (isSeen) seenAt[enemy] = Clock.Now;
+            if (enemy.Marker != null) enemy.Marker.Active = uiAttackerDirMark.arrattacker.Contains(enemy)
+                || !enemy.IsCloacking() && seenAt.TryGetValue(enemy, out float at) && Clock.Now < at + OnMap;
+        }
+        return seesOne;
+    }
+
+    void ForgetSeen()
+    {
+        facedAt = Clock.Now;
+        foreach (var (enemy, _) in seenAt)
+            if (enemy != null && enemy.Marker != null && !uiAttackerDirMark.arrattacker.Contains(enemy)) enemy.Marker.Active = false;
+        seenAt.Clear();
     }
 
     void MarkFoe()
     {
         var view = Camera.Main!;
-        objFoe.Active = Advice == Advice.Shoot && (!isOnTarget || Vector3.Distance(InPlainView!.HeadPosition, view.Object.Position) > SmallFrom)
+        objFoe.Active = Advice == Advice.Shoot && IsNews && (!isOnTarget || Vector3.Distance(InPlainView!.HeadPosition, view.Object.Position) > SmallFrom)
             && UIUtil.IsTargetInView(view.WorldToScreen(InPlainView!.HeadPosition), Screen.Width * Margin, 0);
         if (objFoe.Active) objFoe.LocalPosition = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
     }
 
-    // Anything of anybody: whoever faces him is not told to turn round.
-    static bool SeesAnEnemy(CharacterHuman me)
+    static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
+
+    // Half of him stands beside his cover.
+    static bool ShowsAShoulder(CharacterHuman enemy)
     {
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsAbout(enemy) && (IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange))) return true;
-        return false;
+        var aside = Camera.Main!.Object.Right * Shoulder;
+        return IsSeen(Chest(enemy) + aside, HelmetRange) || IsSeen(Chest(enemy) - aside, HelmetRange);
     }
 
-    // Near enough to be shot: a helmet above a wall is small. The nearest to where he aims.
-    static CharacterHuman? EnemyInPlainView(CharacterHuman me)
+    // Near enough to be shot: a helmet above a wall is small. Of several the one who shoots at me, or is near, and near to where I aim.
+    CharacterHuman? EnemyInPlainView(CharacterHuman me)
     {
+        const float ShootsAtMe = 15;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsAbout(enemy) && AngleTo(Chest(enemy)) is var angle && angle < least
-                && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange))) (first, least) = (enemy, angle);
+        {
+            if (actor is not CharacterHuman enemy || !IsAbout(enemy)) continue;
+            float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
+            if (uiAttackerDirMark.IsUnderFire && enemy == uiAttackerDirMark.attacker) effort -= ShootsAtMe;
+            if (effort < least && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange) || ShowsAShoulder(enemy)))
+                (first, least) = (enemy, effort);
+        }
         return first;
 
-        bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindMe(me, place);
+        static bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range);
     }
 
     static float AngleTo(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position);
@@ -74,16 +111,6 @@ public sealed partial class GameUI
     static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();
 
     static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
-
-    // My own soldier stands before the camera.
-    static bool IsBehindMe(CharacterHuman me, Vector3 place)
-    {
-        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = me.HeadPosition - eye;
-        Vector3 flat = way with { Y = 0 };
-        float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
-        var aside = way * along - head;
-        return along is > 0 and < 1 && aside.Y < AboveMe && (aside with { Y = 0 }).Length() < BesideMe;
-    }
 
     static bool IsSeen(Vector3 place, float range)
     {

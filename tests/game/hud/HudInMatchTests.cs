@@ -37,6 +37,19 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_map_shows_an_enemy_in_sight_and_forgets_him_when_he_has_been_gone_for_a_while()
+    {
+        var (bot, view) = (match.Bots[0], match.Me.currentCamera!.Object);
+        match.Bots[1].Object.Position -= Vector3.UnitY * 30;
+        bot.Object.Position = match.Me.position + Vector3.Normalize(view.Forward with { Y = 0 }) * 6;
+        match.Until(() => bot.Marker!.Active, .5f);
+        bot.Object.Position -= Vector3.UnitY * 30;
+        match.Play(1);
+        Assert.True(bot.Marker!.Active);
+        match.Until(() => !bot.Marker.Active, 2);
+    }
+
+    [Fact]
     public void When_the_display_goes_its_map_does_not_fill_the_screen()
     {
         var camera = new SceneObject("Map").Add<Camera>();

@@ -76,6 +76,17 @@ public sealed class LeadTests
         Assert.InRange(match.Until(() => Hud.objWayMark.Active && Hud.controller.objLead.Active), 0, .1f);
     }
 
+    [Fact]
+    public void Who_knows_the_game_is_shown_the_way_only_when_he_does_not_find_the_fight()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [4, 0, 0, 0, 0, 0, 0];
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        Assert.Equal((Advice.Run, false), (Hud.Advice, Hud.objWayMark.Active));
+        match.Until(() => Hud.objWayMark.Active, 9);
+    }
+
     static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy)
     {
         foreach (var place in Scene.All<WayPoint>())

@@ -137,7 +137,7 @@ public sealed class ControlType : Component
     public void ShowLead(int? key)
     {
         objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
-        objAsked.Active = objLead.ActiveInTree && !Device.Current.Handheld && (key >= TurnRound || !GameUI.KnowsTheGame);
+        objAsked.Active = objLead.ActiveInTree && !Device.Current.Handheld;
         if (!objLead.Active) return;
         if (named != key) objNoCover.Active = false;        // or the screen would say two things
         if (key == leadKey) return;

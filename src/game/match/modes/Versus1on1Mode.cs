@@ -3,7 +3,7 @@ namespace Game;
 // Everybody against everybody. The player's place decides, whatever result is handed in.
 public sealed class Versus1on1Mode : VersusMode
 {
-    protected override int GoalScore => GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE;
+    public override int GoalScore => GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE;
 
     protected override int BestScore
     {

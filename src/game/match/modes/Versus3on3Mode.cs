@@ -3,7 +3,7 @@ namespace Game;
 // Two teams against each other.
 public sealed class Versus3on3Mode : VersusMode
 {
-    protected override int GoalScore => GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE;
+    public override int GoalScore => GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE;
     protected override int BestScore => Math.Max(ScoreOf(TeamInfo.TeamPlayerRed), ScoreOf(TeamInfo.TeamPlayerBlue));
 
     static int ScoreOf(int team) => GameInfo.Current != null ? GameInfo.Current.teamInfos[team].TeamScore : 0;

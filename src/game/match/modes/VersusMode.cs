@@ -6,7 +6,7 @@ public abstract class VersusMode : Mode
     const float LastMinute = 60;
     const int OutOfReach = 10;          // kills in a minute
 
-    protected abstract int GoalScore { get; }
+    public abstract int GoalScore { get; }
     protected abstract int BestScore { get; }
     protected abstract eResult ResultByScore();
 
