@@ -22,6 +22,8 @@ public static class HudShow
         yield return new("Hud_Board", Normal_Team_DeathMatch_Mode, "ScoreBoard", s => Scored(s).UIWnd_ShowScoreBoardWnd(true));
         yield return new("Hud_Pause", Normal_Team_Demolition_Mode, "Pause", s => s.Hud.OpenPauseState());
         yield return new("Hud_Result_Teams", Rank_Team_DeathMatch_Mode, "Result", Result);
+        yield return new("Hud_Result_Plain", Normal_Team_DeathMatch_Mode, "Result", Result);
+        yield return new("Hud_Result_Alone", Normal_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_Bots", AI_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_ActLost", Training_Mode, "Result", s =>
         {

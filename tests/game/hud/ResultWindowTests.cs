@@ -34,6 +34,18 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal(text, UIWnd_ResultWnd._MakeRewardText(reward, percent, added));
 
     [Fact]
+    public void The_bar_of_the_level_fills_by_what_the_match_has_brought()
+    {
+        stage.Hud.UIWnd_UpdateResultWnd(new() { exp = 30 });
+        stage.Hud.ShowResultPage(true, true);
+        var bar = Result.uiProgress.Object.Find("Now")!.Get<Sprite>()!;
+        Assert.Equal(0, bar.FillAmount);
+        stage.Play(2);
+        Assert.Equal(QZManager.GetExpPercentFromExp(EExpType.User, 30) * .01f, bar.FillAmount, .001f);
+        Assert.InRange(bar.FillAmount, .01f, .99f);
+    }
+
+    [Fact]
     public void The_way_out_opens_after_two_seconds_and_stays_open_for_late_rewards()
     {
         stage.Hud.ShowResultPage(true, true);

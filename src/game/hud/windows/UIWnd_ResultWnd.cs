@@ -4,7 +4,8 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
-    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499;
+    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400;
+    const float BesideTheBest = 100;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -46,17 +47,18 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label uiPlace;                  // alone against all the third has won, too
 
     [Stored] public SceneObject objBest;
-    [Stored] public Sprite[] uiBest = [];           // the faces of the winners' best
-    [Stored] public Label uiBestName;
+    [Stored] public Sprite uiBest;                  // the face of the winners' best
+    [Stored] public Label uiBestName, uiBestKills;
+    [Stored] public LevelProgress uiProgress;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all
 
     float delayTime;
-    int levelBefore;
+    int levelBefore, expBefore;
 
     // The end of a match fetches the account too, and its answer may be here before this window starts.
     protected override void Created()
     {
-        levelBefore = Me.Level;
+        (levelBefore, expBefore) = (Me.Level, Me.UserEXP);
         base.Created();
     }
 
@@ -130,18 +132,20 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (LevelTask.Current is LevelTask act) TellStory(act, won: result == eResult.Win);
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         ShowScores();
-        if (!Util.IsSinglePlay())
+        if (Util.IsSinglePlay()) ShowBest(result == eResult.Win ? [Registry.MyPlayer!] : []);
+        else
             ShowBest(Registry.BattleRoom.Players.FindAll(player => result == eResult.Draw || TeamTint.IsMySide(player.TeamID) == (result == eResult.Win)));
         RefreshUI_Rewards(data);
     }
 
-    // They are in the order of their scores.
+    // They are in the order of their scores. The word of the title makes room for the first.
     void ShowBest(List<Player> winners)
     {
         objBest.Active = winners.Count > 0;
+        foreach (var title in uiResultTitle.title) title.Find("Word")!.LocalPosition = new(objBest.Active ? BesideTheBest : 0, 0, 0);
         if (winners.Count == 0) return;
-        uiBestName.Text = winners[0].ShownName;
-        for (int i = 0; i < uiBest.Length; i++) uiBest[i].SpriteName = i < winners.Count ? UIUtil.GetCharIcon(winners[i], "Slot") : "";
+        (uiBestName.Text, uiBest.SpriteName) = (winners[0].ShownName, UIUtil.GetCharIcon(winners[0], "Slot"));
+        uiBestKills.Text = winners[0].GameCharacter is CharacterHuman soldier ? $"{Text(KillsText)}  {soldier.kill}" : "";
     }
 
     static void TakeScores(sGameResult[] lines)
@@ -166,6 +170,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     public void RefreshUI_Rewards(GameRewardData data)
     {
         uiRewards.scoreGo.Active = Util.IsRankMatchPlay();
+        uiProgress.Object.Active = !uiRewards.scoreGo.Active;
+        uiProgress.Show(expBefore, data.exp);
         ShowLeaguePoints();
         var bonus = QZManager.GetBuffInfo();
         uiRewards.gold.Text = _MakeRewardText(data.gold, bonus.goldPct, Registry.MyPlayer?.Report?.GetAddGolds() ?? 0);
