@@ -238,7 +238,7 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_man_is_laid_over_his_cover_in_one_tone()
+    public void A_hidden_man_is_a_light_line_on_his_cover_with_nothing_drawn_within()
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = new SceneObject("Level");
@@ -248,16 +248,17 @@ public sealed class WorldPictureTests : IDisposable
         var man = new SceneObject("Man") { Position = new(0, 0, 4) }.Add<Soldier>();
         var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         var bare = Shot("bare");
-        man.Silhouette = new(0, 1, 0, .5f);
+        man.Silhouette = new(0, 1, 0, .9f);
         var shown = Shot("shown");
         Window.Close();
-        var gains = new float[12];      // belt, pouches and straps lie over each other there
+        var gains = new float[61];
         for (int i = 0; i < gains.Length; i++)
         {
-            var place = camera.WorldToScreen(new(i % 3 * .04f, 1.1f + i * .02f, 4));
+            var place = camera.WorldToScreen(new((i - 30) * .014f, 1.2f, 4));
             gains[i] = At(shown, place).Y - At(bare, place).Y;
         }
-        Assert.True(gains.Min() > 25 && gains.Max() < gains.Min() + 12, string.Join(' ', gains));
+        float[] chest = gains[24..37];      // belt, pouches and straps lie over each other there
+        Assert.True(gains[..22].Max() > 60 && gains[39..].Max() > 60 && chest.Max() < 25 && chest.Max() - chest.Min() < 8, string.Join(' ', gains));
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed class GameCameraTests
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
-        var (me, lost) = (match.Me, new List<string>());
+        var (me, lost, body) = (match.Me, new List<string>(), SeenBody.Of(match.Me));
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
         {
             me.WarpToWaypoint(point);
@@ -71,7 +71,7 @@ public sealed class GameCameraTests
                 me.RotateAxis(10 * MathF.Sin(frame / 16f) - me.rViewRotation.Pitch, 360f / Turn);
                 me.InverseWayPointRoutine(me.GetViewDirection());
                 match.Frames();
-                var head = View.cameraComp.WorldToScreen(me.HeadPosition);
+                var head = View.cameraComp.WorldToScreen(body.Head);
                 bool seen = head.Z > 0 && head.X / Screen.Width is > 0 and < 1 && head.Y / Screen.Height is > 0 and < 1;
                 bool cheekByJowl = point.IsCorner && head.Z < .6f;      // both with their backs to the wall: he would fill the picture
                 if (seen || cheekByJowl) continue;

@@ -12,6 +12,13 @@ public sealed partial class CharacterHuman
 
     Vector3 aside;          // from his body to the figure
 
+    public Vector3 Aside => aside;
+    public SceneObject? Figure => rootTr;
+
+    // None unless he has his back to it.
+    public Vector3 AwayFromLowCover =>
+        bInverseWP && waypointCurrent != null && !waypointCurrent.IsCorner && !underWay && !bNotWayPoint ? -FrontOf(waypointCurrent) : default;
+
     void StepAside(SceneObject figure)
     {
         var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? aside

@@ -8,10 +8,10 @@ public sealed class CameraFraming
 {
     const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
-    const float MostWidening = 15, CloseWidening = 24, LiftWidening = 14;
+    const float MostWidening = 15, CloseWidening = 24, LiftWidening = 8;
     const float HeadMargin = 3;                     // degrees from the lower edge of the picture
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
-    const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7, NearestToLift = 1;
+    const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftRate = 7, NearestToLift = 1;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
@@ -57,8 +57,9 @@ public sealed class CameraFraming
     // so that it stays there when he gets up to fire.
     float Lift(GameCharacter soldier, Vector3 eye, float depth, int walls)
     {
-        Vector3 chest = soldier.position + Vector3.UnitY * DuckedChest, high = Vector3.UnitY * MostLift;
-        bool helps = !soldier.IsMoving() && !soldier.IsDead() && IsBarred(eye, chest) && !IsBarred(eye + high, chest + high / 2);
+        bool hasBackToCover = soldier is CharacterHuman human && human.AwayFromLowCover != default;
+        Vector3 chest = soldier.HeadPosition with { Y = soldier.position.Y + (hasBackToCover ? DuckedChest : StandingChest) }, high = Vector3.UnitY * MostLift;
+        bool helps = !soldier.IsMoving() && !soldier.IsDead() && IsBarred(eye, chest) && !IsBarred(eye + high, chest with { Y = soldier.position.Y + DuckedHead });
         float wanted = helps ? MostLift * Math.Clamp((depth - NearestToLift) * 1.8f, 0, 1) : 0;
         lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-LiftRate * Clock.Delta));
         return lift > .001f ? lift : 0;

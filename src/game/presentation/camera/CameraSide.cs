@@ -34,7 +34,7 @@ public sealed class CameraSide
     const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
-    const int OtherShoulder = 5;
+    const int OtherShoulder = 5, FarOut = 4;
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
     int chosen;
@@ -51,10 +51,10 @@ public sealed class CameraSide
     }
 
     // How far the view begins from the weapon's shoulder.
-    public Vector3 Across(GameCharacter soldier, Vector3 shoulder, Vector3 view, float distance, int walls)
+    public Vector3 Across(GameCharacter soldier, Vector3 stand, Vector3 shoulder, Vector3 view, float distance, int walls)
     {
         var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view));
-        var spine = soldier.position with { Y = shoulder.Y };
+        var spine = stand with { Y = shoulder.Y };
         float width = Vector3.Dot(shoulder - spine, right);
         if (soldier.IsDead()) return right * across + Vector3.UnitY * rise;
         var drift = last is { } before && Clock.Delta > 0 ? Vectors.Towards(default, (spine - before) / Clock.Delta, Fastest) : default;
@@ -81,11 +81,12 @@ public sealed class CameraSide
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0, isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
-        // With cover in his back there is room behind one shoulder only: at a corner he steps away from the wall for it,
-        // and over low cover the camera looks by rising.
-        if (soldier is CharacterHuman { bInverseWP: true } human && !soldier.IsMoving() && (human.HasBackToWall || !human.IsAtCorner))
+        // With low cover in his back the camera looks over it by rising, and he stands well on the left.
+        if (soldier is CharacterHuman { bInverseWP: true } && !soldier.IsMoving() && !isAtCorner)
         {
-            chosen = isAtCorner || !isOnLeft ? OtherShoulder : 0;
+            int near = isOnLeft ? 0 : OtherShoulder, far = near + FarOut;
+            float gain = Loss(places[near], spine, outward, view, distance, walls) - Loss(places[far], spine, outward, view, distance, walls);
+            chosen = gain > (chosen == far ? -WorthMoving : 0) - places[FarOut].Price ? far : near;
             return;
         }
         var (worth, worthReturning) = soldier is CharacterHuman { eActionState: EActionState.Fire }

@@ -26,7 +26,11 @@ public sealed partial class GameCamera
     // While he lies there.
     public DeadlyShot? KilledBy { get; private set; }
 
-    protected override void Deactivated() => ReleaseBody();
+    protected override void Deactivated()
+    {
+        stepIntoView.Return();
+        ReleaseBody();
+    }
 
     public void TurnToKiller(GameActor killer)
     {

@@ -33,6 +33,7 @@ public sealed partial class GameCamera : Component
     readonly CameraBoom shoulderBoom = new(ShoulderGap, share: 1), backBoom = new(EyeGap, ShareOfRoom);
     readonly CameraFraming framing = new();
     readonly CameraSide side = new();
+    readonly StepIntoView stepIntoView = new();
 
     // Of the match that runs.
     public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
@@ -71,6 +72,8 @@ public sealed partial class GameCamera : Component
         currentCameraProfile.funcCamera();
     }
 
+    protected override void Drawn() => stepIntoView.Return();
+
     public void SetViewTarget(SceneObject? newTarget)
     {
         trViewTarget = newTarget;
@@ -94,6 +97,7 @@ public sealed partial class GameCamera : Component
         backBoom.Reset();
         framing.Reset();
         side.Reset();
+        stepIntoView.Reset();
         bow = 0;
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
@@ -128,11 +132,12 @@ public sealed partial class GameCamera : Component
     {
         if (trViewTarget == null || characterTarget == null) return;
         FaceKiller(characterTarget);
-        var shoulder = SteadyShoulder(characterTarget);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
+        var stand = characterTarget.position + stepIntoView.Take(characterTarget, view, cameraConflictLayermask);
+        var shoulder = SteadyShoulder(characterTarget, stand);
         float usual = currentCamSet.fDistanceFromTarget;
-        var across = bCheckCameraByWall ? side.Across(characterTarget, shoulder, view, usual, cameraConflictLayermask) : default;
-        var pivot = RiseOverBody(characterTarget, FreeShoulder(characterTarget, shoulder + across, view));
+        var across = bCheckCameraByWall ? side.Across(characterTarget, stand, shoulder, view, usual, cameraConflictLayermask) : default;
+        var pivot = RiseOverBody(characterTarget, FreeShoulder(stand, shoulder + across));
         float distance = usual * side.Share + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : ShareOfRoom * distance;
@@ -155,19 +160,19 @@ public sealed partial class GameCamera : Component
     }
 
     // A change of hands takes the view across the body; the camera takes its time for that. Over one who has fallen it only rises.
-    Vector3 SteadyShoulder(GameCharacter soldier)
+    Vector3 SteadyShoulder(GameCharacter soldier, Vector3 stand)
     {
         var heading = Rotations.About(Vector3.UnitY, soldier.rViewRotation.Yaw);
         var offset = Vector3.Transform(soldier.GetViewLocation() - soldier.position, Quaternion.Inverse(heading));
         if (shoulderOffset == null || !soldier.IsDead())
             shoulderOffset = Vectors.Towards(shoulderOffset ?? offset, offset, ShoulderSpeed * Clock.Delta);
-        return soldier.position + Vector3.Transform(shoulderOffset.Value, heading);
+        return stand + Vector3.Transform(shoulderOffset.Value, heading);
     }
 
     // The view begins beside the body, and so may begin within a wall.
-    Vector3 FreeShoulder(GameCharacter soldier, Vector3 shoulder, Vector3 view)
+    Vector3 FreeShoulder(Vector3 stand, Vector3 shoulder)
     {
-        var spine = soldier.position with { Y = shoulder.Y };
+        var spine = stand with { Y = shoulder.Y };
         var outward = Vectors.Normalise(shoulder - spine);
         if (!bCheckCameraByWall || outward == default) return shoulder;
         float width = Vector3.Distance(spine, shoulder);

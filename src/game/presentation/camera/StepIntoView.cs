@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Game;
+
+// With his back to low cover that would hide him from the camera, and so he is seen a step away from it. In the picture alone:
+// before anybody shoots, looks or is hit the figure is back in its place.
+public sealed class StepIntoView
+{
+    const float Length = 1, Pace = 2.2f, BodyRoom = .35f;       // metres, metres a second
+    const float FollowedAhead = .65f;                           // of the step; farther off he is higher in the picture
+    static readonly float[] heights = [.4f, .9f];
+
+    SceneObject? figure;
+    Vector3 place, step, stand;
+
+    public void Reset() => stand = step = default;
+
+    // From his way point to where the camera stands by him.
+    public Vector3 Take(GameCharacter soldier, Vector3 view, int walls)
+    {
+        Return();
+        var human = soldier is CharacterHuman one && !one.IsDead() ? one : null;
+        var away = human != null ? human.AwayFromLowCover : default;
+        step = Vectors.Towards(step, away == default ? default : away * Room(soldier, away, walls), Pace * Clock.Delta);
+        var ahead = Vectors.Normalise(view with { Y = 0 });
+        var followed = step - ahead * (Vector3.Dot(step, ahead) * (1 - FollowedAhead));
+        if (human != null && human.HasBackToWall) followed += human.Aside;
+        stand = Vectors.Towards(stand, followed, 2 * Pace * Clock.Delta);
+        if (step != default && human != null) Move(human.Figure);
+        return stand;
+    }
+
+    void Move(SceneObject? root)
+    {
+        if (root == null) return;
+        (figure, place) = (root, root.LocalPosition);
+        root.Position += step;
+    }
+
+    public void Return()
+    {
+        if (figure != null) figure.LocalPosition = place;
+        figure = null;
+    }
+
+    static float Room(GameCharacter soldier, Vector3 away, int walls)
+    {
+        float room = Length + BodyRoom;
+        foreach (float height in heights)
+            if (Physics.Ray(soldier.position + Vector3.UnitY * height, away, out var wall, room, walls)) room = wall.Distance;
+        if (soldier.teamInfo is { } team && (IsTaken(team.actorTeamMember) || IsTaken(team.enemies))) return 0;
+        return MathF.Max(0, room - BodyRoom);
+
+        bool IsTaken(List<GameActor> actors)
+        {
+            foreach (var other in actors)
+                if (other != soldier && Vector3.Distance(other.position, soldier.position + away * Length) < 2 * BodyRoom) return true;
+            return false;
+        }
+    }
+}

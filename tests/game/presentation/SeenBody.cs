@@ -1,0 +1,35 @@
+using System;
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// Where the picture shows a soldier: with his back to low cover that is not where shots meet him.
+[Order(Order.Default, Order.Markers)]
+sealed class SeenBody : Component
+{
+    static readonly string[] hipsUp = ["Head", "Spine Chest", "Bip001 Pelvis", "Arm L", "Arm R", "Arm Lower L", "Arm Lower R"];
+
+    GameCharacter soldier;
+    SceneObject[] bones = [];
+
+    public Vector3 Head;
+    public Vector3[] Parts = [];        // from the hips up
+
+    public static SeenBody Of(GameCharacter soldier)
+    {
+        var body = new SceneObject("Seen body").Add<SeenBody>();
+        (body.soldier, body.bones) = (soldier, Array.ConvertAll(hipsUp, name => soldier.Object.Descendant(name)!));
+        return body;
+    }
+
+    protected override void LateTick() => (Head, Parts) = (soldier.HeadPosition, Array.ConvertAll(bones, bone => bone.Position));
+
+    /// The share of them that is in the picture, with no scenery before it.
+    public float ShareInSight(GameCamera view, int walls) => Parts.Count(part =>
+    {
+        var (place, way) = (view.cameraComp.WorldToScreen(part), part - view.Object.Position);
+        return place.Z > 0 && place.X / Screen.Width is > 0 and < 1 && place.Y / Screen.Height is > 0 and < 1
+            && !Physics.Ray(view.Object.Position, way, out _, way.Length(), walls);
+    }) / (float)Parts.Length;
+}

@@ -1,0 +1,38 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class StepIntoViewTests
+{
+    const float AtHisCover = .35f;                  // metres that a pose may lean
+    static readonly int walls = Layers.Mask("Floor", "LevelObject");
+
+    static GameCamera View => GameCamera.Current!;
+
+    [Fact]
+    public void With_his_back_to_cover_he_is_seen_from_the_hips_up_beside_the_cross_hair_and_hit_where_he_was()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 1, Seconds = 1800 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, body, badly) = (match.Me, SeenBody.Of(match.Me), new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (int turn in (int[])[180, 140, -140])
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                View.InitCameraPos();
+                match.Play(1);
+                var (eye, ahead) = (View.Object.Position, View.Object.Forward);
+                float beside = body.Parts.Min(part => Vector3.Cross(part - eye, ahead).Length()), seen = body.ShareInSight(View, walls);
+                if (seen < .7f || beside < .35f) badly.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: {seen:0.00} of him, {beside:0.00} m beside");
+                if (point.IsCorner) continue;
+                var lean = (me.HeadPosition - me.position) with { Y = 0 };
+                if (lean.Length() > AtHisCover) badly.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: hit {lean.Length():0.00} m away");
+            }
+        Assert.True(badly.Count == 0, string.Join('\n', badly));
+    }
+}
