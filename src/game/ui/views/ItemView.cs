@@ -43,10 +43,9 @@ public abstract class ItemView : Component
 
     public void ShowExperience(int? percent)
     {
-        experience.Show(percent != null);
+        experience.Show(percent > 0);       // an empty bar tells nothing
         uiExpGage.ShowPercent(percent ?? 0);
-        uiExpTxt.Show(percent == null ? "" : percent + "%");
-        if (uiExpTxt != null) uiExpTxt.Object.Active = percent > 0;     // the empty bar says it
+        uiExpTxt.Show(percent > 0 ? percent + "%" : "");
     }
 
     // None for what is kept for good.
