@@ -164,12 +164,13 @@ static class FoundryFloor
         return paint.Towards(firelight, heat * .42f) with { Glow = .02f + .1f * heat };
     }
 
-    // 1 at the runner, the pour and the two furnaces; 0 far from them.
+    // 1 at the runner, the pour and the two furnaces, less along the walls; 0 far from them.
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
         float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 6.5f, MathF.Min(toPour, toFurnace) / 12));
-        return fromIron * fromIron;
+        float fromWall = MathF.Max(0, 1 - (Width / 2 - MathF.Abs(x)) / 5) * .8f;       // the gutter along it
+        return MathF.Max(fromIron * fromIron, fromWall * fromWall);
     }
 
     // One bank's, drawn upright and laid flat: y runs along the hall.

@@ -182,29 +182,26 @@ static class FoundryGiants
     public static void Heap(MeshBuilder b, Paint paint, int seed)
     {
         foreach (int side in LeftAndRight) b.Chunk(Palette.Concrete, side * 2.85f, 0, 0, .3f, 2, 4);
-        const int across = 9, deep = 7;
+        int across = b.Coarse ? 8 : 14, deep = b.Coarse ? 5 : 10, first = b.Vertices.Count;
         var chance = new Random(seed);
-        var places = new Vector3[deep + 1, across + 1];
+        float slide = seed % 2 * 1.8f - 1.1f;       // where it has come down
         for (int row = 0; row <= deep; row++)
             for (int i = 0; i <= across; i++)
             {
-                bool rim = row == 0 || row == deep || i == 0 || i == across;
-                float x = (i / (float)across - .5f) * 5.4f + (rim ? 0 : chance.Within(.16f)), z = row * 4f / deep - 2 + (rim ? 0 : chance.Within(.16f));
-                float slope = .72f - x * x * .035f + MathF.Sin(x * 2.1f + z * 1.7f + seed) * .07f;
-                places[row, i] = new(x, (z + 2) * slope + (row == 0 ? 0 : chance.Within(.07f)), z);
+                const float e = .12f;
+                float x = (i / (float)across - .5f) * 5.4f, z = row * 4f / deep - 2, high = High(x, z);
+                var normal = Vector3.Normalize(new(High(x - e, z) - High(x + e, z), 2 * e, High(x, z - e) - High(x, z + e)));
+                float fresh = Slid(x, z);
+                b.Paint = (paint with { Grain = Grain.Drift, Rough = .9f }).Tint(.72f + normal.Y * .36f - fresh * .16f + MathF.Min(high, 1) * .06f);
+                b.Add(new(x, high, z), normal, new(x, z));
+                if (row == 0 || i == 0) continue;
+                int here = b.Vertices.Count - 1;
+                b.Quad(here - across - 2, here - across - 1, here, here - 1);
             }
-        for (int row = 1; row <= deep; row++)
-            for (int i = 1; i <= across; i++)
-            {
-                b.Facet(places[row - 1, i - 1], places[row - 1, i], places[row, i], Grained);
-                b.Facet(places[row - 1, i - 1], places[row, i], places[row, i - 1], Grained);
-            }
-        for (int lump = 0; lump < (b.Coarse ? 0 : 16); lump++)
+        for (int lump = 0; lump < (b.Coarse ? 0 : 18); lump++)      // they have rolled to its foot
         {
-            var at = places[chance.Next(4), chance.Next(1, across)];
-            float size = chance.Between(.1f, .26f);
-            using (b.Place(at.X, MathF.Max(at.Y, .03f), at.Z + .1f, chance.Next(360), chance.Within(30), chance.Within(30)))
-                b.Slab(paint.Tint(chance.Between(.75f, 1.15f)), 0, -size * .4f, 0, size, size * .8f, size * .8f);
+            float x = lump % 3 == 0 ? chance.Within(2.4f) : slide + chance.Within(.8f), z = chance.Between(-1.95f, -1.1f), size = chance.Between(.06f, .17f);
+            using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30))) b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
         }
         using (b.Place(.9f, .75f, -.75f, 24, -14, 12))      // a shovel, where the last shift has left it
         {
@@ -214,6 +211,21 @@ static class FoundryGiants
             b.Slab(Palette.Yellow, 0, 1.13f, 0, .2f, .05f, .05f);
         }
 
-        Paint Grained(Vector3 at, Vector3 normal) => paint.Tint(.62f + normal.Y * .5f + (at.X * 7 + at.Z * 5) % 1 * .06f);
+        // Flat at its foot, then as steep as it will lie.
+        float High(float x, float z)
+        {
+            float up = (z + 2) / 4, soft = up * up * (3 - 2 * up) * .45f + up * .55f;
+            float ridge = 2.75f - x * x * .12f + MathF.Sin(x * 1.7f + seed) * .16f + MathF.Sin(x * 3.1f + z * 1.3f) * .05f;
+            return soft * ridge - Slid(x, z) * .2f * MathF.Min(1, up * 3) + Fan(x, z) * .1f;
+        }
+
+        // 1 in the middle of the furrow, which widens downwards.
+        float Slid(float x, float z)
+        {
+            float off = (x - slide) / (.75f - z * .18f);
+            return z < 1.4f ? MathF.Exp(-off * off * 3) * Math.Clamp((1.4f - z) * 2, 0, 1) : 0;
+        }
+
+        float Fan(float x, float z) => MathF.Exp(-(x - slide) * (x - slide) * 1.4f - (z + 1.35f) * (z + 1.35f) * 6);
     }
 }

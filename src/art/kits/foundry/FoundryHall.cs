@@ -25,6 +25,7 @@ static class FoundryHall
         lateShift = new(0xA86C38, 0, Glow: .22f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
         worklight = new(0xFFC888, 0, Glow: .8f),
+        firelight = new(0xD07030),
         lamplight = new(0xFFC070, 0, Glow: .4f),
         dials = new(0x70C890, 0, Glow: .3f);
 
@@ -56,7 +57,7 @@ static class FoundryHall
         {
             b.Screen(limewash, 0, 0, Bay, Dado);
             b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
-            b.Patch(frame, 0, Dado - .1f, -.015f, Bay, .2f);                                                    // ledge
+            Launder(b);
             b.Patch(Enamel, 0, 0, -.018f, Bay, .7f);                                                            // skirting
             Pipe(b, besideGate);
         }
@@ -73,6 +74,31 @@ static class FoundryHall
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
         if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(worklight, 0, 0, 0, 1.8f, .3f);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
+    }
+
+    // A gutter of running iron on brackets, which brings the heat to the end of the hall. It shines out of the joint below its lid.
+    static void Launder(MeshBuilder b)
+    {
+        const float y = Dado - .2f, deep = .34f, joint = .07f;
+        Paint warm = limewash.Towards(firelight, .75f) with { Glow = .09f }, hot = brick.Towards(firelight, .8f) with { Glow = .1f };
+        Shine(y, y - 1.25f, warm, limewash);
+        Shine(y + .3f, Gallery - .2f, hot, brick);
+        b.Slab(Soot, 0, y, -deep / 2, Bay, .15f, deep);
+        b.Slab(Soot, 0, y + .15f + joint, -deep / 2, Bay, .09f, deep + .06f);                                   // lid
+        b.HotSlot(0, y + .145f, .03f - deep, Bay, joint + .01f);
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(frame, side * Bay / 4, y - .24f, -.08f, .12f, .24f, .16f);                                   // bracket
+            b.Slab(Iron, side * Bay / 4, y - .02f, -deep / 2 - .01f, .16f, .36f, deep + .1f);                   // clamp
+        }
+
+        // What the wall takes of its light.
+        void Shine(float from, float to, Paint lit, Paint wall)
+        {
+            Vector3 near = new(-Bay / 2, from, -.008f), far = near with { Y = to }, along = new(Bay, 0, 0);
+            b.Blend(-Vector3.UnitZ, (near, lit), (near + along, lit), (far + along, wall), (far, wall));
+        }
     }
 
     // It runs along the wall, from collar to collar, and beside a gate up to the gallery.
@@ -105,7 +131,7 @@ static class FoundryHall
     static void Fittings(MeshBuilder b, int bay)
     {
         bool near = b.Shows(.03f);
-        Bare(b, (bay * 3 % 4 - 1.5f) * 1.1f, 1 + bay % 3 * .5f, bay);
+        if (bay % 5 != 2) Bare(b, (bay * 3 % 4 - 1.5f) * 1.1f, 1 + bay % 3 * .5f, bay);
         switch (bay % 5)
         {
             case 0:
@@ -125,18 +151,8 @@ static class FoundryHall
                 b.Words(Soot, "HOT", .9f, 1.36f, -.05f, .28f);
                 break;
             case 2:
-                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .3f - .6f, 2, -.04f, .12f, 1.6f);      // pipes
-                b.Patch(Enamel.Tint(.8f), -.6f, .9f, -.05f, 1.3f, 1.15f);                                       // cabinet
-                b.Patch(Enamel.Tint(.6f), 1.2f, .7f, -.05f, 1.1f, 1.9f);                                        // and its neighbour
-                if (!near) break;
-                foreach (int side in LeftAndRight)
-                {
-                    b.Spot(Palette.Cream, side * .3f - .6f, 1.65f, -.07f, .2f, 10);                             // gauges
-                    using (b.Place(side * .3f - .6f, 1.65f, -.085f, 0, 0, side * 40)) b.Patch(Soot, 0, 0, 0, .03f, .16f);
-                }
-                b.Patch(Palette.Yellow, -.6f, 1.02f, -.07f, .34f, .26f);
-                for (int slat = 0; slat < 5; slat++) b.Patch(Soot, 1.2f, .95f + slat * .13f, -.07f, .8f, .06f);
-                b.Patch(Palette.Yellow, 1.2f, 2, -.07f, .5f, .34f);
+                Gauges(b, -.7f, near);
+                FuseBox(b, 1.15f, near);
                 break;
             case 3:
                 b.Patch(Palette.WoodDark, -.5f, 1.05f, -.03f, 2.3f, 1.5f);                                      // blackboard
@@ -163,6 +179,45 @@ static class FoundryHall
                     new(1.26f, 2.36f)]);      // and a helmet
                 break;
         }
+    }
+
+    // Two dials on a board, fed by pipes with a valve each.
+    static void Gauges(MeshBuilder b, float x, bool near)
+    {
+        b.Lath(Iron, x, 1.2f, -.01f, 1.25f, .85f, .08f);
+        foreach (int side in LeftAndRight)
+        {
+            float at = x + side * .31f;
+            b.Paint = Rust;
+            if (near) b.Strut(new(at, 1.2f, -.09f), new(at, .1f, -.09f), .045f);
+            b.Spot(Soot, at, 1.67f, -.1f, .26f, 12);
+            b.Spot(Palette.Cream, at, 1.67f, -.112f, .21f, 12);
+            if (!near) continue;
+            b.Hoop(Bronze, at, 1.67f, -.09f, .22f, .05f, .06f, 12);
+            using (b.Place(at, 1.67f, -.124f, 0, 0, side * 40)) b.Patch(Palette.Orange, 0, -.03f, 0, .03f, .2f);      // needle
+            b.Hoop(Palette.Yellow, at, .72f, -.14f, .09f, .035f, .04f, 8);                                      // valve's wheel
+            b.Patch(Palette.Yellow, at, .705f, -.16f, .2f, .03f);
+        }
+    }
+
+    // A grey cupboard with its door ajar in a frame: hinges, a handle, and the cables that come down to it.
+    static void FuseBox(MeshBuilder b, float x, bool near)
+    {
+        const float low = .75f, high = 1.65f, wide = 1.05f, face = -.21f;
+        Paint body = Palette.SteelBright with { Grain = Grain.Plates, Rough = .5f };
+        b.Lath(body.Tint(.6f), x, low, -.01f, wide, high, .2f);
+        b.Lath(body.Tint(.92f), x, low + .06f, face, wide - .12f, high - .12f, .035f);                          // door
+        b.Pool(body, x, low + high, -.11f, wide, .2f);
+        b.Patch(Palette.Yellow, x, low + 1.08f, face - .043f, .36f, .32f);
+        if (!near) return;
+        b.Decal(Soot, face - .05f, [new(x + .05f, low + 1.37f), new(x - .08f, low + 1.22f), new(x - .005f, low + 1.22f), new(x - .04f, low + 1.1f),
+            new(x + .09f, low + 1.26f), new(x + .02f, low + 1.26f)]);                                            // its warning
+        foreach (float y in (ReadOnlySpan<float>)[low + .25f, low + high - .4f]) b.Slab(Soot, x - wide / 2 + .05f, y, face - .03f, .07f, .17f, .07f);     // hinge
+        b.Slab(Soot, x + .36f, low + .72f, face - .05f, .05f, .2f, .06f);                                       // handle
+        for (int slat = 0; slat < 4; slat++) b.Patch(body.Tint(.4f), x, low + .2f + slat * .1f, face - .043f, .6f, .045f);
+        b.Paint = Palette.Rubber;
+        foreach (float cable in (ReadOnlySpan<float>)[-.3f, -.16f, .22f])
+            b.Strut(new(x + cable, low + high, -.1f), new(x + cable, Dado - .2f, -.1f), .032f);
     }
 
     // It hangs from its peg: a rake, tongs, a ladle or a hammer.

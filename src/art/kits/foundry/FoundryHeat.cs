@@ -135,7 +135,14 @@ static class FoundryHeat
     {
         int count = (int)MathF.Round(width / 1.2f);
         b.Slab(Soot, 0, 0, 0, width, .35f, 1.2f);                               // car
-        b.Slab(Cooling, 0, .35f, 0, width - .3f, 1.75f, .7f);                   // glow between them
+        b.Slab(Soot.Tint(.7f), 0, .35f, 0, width - .3f, 1.75f, .7f);            // what shows between them
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                for (int gap = 1; gap < count; gap++)                           // is red towards the top
+                {
+                    Vector3 low = new((gap - count / 2f) * 1.2f - .09f, 1, -.36f), wide = new(.18f, 0, 0), up = new(0, 1.1f, 0);
+                    b.Blend(-Vector3.UnitZ, (low, Soot), (low + wide, Soot), (low + wide + up, RedHot), (low + up, RedHot));
+                }
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
@@ -149,7 +156,7 @@ static class FoundryHeat
                         foreach (int side in LeftAndRight) b.Patch(Iron.Tint(.66f), side * .36f, .74f, -.567f, .07f, .54f);   // ribs
                         b.Words(Palette.Cream, $"{i + 3}", 0, 1.01f, -.567f, .26f);
                     }
-                Mouth(b, new(1.12f, 2.24f, 1.05f));
+                Mouth(b, new(1.15f, 2.24f, 1.09f));
                 Melt(b, 2.2f, .47f, .43f, .22f, new Random(i + 5));
             }
         foreach (int turn in FrontAndBack)
@@ -171,13 +178,15 @@ static class FoundryHeat
     // The end of a mould, from where its iron begins to redden up to the lip around the melt.
     static void Mouth(MeshBuilder b, Vector3 size)
     {
-        const float cold = 1.9f, lip = .1f;
-        Paint iron = Plate.Tint(.8f), red = Plate.Towards(RedHot, .75f) with { Glow = .2f };
+        const float cold = 1.42f, warm = 1.86f, lip = .1f, spread = .012f;
+        Paint iron = Plate, dull = Plate.Towards(RedHot, .35f) with { Glow = .05f }, red = Plate.Towards(RedHot, .85f) with { Glow = .26f };
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
             float half = (turn % 180 == 0 ? size.X : size.Z) / 2, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
-            b.Blend(-Vector3.UnitZ, (new(-half, cold, face), iron), (new(half, cold, face), iron),
+            b.Blend(-Vector3.UnitZ, (new(-half - spread, cold, face - spread), iron), (new(half + spread, cold, face - spread), iron),
+                (new(half, warm, face), dull), (new(-half, warm, face), dull));
+            b.Blend(-Vector3.UnitZ, (new(-half, warm, face), dull), (new(half, warm, face), dull),
                 (new(half, size.Y, face), red), (new(-half, size.Y, face), red));
             b.Blend(Vector3.UnitY, (new(-half, size.Y, face), red), (new(half, size.Y, face), red),
                 (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.Footing;
 
 namespace Art;
@@ -52,12 +53,25 @@ static class FoundryKit
 
     extension(MeshBuilder b)
     {
-        /// A painted steel sheet towards -z, scorched along its upper edge; rust has run down from its rivets.
-        public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f)
+        /// A painted steel sheet towards -z, scorched or still hot along its upper edge; rust has run down from its rivets.
+        public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f, Paint? hot = null)
         {
             paint = paint with { Grain = Grain.Plates, Rough = .8f };
             int runs = b.Coarse ? 0 : Math.Max(1, (int)(w * .9f));
-            b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, runs, seed);
+            var rim = hot is { } glowing ? glowing with { Grain = Grain.Plates, Rough = .8f } : paint.Towards(Soot, scorched);
+            b.Stained(paint, rim, paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, runs, seed);
+        }
+
+        /// A broken lump around the origin: eight faces, each with a tone of its own.
+        public void Ore(Paint paint, float size)
+        {
+            float half = size / 2;
+            for (int i = 0; i < 8; i++)
+            {
+                Vector3 x = new(i % 2 == 0 ? half : -half, half * .4f, half * .2f), y = new(half * .45f, i / 2 % 2 == 0 ? half * .75f : half * -.7f, half * -.2f);
+                Vector3 z = new(half * -.4f, half * .3f, i < 4 ? half : -half);
+                b.Facing(default, x, y, z, paint.Tint(.8f + i * 3 % 4 * .16f));
+            }
         }
 
         /// Lettering that is too small to be read from afar, on the front and on the back.

@@ -16,7 +16,7 @@ static class FoundryStock
         var chance = new Random(31);
         metal = metal.Tint(.62f) with { Gloss = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
-        if (!b.Coarse) b.Slab(metal.Tint(.3f), 0, .1f, 0, 1.86f, 5 * pig - .02f, .56f);         // shade between them
+        if (!b.Coarse) b.Slab(metal.Tint(.45f), 0, .1f, 0, 1.88f, 5 * pig - .02f, .62f);        // shade between them
         for (int layer = 0; layer < 5; layer++)
         {
             bool along = layer % 2 == 1;
@@ -24,14 +24,13 @@ static class FoundryStock
             float wide = (along ? .8f : 2) / count, y = .1f + layer * pig;
             for (int i = 0; i < count; i++)
             {
-                if (along && i == 1) continue;      // nobody sees the middle one
                 float at = (i + .5f - count / 2f) * wide, slip = chance.Within(along ? .015f : .032f), turn = chance.Within(along ? .5f : 2.5f);
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
                 b.Paint = metal.Tint(.84f + (i * 2 + layer) % 5 * .08f);
                 b.Edge = b.Paint.Tint(1.7f);
                 float bevel = layer == 4 ? .03f : layer == 2 ? .022f : 0;
-                if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .02f, bevel, .97f, .84f);
-                else b.Block(0, 0, 0, wide - .014f, pig, .74f, bevel, .82f, .94f);
+                if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .02f, bevel, .98f, .93f);
+                else b.Block(0, 0, 0, wide - .014f, pig, .74f, bevel, .93f, .96f);
                 b.Edge = null;
             }
         }
@@ -82,7 +81,7 @@ static class FoundryStock
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
             b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed,
-                scorched: i == tiers - 1 ? .45f : .15f);
+                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 ? paint.Towards(Molten, .62f) with { Glow = .1f } : null);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
@@ -134,9 +133,12 @@ static class FoundryStock
                 b.Sheet(paint, 0, .32f, -.372f, 1.68f, .71f, turn / 90 + mark.Length);
                 foreach (int side in LeftAndRight) b.Lath(paint.Tint(.75f), side * .74f, .32f, -.372f, .09f, .71f, .035f);
             }
-        b.Chunk(paint.Tint(.8f), 0, 1.04f, 0, 2, .12f, .8f);
-        b.Paint = Palette.Rubber;
-        b.Block(0, 1.16f, 0, 1.8f, .05f, .64f, 0, .8f, .5f);    // coke
+        foreach (int side in LeftAndRight)                      // rim
+        {
+            b.Chunk(paint.Tint(.8f), 0, 1.04f, side * .365f, 2, .12f, .07f);
+            b.Slab(paint.Tint(.8f), side * .965f, 1.04f, 0, .07f, .115f, .66f);
+        }
+        Load(b, mark == "SLAG");
         foreach (int side in LeftAndRight)
             using (b.Place(side * .55f, .2f, 0, 0, 90))
             {
@@ -149,6 +151,27 @@ static class FoundryStock
                 }
             }
         b.Label(mark, .7f, .376f);
+    }
+
+    // Lumps on a mound that fills the tub. Slag still burns inside.
+    static void Load(MeshBuilder b, bool burns)
+    {
+        var chance = new Random(burns ? 5 : 3);
+        Paint coal = Palette.Rubber with { Rgb = burns ? 0x443C38u : 0x26282Eu, Gloss = .3f }, below = burns ? RedHot : coal.Tint(.6f);
+        b.Paint = below;
+        b.Block(0, 1.04f, 0, 1.86f, .09f, .66f, 0, .75f, .5f);
+        if (b.Coarse)
+        {
+            for (int i = 0; i < 6; i++)
+                using (b.Place(i * .3f - .75f, 1 + i % 3 * .014f, chance.Within(.1f), chance.Within(40))) b.Slab(coal.Tint(chance.Between(.8f, 1.3f)), 0, 0, 0, .3f, .17f, .46f);
+            return;
+        }
+        for (int i = 0; i < 30; i++)
+        {
+            float x = (i % 10 - 4.5f) * .185f + chance.Within(.04f), z = (i / 10 - 1) * .2f + chance.Within(.03f), size = chance.Between(.2f, .34f);
+            float high = 1.09f + (1 - MathF.Abs(x) * .7f) * .05f - MathF.Abs(z) * .18f;
+            using (b.Place(x, high, z, chance.Next(360), chance.Within(35), chance.Within(35))) b.Ore(coal.Tint(chance.Between(.75f, 1.5f)), size);
+        }
     }
 
     /// Firebricks strapped to pallets. Of two the upper one still has its hood on.
@@ -265,13 +288,38 @@ static class FoundryStock
     {
         const float face = -.59f;
         Paint dial = new(0x70C890, 0, Glow: .2f);
-        b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);                          // panel
+        if (b.Coarse) b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);            // panel
         if (!b.Shows(.03f)) return;
+        if (!b.Coarse) DoorLeaf(b, paint, meters, face);
         for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);     // louvres
-        b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);                                                                // handle
-        if (!meters) b.Words(Palette.Black, "6KV", 0, 1.81f, face - .008f, .13f);
+        if (b.Coarse) b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);                                                  // handle
+        if (!meters) b.Words(Palette.Black, "6KV", b.Coarse ? 0 : .1f, 1.81f, face - (b.Coarse ? .008f : .046f), .13f);
         else
             for (int bar = 0; bar < 5; bar++)
-                b.Patch(dial, (bar - 2) * .15f, 1.67f, face - .008f, .09f, .08f + bar * 3 % 5 * .05f);              // meter
+                b.Patch(dial, (bar - 2) * .15f, 1.67f, face - .012f, .09f, .08f + bar * 3 % 5 * .05f);              // meter
+    }
+
+    // What stands out from it: a fold all round, hinges, a lever, the frame of its window or a warning on a plate, and a lamp.
+    static void DoorLeaf(MeshBuilder b, Paint paint, bool meters, float face)
+    {
+        Paint fold = paint.Tint(1.18f);
+        foreach (int side in LeftAndRight) b.Lath(fold, side * .52f, .3f, face + .01f, .05f, 1.92f, .03f);
+        foreach (float y in (ReadOnlySpan<float>)[.3f, 2.17f]) b.Lath(fold, 0, y, face + .01f, .99f, .05f, .03f);
+        foreach (float y in (ReadOnlySpan<float>)[.55f, 1.4f]) b.Slab(Iron, -.49f, y, face - .03f, .09f, .2f, .06f);
+        b.Slab(Soot, .4f, 1.02f, face - .01f, .12f, .34f, .04f);
+        b.Slab(Palette.Yellow, .4f, 1.15f, face - .05f, .05f, .24f, .05f);
+        if (meters)
+        {
+            b.Patch(Soot, 0, 1.6f, face, .84f, .42f);
+            foreach (int side in LeftAndRight) b.Lath(Iron, side * .44f, 1.56f, face + .01f, .05f, .5f, .05f);
+            foreach (float y in (ReadOnlySpan<float>)[1.56f, 2.01f]) b.Lath(Iron, 0, y, face + .01f, .83f, .05f, .05f);
+        }
+        else
+        {
+            b.Lath(Palette.Yellow, 0, 1.6f, face, .62f, .42f, .035f);
+            b.Decal(Soot, face - .046f, [new(-.17f, 1.98f), new(-.27f, 1.8f), new(-.2f, 1.8f), new(-.24f, 1.65f), new(-.11f, 1.84f), new(-.18f, 1.84f)]);
+        }
+        b.Lath(Soot, -.3f, 1.18f, face + .01f, .17f, .17f, .03f);
+        b.Spot(meters ? new(0x70E090, 0, Glow: .5f) : new(0xFF9030, 0, Glow: .6f), -.3f, 1.265f, face - .032f, .05f, 8);
     }
 }
