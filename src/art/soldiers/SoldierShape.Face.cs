@@ -35,7 +35,7 @@ sealed partial class SoldierShape
         pupil = new(0x1E1816, .15f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x1F4C6Cu : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x384E28u : 0x54301Au, .2f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x1B4158u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x384E28u : 0x54301Au, .2f);
 
     readonly Looks looks = Of(o.Mood);
 
@@ -190,7 +190,8 @@ sealed partial class SoldierShape
 
         int steps = Close ? 10 : 4;
         float lash = o.Slim ? .0026f : .0018f;
-        Film(ball, pupil, inner, side * (EyeX + Half + (o.Slim ? .0026f : .001f)), steps, Upper, Lash, .0032f, .005f);
+        float corner = skull == fineSkull || skull == roundSkull ? 1 : .84f;        // strong bones cover the rest
+        Film(ball, pupil, inner, float.Lerp(inner, outer, corner), steps, t => Upper(t * corner), t => Lash(t * corner), .0032f, .005f);
         if (!Close) return;
         Film(ball, gleam, side * EyeX - .0078f, side * EyeX - .0024f, 4, t => Middle + .005f - Arc(t), t => Middle + .005f + Arc(t), .0036f);
         Film(ball, o.Flushed(.5f).Tint(.78f), inner, outer, steps, t => Lower(t) - .0013f, Lower, .0024f);      // lower lid

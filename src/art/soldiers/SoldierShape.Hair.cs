@@ -76,8 +76,9 @@ sealed partial class SoldierShape
                 b.Quad(made + c - 1, made + c, made + c - row, made + c - row - 1);
             if (!free) continue;
             b.Paint = hair.Tint(tint * .5f);
-            int below = b.Add(at - side * wide - outwards * .006f, -outwards, new(0, t * .2f));
-            b.Add(at + side * wide - outwards * .006f, -outwards, new(wide, t * .2f));
+            var under = at - outwards * (.005f + wide * wide * 4.6f);
+            int below = b.Add(under - side * wide, -outwards, new(0, t * .2f));
+            b.Add(under + side * wide, -outwards, new(wide, t * .2f));
             if (i > 0) b.Quad(below, below + 1, below - row + 1, below - row);
         }
 
@@ -142,6 +143,8 @@ sealed partial class SoldierShape
     void SweptHair()
     {
         FarHair(.024f, [1.75f, 1.745f, 1.73f, 1.71f, 1.68f, 1.64f, 1.63f]);
+        Locks(new(122, 34), new(146, 0), new(164, -42), .05f, .01f, root: .8f, tip: .3f, tint: .72f);              // short in the nape
+        Lock(new(180, 30), new(180, 0), new(182, -46), .046f, .012f, root: .8f, tip: .3f, tint: .8f);
         Locks(new(30, 40), new(66, 52, .004f), new(150, 24, .004f), .054f, .026f, root: .7f, tint: .92f);
         Lock(new(-18, 40), new(-30, 80, .014f), new(190, 26, .006f), .056f, .032f, root: .8f, tint: 1);
         Lock(new(14, 38), new(20, 78, .022f), new(170, 34, .014f), .056f, .036f, root: .8f, tint: 1.1f);

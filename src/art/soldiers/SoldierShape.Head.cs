@@ -142,7 +142,7 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        using var bigger = b.Place(Matrix4x4.CreateScale(1.36f, 1.32f, 1.32f) * Matrix4x4.CreateTranslation(0, Girth(-.562f, -.545f, -.553f), -.002f));
+        using var bigger = b.Place(Matrix4x4.CreateScale(1.36f, 1.32f, 1.32f) * Matrix4x4.CreateTranslation(0, Girth(-.562f, -.545f, -.553f) + (o.Collar ? .016f : 0), -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);
