@@ -8,7 +8,7 @@ public enum Unseen { Nobody, Behind, Aside }
 public readonly record struct Plight
 {
     public bool IsRefused { get; init; }            // he has pressed a key that leads nowhere, and asks for one that does
-    public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair
+    public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair, or close beside it
     public bool SeesEnemy { get; init; }            // one who can be shot
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public Unseen Shooter { get; init; }            // who hits him from out of the picture

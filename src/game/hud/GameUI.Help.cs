@@ -5,7 +5,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float HelpSeconds = 7, TimeToRead = 4, HelpPause = 12;
-    const float HelpLook = .4f;                             // seconds between two looks whether one is due
+    const float HelpLook = .2f;                             // seconds between two looks whether one is due
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, at once and to the end.
     // `Alone`: no mark says the same, so it is never left out. `Soon`: its occasion is rare, so it does not wait its turn.

@@ -9,7 +9,7 @@ public sealed partial class GameUI
     const float Remembered = .3f;                           // so long he counts after he has ducked
     const float FarRange = 60, SightRange = 34, HelmetRange = 16, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .2f;                             // metres from his middle
-    const float AroundCrossHair = 3, BodyWidth = 45;        // degrees; the latter from a metre away
+    const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     const float Margin = .03f;                              // of the picture's width
 
     float plainUntil, nextWatch;
@@ -20,7 +20,7 @@ public sealed partial class GameUI
 
     [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
-    bool isOnTarget;            // he is in the cross-hair
+    bool isOnTarget;            // he is in the cross-hair, or close beside it
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
 
@@ -34,7 +34,7 @@ public sealed partial class GameUI
         var seen = EnemyInPlainView(me);
         if (seen != null) (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
-        isOnTarget = seen != null && (IsAimedAt(seen.HeadPosition) || IsAimedAt(Chest(seen)));
+        isOnTarget = seen != null && StandsBefore(me, seen);
         facesOne = SeesAnEnemy(me);
         if (facesOne) facedAt = Clock.Now;
         uponMe = UnseenUponMe(me);
@@ -87,7 +87,7 @@ public sealed partial class GameUI
     // Near enough to be shot: a helmet above a wall is small. Of several the one who shoots at me, or is near, and near to where I aim.
     CharacterHuman? EnemyInPlainView(CharacterHuman me)
     {
-        const float ShootsAtMe = 15;
+        const float ShootsAtMe = 15, IsBeforeMe = 30;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
@@ -95,13 +95,18 @@ public sealed partial class GameUI
             if (actor is not CharacterHuman enemy || !IsAbout(enemy)) continue;
             float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
             if (uiAttackerDirMark.IsUnderFire && enemy == uiAttackerDirMark.attacker) effort -= ShootsAtMe;
+            if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
             if (effort < least && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange) || ShowsAShoulder(enemy)))
                 (first, least) = (enemy, effort);
         }
         return first;
 
-        static bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range);
+        bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindMe(me, place);
     }
+
+    // In the cross-hair, or so close beside it that nobody else matters.
+    static bool StandsBefore(CharacterHuman me, CharacterHuman enemy) => IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy))
+        || Vector3.Distance(enemy.position, me.position) < UponMe && AngleTo(Chest(enemy)) < AheadOfMe;
 
     static float AngleTo(Vector3 place) => Vectors.Angle(Camera.Main!.Object.Forward, place - Camera.Main.Object.Position);
 
@@ -111,6 +116,18 @@ public sealed partial class GameUI
     static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();
 
     static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
+
+    // My own soldier stands before the camera, and hides whoever is far off.
+    static bool IsBehindMe(CharacterHuman me, Vector3 place)
+    {
+        const float Beside = .35f, Above = .15f;        // metres from my head to where I hide nobody
+        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = me.HeadPosition - eye;
+        if (way.Length() < HelmetRange) return false;
+        Vector3 flat = way with { Y = 0 };
+        float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
+        var aside = way * along - head;
+        return along is > 0 and < 1 && aside.Y < Above && (aside with { Y = 0 }).Length() < Beside;
+    }
 
     static bool IsSeen(Vector3 place, float range)
     {
