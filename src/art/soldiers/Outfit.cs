@@ -19,7 +19,7 @@ public sealed record Outfit
     public Paint
         Cloth = new(0x2A5F94, .06f, Grain.Cloth, .6f),
         Trousers = new(0x2C3440, .06f, Grain.Cloth, .6f),
-        Vest = new(0x2A3440, .12f, Grain.Cloth, .5f),
+        Vest = new(0x242D37, .12f, Grain.Cloth, .5f),
         Armour = new(0x8C9698, .35f, Grain.Scratches, .4f),
         Leather = new(0x3A2C26, .2f, Grain.Scratches, .2f),
         Gear = new(0xA85E0C, .08f, Grain.Cloth, .5f);

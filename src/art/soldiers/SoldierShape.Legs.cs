@@ -16,8 +16,8 @@ sealed partial class SoldierShape
         new(.52f, .081f, .092f, 0, .006f),          // knee
         new(.66f, .092f, .106f, 0, .006f),
         new(.79f, .105f, .122f),                    // thigh
-        new(.88f, .1f, .114f, 0, 0, 2.2f),
-        new(.95f, .084f, .104f, 0, 0, 2.2f),
+        new(.87f, .103f, .122f, 0, -.002f, 2.3f),
+        new(.94f, .088f, .117f, 0, -.004f, 2.3f),
         new(.99f, .055f, .085f),                    // hip
     ]);
 
@@ -61,7 +61,7 @@ sealed partial class SoldierShape
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
         using var standing = Around(thigh, Girth(.88f, 1.17f));
-        b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
+        b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts) Bare(o.Skin, bareLeg);
         if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : leg);                               // trousers
         else (o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? foldedLeg : leg with { Sides = 18 }).BuildExactly(b, (_, y) => o.Trousers.Tint(float.Lerp(.72f, 1.04f, Math.Clamp((y - .22f) / .4f, 0, 1))));

@@ -67,13 +67,13 @@ sealed partial class SoldierShape
 
     static readonly Form gorget = new(14, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
 
-    /// It covers where the legs begin.
-    static readonly Form hips = new(16,
+    /// Behind it covers where the legs begin; in front they run up to the belt.
+    static readonly Form hips = new(20,
     [
-        new(.8f, .05f, .07f),                           // crotch
-        new(.835f, .13f, .112f, 0, -.004f, 2.4f),
-        new(.89f, .176f, .135f, 0, -.006f, 2.5f),
-        new(.95f, .182f, .136f, 0, -.004f, 2.5f),
+        new(.79f, .05f, .06f, 0, -.016f),               // crotch
+        new(.825f, .13f, .1f, 0, -.016f, 2.4f),
+        new(.88f, .178f, .124f, 0, -.016f, 2.5f),
+        new(.95f, .184f, .13f, 0, -.01f, 2.5f),
         new(1.03f, .17f, .126f, Square: 2.5f),
     ]);
 
@@ -95,7 +95,10 @@ sealed partial class SoldierShape
         bool armoured = !o.Mantle && !o.Bandolier;
         var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.3f);
         Bare(o.Cloth, body);                                                                           // jacket
-        Bare(o.Trousers, hips);                                                                         // seat
+        b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
+            Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * .75f);
+        Exact(o.Trousers, hips);                                                                        // seat
+        OnSpine();
         if (o.Poncho) return;           // it hides the rest
         if (!o.Coat) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
         if (armoured) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
