@@ -37,6 +37,24 @@ public sealed class ClearViewTests
     }
 
     [Fact]
+    public void A_player_whom_a_wall_puts_before_the_cross_hair_is_not_shown_while_an_enemy_stands_there()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var (view, eye, ahead) = (new ClearView(), match.Me.HeadPosition - Vector3.UnitZ * 2, Vector3.UnitZ);
+        Assert.Equal((false, true), (IsShown(aside: 0), IsShown(aside: 4)));
+
+        bool IsShown(float aside)
+        {
+            duel.Bot.WarpPosition(match.Me.position + Vector3.UnitZ * 12 + Vector3.UnitX * aside);
+            view.Keep(match.Me, eye, ahead);
+            return view.ShowsSoldier;
+        }
+    }
+
+    [Fact]
     public void Back_from_the_dead_he_blinks_for_others_and_stays_whole_in_his_own_sight()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1 });

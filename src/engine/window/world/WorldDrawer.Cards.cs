@@ -15,7 +15,7 @@ sealed unsafe partial class WorldDrawer
     {
         cards.Begin(view);
         foreach (var renderer in Drawables.Renderers)
-            if (renderer.Visible && layers.Has(renderer.Object.Layer)) AddCards(renderer);
+            if (renderer.Visible && renderer.Opacity > 0 && layers.Has(renderer.Object.Layer)) AddCards(renderer);
         DevLines.Show(cards);
         int count = cards.Write(cardVertices, cardRuns);
         if (count == 0) return;
