@@ -10,17 +10,18 @@ static class GoodsKit
     public static void Crate(MeshBuilder b, float w = 1.1f, float h = 1.1f, float d = 1.1f)
     {
         const float t = .09f;
-        b.Paint = Palette.WoodDark.Tint(1.1f);
+        Paint board = Palette.Wood with { Rgb = 0xC09468 }, frame = Palette.Wood with { Rgb = 0xDCBC90 };
         foreach (int turn in AllRound)
-            using (b.Place(0, t, 0, turn)) Planks(b, (turn % 180 == 0 ? w : d) - 2 * t, h - 2 * t, t / 2 - (turn % 180 == 0 ? d : w) / 2);
-        using (b.Place(0, h - .02f, t - d / 2, 0, 90)) Planks(b, w - 2 * t, d - 2 * t, 0);
-        b.Paint = Palette.Wood;
+            using (b.Place(0, t, 0, turn)) Planks(b, (turn % 180 == 0 ? w : d) - 2 * t, h - 2 * t, t / 2 - (turn % 180 == 0 ? d : w) / 2, foot: .62f);
+        using (b.Place(0, h - .02f, t - d / 2, 0, 90)) Planks(b, w - 2 * t, d - 2 * t, 0, foot: 1);
+        b.Paint = frame;
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight)
                 b.Block(x * (w - t) / 2, 0, z * (d - t) / 2, t, h, t, .014f);   // corner post
         foreach (int s in LeftAndRight)
             foreach (float y in new[] { 0, h - t })
             {
+                b.Paint = frame.Tint(y == 0 ? .74f : 1);                        // damp and dirty below
                 b.Block(0, y, s * (d - t) / 2, w - 2 * t, t, t, .014f);         // long rail
                 b.Block(s * (w - t) / 2, y, 0, t, t, d - 2 * t, .014f);         // short rail
             }
@@ -31,12 +32,13 @@ static class GoodsKit
         }
 
         // As far as the frame lets one see them. The light in its corners must not count for all of them.
-        static void Planks(MeshBuilder b, float wide, float high, float z)
+        void Planks(MeshBuilder b, float wide, float high, float z, float foot)
         {
             ReadOnlySpan<float> shares = [0, .16f, .84f, 1];
             for (int i = 0; i < 16; i++)
             {
                 Vector2 at = new((shares[i % 4] - .5f) * wide, shares[i / 4] * high);
+                b.Paint = board.Tint(float.Lerp(foot, 1, MathF.Min(1, shares[i / 4] * 1.4f)));
                 int here = b.Add(new(at, z), -Vector3.UnitZ, b.GrainAt(at - new Vector2(0, high / 2), new(wide, high * .8f), default));
                 if (i > 4 && i % 4 > 0) b.Quad(here, here - 1, here - 5, here - 4);
             }

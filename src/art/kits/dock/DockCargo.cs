@@ -141,15 +141,16 @@ static class DockCargo
     {
         const float lid = .035f, post = BattenWidth - .006f;
         var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
-        var frame = (stain is { } tone ? Batten.Towards(tone, .35f) : Batten).Tint(tint);
+        var frame = stain is { } tone ? (Batten with { Rgb = tone.Rgb }).Tint(tint * .68f) : Batten.Tint(tint);
+        var ink = stain is { } ? Paper.Tint(1.1f) : Palette.Black.Tint(1.5f);
         float sunk = b.Coarse ? .012f : Sunk + .012f;
         b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
         b.Slab(wood, 0, size.Y - lid, 0, size.X - .02f, lid, size.Z - .02f);
         var chance = new Random((int)(size.X * 100 + size.Y * 10) + mark.Length);
         foreach (int turn in FrontAndBack)
         {
-            using (b.Place(0, 0, 0, turn + 90)) Side(b, wood, frame, size.Z, size.Y, -size.X / 2, "", size.Z > 1, chance);
-            using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance);
+            using (b.Place(0, 0, 0, turn + 90)) Side(b, wood, frame, size.Z, size.Y, -size.X / 2, "", size.Z > 1, chance, ink);
+            using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance, ink);
         }
         if (b.Coarse) return;
         foreach (int x in LeftAndRight)
@@ -164,7 +165,7 @@ static class DockCargo
     // How far the boards lie behind their frame.
     const float Sunk = .045f;
 
-    static void Side(MeshBuilder b, Paint wood, Paint frame, float w, float h, float face, string mark, bool isBraced, Random chance)
+    static void Side(MeshBuilder b, Paint wood, Paint frame, float w, float h, float face, string mark, bool isBraced, Random chance, Paint ink)
     {
         float boards = MathF.Max(2, MathF.Round((h - .1f) / .21f)), step = (h - .04f) / boards, wall = face + Sunk;
         if (b.Coarse)
@@ -173,7 +174,7 @@ static class DockCargo
             foreach (int side in LeftAndRight) b.Patch(frame, side * (w - BattenWidth) / 2, BattenWidth, face, BattenWidth, h - 2 * BattenWidth);
             // From afar the grain does not show them.
             for (int board = 1; board < boards; board++) b.Patch(wood.Tint(.74f), 0, board * step, face + .0065f, w - .1f, .034f);
-            if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, h / 2, face, LettersOf(mark, w, h));
+            if (mark != "") b.Words(ink, mark, 0, h / 2, face, LettersOf(mark, w, h));
             else if (isBraced) Brace(b, frame, w, h, face - .005f, 0);
             return;
         }
@@ -193,7 +194,7 @@ static class DockCargo
             return;
         }
         float letters = LettersOf(mark, w, h), front = wall - .0285f;
-        b.Words(Palette.Black.Tint(1.5f), mark, 0, h * .54f, front, letters);
+        b.Words(ink, mark, 0, h * .54f, front, letters);
         if (w < 1.5f) return;
         b.Patch(Paper, w / 2 - .42f, BattenWidth + .06f, front, .3f, .2f);                              // waybill, with a torn corner
         b.Patch(Palette.Steel, w / 2 - .45f, BattenWidth + .17f, front - .006f, .18f, .02f);
@@ -201,8 +202,8 @@ static class DockCargo
         foreach (int arrow in LeftAndRight)                                                             // this side up
             using (b.Place(BattenWidth + .22f - w / 2 + arrow * .07f, BattenWidth + .06f, front))
             {
-                b.Patch(Palette.Black.Tint(1.5f), 0, 0, 0, .035f, .13f);
-                b.Decal(Palette.Black.Tint(1.5f), 0, [new(-.05f, .12f), new(.05f, .12f), new(0, .2f)]);
+                b.Patch(ink, 0, 0, 0, .035f, .13f);
+                b.Decal(ink, 0, [new(-.05f, .12f), new(.05f, .12f), new(0, .2f)]);
             }
         if (h < 1.6f) return;
         foreach (float strap in (ReadOnlySpan<float>)[.15f, .85f])                                      // strapped
@@ -218,11 +219,32 @@ static class DockCargo
             b.Patch(paint, 0, -across.Length() / 2, wall - proud, BattenWidth, across.Length());
     }
 
+    /// Three of a kind each: painted, of new wood, of steel.
     public static void Crates(MeshBuilder b)
     {
-        Crate(b, new(2.4f, 1.25f, 1.2f), "PIER 9", .92f);
-        using (b.Place(-.5f, 1.25f, 0)) Crate(b, new(1.4f, 1.15f, 1.16f), "", 1.05f);
-        using (b.Place(.71f, 1.25f, 0)) Crate(b, new(.98f, 1.1f, 1.1f), "");
+        Crate(b, new(2.4f, 1.25f, 1.2f), "PIER 9", 1, new(0x5C88A4));
+        using (b.Place(-.5f, 1.25f, 0)) Crate(b, new(1.4f, 1.15f, 1.16f), "", 1.14f);
+        using (b.Place(.71f, 1.25f, 0)) SteelCrate(b, new(.98f, 1.1f, 1.1f), "K-4");
+    }
+
+    /// Pressed sheet between yellow corners.
+    public static void SteelCrate(MeshBuilder b, Vector3 size, string mark)
+    {
+        const float rail = .1f, sunk = .045f;
+        Paint sheet = Palette.SteelBright with { Rgb = 0x8C9CA0, Grain = Grain.Plates, Rough = .4f }, frame = Palette.Steel.Tint(1.15f);
+        b.Slab(sheet, 0, .02f, 0, size.X - 2 * sunk, size.Y - .04f, size.Z - 2 * sunk);
+        foreach (float y in (ReadOnlySpan<float>)[0, size.Y - rail]) b.Chunk(frame, 0, y, 0, size.X, rail, size.Z);
+        foreach (int turn in AllRound)
+        {
+            float wide = turn % 180 == 0 ? size.X : size.Z, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
+            using var _ = b.Place(0, 0, 0, turn);
+            b.Slab(Palette.Yellow.Tint(.9f), .06f - wide / 2, rail, face + .06f, .115f, size.Y - 2 * rail, .115f);      // corner
+            for (int rib = -1; rib <= 1; rib++) b.Lath(sheet.Tint(1.12f), rib * wide * .25f, rail, face + sunk, wide * .12f, size.Y - 2 * rail, .03f);
+            if (!b.Shows(.03f) || turn % 180 > 0) continue;
+            b.Lath(frame, 0, size.Y * .46f, face + .012f, .46f, .26f, .008f);
+            b.Words(Paper, mark, 0, size.Y * .46f + .13f, face - .002f, .14f);
+            b.Lath(Palette.SteelDark, 0, size.Y - .2f, face + .012f, .16f, .14f, .03f);                                 // latch
+        }
     }
 
     /// Three strapped packs of boards, 3.6 m long; the top one in its wrapper.
@@ -232,19 +254,55 @@ static class DockCargo
             using (b.Place(0, pack * .8f, 0))
             {
                 float length = 3.6f - pack % 2 * .16f;
-                b.Slab(Batten.Tint(.4f), 0, 0, 0, 3.1f, .1f, 1);                                                            // bearers
-                b.Paint = pack == 2 ? wrapper : Pine.Tint(1.05f - pack * .1f);
-                b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                               // pack
-                if (pack < 2) foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) BoardSides(b, pack + turn, length);
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
-                foreach (int turn in FrontAndBack)
+                if (pack == 2) Wrapped(b, length);
+                else
                 {
-                    using (b.Place(0, 0, 0, turn + 90))
-                        if (pack < 2) BoardEnds(b, Pine.Tint(.6f), .1f, -length / 2 - .006f);
-                        else Folds(b, -length / 2 - .006f);
-                    if (pack == 2) using (b.Place(0, 0, 0, turn)) b.Words(Paper, "NORDVIK", 0, .46f, -.595f, .26f);
+                    b.Slab(Batten.Tint(.45f), 0, 0, 0, length - .3f, .1f, .9f);
+                    for (int bearer = 0; bearer < 4; bearer++) b.Slab(Batten.Tint(1.1f), bearer * 1.04f - 1.56f, 0, 0, .2f, .1f, 1.14f);
+                    b.Paint = Pine.Tint(1.1f - pack * .1f);
+                    b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                           // pack
+                    foreach (int turn in FrontAndBack)
+                    {
+                        using (b.Place(0, 0, 0, turn)) BoardSides(b, pack + turn, length);
+                        using (b.Place(0, 0, 0, turn + 90)) BoardEnds(b, Pine.Tint(.6f), .1f, -length / 2 - .006f);
+                    }
                 }
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
             }
+    }
+
+    // A film over the boards and what they lie on. It is drawn in at the straps, and folded and taped at the ends.
+    static void Wrapped(MeshBuilder b, float length)
+    {
+        const float half = .59f, high = .8f;
+        ReadOnlySpan<(float In, float Up)> rows = [(.03f, 0), (0, .08f), (0, .7f), (.06f, high)];
+        int columns = b.Coarse ? 4 : 22, last = 0;
+        foreach (int turn in FrontAndBack)
+        {
+            using var _ = b.Place(0, 0, 0, turn);
+            int first = b.Vertices.Count;
+            for (int column = 0; column <= columns; column++)
+                for (int row = 0; row < rows.Length; row++)
+                {
+                    var (inwards, up) = rows[row];
+                    float x = (column / (float)columns - .5f) * length, deep = Drawn(x, up), slope = (Drawn(x + .04f, up) - Drawn(x - .04f, up)) / .08f;
+                    b.Paint = wrapper.Tint(1 - deep * 4);
+                    b.Add(new(x, up, inwards + deep - half), Vector3.Normalize(new(slope, row == 3 ? 1.2f : row == 2 ? .35f : -.1f, -1)), new(x, up));
+                    if (column > 0 && row > 0) b.Quad(first + (column - 1) * 4 + row - 1, first + column * 4 + row - 1, first + column * 4 + row, first + (column - 1) * 4 + row);
+                }
+            for (int column = 1; column <= columns && last > 0; column++)       // the top lies between both sides
+                b.Quad(first + (column - 1) * 4 + 3, first + column * 4 + 3, last + (columns - column) * 4 + 3, last + (columns - column + 1) * 4 + 3);
+            last = first;
+            b.Words(Paper, "NORDVIK", 0, .4f, -half - .012f, .26f);
+            using (b.Place(0, 0, 0, 90)) Folds(b, -length / 2);
+        }
+
+        float Drawn(float x, float up)
+        {
+            if (b.Coarse) return 0;
+            float fromStrap = MathF.Abs(MathF.Abs(x) - 1.15f);
+            return .03f * MathF.Exp(-fromStrap * fromStrap * 30) + (fromStrap < .5f ? .014f * (1 + MathF.Sin(x * 26 + up * 5)) : 0);
+        }
     }
 
     // Boards that lie on each other, as seen from their side; here and there one is shorter than the others.
@@ -263,28 +321,40 @@ static class DockCargo
         }
     }
 
-    // How a wrapper is closed at an end: folded in from both sides, and taped.
+    // How a wrapper is closed at an end: the sides are folded in first, then the lower flap, then the upper one, whose corner has come loose.
     static void Folds(MeshBuilder b, float face)
     {
-        const float half = .56f, low = .12f, high = .78f;
-        foreach (int side in LeftAndRight)
-            b.Decal(wrapper.Tint(.72f), face, [new(side * half, low), new(side * half, high), new(side * .12f, .51f), new(side * .16f, low + .2f)]);
-        b.Decal(wrapper.Tint(1.15f), face - .008f, [new(-half, high), new(half, high), new(.06f, .5f), new(-.06f, .5f)]);
-        b.Patch(Paper, 0, .42f, face - .016f, .44f, .07f);
-        b.Words(Paper, "NORDVIK", 0, .68f, face - .016f, .1f);
+        const float half = .56f, high = .79f;
+        b.Patch(wrapper.Tint(.6f), 0, 0, face, 2 * half + .05f, high);
+        foreach (int side in LeftAndRight) Flap(.82f + side * .06f, .02f, new(side * half, .01f), new(side * half, high), new(side * .1f, .6f), new(side * .13f, .2f));
+        Flap(1, .036f, new(-half, .01f), new(half, .01f), new(.15f, .37f), new(-.15f, .37f));
+        Flap(1.16f, .055f, new(-half, high), new(half, high), new(.12f, .32f), new(-.12f, .32f));
+        b.Patch(Paper, -.02f, .41f, face - .066f, .4f, .07f);
+        if (b.Coarse) return;
+        b.Paint = wrapper.Tint(1.35f);
+        b.Flat(-Vector3.UnitZ, new(.12f, .32f, face - .05f), new(.24f, .45f, face - .042f), new(.27f, .37f, face - .07f), new(.2f, .3f, face - .08f));
+
+        // From an edge of the pack to its tip, which stands out.
+        void Flap(float tint, float proud, Vector2 from, Vector2 to, Vector2 tip, Vector2 tipEnd)
+        {
+            b.Paint = wrapper.Tint(tint);
+            b.Flat(-Vector3.UnitZ, new(from, face - .01f), new(to, face - .01f), new(tip, face - proud), new(tipEnd, face - proud));
+        }
     }
 
-    // Boards that lie on each other, as seen from their ends: the gaps, and here and there one that is darker.
+    // Boards that lie on each other, as seen from their ends: each has a tone of its own, and some stand out.
     static void BoardEnds(MeshBuilder b, Paint gap, float y, float face)
     {
         const float wide = 1.12f, high = .64f;
-        for (int row = 0; row < 4; row++)
+        b.Patch(gap.Tint(.7f), 0, y + .02f, face, wide, high + .02f);
+        for (int board = 0; board < 16; board++)
         {
-            float low = y + .03f + row * high / 4;
-            if (row > 0) b.Patch(gap, 0, low - .01f, face, wide, .02f);
-            for (int board = 1; board < 4; board++) b.Patch(gap, (board - 2) * wide / 4, low, face, .02f, high / 4);
-            float dark = ((row * 3 + 1) % 4 - 1.5f) * wide / 4;
-            if (b.Shows(.05f)) b.Patch(Pine.Tint(.8f), dark, low + .02f, face - .006f, wide / 4 - .03f, high / 4 - .03f);
+            int row = board / 4, tone = (board * 7 + row * 3) % 5;
+            float x = (board % 4 - 1.5f) * wide / 4, low = y + .035f + row * high / 4;
+            var end = Pine.Tint(.84f + tone * .055f) with { Grain = Grain.Scratches };
+            if (tone == 4 && !b.Coarse) b.Slab(end, x, low, face, wide / 4 - .02f, high / 4 - .02f, .05f);
+            else if (b.Shows(.05f)) b.Patch(end, x, low, face - .006f, wide / 4 - .02f, high / 4 - .02f);
+            if (!b.Coarse && tone % 2 == 1) b.Spot(end.Tint(.8f), x + tone * .02f - .05f, low + .06f, face - .012f, .035f, 6);       // its heart
         }
     }
 

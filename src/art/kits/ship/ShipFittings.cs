@@ -213,7 +213,9 @@ static class ShipFittings
                     b.Slab(frame, 0, y, 1.14f, 2.68f, .16f, .16f);                                              // side rail
                     b.Slab(frame, 1.42f, y, 0, .16f, .16f, 2.12f);                                              // end rail
                 }
-                b.Words(frame, "FRESH WATER", 0, 1.3f, -1.21f, .19f);
+                b.Lath(White.Tint(1.1f), 0, .98f, -1.165f, 1.26f, .66f, .035f);                                 // name plate, between the hoops
+                b.Words(frame.Tint(.8f), "FRESH", 0, 1.46f, -1.211f, .22f);
+                b.Words(frame.Tint(.8f), "WATER", 0, 1.16f, -1.211f, .22f);
             }
         b.Paint = White;
         using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
