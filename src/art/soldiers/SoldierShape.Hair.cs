@@ -50,10 +50,10 @@ sealed partial class SoldierShape
     /// <param name="tip">How broad it ends.</param>
     void Lock(OnHead start, OnHead over, OnHead end, float half, float thick = .016f, float root = .6f, float tip = .15f, float tint = 1)
     {
-        if (!Near) return;
+        if (detail > Detail.Far) return;
         bool free = end.Off > .024f;        // one sees under it
         ReadOnlySpan<float> across = Close ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
-        int steps = Close ? 7 : 4, row = across.Length + (free ? 2 : 0);
+        int steps = Close ? 7 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps;
@@ -99,10 +99,10 @@ sealed partial class SoldierShape
                 half, thick, root, tip, tint);
     }
 
-    /// From far away all of it is one cap, as dark as locks are on the whole, or the blond would look bald.
+    /// What is between locks from some steps away. From afar it is all there is, as dark as they are on the whole, or the blond would look bald.
     void FarHair(float thick, ReadOnlySpan<float> hem)
     {
-        if (!Near) Band(hair.Tint(.82f), skull, hem, [Top], thick);
+        if (!Near) Band(hair.Tint(detail == Detail.Far ? .7f : .82f), skull, hem, [Top], detail == Detail.Far ? .007f : thick);
     }
 
     /// Shaggy, down to the nape.
