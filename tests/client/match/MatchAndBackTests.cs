@@ -43,6 +43,7 @@ public sealed class MatchAndBackTests : PlayerOnServers
     {
         Play();
         Input.FeedKey(Key.MouseLeft, true);
+        Assert.Equal(Detail.Close, Soldier.currentWeapon!.Object.Get<Model>()!.Finest);       // from the first moment on
         client.Until(() => Soldier.currentWeapon!.iRemainAmmun < Soldier.currentWeapon.iAmmunRound);
         Quit();
         Input.FeedKey(Key.MouseLeft, false);

@@ -41,7 +41,11 @@ public partial class Weapon : InventoryActor
         base.StartActor();
         if (OwnerActor == null) return;         // only to be looked at
         ownerChar = OwnerActor as GameCharacter;
-        if (ownerChar != null && ownerChar.GamePlayerStatus == ePlayerStatus.Mine) bMyWeapon = true;
+        if (ownerChar != null && ownerChar.GamePlayerStatus == ePlayerStatus.Mine)
+        {
+            bMyWeapon = true;
+            if (ownerChar.currentWeapon == this) Armoury.ShowOwn(Object);       // he took it before he was known as the player
+        }
         isAIcharWeapon = Util.IsMultiPlay() && OwnerActor.IsAIPlayerActor();
         ApplyMagazineAmmoRate();
         iRemainAmmun = iAmmunRound;
