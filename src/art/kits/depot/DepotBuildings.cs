@@ -149,12 +149,12 @@ static class DepotBuildings
             for (float z = 3; z < depth; z += 3.4f)
             {
                 b.Slab(Palette.Steel, side * 3, 6.3f, z, .3f, 1.7f, .3f);                                       // hanger
-                b.Slab(Palette.Yellow.Tint(.8f), side * 2.82f, 6.1f, z, .7f, .3f, .5f);                         // its claw
+                b.Slab(Palette.SteelDark, side * 2.82f, 6.1f, z, .7f, .3f, .5f);                                  // its claw
             }
         }
         b.Slab(Palette.Steel, 0, 3.5f, depth - .8f, 9, .16f, 1.1f);                                             // gangway
-        foreach (float y in (ReadOnlySpan<float>)[4.1f, 4.6f]) b.Patch(Palette.Yellow.Tint(.8f), 0, y, depth - 1.35f, 9, .07f);
-        for (int i = -2; i <= 2; i++) b.Patch(Palette.Yellow.Tint(.7f), i * 2, 3.6f, depth - 1.34f, .08f, 1.05f);
+        foreach (float y in (ReadOnlySpan<float>)[4.1f, 4.6f]) b.Patch(Palette.Steel.Tint(1.4f), 0, y, depth - 1.35f, 9, .07f);
+        for (int i = -2; i <= 2; i++) b.Patch(Palette.Steel.Tint(1.3f), i * 2, 3.6f, depth - 1.34f, .08f, 1.05f);
         for (float z = 3; z < depth; z += 3.4f) b.Slab(Palette.Steel, 0, 7.4f, z, 2 * 12, .4f, .4f);            // beams
     }
 

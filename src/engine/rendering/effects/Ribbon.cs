@@ -10,8 +10,8 @@ public sealed class Ribbon : Renderer, IHasCards
     const float Larger = .5f, Whiter = .7f, Swell = .3f, WaveSpeed = 7, WaveLength = 6;       // of arrows that stand out; metres
     const float BoltsASecond = 18;
     const int MostBolts = 24;
-    const float Pulse = .45f, PulseLength = 5, PulsesASecond = 5, PulsePart = 1.25f;       // metres
-    const int MostPulseParts = 32;
+    const float Pulse = .45f, PulseLength = 5, PulsesASecond = 5, BeamPiece = 1.25f;       // metres
+    const int MostBeamPieces = 32;
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
     /// Whether the points are given in the world or seen from the object.
@@ -68,29 +68,40 @@ public sealed class Ribbon : Renderer, IHasCards
         var material = SharedMaterial;
         if (material == null || points.Length < 2) return;
         if (ArrowSpacing > 0) ShowArrows(cards, material.Color);
-        else Show(cards, material, 1);
-        if (Core > 0) ShowCore(cards);
+        else if (Core == 0) Show(cards, material);
+        else
+        {
+            ShowBeam(cards, material, 1, 0);
+            ShowBeam(cards, white, Core, Pulse);
+        }
         if (BoltLength > 0) ShowBolts(cards, material.Color);
     }
 
-    /// White-hot, in pulses that run along it.
-    void ShowCore(Cards cards)
+    /// A beam, piece by piece, as its breadth changes on the way: pulses run along its white-hot core, and it does not fill the eye that it passes.
+    void ShowBeam(Cards cards, Material material, float share, float pulse)
     {
-        cards.Use(white);
+        cards.Use(material);
         for (int i = 1; i < points.Length; i++)
         {
             Vector3 a = At(i - 1), b = At(i);
             float length = Vector3.Distance(a, b);
-            int parts = Math.Clamp((int)(length / PulsePart), 1, MostPulseParts);
-            for (int k = 0; k < parts; k++)
+            int pieces = Math.Clamp((int)(length / BeamPiece), 1, MostBeamPieces);
+            for (int k = 0; k < pieces; k++)
             {
-                float from = k / (float)parts, to = (k + 1f) / parts;
-                cards.Band(Vector3.Lerp(a, b, from), Vector3.Lerp(a, b, to), Width(from, length), Width(to, length), from, to, IsLevel);
+                float from = k / (float)pieces, to = (k + 1f) / pieces;
+                Vector3 near = Vector3.Lerp(a, b, from), far = Vector3.Lerp(a, b, to);
+                cards.Band(near, far, Width(from, near), Width(to, far), from, to, IsLevel);
             }
-        }
 
-        float Width(float along, float length) =>
-            Core * float.Lerp(StartWidth, EndWidth, along) * (1 + Pulse * MathF.Sin((along * length / PulseLength - Clock.Now * PulsesASecond) * MathF.Tau));
+            float Width(float along, Vector3 at) => share * WidthAt(along, at, cards)
+                * (1 + pulse * MathF.Sin((along * length / PulseLength - Clock.Now * PulsesASecond) * MathF.Tau));
+        }
+    }
+
+    float WidthAt(float along, Vector3 at, Cards cards)
+    {
+        float width = float.Lerp(StartWidth, EndWidth, along);
+        return WidestSight > 0 ? MathF.Min(width, WidestSight * Vector3.Distance(at, cards.Eye)) : width;
     }
 
     void ShowBolts(Cards cards, Color colour)
@@ -148,7 +159,7 @@ public sealed class Ribbon : Renderer, IHasCards
         return phase * phase * phase;
     }
 
-    void Show(Cards cards, Material material, float share)
+    void Show(Cards cards, Material material)
     {
         cards.Use(material);
         float length = Length(), run = 0;
@@ -157,14 +168,8 @@ public sealed class Ribbon : Renderer, IHasCards
             Vector3 a = At(i - 1), b = At(i);
             float from = run / length;
             run += Vector3.Distance(points[i - 1], points[i]);
-            cards.Band(a, b, Width(from, a), Width(run / length, b), from, run / length, IsLevel);
+            cards.Band(a, b, WidthAt(from, a, cards), WidthAt(run / length, b, cards), from, run / length, IsLevel);
             if (Fades && i == 1) cards.Darken();
-        }
-
-        float Width(float along, Vector3 at)
-        {
-            float width = float.Lerp(StartWidth, EndWidth, along);
-            return share * (WidestSight > 0 ? MathF.Min(width, WidestSight * Vector3.Distance(at, cards.Eye)) : width);
         }
     }
 

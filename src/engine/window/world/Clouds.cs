@@ -29,7 +29,7 @@ static class Clouds
     static readonly Vector3 sun = Vector3.Normalize(new(0, .9f, .6f));
 
     // Of a cloud's own colour, in its shade and between that and its light.
-    static readonly Vector3 shade = new(.5f, .52f, .63f), between = new(.74f, .76f, .83f);
+    static readonly Vector3 shade = new(.6f, .62f, .71f), between = new(.79f, .81f, .87f);
 
     // What is left of a fire's own colour from its rim inwards.
     static readonly Vector3 soot = new(.3f, .09f, .05f), ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
