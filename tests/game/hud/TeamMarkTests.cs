@@ -48,18 +48,18 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
-    public void A_badge_below_his_name_tells_of_a_mate_behind_a_wall()
+    public void The_name_of_a_mate_behind_a_wall_is_faint()
     {
         var eye = Camera.Main!.Object;
         var ahead = eye.Forward with { Y = 0 };
         match.Bots[0].WarpPosition((eye.Position + ahead * 3 + eye.Right * 1.6f) with { Y = 0 });
         var plate = match.Bots[0].myTraceUI.Single(mark => mark.uiType == ETraceUIType.HP).dynamicHelper!;
         match.Play(.3f);
-        Assert.Equal((true, false), (plate.GetTargetInfo().mainGO.Active, plate.hidden.Active));
+        Assert.Equal((true, false), (plate.GetTargetInfo().mainGO.Active, plate.IsFaint));
         var way = match.Bots[0].HeadPosition - eye.Position;
         new SceneObject { Position = eye.Position + way * .7f, LocalScale = new(.5f), Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
         match.Play(.3f);
-        Assert.True(plate.hidden.Active);
+        Assert.True(plate.IsFaint);
     }
 
     [Fact]
@@ -69,6 +69,7 @@ public sealed class TeamMarkTests : IDisposable
         Input.FeedKey(Key.MouseLeft, true);     // he stands up
         match.Play(.8f);
         Vector3 ahead = eye.Forward with { Y = 0 }, past = Vector3.Normalize((match.Me.HeadPosition - eye.Position) with { Y = 0 });
+        ahead += eye.Right * .12f;      // a name gives way to the cross-hair, too
         Assert.Equal((true, false), Shown(ahead * 24, ahead * 25));
         Assert.Equal((true, true), Shown(ahead * 24, ahead * 25 + eye.Right * 5));
         Assert.Equal((false, true), Shown(past * 24, ahead * 25));

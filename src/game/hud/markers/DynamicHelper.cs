@@ -4,7 +4,7 @@ namespace Game;
 
 // Name and health over a head: always for a team-mate, for an enemy only while I aim at him.
 // A mate's gives way to that of a nearer one, to my own soldier, to what else lies there, and to an enemy before him, whose it would seem.
-// Below the name of a mate a badge tells that he is behind a wall. The picture of my death names my killer alone.
+// It is faint while he is behind a wall, and stays off the cross-hair. The picture of my death names my killer alone.
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicHelper : Component
 {
@@ -13,6 +13,8 @@ public sealed class DynamicHelper : Component
     const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
     const float NameAbove = 50;                 // pixels above a head
     const float Look = .2f;                     // seconds
+    const float Faint = .4f;
+    const float AroundCrossHair = 26;           // pixels
 
     [Stored]
     public sealed class UI_TargetInfo : ControlHelper
@@ -25,7 +27,7 @@ public sealed class DynamicHelper : Component
 
     [Stored] public UI_TargetInfo[] uiTargetInfo = [];      // for a team-mate, for an enemy
 
-    [Stored] public SceneObject hidden;                     // shown for a mate behind a wall
+    [Stored] Panel mate;
 
     public Vector3 vOffset;
     public bool bIsInsight = true;
@@ -85,12 +87,16 @@ public sealed class DynamicHelper : Component
         if (Clock.Now < nextLook) return;
         nextLook = Clock.Now + Look;
         var (eye, way) = (camera.Object.Position, targetTr!.Position - camera.Object.Position);
-        hidden.Active = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        mate.Alpha = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask) ? Faint : 1;
     }
+
+    public bool IsFaint => mate.Alpha < 1;
 
     Vector2 Size => new(MathF.Max(Width, GetTargetInfo().nickName.TextSize.X), Height);
 
-    bool IsInTheWay(Camera camera) => IsBehindMe(camera) || IsBehindOther() || IsOverEnemy(camera)
+    bool IsOnCrossHair => MathF.Abs(place.X) < Size.X / 2 + AroundCrossHair && MathF.Abs(place.Y + Height / 2) < Height / 2 + AroundCrossHair;
+
+    bool IsInTheWay(Camera camera) => IsOnCrossHair || IsBehindMe(camera) || IsBehindOther() || IsOverEnemy(camera)
         || DynamicUI.instance != null && DynamicUI.instance.IsTaken(new(place.X, place.Y + Height / 2), Size);
 
     bool IsBehindMe(Camera camera)
