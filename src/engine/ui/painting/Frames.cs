@@ -163,7 +163,7 @@ public static class Frames
         // An arc that points at where a hit came from and fades towards its ends; turned about the cross-hair.
         yield return Stretched("Hit", 500, (art, box) => art.Paint(p =>
         {
-            const float Reach = .36f, Half = 2.6f, Point = 13, Rim = 1.4f;
+            const float Reach = .36f, Half = 1.9f, Point = 11, Rim = 1.4f;
             var from = p - box.Centre;
             float radius = box.W / 2 - Point - Rim, off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), above = from.Length() - radius;
             if (off > Reach || above < -Half * 2) return Color.Clear;
