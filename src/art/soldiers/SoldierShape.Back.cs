@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Art;
 
 /// What he has on his back: whoever plays him sees it all the time. It is one large shape with one sign in his side's colour, and the
-/// second weapon stands upright at its left edge.
+/// second weapon stands upright at its right edge.
 sealed partial class SoldierShape
 {
     void OnBack()
@@ -92,6 +92,7 @@ sealed partial class SoldierShape
         Chevron(.291f, 1.35f, .088f, .068f);
     }
 
+    /// A hard shell, part of the armour or worn over a vest.
     void BackPlate(Paint paint, float behind)
     {
         Slab(paint, behind, .08f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
@@ -105,6 +106,7 @@ sealed partial class SoldierShape
         if (Near) In(rubber).Bar(new(.11f, 1.42f, -.2f), new(.125f, 1.83f, -.22f), .007f, .004f, 5, true);      // aerial
     }
 
+    /// Two bottles in one strap.
     void Tanks()
     {
         foreach (int side in sides)
@@ -112,7 +114,7 @@ sealed partial class SoldierShape
                 In(o.Gear).Loft([new(1.08f, .03f, .03f), new(1.105f, .062f, .062f), new(1.4f, .062f, .062f), new(1.445f, .036f, .036f), new(1.455f, .018f, .018f)],
                     14, closeStart: false);
         Slab(o.Vest, .275f, .1f, .01f, .01f, new(.132f, 1.22f), new(.132f, 1.32f));
-        Slab(signal, .28f, .02f, 0, 0, new(.1f, 1.25f), new(.1f, 1.29f));
+        Slab(signal, .28f, .1f, 0, 0, new(.1f, 1.25f), new(.1f, 1.29f));
     }
 
     /// For rockets or for maps.
@@ -146,16 +148,15 @@ sealed partial class SoldierShape
     /// Over the back of a coat.
     void Cape()
     {
-        OnSpine();
         Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f]);
         ChevronOn(shoulderCape, 1.36f);
     }
 
-    /// Two straps hold the second weapon.
-    void Straps()
+    /// Around the second weapon.
+    void WeaponStrap()
     {
         On(Bone.Chest);
         using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him
-        In(o.Leather).Box(.02f, 0, .02f, .05f, .14f, .04f, 0);
+        In(o.Vest.Tint(1.25f)).Box(.02f, 0, .02f, .064f, .15f, .05f, 0);
     }
 }

@@ -142,10 +142,10 @@ sealed partial class SoldierShape
     void Satchel()
     {
         On(Bone.Hips);
-        Pouch(canvas, hips, -100, .9f, .21f, .19f, .085f, .02f);                                        // bag
+        Pouch(canvas, hips, -100, .9f, .17f, .16f, .07f, .02f);                                         // bag
         if (!Near) return;
-        Pouch(canvas.Tint(.8f), hips, -100, .945f, .22f, .11f, .093f, .012f);                           // flap
-        Pouch(o.Accent, hips, -100, .935f, .05f, .05f, .098f, .004f);                                     // badge
+        Pouch(canvas.Tint(.8f), hips, -100, .94f, .176f, .09f, .076f, .014f);                           // flap
+        Pouch(o.Accent, hips, -100, .925f, .04f, .04f, .081f, .004f);                                     // badge
     }
 
     void Belt()

@@ -15,7 +15,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     static readonly Paint rubber = new(0x26292E, .2f), metal = new(0x8F999D, .6f, Grain.Scratches, .4f);
     static readonly int[] sides = [-1, 1];
 
-    readonly Paint webbing = o.Vest.Tint(1.4f), canvas = o.Trousers.Tint(1.15f), sack = o.Vest.Tint(.95f), darkArmour = o.Armour.Tint(.72f);
+    readonly Paint webbing = o.Vest.Tint(1.4f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f);
 
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
     readonly Paint signal = o.Accent with { Livery = true, Glow = .06f };
@@ -66,7 +66,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             if (o.Rags) Rags();
             if (Near && o.Satchel) Sling();
         }
-        if (Near && slung) Straps();
+        if (Near && slung) WeaponStrap();
         foreach (int side in sides)
         {
             Hand(side);
