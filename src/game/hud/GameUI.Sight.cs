@@ -5,8 +5,8 @@ namespace Game;
 // Which enemies the player can make out in the picture. While there is one, nothing leads him away.
 public sealed partial class GameUI
 {
-    const float Watch = .2f;                                // seconds between two looks
-    const float Remembered = .3f;                           // so long he counts after he has ducked
+    const float Watch = .1f;                                // seconds between two looks
+    const float Remembered = .2f;                           // so long he counts after he has ducked
     const float FarRange = 60, SightRange = 34, HelmetRange = 16, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .2f;                             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away

@@ -257,6 +257,8 @@ public sealed class LeadTests
     {
         var mark = Hud.objWayMark.LocalPosition;
         var head = UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(match.Me.HeadPosition));
+        float onItsSide = Hud.lead.Slot switch { 1 => head.X - mark.X, 2 => mark.X - head.X, _ => 1 };
+        Assert.True(onItsSide > 0, $"{keys[Hud.lead.Slot!.Value]} at {mark}, head {head}");
         Assert.True(mark.Length() > 50, $"On the cross-hair: {mark}");
         Assert.True(MathF.Abs(mark.X - head.X) > 40 || mark.Y > head.Y + 30, $"On me: {mark}, head {head}");
         Assert.False(mark.X < -440 && mark.Y is > 130 or < -150 || mark.X > 370 && mark.Y is > 190 or < -150, $"On the display: {mark}");
