@@ -86,7 +86,9 @@ public sealed partial class GameUI
     // Until he lowers the weapon no key moves him.
     public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;
 
-    bool Leads(Lead.Aims aim) => Advice == Advice.Run && lead.Leads(aim);
+    bool ShowsWay => Advice == Advice.Run && controller.LeadKey != null;
+
+    bool Leads(Lead.Aims aim) => ShowsWay && lead.Leads(aim);
 
     static Unseen SideOf(CharacterHuman me, GameActor? other) =>
         other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;

@@ -84,7 +84,9 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         Assert.Equal((Advice.Run, false), (Hud.Advice, Hud.objWayMark.Active));
-        match.Until(() => Hud.objWayMark.Active, 9);
+        for (int i = 0; i < 8; i++, match.Play(.5f))
+            Assert.DoesNotContain("run to the fight", ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading);
+        match.Until(() => Hud.objWayMark.Active, 5);
     }
 
     static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy)
