@@ -45,9 +45,9 @@ public sealed class SoldierGalleryTests
                 men[i].Get<Soldier>()!.TakeStance();
                 men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = Wardrobe.Find(row[i]).Stance is Stance.Tall or Stance.Bold;
             }
-            Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);
+            Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 45);
             foreach (var man in men) man.Euler = new(0, 35, 0);
-            Shoot($"Back{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);
+            Shoot($"Back{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 45);
             foreach (var man in men) man.Euler = new(0, 180, 0);
             if (Environment.GetEnvironmentVariable("SKINS") != null)
                 foreach (var man in men)

@@ -31,7 +31,7 @@ sealed partial class SoldierShape
 
     const float EyeY = 1.667f, EyeX = .0365f, MouthY = 1.605f;
 
-    static readonly Paint eyeWhite = new(0xD8D0C6, .06f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+    static readonly Paint eyeWhite = new(0xCCC2B6, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1E1816, .15f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.

@@ -124,7 +124,8 @@ sealed partial class SoldierShape
         Locks(new(58, 12), new(104, 16, .008f), new(172, 34, .008f), .054f, .018f, root: .7f, tip: .5f, tint: .97f);           // over the ears
         Lock(new(-24, 40), new(-80, 76, .008f), new(184, 44, .012f), .056f, .021f, root: .7f, tip: .5f);                       // from the parting
         Lock(new(-10, 38), new(70, 80, .01f), new(176, 46, .014f), .058f, .024f, root: .8f, tip: .5f, tint: 1.04f);
-        Lock(new(-16, 42), new(36, 46, .006f), new(73, -10, .004f), .03f, .02f, root: .6f, tint: 1.08f);   // loose, beside the face
+        Lock(new(-16, 42), new(24, 46, .004f), new(58, 26, .006f), .03f, .018f, root: .6f, tip: .5f, tint: 1.08f); // over the brow
+        Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
         PonyTail();
     }
 
@@ -205,10 +206,10 @@ sealed partial class SoldierShape
 
         void Tress(float x, float z, float thick, float tint, float shorter) => Strand(hair.Tint(tint), thick < 1 ? 8 : 11,
             new(x * .2f, 1.755f, -.112f + z * .3f, .018f * thick),
-            new(x * .7f, 1.768f, -.152f + z, .034f * thick),
-            new(x * 1.1f, 1.73f, -.188f + z, .042f * thick),
-            new(x * 1.4f + .006f, 1.66f + shorter * .3f, -.194f + z, .041f * thick),
-            new(x * 1.3f + .01f, 1.59f + shorter * .7f, -.182f + z, .032f * thick),
-            new(x * .9f - .002f, 1.532f + shorter, -.186f + z * .4f, .01f * thick));
+            new(x * .7f + .006f, 1.778f, -.152f + z, .036f * thick),
+            new(x * 1.1f + .022f, 1.742f, -.186f + z, .044f * thick),
+            new(x * 1.4f + .044f, 1.67f + shorter * .3f, -.186f + z, .042f * thick),
+            new(x * 1.3f + .06f, 1.595f + shorter * .7f, -.168f + z, .032f * thick),
+            new(x * .9f + .052f, 1.532f + shorter, -.168f + z * .4f, .01f * thick));
     }
 }
