@@ -353,7 +353,7 @@ static class DockCargo
             float x = (board % 4 - 1.5f) * wide / 4, low = y + .035f + row * high / 4;
             var end = Pine.Tint(.84f + tone * .055f) with { Grain = Grain.Scratches };
             if (tone == 4 && !b.Coarse) b.Slab(end, x, low, face, wide / 4 - .02f, high / 4 - .02f, .05f);
-            else if (b.Shows(.05f)) b.Patch(end, x, low, face - .006f, wide / 4 - .02f, high / 4 - .02f);
+            else if (b.Shows(.03f)) b.Patch(end, x, low, face - .006f, wide / 4 - .02f, high / 4 - .02f);
             if (!b.Coarse && tone % 2 == 1) b.Spot(end.Tint(.8f), x + tone * .02f - .05f, low + .06f, face - .012f, .035f, 6);       // its heart
         }
     }

@@ -83,10 +83,15 @@ static class FoundryHall
         Paint warm = limewash.Towards(firelight, .75f) with { Glow = .09f }, hot = brick.Towards(firelight, .8f) with { Glow = .1f };
         Shine(y, y - 1.25f, warm, limewash);
         Shine(y + .3f, Gallery - .2f, hot, brick);
+        b.HotSlot(0, y + .145f, .03f - deep, Bay, joint + .01f);
+        if (b.Coarse)
+        {
+            b.Patch(Soot, 0, y, -deep, Bay, .15f);
+            b.Patch(Soot, 0, y + .15f + joint, -deep - .03f, Bay, .09f);
+            return;
+        }
         b.Slab(Soot, 0, y, -deep / 2, Bay, .15f, deep);
         b.Slab(Soot, 0, y + .15f + joint, -deep / 2, Bay, .09f, deep + .06f);                                   // lid
-        b.HotSlot(0, y + .145f, .03f - deep, Bay, joint + .01f);
-        if (b.Coarse) return;
         foreach (int side in LeftAndRight)
         {
             b.Slab(frame, side * Bay / 4, y - .24f, -.08f, .12f, .24f, .16f);                                   // bracket
@@ -151,8 +156,8 @@ static class FoundryHall
                 b.Words(Soot, "HOT", .9f, 1.36f, -.05f, .28f);
                 break;
             case 2:
-                Gauges(b, -.7f, near);
-                FuseBox(b, 1.15f, near);
+                Gauges(b, -.7f);
+                FuseBox(b, 1.15f);
                 break;
             case 3:
                 b.Patch(Palette.WoodDark, -.5f, 1.05f, -.03f, 2.3f, 1.5f);                                      // blackboard
@@ -182,17 +187,17 @@ static class FoundryHall
     }
 
     // Two dials on a board, fed by pipes with a valve each.
-    static void Gauges(MeshBuilder b, float x, bool near)
+    static void Gauges(MeshBuilder b, float x)
     {
         b.Lath(Iron, x, 1.2f, -.01f, 1.25f, .85f, .08f);
         foreach (int side in LeftAndRight)
         {
             float at = x + side * .31f;
             b.Paint = Rust;
-            if (near) b.Strut(new(at, 1.2f, -.09f), new(at, .1f, -.09f), .045f);
+            if (!b.Coarse) b.Strut(new(at, 1.2f, -.09f), new(at, .1f, -.09f), .045f);
+            b.Spot(Palette.Cream, at, 1.67f, -.112f, .21f, b.Coarse ? 8 : 12);
+            if (b.Coarse) continue;
             b.Spot(Soot, at, 1.67f, -.1f, .26f, 12);
-            b.Spot(Palette.Cream, at, 1.67f, -.112f, .21f, 12);
-            if (!near) continue;
             b.Hoop(Bronze, at, 1.67f, -.09f, .22f, .05f, .06f, 12);
             using (b.Place(at, 1.67f, -.124f, 0, 0, side * 40)) b.Patch(Palette.Orange, 0, -.03f, 0, .03f, .2f);      // needle
             b.Hoop(Palette.Yellow, at, .72f, -.14f, .09f, .035f, .04f, 8);                                      // valve's wheel
@@ -201,7 +206,7 @@ static class FoundryHall
     }
 
     // A grey cupboard with its door ajar in a frame: hinges, a handle, and the cables that come down to it.
-    static void FuseBox(MeshBuilder b, float x, bool near)
+    static void FuseBox(MeshBuilder b, float x)
     {
         const float low = .75f, high = 1.65f, wide = 1.05f, face = -.21f;
         Paint body = Palette.SteelBright with { Grain = Grain.Plates, Rough = .5f };
@@ -209,7 +214,7 @@ static class FoundryHall
         b.Lath(body.Tint(.92f), x, low + .06f, face, wide - .12f, high - .12f, .035f);                          // door
         b.Pool(body, x, low + high, -.11f, wide, .2f);
         b.Patch(Palette.Yellow, x, low + 1.08f, face - .043f, .36f, .32f);
-        if (!near) return;
+        if (b.Coarse) return;
         b.Decal(Soot, face - .05f, [new(x + .05f, low + 1.37f), new(x - .08f, low + 1.22f), new(x - .005f, low + 1.22f), new(x - .04f, low + 1.1f),
             new(x + .09f, low + 1.26f), new(x + .02f, low + 1.26f)]);                                            // its warning
         foreach (float y in (ReadOnlySpan<float>)[low + .25f, low + high - .4f]) b.Slab(Soot, x - wide / 2 + .05f, y, face - .03f, .07f, .17f, .07f);     // hinge

@@ -67,7 +67,7 @@ static class RepairAircraft
                         b.Loft([new(2, .66f, .7f), new(2.6f, .4f, .4f), new(3.3f, .02f, .02f)], 8, 0, closeStart: false, closeEnd: false);
                     }
                     foreach (int blade in AllRound)
-                        using (b.Place(0, 0, 2.85f, 0, 0, blade + span * 14)) b.Slab(Tread, 0, .2f, 0, .3f, 1.6f, .07f);
+                        using (b.Place(0, 0, 2.85f, 0, 0, blade + span * 14)) using (b.Place(0, 0, 0, 180)) b.Patch(Tread, 0, .2f, 0, .3f, 1.6f);
                 }
         }
         using (b.Place(0, 0, 0, -90)) b.BothSides(way => b.Words(band, number, way * -12.9f, 10, -.26f, 1.7f));

@@ -12,7 +12,7 @@ static class RepairAirfield
         Parked(b, Butter, Petrol, "12", new(-24, 8), 14);
         using (b.Place(-9, 1.05f, 22, 212)) RepairAircraft.Parked(b, Clay.Tint(1.1f), Petrol, "31");
         Parked(b, Mint, Ivory, "08", new(17, 9), -12);
-        foreach (var (x, z, high) in ((float, float, float)[])[(-29, 7, 7), (6, 13, 7.4f), (26, 12, 8)]) Tree(b, new(x, 0, z), high);
+        foreach (var (x, z, high) in ((float, float, float)[])[(-29, 7, 7), (6, 13, 7.4f)]) Tree(b, new(x, 0, z), high);
         Shed(b, Mint, "C", new(6, 46), 24);
         Shed(b, Sky, "D", new(33, 44), 22);
         using (b.Place(-7.5f, 0, 3.5f)) Windsock(b);
@@ -47,7 +47,6 @@ static class RepairAirfield
         b.Strut(at, at with { Y = high * .6f }, .16f);
         b.Tuft(leaves, at with { Y = high * .62f }, high * .3f, chance, .9f);
         b.Tuft(leaves.Tint(1.1f), at + new Vector3(high * .17f, high * .82f, -.3f), high * .2f, chance, .9f);
-        b.Tuft(leaves.Tint(.92f), at + new Vector3(high * -.2f, high * .74f, .4f), high * .2f, chance, .9f);
     }
 
     // A round roof, its gable towards the yard.

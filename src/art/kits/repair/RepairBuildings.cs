@@ -78,6 +78,7 @@ static class RepairBuildings
         {
             using (b.Place(side * (width / 2 - .02f), 0, deep / 2, side * 90)) b.Patch(wall, 0, 0, 0, deep, height);
             b.Slab(Palette.Yellow, side * 1.35f, 0, 2.9f, .24f, 3.4f, .4f);                                 // lift
+            if (b.Coarse) continue;
             b.Slab(Butter, side * 1.75f, 0, deep - .4f, .9f, 1.2f, .6f);                                    // chest of drawers
             b.Slab(Palette.Yellow, side * 1.5f, 0, .35f, .1f, 1.05f, .1f);                                  // barrier's post
         }
@@ -186,7 +187,7 @@ static class RepairBuildings
                     new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);                                        // roof's edge
                 Dado(b, -3.8f, bay - 7.6f);
                 Dado(b, 3, bay - 6);
-                if (b.Shows(.03f)) Wallside(b, i);
+                Wallside(b, i);
                 b.Slab(wall.Tint(.85f), bay / 2, 0, 0, .5f, 8.4f, .3f);                              // pilaster
                 if (i % 2 == 0)
                 {
@@ -230,8 +231,9 @@ static class RepairBuildings
     {
         const float side = -3.74f;
         Paint paper = trade % 2 == 0 ? Ivory.Tint(1.2f) : Butter.Tint(1.1f), ink = trade % 2 == 0 ? Palette.Orange : Petrol;
-        b.Patch(Hollow, side, 1.62f, -.004f, .68f, .94f);                                                    // a bill in its frame
+        if (!b.Coarse) b.Patch(Hollow, side, 1.62f, -.004f, .68f, .94f);                                     // a bill in its frame
         b.Patch(paper, side, 1.65f, -.016f, .62f, .88f);
+        if (b.Coarse) return;
         b.Spot(ink, side, 2.15f, -.028f, .22f, 12);
         b.Spot(paper, side, 2.15f, -.04f, trade % 3 == 0 ? .1f : .14f, trade % 3 == 0 ? 6 : 10);
         b.Patch(ink, side, 1.8f, -.028f, .46f, .06f);
@@ -264,7 +266,7 @@ static class RepairBuildings
         const float wide = .72f, high = .82f;
         Vector3 left = new(x - wide / 2, y, -.01f), right = left with { X = x + wide / 2 }, up = new(0, high, 0);
         b.Blend(-Vector3.UnitZ, (left, window.Tint(.6f)), (right, window.Tint(.75f)), (right + up, window.Tint(1.6f)), (left + up, window.Tint(1.3f)));
-        if (b.Shows(.03f)) b.Decal(window.Tint(1.9f), -.022f, [new(x - .3f, y + .04f), new(x - .16f, y + .04f), new(x + .22f, y + high - .04f), new(x + .08f, y + high - .04f)]);
+        if (!b.Coarse) b.Decal(window.Tint(1.9f), -.022f, [new(x - .3f, y + .04f), new(x - .16f, y + .04f), new(x + .22f, y + high - .04f), new(x + .08f, y + high - .04f)]);
     }
 
     // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.
@@ -359,7 +361,7 @@ static class RepairBuildings
                     b.Decal(sheet.Towards(Rust, .6f), 0, [new(x - .2f, 0), new(x + .2f, 0), new(x + .06f, .22f + run * 5 % 7 * .09f)]);
                 }
                 b.Patch(Zinc, .9f, 1.1f, -.012f, 1.2f, .9f);
-                Leaning(b);
+                if (!b.Coarse) Leaning(b);
                 foreach (int side in LeftAndRight)
                     foreach (float y in (float[])[1.16f, 1.88f]) b.Spot(Hollow, .9f + side * .52f, y, -.024f, .045f, 5);
                 break;

@@ -4,7 +4,7 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// An old saloon car on its wheels, 4.2 x 1.8 m and along x, its nose at +x. By its kind it lacks a door or wears another's panels.
+/// An old saloon or estate car on its wheels, 4.2 x 1.8 m and along x, its nose at +x. By its kind it lacks a door or wears another's panels.
 sealed class RepairCar
 {
     public const float Height = 1.28f;
@@ -20,12 +20,13 @@ sealed class RepairCar
     readonly MeshBuilder b;
     readonly Paint paint, bonnet, door;
     readonly int kind;
+    readonly bool isEstate;
 
-    public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool wheels = true) => new RepairCar(b, paint, kind).Build(wheels);
+    public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isEstate = false) => new RepairCar(b, paint, kind, isEstate).Build();
 
-    RepairCar(MeshBuilder b, Paint paint, int kind)
+    RepairCar(MeshBuilder b, Paint paint, int kind, bool isEstate)
     {
-        (this.b, this.kind) = (b, kind);
+        (this.b, this.kind, this.isEstate) = (b, kind, isEstate);
         this.paint = paint = paint with { Gloss = .75f, Rough = .35f };
         bonnet = kind % 3 == 1 ? Ivory with { Gloss = .75f } : paint;
         door = kind % 3 == 2 ? Butter.Tint(1.1f) with { Gloss = .75f } : paint;
@@ -33,14 +34,14 @@ sealed class RepairCar
 
     bool LacksDoor(int way) => kind % 2 == 0 && way > 0;
 
-    void Build(bool wheels)
+    void Build()
     {
         b.BothSides(way =>
         {
             Flank(way);
             if (LacksDoor(way)) Inside(way);
             Fittings(way);
-            foreach (int end in LeftAndRight) Corner(end * Axle * way, wheels);
+            foreach (int end in LeftAndRight) Corner(end * Axle * way);
         });
         Top();
         Cabin();
@@ -154,7 +155,8 @@ sealed class RepairCar
     void Cabin()
     {
         const float low = .8f, high = Height - .09f, wide = .77f, narrow = .6f;
-        const float tail = -1.28f, roofFrom = -.98f, roofTo = .42f, screen = 1.02f;
+        const float roofTo = .42f, screen = 1.02f;
+        float tail = isEstate ? -1.98f : -1.28f, roofFrom = isEstate ? -1.76f : -.98f;
         Pane(new(screen, low, -wide), new(screen, low, wide), new(roofTo, high, narrow), new(roofTo, high, -narrow), new(1, .9f, 0));
         Pane(new(tail, low, wide), new(tail, low, -wide), new(roofFrom, high, -narrow), new(roofFrom, high, narrow), new(-1, .6f, 0));
         b.BothSides(way =>
@@ -164,6 +166,7 @@ sealed class RepairCar
             Post(screen, roofTo, .045f);
             Post(-.06f, -.12f, .04f);
             Post(tail, roofFrom, .075f);
+            if (isEstate) Post(-1.05f, -.98f, .04f);
 
             void Post(float foot, float head, float thick) =>
                 b.Strut(new(foot * way, low - .03f, -wide), new(head * way, high + .02f, -narrow), thick);
@@ -228,21 +231,16 @@ sealed class RepairCar
     }
 
     // A wheel in its arch, whose rim is folded inwards.
-    void Corner(float x, bool hasWheel)
+    void Corner(float x)
     {
         int steps = b.Coarse ? 4 : 8;
         float from = MathF.Asin((Sill - Wheel) / Arch), face = -Half + .05f;
         b.Paint = paint.Tint(.45f);
         for (int step = 0; step < steps && b.Shows(.05f); step++) b.Quad(Lip(step, true), Lip(step + 1, true), Lip(step + 1, false), Lip(step, false));
         b.Patch(Hollow.Tint(.5f), x, Sill, -.56f, Arch * 2, Arch + .1f);
-        if (!hasWheel)
-        {
-            b.Turned(x, Wheel, face + .1f, 8, (.17f, .2f, Zinc), (.17f, 0, Rust), (0, 0, Rust));
-            return;
-        }
         if (b.Coarse) b.Spot(Tread, x, Wheel, face, Wheel, 8);
         else b.Turned(x, Wheel, face, 14, (Wheel, .2f, Tread), (Wheel, .02f, Tread.Tint(1.35f)), (Wheel * .6f, 0, Tread));
-        b.Spot(Zinc.Tint(1.3f), x, Wheel, face + (b.Coarse ? -.012f : .02f), Wheel * .61f, 12);
+        b.Spot(Zinc.Tint(1.3f), x, Wheel, face + (b.Coarse ? -.012f : .02f), Wheel * .61f, b.Coarse ? 8 : 12);
         if (b.Coarse) return;
         for (int slot = 0; slot < 6; slot++)
             using (b.Place(x, Wheel, face + .008f, 0, 0, slot * 60)) b.Patch(Hollow, 0, Wheel * .36f, 0, .05f, .035f);
@@ -268,7 +266,16 @@ sealed class RepairCar
         b.Patch(Ivory.Tint(1.2f), 0, Sill + .055f, -.072f, .42f, .1f);                                                 // number plate
         if (end < 0)
         {
-            foreach (int lamp in LeftAndRight) b.Slab(Palette.Orange.Tint(1.1f), lamp * .56f, .42f, 0, .26f, .13f, .04f);
+            foreach (int lamp in LeftAndRight)
+            {
+                b.Slab(Hollow, lamp * .56f, .4f, 0, .34f, .16f, .05f);
+                b.Patch(Palette.Orange.Tint(.9f), lamp * .62f, .42f, -.037f, .19f, .12f);
+                b.Patch(lamp < 0 ? Ivory.Tint(1.2f) : Butter.Tint(1.1f), lamp * .465f, .42f, -.037f, .09f, .12f);
+            }
+            if (b.Coarse) return;
+            b.Patch(paint.Tint(.4f), 0, .4f, -.006f, .7f, .016f);                                                       // boot's joint
+            foreach (int side in LeftAndRight) b.Patch(paint.Tint(.4f), side * .345f, .41f, -.006f, .016f, .24f);
+            b.Patch(Zinc.Tint(1.4f), 0, .5f, -.008f, .2f, .035f);                                                       // its handle
             return;
         }
         b.Patch(Hollow.Tint(.7f), 0, .4f, -.004f, .78f, .15f);                                                         // grille

@@ -82,8 +82,8 @@ static class RepairKit
         public void Headlamp(float x, float y, float face, float radius, bool isBroken)
         {
             if (!b.Coarse) b.Turned(x, y, face, 10, (radius, .06f, Zinc.Tint(1.4f)), (radius, -.04f, Zinc.Tint(1.5f)), (radius * .8f, -.03f, Zinc));
-            b.Spot(Hollow.Tint(.8f), x, y, face - .026f, radius * .84f, 10);
-            if (!isBroken) b.Spot(Ivory.Tint(1.3f), x, y, face - .038f, radius * .64f, 8);
+            if (!b.Coarse || isBroken) b.Spot(Hollow.Tint(.8f), x, y, face - .026f, radius * .84f, 10);
+            if (!isBroken) b.Spot(Ivory.Tint(1.3f), x, y, face - .038f, radius * (b.Coarse ? .85f : .64f), b.Coarse ? 6 : 8);
         }
 
         /// What a lathe makes, seen from -z: from its outer edge to its middle, each step with the paint from there on inwards.

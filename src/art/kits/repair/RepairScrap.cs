@@ -19,7 +19,7 @@ static class RepairScrap
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Within(.03f), i * Pitch, 0, i * 180 + chance.Within(1.5f)))
             {
-                RepairCar.Build(b, CarPaint(seed + i), seed + i);
+                RepairCar.Build(b, CarPaint(seed + i), seed + i, isEstate: i == count - 1 && seed % 2 == 0);
                 if (i + 1 < count) Props(b, chance);
             }
     }
@@ -65,7 +65,7 @@ static class RepairScrap
                 low + along * chance.Between(.1f, .8f) + upwards * chance.Between(.1f, .8f)));
             using var slipped = b.Place(0, 0, 0, chance.Next(360), chance.Between(-16, 16), chance.Between(-16, 16));
             var paint = CarPaint(i).Towards(Rust, chance.Between(0, .5f));
-            if (i % 25 == 1) RepairCar.Build(b, paint);
+            if (i == 26) RepairCar.Build(b, paint);
             else if (i % 9 == 0) using (b.Place(0, .2f, 0, 0, 90)) b.RoadWheel(Zinc, 0, 0, 0, chance.Between(.5f, .8f), .3f);
             else if (i % 5 == 2) b.Slab(Zinc.Tint(.8f), .8f, -.1f, 0, chance.Between(2, 3.8f), .2f, .2f);                  // girder
             else b.Slab(paint, 0, -.25f, 0, chance.Between(1.2f, 2.8f), chance.Between(.4f, .8f), chance.Between(.9f, 1.9f));    // sheet
