@@ -37,7 +37,7 @@ public static class HangarKit
             b.Loft([new(.042f, 1.02f, 1.02f), new(.042f, .995f, .995f)], 80, closeStart: false, closeEnd: false);
         }
 
-        b.Paint = new(0x161C23, .05f);
+        b.Paint = new(0x161C23, 0);
         b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
         b.Paint = new(0x1C242C, 0);
         b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top

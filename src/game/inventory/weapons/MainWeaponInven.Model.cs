@@ -6,13 +6,13 @@ namespace Game;
 public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
-    const float ModelTurn = -104, DegreesPerSecond = 5;
+    const float ModelTurn = -104, DegreesPerSecond = 5, WeaponRim = .8f;
 
     public SceneObject? obj_3D_Weapon;
     int shownWeapon;
     int models;                 // counts the requests: only the last one makes a model
     bool mouseClicked;
-    float? beams;               // as the level has them
+    (float Beams, float Rim)? usual;        // as the level has them
     Camera? LobbyCam;
 
     void ShowModel(int weaponIndex)
@@ -54,11 +54,11 @@ public sealed partial class MainWeaponInven
 
         if (CameraAnimControl.instance is var view && view != null) view.Set3DCameraMoveing("Weapon", weaponShown);
 
-        // The sun's beam stands between the camera and the weapon, and would wash it out.
+        // The sun's beam stands between the camera and the weapon, and would wash it out; a soldier's rim of light makes steel white.
         var air = Atmosphere.Current;
         if (air == null) return;
-        beams ??= air.Beams;
-        air.Beams = weaponShown ? 0 : beams.Value;
+        usual ??= (air.Beams, air.RimStrength);
+        (air.Beams, air.RimStrength) = weaponShown ? (0, WeaponRim) : usual.Value;
     }
 
     protected override void Tick()
