@@ -56,7 +56,7 @@ sealed partial class SoldierShape
         if (o.Sleeveless)
         {
             Bare(o.Cloth, Rounded(shortSleeve));
-            Band(o.Cloth.Tint(.7f), shortSleeve, [1.335f], [1.36f], .006f);                             // its hem
+            if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
         else if (HasBareArms || !Near) Bare(o.Cloth, HasBareArms ? Rounded(rolledSleeve) : sleeve);           // sleeve
         else (Close ? foldedSleeve : sleeve).BuildExactly(In(o.Cloth));
