@@ -147,6 +147,7 @@ sealed partial class SoldierShape
         if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
+        if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest
         switch (o.Head)
         {
             case Headgear.Helmet: Helmet(); Goggles(); break;
