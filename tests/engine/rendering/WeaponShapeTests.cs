@@ -26,6 +26,19 @@ public sealed class WeaponShapeTests
         }
     }
 
+    /// What has no coarse copy has no bounds either, and is never drawn: a pistol's rest is as small as that.
+    [Fact]
+    public void Every_weapon_has_a_rest_that_is_seen()
+    {
+        GameArt.Install();
+        foreach (var kind in Armoury.All)
+        {
+            var mesh = Shapes.Limits("Rest/" + kind.Name, Detail.Shadow);
+            Shapes.Build(mesh, "Rest/" + kind.Name);
+            Assert.True(mesh.TriangleCount > 0, kind.Name);
+        }
+    }
+
     /// A hole as wide as its barrel would be drawn round it, as a black plug.
     [Fact]
     public void Muzzles_are_hollow()
