@@ -83,21 +83,28 @@ public sealed partial class GameUI
         return default;
     }
 
-    // Many are behind cover: the camera goes round until nothing stands before it, and comes closer if it must.
+    // Many are behind cover: the camera goes round until nothing stands before it, and comes closer if it must. The place behind him
+    // is to be seen as well, not a mere wall.
     static Vector3? FinishViewOf(GameCharacter one, Vector3 from)
     {
         const int Ways = 12;
-        const float Room = .4f, HalfWidth = .7f;
+        const float Room = .4f, HalfWidth = .7f, DepthBehind = 6;
         if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
+        (Vector3 Place, float Depth)? best = null;
         foreach (float share in (float[])[1, .75f])
+        {
             for (int i = 0; i < Ways; i++)
             {
                 float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * MathF.Tau / Ways;
                 var way = Vector3.Transform(usual.Position - from, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn)) * share;
                 var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
-                if (IsFree(way) && IsFree(way + aside) && IsFree(way - aside)) return from + way;
+                if (!IsFree(way) || !IsFree(way + aside) || !IsFree(way - aside)) continue;
+                float depth = Physics.Ray(from, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
+                if (best == null || depth > best.Value.Depth) best = (from + way, depth);
             }
-        return null;
+            if (best != null) break;
+        }
+        return best?.Place;
 
         bool IsFree(Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, GameRayCheckLayer.GroundLayerMask);
     }

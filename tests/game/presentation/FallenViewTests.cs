@@ -67,6 +67,30 @@ public sealed class FallenViewTests
         }
     }
 
+    [Fact]
+    public void Who_runs_when_the_time_is_up_stays_in_the_last_picture()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 3000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, lost) = (match.Me, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 4 == 0).ToList())
+        {
+            me.WarpToWaypoint(point);
+            match.Play(.5f);
+            match.Hold(Key.W);
+            match.Play(.3f);
+            GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, false);
+            match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            var eye = GameCamera.Current!.Object.Position;
+            var way = me.GetAimTarget(0) - eye;
+            if (Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) lost.Add(LevelPlan.NameOf(point));
+            GameUI.instance.OnGameEnd_StopEffect();
+            match.Play(2);
+        }
+        Assert.Empty(lost);
+    }
+
     // From the upper left.
     static Vector3 OnScreen(Vector3 place)
     {

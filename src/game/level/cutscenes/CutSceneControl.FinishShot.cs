@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class CutSceneControl
 {
     const string SlowMotion = "finish shot";
-    const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20;
+    const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f;
 
     public bool IsEndOfFinishShot { get; private set; }
 
@@ -31,7 +31,13 @@ public sealed partial class CutSceneControl
 
     Steps EndOfFinishShot(GameCamera camera, SceneObject? target, bool follow, float lifeTime)
     {
-        yield return Wait.Seconds(FinishDelay);
+        var travel = follow && ActorOf(target) is var actor && actor != null && !actor.IsDead() ? actor : null;
+        var beside = travel != null ? camera.Object.Position - travel.position : default;
+        for (float waited = 0; waited < FinishDelay; waited += Clock.Delta)
+        {
+            GoAlong();
+            yield return Wait.Frame;
+        }
         var view = camera.Object.InChildren<Camera>();
         if (view == null) yield break;
         float began = Clock.RealNow, narrow = view.FieldOfView / 2;
@@ -42,6 +48,7 @@ public sealed partial class CutSceneControl
             while (Clock.RealNow - began <= lifeTime && view != null)
             {
                 view.FieldOfView = float.Lerp(view.FieldOfView, narrow, Math.Min(1, Clock.Delta * FinishZoomRate));
+                GoAlong();
                 if (follow && LookPointOf(target) is { } point) Pan(camera.Object, point);
                 yield return Wait.Frame;
             }
@@ -52,19 +59,30 @@ public sealed partial class CutSceneControl
         }
         IsEndOfFinishShot = true;
         if (camera != null) camera.SetPostEffectMotionBlur(false);
+
+        void GoAlong()
+        {
+            if (travel != null && camera != null) Travel(camera.Object, travel.GetAimTarget(0), travel.position + beside);
+        }
+    }
+
+    // One who was running when the time was up runs on, and would leave the picture to a wall.
+    static void Travel(SceneObject eye, Vector3 from, Vector3 place)
+    {
+        var way = place - from;
+        if (Physics.Ray(from, way, out var wall, way.Length(), GameRayCheckLayer.GroundLayerMask)) place = Vector3.Lerp(from, wall.Point, ShareOfRoom);
+        eye.Position = Vector3.Lerp(eye.Position, place, Math.Min(1, Clock.Delta * FinishPanRate));
     }
 
     // He is falling meanwhile, and would drop out of a picture that stood still.
     static void Pan(SceneObject eye, Vector3 point) =>
         eye.Rotation = Quaternion.Slerp(eye.Rotation, Rotations.Look(point - eye.Position), Math.Min(1, Clock.Delta * FinishPanRate));
 
-    static Vector3? LookPointOf(SceneObject? target)
-    {
-        if (target == null && Registry.MyCharacter != null) target = Registry.MyCharacter.Object;
-        if (target == null) return null;
-        var actor = target.Get<GameActor>();
-        return actor != null ? actor.GetAimTarget(0) : target.Position;
-    }
+    static Vector3? LookPointOf(SceneObject? target) =>
+        ActorOf(target) is var actor && actor != null ? actor.GetAimTarget(0) : target != null ? target.Position : null;
+
+    // My player's, if there is no target.
+    static GameActor? ActorOf(SceneObject? target) => target != null ? target.Get<GameActor>() : Registry.MyCharacter;
 
     // Gives the view back; the game camera sets it right by itself.
     public void RestoreFinishShot()
