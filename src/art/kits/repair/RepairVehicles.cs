@@ -94,6 +94,12 @@ static class RepairVehicles
         b.BothSides(way =>
         {
             b.Words(paint.Tint(.7f), firm, way * -.55f, 1.98f, -.912f, .32f);
+            b.Patch(Zinc.Tint(1.2f), 0, 1.43f, -.912f, 4.06f, .05f);                                                // trim
+            if (!b.Coarse)
+            {
+                foreach (float joint in (ReadOnlySpan<float>)[-.62f, .5f]) b.Patch(paint.Tint(.4f), way * joint, Sill + .06f, -.91f, .02f, .76f);      // sliding door
+                b.Slab(Zinc.Tint(1.4f), way * .34f, 1.24f, -.92f, .17f, .04f, .05f);
+            }
             Axles(b, way, 1.25f, -.9f, .8f);
         });
         Front(b, 2.1f, 1.8f);
@@ -289,9 +295,16 @@ static class RepairVehicles
             b.Strut(new(side * .2f, 1.82f, -.03f), new(side * .5f, 2.2f, -.03f), .016f);                            // wiper
             b.Slab(Hollow, side * (width / 2 + .07f), 1.85f, .12f, .1f, .34f, .07f);                                // mirror
         }
+        foreach (int side in LeftAndRight) b.Headlamp(side * width * .35f, 1.15f, 0, .18f, isBroken: false);
+        if (b.Coarse) return;
+        b.Patch(Hollow, 0, 1.52f, -.006f, width * .8f, .018f);                                                      // bonnet's joint
         foreach (int side in LeftAndRight)
-            b.Turned(side * width * .35f, 1.15f, 0, b.Coarse ? 6 : 12, (.18f, 0, Zinc), (.18f, -.05f, Zinc), (.145f, -.05f, Zinc.Tint(.6f)),
-                (.13f, -.015f, Ivory.Tint(1.15f)), (0, -.035f, Ivory));                                             // headlamp
+        {
+            b.Slab(Hollow, side * width * .35f, .86f, -.01f, .26f, .09f, .03f);                                     // indicator
+            b.Patch(Palette.Orange.Tint(1.1f), side * width * .35f, .875f, -.032f, .22f, .06f);
+        }
+        b.Spot(Zinc.Tint(1.4f), 0, 1.64f, -.012f, .085f, 12);                                                       // badge
+        b.Spot(Petrol, 0, 1.64f, -.024f, .055f, 10);
     }
 
     static void Rear(MeshBuilder b, float x, float width)

@@ -152,11 +152,12 @@ static class ShipDeckhouses
     static void Wheel(MeshBuilder b, Paint steel, float x, float y)
     {
         const float radius = .63f, deep = .09f;
-        b.Spot(Palette.Black, x, y, Front - .012f, radius, 20);
-        for (int blade = 0; blade < 6; blade++)
-            using (b.Place(x, y, Front - .018f - blade % 2 * .004f, 0, 0, blade * 60))
-                b.Decal(Grey.Tint(.75f + blade % 3 * .12f), 0, [new(-.05f, .1f), new(.07f, .1f), new(.24f, .54f), new(-.08f, .59f)]);
-        b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, 20);                                                      // shroud
+        b.Spot(Palette.Black, x, y, Front - .012f, radius, 24);
+        for (int blade = 0; blade < 5; blade++)         // each is twisted: its front edge in the light, its back edge in the dark
+            using (b.Place(x, y, Front - .024f - blade % 2 * .012f, 0, 0, blade * 72))
+                b.Blend(-Vector3.UnitZ, (new(-.07f, .1f, 0), Grey.Tint(.45f)), (new(.07f, .1f, 0), Grey.Tint(1.1f)), (new(.3f, .52f, 0), White.Tint(1.1f)),
+                    (new(-.12f, .6f, 0), Grey.Tint(.4f)));
+        b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, b.Coarse ? 16 : 32);                                      // shroud
         using (b.Place(x, y, Front, 0, 90))
         {
             b.Paint = Buff;
