@@ -74,12 +74,12 @@ public static class Machines
             b.Loft([new(-.4f, .05f, .05f, 0, .02f), new(-.2f, .2f, .13f, 0, .07f), new(.16f, .22f, .14f, 0, .07f), new(.36f, .1f, .06f, 0, .07f)], 24);
             b.Paint = shell;                                                                        // back
             b.Loft([new(-.56f, .03f, .05f, 0, -.12f), new(-.4f, .13f, .11f, 0, -.07f), new(-.14f, .27f, .175f, 0, -.035f, 2.5f),
-                new(.12f, .32f, .19f, 0, -.02f, 2.7f), new(.29f, .285f, .165f, 0, 0, 2.7f)], 32, .03f);
+                new(.12f, .32f, .19f, 0, -.02f, 2.7f), new(.29f, .285f, .165f, 0, 0, 2.7f)], 40, .03f);
             b.Paint = rubber;                                                                       // nose
             b.Loft([new(.27f, .277f, .157f, 0, 0, 2.7f), new(.36f, .235f, .13f, 0, .01f, 2.6f), new(.42f, .17f, .09f, 0, .015f, 2.4f),
-                new(.45f, .09f, .045f, 0, .015f)], 32, .01f);
+                new(.45f, .09f, .045f, 0, .015f)], 40, .01f);
             b.Paint = eye;                                                                          // slit
-            b.Loft([new(.29f, .285f, .017f), new(.36f, .247f, .017f), new(.42f, .184f, .017f), new(.463f, .09f, .017f)], 24, .004f);
+            b.Loft([new(.29f, .285f, .017f), new(.36f, .247f, .017f), new(.42f, .184f, .017f), new(.463f, .09f, .017f)], 40, .004f);
         }
         b.Paint = frame;
         b.Block(0, -.27f, .02f, .14f, .12f, .22f, .02f);                                            // pylon of the gun
@@ -113,9 +113,9 @@ public static class Machines
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = shell;
-            b.Loft([new(-.42f, .06f, .06f), new(-.26f, .14f, .14f), new(-.06f, .215f, .215f), new(.1f, .235f, .235f), new(.22f, .215f, .215f)], 32);
+            b.Loft([new(-.42f, .06f, .06f), new(-.26f, .14f, .14f), new(-.06f, .215f, .215f), new(.1f, .235f, .235f), new(.22f, .215f, .215f)], 40);
             b.Paint = rubber;                                                                       // nose
-            b.Loft([new(.2f, .205f, .205f), new(.27f, .19f, .19f), new(.33f, .145f, .145f), new(.36f, .07f, .07f)], 32, .02f);
+            b.Loft([new(.2f, .205f, .205f), new(.27f, .19f, .19f), new(.33f, .145f, .145f), new(.36f, .07f, .07f)], 40, .02f);
             b.Paint = frame;
             b.Cylinder(-.5f, -.38f, .085f, .06f);                                                   // nozzle
         }
@@ -234,7 +234,7 @@ public static class Machines
         {
             b.Paint = armour;
             b.Loft([new(-.55f, .2f, .13f, 0, -.05f, 3), new(-.46f, .29f, .22f, 0, -.05f, 3), new(-.1f, .345f, .27f, 0, -.05f, 3),
-                new(.2f, .335f, .255f, 0, -.05f, 3), new(.31f, .27f, .18f, 0, -.05f, 3)], 36, .03f);               // helmet
+                new(.2f, .335f, .255f, 0, -.05f, 3), new(.31f, .27f, .18f, 0, -.05f, 3)], 40, .03f);               // helmet
             b.Paint = frame;
             b.Loft([new(.2f, .29f, .15f, 0, .07f, 3), new(.42f, .28f, .145f, 0, .065f, 3), new(.5f, .24f, .115f, 0, .06f, 3)], 32, .02f);    // mantlet
         }

@@ -63,7 +63,7 @@ static class MechShape
         foreach (int s in LeftAndRight) Leg(b, s);
         Gun(b);
         Claw(b);
-        Weather.Wear(b, 0, 2.7f,
+        Weather.Wear(b, 0, 3.1f,
             new(new(.82f, 3.78f, .16f), .5f), new(new(-.82f, 3.78f, .16f), .5f),        // the mouths of the launchers
             new(new(.34f, 3.9f, -1.02f), .8f), new(new(-.34f, 3.9f, -1.02f), .8f));     // the exhausts
     }

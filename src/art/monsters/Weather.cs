@@ -7,7 +7,7 @@ namespace Art;
 /// What years outside do to a machine's paint: pale where it looks up, dirty towards the foot, black about what fires or smokes.
 static class Weather
 {
-    const float Pale = .3f, Dirty = .5f;
+    const float Pale = .3f, Dirty = .6f;
 
     /// Where soot comes from, and how far it reaches.
     public readonly record struct Soot(Vector3 At, float Reach);
