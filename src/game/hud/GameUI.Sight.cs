@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     const float Watch = .1f;                                // seconds between two looks
     const float Remembered = .2f;                           // so long he counts after he has ducked
-    const float FarRange = 60, SightRange = 34, HelmetRange = 16, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
+    const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .2f;                             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     const float Margin = .03f;                              // of the picture's width
@@ -70,10 +70,13 @@ public sealed partial class GameUI
     void MarkFoe()
     {
         var view = Camera.Main!;
-        objFoe.Active = Advice == Advice.Shoot && IsNews && (!isOnTarget || Vector3.Distance(InPlainView!.HeadPosition, view.Object.Position) > SmallFrom)
+        objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!)
             && UIUtil.IsTargetInView(view.WorldToScreen(InPlainView!.HeadPosition), Screen.Width * Margin, 0);
         if (objFoe.Active) objFoe.LocalPosition = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
     }
+
+    static bool IsPlainlyAimedAt(CharacterHuman enemy) => (IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy)))
+        && Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position) < SmallFrom;
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 
