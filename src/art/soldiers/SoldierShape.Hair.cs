@@ -21,6 +21,8 @@ sealed partial class SoldierShape
     /// <param name="Off">How far the lock is off the head there, in metres.</param>
     readonly record struct OnHead(float Bearing, float Rise, float Off = 0)
     {
+        public OnHead On(int side) => this with { Bearing = Bearing * side };
+
         public Vector3 Ray
         {
             get
@@ -95,11 +97,11 @@ sealed partial class SoldierShape
     void Locks(OnHead start, OnHead over, OnHead end, float half, float thick = .016f, float root = .6f, float tip = .15f, float tint = 1)
     {
         foreach (int side in sides)
-            Lock(start with { Bearing = start.Bearing * side }, over with { Bearing = over.Bearing * side }, end with { Bearing = end.Bearing * side },
-                half, thick, root, tip, tint);
+            Lock(start.On(side), over.On(side), end.On(side), half, thick, root, tip, tint);
     }
 
-    /// What is between locks from some steps away. From afar it is all there is, as dark as they are on the whole, or the blond would look bald.
+    /// What is between locks from some steps away. From afar it is all there is, as dark as they are on the whole, or the blond
+    /// would look bald.
     void FarHair(float thick, ReadOnlySpan<float> hem)
     {
         if (!Near) Band(hair.Tint(detail == Detail.Far ? .7f : .82f), skull, hem, [Top], detail == Detail.Far ? .007f : thick);

@@ -134,7 +134,8 @@ sealed partial class SoldierShape
 
     /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
     static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];
-    readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot or Headgear.Buns;
+    readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot
+        or Headgear.Buns;
 
     bool Masked => o.Head is Headgear.Hood or Headgear.Visor;
 
@@ -177,9 +178,9 @@ sealed partial class SoldierShape
     /// Redder where the blood is near, darker under the brow and the jaw.
     Paint Complexion(float bearing, float y)
     {
-        if (hasLocks && y > Form.Hem(hairline, MathF.Abs(MathF.IEEERemainder(bearing, 360)) / 180) + .004f) return o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
-        float red = .1f + new Bump(44, 1.636f, 40, .036f, .4f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float aside = MathF.Abs(MathF.IEEERemainder(bearing, 360));
+        if (hasLocks && y > Form.Hem(hairline, aside / 180) + .004f) return o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
+        float red = .1f + new Bump(44, 1.636f, 40, .036f, .4f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float shade = new Bump(24, 1.668f, 20, .018f, .2f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .24f);
         shade += Math.Clamp((aside - 48) / 14, 0, 1) * .12f + new Bump(54, 1.61f, 24, .03f, .12f).At(bearing, y);     // the side of the face
         if (!o.Slim) shade += new Bump(20, 1.58f, 70, .034f, .13f).At(bearing, y);        // shaven

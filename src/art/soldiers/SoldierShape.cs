@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Art;
 
 /// <summary>
-/// The soldier: about seven heads high, with big boots, gloves and shoulders so that he reads from far away.
+/// The soldier: about six heads high, with big boots, gloves and shoulders so that he reads from far away.
 /// Trunk, limbs and head are forms; what he wears is laid on them and bends with them. Here are the words that the parts are said in.
 /// </summary>
 sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool slung)
