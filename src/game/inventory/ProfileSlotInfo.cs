@@ -62,7 +62,7 @@ public sealed class ProfileSlotInfo : Component
             return;
         }
         ShowAccount(user);
-        ShowProgress(user.Level, EExpType.User, user.UserEXP, "");
+        ShowProgress(user.Level, EExpType.User, user.UserEXP);
     }
 
     public void SetCharacterProfile(User? user, LobbyPlayer? lPlayer)
@@ -76,7 +76,7 @@ public sealed class ProfileSlotInfo : Component
         ShowAccount(user);
         uiName.Show(info.strCharacterName);
         int exp = lPlayer.PlayerEXP, level = QZManager.GetLevelFromExp(info.eExpType, exp);
-        ShowProgress(level, info.eExpType, exp, "%");
+        ShowProgress(level, info.eExpType, exp);
         int start = level > 1 ? exp + QZManager.GetLeftExpFromExpTable(info.eExpType, exp, level - 1) : 0;
         uiCuExp.Show(Number(exp - start));
         uiMaxExp.Show(Number(exp + QZManager.GetLeftExpFromExpTable(info.eExpType, exp, level) - start));
@@ -101,11 +101,11 @@ public sealed class ProfileSlotInfo : Component
         UIUtil.SetClanMarkIcon(mark, uiClanMark1, uiClanMark2);
     }
 
-    void ShowProgress(int level, EExpType type, int exp, string unit)
+    void ShowProgress(int level, EExpType type, int exp)
     {
         int percent = QZManager.GetExpPercentFromExp(type, exp);
         uiLevel.Show(Number(level));
-        uiLevelPercent.Show(percent + unit);
+        uiLevelPercent.Show(percent > 0 ? percent + "%" : "");        // the empty bar says it
         uiLevelGage_S.Begin(percent * .01f);
     }
 
