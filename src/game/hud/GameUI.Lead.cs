@@ -17,7 +17,7 @@ public sealed partial class GameUI
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
     const float HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
-    static readonly Vector3 byTheHands = new(560, -225, 0);       // near their keys, where nobody is aimed at
+    static readonly Vector3 byTheHands = new(560, -225, 0);       // near their buttons; with keys the letter that lights up there is enough
 
     Vector3 wayMarkAt;
     Vector3 markShift;
@@ -114,7 +114,7 @@ public sealed partial class GameUI
         bool wasShown = objWayMark.Active;
         bool isForHands = key > ControlType.TurnRound;
         if (isForHands) (wayMarkAt, wayMarkTurn) = (byTheHands, null);
-        bool shown = isForHands || key != null && MySoldier!.currentCamera is GameCamera view
+        bool shown = isForHands ? Device.Current.Handheld : key != null && MySoldier!.currentCamera is GameCamera view
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;

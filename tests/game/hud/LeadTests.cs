@@ -135,7 +135,7 @@ public sealed class LeadTests
             alive++;
             int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe }.Count(sign => sign.Active);
             Assert.True(signs <= 1, $"{signs} signs at once: {Hud.Advice}");
-            if (signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot) silent++;
+            if (signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)) silent++;
         }
         Assert.True(alive > 900 && silent < alive / 50, $"{silent} of {alive}");
     }
@@ -150,7 +150,8 @@ public sealed class LeadTests
         var (me, gun) = (match.Me, match.Me.currentWeapon!);
         void Expect(int key, Key pressed, string words)
         {
-            match.Until(() => Hud.controller.LeadKey == key && Hud.objWayMark.Active, 1);
+            match.Until(() => Hud.controller.LeadKey == key, 1);
+            Assert.False(Hud.objWayMark.Active);        // the letter lights up on the weapon's plate
             match.Until(() => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading.Contains(words), 1);
             match.Hold(pressed);
             match.Until(() => Hud.controller.LeadKey != key, 1);
