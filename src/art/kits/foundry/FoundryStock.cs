@@ -168,7 +168,7 @@ static class FoundryStock
         }
         for (int i = 0; i < 30; i++)
         {
-            float x = (i % 10 - 4.5f) * .185f + chance.Within(.04f), z = (i / 10 - 1) * .2f + chance.Within(.03f), size = chance.Between(.2f, .34f);
+            float x = (i % 10 - 4.5f) * .185f + chance.Within(.04f), z = (i / 10 - 1) * .2f + chance.Within(.03f), size = chance.Between(.17f, .27f);
             float high = 1.09f + (1 - MathF.Abs(x) * .7f) * .05f - MathF.Abs(z) * .18f;
             using (b.Place(x, high, z, chance.Next(360), chance.Within(35), chance.Within(35))) b.Ore(coal.Tint(chance.Between(.75f, 1.5f)), size);
         }

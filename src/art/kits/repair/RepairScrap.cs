@@ -33,7 +33,7 @@ static class RepairScrap
                 for (int course = 0; course < 3; course++)
                     foreach (int side in LeftAndRight)
                         if (course % 2 == 0) b.Slab(sleeper.Tint(chance.Between(.85f, 1.15f)), 0, course * .17f, side * .46f, .9f, .165f, .24f);
-                        else b.Slab(sleeper.Tint(chance.Between(.85f, 1.15f)), side * .28f, course * .17f, 0, .26f, .165f, chance.Between(1.2f, 1.3f));
+                        else b.Slab(sleeper.Tint(chance.Between(.85f, 1.15f)), side * .28f, course * .17f, 0, .26f, .165f, side * end > 0 ? 2.02f : 1.25f);
     }
 
     /// A car under a magnet, on a rope of that length below the origin.

@@ -297,14 +297,14 @@ static class RepairVehicles
         }
         foreach (int side in LeftAndRight) b.Headlamp(side * width * .35f, 1.15f, 0, .18f, isBroken: false);
         if (b.Coarse) return;
-        b.Patch(Hollow, 0, 1.52f, -.006f, width * .8f, .018f);                                                      // bonnet's joint
+        b.Patch(Hollow, 0, 1.455f, -.006f, width * .8f, .018f);                                                      // bonnet's joint
         foreach (int side in LeftAndRight)
         {
             b.Slab(Hollow, side * width * .35f, .86f, -.01f, .26f, .09f, .03f);                                     // indicator
             b.Patch(Palette.Orange.Tint(1.1f), side * width * .35f, .875f, -.032f, .22f, .06f);
         }
-        b.Spot(Zinc.Tint(1.4f), 0, 1.64f, -.012f, .085f, 12);                                                       // badge
-        b.Spot(Petrol, 0, 1.64f, -.024f, .055f, 10);
+        b.Spot(Zinc.Tint(1.4f), 0, 1.455f, -.018f, .07f, 12);                                                       // badge
+        b.Spot(Petrol, 0, 1.455f, -.03f, .045f, 10);
     }
 
     static void Rear(MeshBuilder b, float x, float width)
