@@ -17,7 +17,7 @@ public sealed partial class GameUI
     static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
     const float HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
-    static readonly Vector3 byTheHands = new(560, -225, 0);       // near their buttons; with keys the letter that lights up there is enough
+    static readonly Vector3 byTheHands = new(270, -190, 0);       // for fingers, near their buttons; with keys the letter that lights up there is enough
 
     Vector3 wayMarkAt;
     Vector3 markShift;
@@ -179,15 +179,19 @@ public sealed partial class GameUI
     }
 
     // What a mark must not cover: the cross-hair and the fixed parts of the display, from the middle of the screen.
-    static readonly Area[] taken =
+    static Area[] Taken => Device.Current.Handheld ? takenForFingers : takenWithKeys;
+
+    static readonly Area[] takenAnyway =
     [
         new(-45, -45, 45, 45),
         new(-640, 130, -440, 360),      // map
         new(-260, 232, 260, 360),       // clock and messages
         new(330, 190, 640, 360),        // buttons and kills
-        new(-640, -360, -400, -215),    // ways and health
-        new(50, -360, 640, -275),       // items and weapons
     ];
+
+    // Ways and health, items and weapons.
+    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(50, -360, 640, -275)];
+    static readonly Area[] takenForFingers = [.. takenAnyway, new(-640, -360, -420, -150), new(370, -360, 640, -150), new(230, -360, 370, -285)];
 
     readonly record struct Area(float Left, float Low, float Right, float High)
     {
@@ -218,7 +222,7 @@ public sealed partial class GameUI
         if (!IsTaken(wanted)) return wanted;
         var (best, least) = (wanted, float.PositiveInfinity);
         foreach (var body in bodies) Consider(body, wanted);
-        foreach (var area in taken) Consider(area, wanted);
+        foreach (var area in Taken) Consider(area, wanted);
         return best;
 
         void Consider(Area area, Vector3 from)
@@ -237,7 +241,7 @@ public sealed partial class GameUI
     {
         foreach (var body in bodies)
             if (body.Meets(mark)) return true;
-        foreach (var area in taken)
+        foreach (var area in Taken)
             if (area.Meets(mark)) return true;
         return false;
     }
