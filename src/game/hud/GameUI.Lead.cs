@@ -4,6 +4,7 @@ namespace Game;
 
 // Shows what is best at the moment: its key shines, with its line on the ground and a mark over the place, or a sign points at the enemy.
 // While it says to run, the rim of the map points to the nearest enemy, so that nobody has to search for the fight.
+[Order(Order.Default, Order.Markers)]
 public sealed partial class GameUI
 {
     const float MarkSize = 58;
@@ -26,7 +27,8 @@ public sealed partial class GameUI
 
     public Advice Advice { get; private set; }
 
-    void UpdateLead()
+    // The camera has moved: signs of a frame ago would lie beside what they mean while he turns.
+    protected override void LateTick()
     {
         var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);

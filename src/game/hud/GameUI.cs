@@ -53,7 +53,6 @@ public sealed partial class GameUI : Component
     {
         ControllType_Active();
         uiAttackerDirMark.UpdateMinimap();
-        UpdateLead();
         CheckBackKey();
         UpdateResurrectTimer();
         UpdateGunSkillSlot();
