@@ -37,13 +37,18 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void A_player_whom_a_wall_puts_before_the_cross_hair_is_not_shown_while_an_enemy_stands_there()
+    public void A_player_whom_a_wall_puts_before_the_cross_hair_is_not_shown_while_he_shoots_at_an_enemy_there()
     {
         using var duel = new Duel();
         var match = duel.Quiet();
         match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
         var (view, eye, ahead) = (new ClearView(), match.Me.HeadPosition - Vector3.UnitZ * 2, Vector3.UnitZ);
+        Assert.True(IsShown(aside: 0));
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => match.Me.eActionState == EActionState.Fire);
+        match.Play(.5f);
+        eye = match.Me.HeadPosition - Vector3.UnitZ * 2;
         Assert.Equal((false, true), (IsShown(aside: 0), IsShown(aside: 4)));
 
         bool IsShown(float aside)

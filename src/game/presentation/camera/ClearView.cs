@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
-// when a wall presses the camera against him, or while he hides an enemy who is upon him or whom he aims at. A mate who touches the lens
+// when a wall presses the camera against him, or while he hides an enemy who is upon him or whom he shoots at. A mate who touches the lens
 // is not shown. See-through is a mate in the line of fire, close by, and an enemy who would fill the picture. Once the player has fallen
 // nobody may run into his view.
 public sealed class ClearView
@@ -14,7 +14,7 @@ public sealed class ClearView
     const float Hidden = .3f, InSight = .8f;        // how much of an enemy he leaves in sight
     const float MatePressed = 1.3f, MateFree = 1.8f;
     const float ArmsLength = 3;                     // metres from the soldier to an enemy
-    const float AtCrossHair = .985f;                // the cosine of the angle between the view and an enemy
+    const float AtCrossHair = .99f;                 // the cosine of the angle between the view and an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
     const float CloseBy = 2;                        // metres ahead of the soldier
     const float Hip = .6f;
@@ -38,7 +38,7 @@ public sealed class ClearView
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         isInTheWay = !hasFallen && (away < (isInTheWay ? FarEnough : TooClose)
-            || LeavesEnemiesInSight(soldier, eye, view) < (isInTheWay ? InSight : Hidden));
+            || LeavesEnemiesInSight(soldier, eye, view, fires) < (isInTheWay ? InSight : Hidden));
         if (isInTheWay) Begin(soldier);
         if (soldier.teamInfo != null)
         {
@@ -66,7 +66,7 @@ public sealed class ClearView
     }
 
     // From 0, when he covers one of those, to 1.
-    static float LeavesEnemiesInSight(GameCharacter soldier, Vector3 eye, Vector3 view)
+    static float LeavesEnemiesInSight(GameCharacter soldier, Vector3 eye, Vector3 view, bool fires)
     {
         float least = 1;
         if (soldier.IsDead() || soldier.teamInfo == null) return least;
@@ -74,7 +74,8 @@ public sealed class ClearView
         {
             if (actor is not CharacterHuman enemy || enemy.IsDead() || enemy.IsCloacking()) continue;
             Vector3 chest = Vector3.Lerp(enemy.position + Vector3.UnitY * Hip, enemy.HeadPosition, .7f), way = Vectors.Normalise(chest - eye);
-            if (Vector3.Distance(enemy.position, soldier.position) > ArmsLength && Vector3.Dot(way, view) < AtCrossHair) continue;
+            bool isShotAt = fires && Vector3.Dot(way, view) > AtCrossHair;
+            if (!isShotAt && Vector3.Distance(enemy.position, soldier.position) > ArmsLength) continue;
             float distance = Vector3.Distance(eye, chest), beside = Ramp(FromLineOfSight(soldier, eye, way, distance), InLine, OutOfLine);
             bool isBeyond = distance > Vector3.Dot(soldier.HeadPosition - eye, way);
             if (isBeyond && beside < least && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) least = beside;
