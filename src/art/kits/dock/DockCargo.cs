@@ -332,7 +332,7 @@ static class DockCargo
         b.Patch(Paper, -.02f, .41f, face - .066f, .4f, .07f);
         if (b.Coarse) return;
         b.Paint = wrapper.Tint(1.35f);
-        b.Flat(-Vector3.UnitZ, new(.12f, .32f, face - .05f), new(.24f, .45f, face - .042f), new(.27f, .37f, face - .07f), new(.2f, .3f, face - .08f));
+        b.Flat(-Vector3.UnitZ, new(.12f, .32f, face - .05f), new(.24f, .45f, face - .042f), new(.27f, .37f, face - .06f), new(.2f, .3f, face - .068f));
 
         // From an edge of the pack to its tip, which stands out.
         void Flap(float tint, float proud, Vector2 from, Vector2 to, Vector2 tip, Vector2 tipEnd)

@@ -305,9 +305,9 @@ static class FoundryStock
         Paint fold = paint.Tint(1.18f);
         foreach (int side in LeftAndRight) b.Lath(fold, side * .52f, .3f, face + .01f, .05f, 1.92f, .03f);
         foreach (float y in (ReadOnlySpan<float>)[.3f, 2.17f]) b.Lath(fold, 0, y, face + .01f, .99f, .05f, .03f);
-        foreach (float y in (ReadOnlySpan<float>)[.55f, 1.4f]) b.Slab(Iron, -.49f, y, face - .03f, .09f, .2f, .06f);
+        foreach (float y in (ReadOnlySpan<float>)[.55f, 1.4f]) b.Slab(Iron, -.49f, y, face - .012f, .09f, .2f, .05f);
         b.Slab(Soot, .4f, 1.02f, face - .01f, .12f, .34f, .04f);
-        b.Slab(Palette.Yellow, .4f, 1.15f, face - .05f, .05f, .24f, .05f);
+        b.Slab(Palette.Yellow, .4f, 1.1f, face - .028f, .05f, .2f, .03f);
         if (meters)
         {
             b.Patch(Soot, 0, 1.6f, face, .84f, .42f);
