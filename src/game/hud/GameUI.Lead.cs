@@ -44,6 +44,7 @@ public sealed partial class GameUI
         ShowBeside(me, Advice == Advice.LookAside ? faced : null);
         MarkFoe();
         PointToNearest(Advice == Advice.Run ? me : null);
+        UpdateHelp();
     }
 
     // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.

@@ -59,7 +59,6 @@ public sealed partial class GameUI : Component
         UpdateSkillCooltimes();
         UpdateItemBoxText();
         UpdateKillMark();
-        UpdateHelp();
         if (uiAttackerDirMark.mainGO.Active) uiAttackerDirMark.Update();
         Input.MouseCaptured = MouseTurnsTheView;
     }
