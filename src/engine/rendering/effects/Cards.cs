@@ -18,6 +18,7 @@ sealed class Cards
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
     const float WidestChip = .01f, WidestStreak = .004f;        // of their distance: those of a shot into the cover beside the player stay splinters
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
+    const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
     const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
     const float FireEdge = 4, CloudEdge = 3.2f, DustEdge = 3.2f;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
@@ -37,6 +38,7 @@ sealed class Cards
     int texturedCount;
 
     Vector3 eye, right, up, forward, skyward;
+    float daylight;
     CameraView view;
 
     /// The height of the floor towards which round cards thin out; far below for those that do not.
@@ -59,6 +61,7 @@ sealed class Cards
         var air = Atmosphere.Current;
         var sun = air == null ? Vector3.UnitY : Vector3.Normalize(air.ToSun);
         skyward = Vector3.UnitY * SkyLight + sun * SunLight;
+        daylight = air == null ? 1 : Math.Clamp(air.SkyLow.G * BySky + air.SunStrength * BySun, Night, 1);
     }
 
     /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.
@@ -219,7 +222,7 @@ sealed class Cards
     void Light(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)
     {
         foreach (ref var corner in corners)
-            corner = corner with { Color = Pack(colour * (1 + Vector3.Dot(corner.Position - middle, skyward) / half), cover) };
+            corner = corner with { Color = Pack(colour * (daylight * (1 + Vector3.Dot(corner.Position - middle, skyward) / half)), cover) };
     }
 
     void Ground(Span<CardVertex> corners, float fade)
