@@ -63,7 +63,7 @@ public sealed partial class GameUI
         return new()
         {
             IsRefused = controller.IsRefusing,
-            IsOnTarget = isOnTarget,
+            IsOnTarget = isOnTarget && InPlainView != null,        // he may have left the match since
             SeesEnemy = InPlainView != null,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             Shooter = SideOf(me, shooter),
