@@ -57,6 +57,31 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void Sand_is_banked_up_around_what_stands_on_it_but_neither_in_the_open_nor_on_stone()
+    {
+        MeshBuilder ground = new() { Paint = new(0xD0A060, Grain: Grain.Drift) }, things = new();
+        ground.Sheet(-10, -10, 0, 10, 0);
+        ground.Paint = new(0x808080, Grain: Grain.Concrete);
+        ground.Sheet(0, -10, 10, 10, 0);
+        int bare = ground.TriangleCount;
+        things.Block(-5, 0, 0, 2, 2, 2);
+        int second = things.TriangleCount;
+        things.Block(5, 0, 0, 2, 2, 2);
+        var drifts = new Drifts(ground, new(new(-10, 0, -10), new(10, 5, 10)));
+        drifts.Add(things, 0, second, 3);
+        drifts.Add(things, second, things.TriangleCount, 4);
+        var parts = drifts.Build();
+
+        Assert.True(ground.TriangleCount > bare + 8);
+        Assert.All(parts, part => Assert.True(part.Piece == 3 || part.Triangle == ground.TriangleCount));
+        foreach (var corner in ground.Indices.Skip(bare * 3).Select(i => ground.Vertices[i].Position))
+        {
+            Assert.InRange(MathF.Max(MathF.Abs(corner.X + 5), MathF.Abs(corner.Z)), .7f, 2.5f);
+            Assert.InRange(corner.Y, -.01f, .6f);       // nobody hides behind it
+        }
+    }
+
+    [Fact]
     public void No_face_that_turns_away_from_the_sun_is_drawn_as_a_sunny_one()
     {
         using var world = new World();

@@ -103,29 +103,6 @@ static class CampGround
             }
     }
 
-    /// What the wind has left around the foot of a house.
-    public static void Drift(MeshBuilder b, float width, float depth, int seed)
-    {
-        const int corners = 8;
-        var chance = new Random(seed);
-        b.Paint = Palette.Sand.Tint(.78f);
-        int first = b.Vertices.Count;
-        for (int i = 0; i < corners; i++)
-        {
-            // Corners and the middles of the sides by turns.
-            Vector2 way = new(MathF.Round(MathF.Cos(i * MathF.Tau / corners) * 1.2f), MathF.Round(MathF.Sin(i * MathF.Tau / corners) * 1.2f));
-            float high = .07f + chance.NextSingle() * .2f, reach = .12f + high * 1.5f;
-            Vector3 wall = new(way.X * width / 2, high, way.Y * depth / 2), normal = new(way.X, 1.6f, way.Y);
-            b.Add(wall, normal, new(wall.X, wall.Z));
-            b.Add(new(wall.X + way.X * reach, Coat / 2, wall.Z + way.Y * reach), normal, new(wall.X + way.X * reach, wall.Z + way.Y * reach));
-        }
-        for (int i = 0; i < corners; i++)
-        {
-            int here = first + i * 2, next = first + (i + 1) % corners * 2;
-            b.Quad(here, here + 1, next + 1, next);
-        }
-    }
-
     static void Ring(MeshBuilder b, int ring, string[] names, Random chance)
     {
         float inner = ring * Course, outer = inner + Course - Joint;

@@ -20,7 +20,6 @@ static class CampHouses
         var wall = district.Wall.Tint(.93f + chance.NextSingle() * .12f);
         b.Chunk(wall, 0, 0, 0, size.X, size.Y, size.Z);
         b.Upright(district.Dado, 0, 0, 0, size.X + .04f, Ledge, size.Z + .04f);
-        CampGround.Drift(b, size.X, size.Z, seed);
         b.BothSides(side => Front(b, district, size, seed + side, chance));
         foreach (int side in LeftAndRight)
             using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, district, size.Z, seed + (side + 1) / 2);

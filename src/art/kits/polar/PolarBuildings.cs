@@ -49,7 +49,6 @@ static class PolarBuildings
                 else Skis(b, wall, turn);
             }
         Roof(b, paint, size, front);
-        b.SnowBank(size.X, size.Z, .42f, mark.Length + (int)front, (size.X / 2 - .68f) * (front == Front.WoodStore ? 1 : -1));
     }
 
     // Each board's foot stands out over the next one.

@@ -27,7 +27,6 @@ static class PolarIce
             foreach (int side in LeftAndRight)
                 using (b.Place(side * size.X * .235f, 0, side * size.Z * .015f, side * 3))
                     Block(b, new(size.X * .56f, size.Y * (1 - side * .03f), size.Z), chance);
-        b.SnowBank(size.X, size.Z, .34f, seed);
         int tall = LeftAndRight[chance.Next(2)];
         using (b.Place(tall * size.X * .2f, size.Y * .62f, size.Z * .06f, chance.Within(20), chance.Within(5), tall * -11))
             Block(b, new(size.X * .42f, size.Y * .72f, size.Z * .62f), chance, .16f);
@@ -274,6 +273,5 @@ static class PolarIce
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn)) PolarBuildings.Shovels(b, size.X * .24f, -size.Z / 2);
         b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap, 9);
-        b.SnowBank(size.X - .06f, size.Z - .06f, .26f, seed);
     }
 }

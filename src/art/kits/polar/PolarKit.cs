@@ -68,55 +68,14 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
-        /// A heap that the wind has left; it runs out flat on the ground. No part of it lies below, where it would take no light.
-        public void SnowDrift(float x, float z, float w, float d, float height)
+        /// A heap that the wind has left; it runs out flat on the ground.
+        public void SnowDrift(float x, float z, float w, float d, float height) => b.Heap(ground =>
         {
-            b.Paint = Snow;
-            if (b.Coarse) b.Loft([Rim(Coat, .92f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
-            else b.Loft([Rim(Coat, 1.04f), Rim(height * .1f, .9f), Rim(height * .26f, .72f), Rim(height * .85f, .4f), Rim(height, 0)], 20, closeStart: false);
+            ground.Paint = Snow;
+            ground.Loft([Rim(0, 1.04f), Rim(height * .1f, .9f), Rim(height * .26f, .72f), Rim(height * .85f, .4f), Rim(height, 0)], 20, closeStart: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
-        }
-
-        /// What the wind has piled against a thing that stands on a rectangle around the origin: higher here, lower there, and with a back
-        /// as soft as its foot. No part of it lies below the ground, where it would take no light.
-        /// <param name="swept">A place along x that stays clear in front, for a doorstep.</param>
-        public void SnowBank(float w, float d, float height, int seed, float swept = float.NaN)
-        {
-            int sides = b.Coarse ? 16 : 32, first = b.Vertices.Count;
-            b.Paint = Snow;
-            for (int side = 0; side < sides; side++)
-            {
-                var (wall, outward) = OnOutline(side / (float)sides);
-                float bend = seed * 1.7f + side * MathF.Tau / sides;
-                float share = .78f + .18f * MathF.Sin(bend * 2) + .13f * MathF.Sin(bend * 3 + seed) + .22f * MathF.Sin(bend * 7 + seed * 2);
-                if (outward.Y < 0 && MathF.Abs(wall.X - swept) < 1.5f) share *= MathF.Pow(Math.Clamp(MathF.Abs(wall.X - swept) - .45f, 0, 1), 1.4f);
-                float high = height * share, reach = .2f + high * 1.9f;
-                ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(0, 1, .15f), (.3f, .82f, .6f), (.62f, .3f, .7f), (1, 0, .12f)];
-                foreach (var (along, up, lean) in rings)
-                {
-                    var at = wall + outward * (along * reach);
-                    b.Add(new(at.X, Coat + up * high, at.Y), new(outward.X * lean, 1, outward.Y * lean), at);
-                }
-            }
-            for (int side = 0; side < sides; side++)
-                for (int ring = 0; ring < 3; ring++)
-                {
-                    int here = first + side * 4 + ring, next = first + (side + 1) % sides * 4 + ring;
-                    b.Quad(here, next, next + 1, here + 1);
-                }
-
-            // Just inside the walls, and which way is out; at the corners that turns.
-            (Vector2 At, Vector2 Outward) OnOutline(float share)
-            {
-                float run = share * 2 * (w + d);
-                var at = run < w ? new Vector2(run - w / 2, -d / 2) : run < w + d ? new(w / 2, run - w - d / 2)
-                    : run < 2 * w + d ? new(w * 1.5f + d - run, d / 2) : new(-w / 2, 2 * w + d * 1.5f - run);
-                return (at * .97f, Vector2.Normalize(new(Turned(at.X / w), Turned(at.Y / d))));
-            }
-
-            static float Turned(float share) => MathF.CopySign(MathF.Pow(MathF.Abs(share * 2), 9), share);
-        }
+        });
 
         /// A row that hangs from an eave along x.
         public void Icicles(float x, float y, float z, float width, float longest)

@@ -36,7 +36,6 @@ static class PolarStores
             foreach (int side in LeftAndRight) b.Slab(Alloy, strap * .49f, .52f, side * .42f, .1f, .09f, .05f);                    // their ratchets
         }
         b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
-        b.SnowBank(2, .7f, .2f, 3);
     }
 
     /// Insulated cases for drilled ice, each numbered with its depth.
@@ -72,7 +71,6 @@ static class PolarStores
                 b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 14);
                 b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
             }
-        b.SnowBank(1.94f, .62f, .26f, 1);
     }
 
     /// Blows warm air into frozen engines.
@@ -103,7 +101,6 @@ static class PolarStores
     {
         DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark);
         b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
-        b.SnowBank(size.X, size.Z, .24f, mark.Length);
     }
 
     /// Fuel in a frame of 2.4 m each way.
@@ -138,6 +135,5 @@ static class PolarStores
     static void Snowed(MeshBuilder b, float width, float depth)
     {
         b.SnowCap(0, Top, 0, width, depth, Cap, 9);
-        b.SnowBank(width, depth, .22f, (int)(width * 50));
     }
 }

@@ -28,6 +28,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     {
         int finer = Math.Clamp((int)MathF.Sqrt((float)MostPixels / Pixels.Length), 1, 6), width = Width * finer, height = Height * finer;
         var worn = Worn(stains);
+        var grime = new Grime(this, shades);
         int copies = BitOperations.Log2((uint)Math.Max(width, height)) + 1, total = 0;
         for (int copy = 0; copy < copies; copy++) total += Math.Max(width >> copy, 1) * Math.Max(height >> copy, 1);
         var fine = new uint[total];
@@ -39,7 +40,12 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
             float[] tones = Drawn(paint, width, from, to), lights = Drawn(shade, width, from, to);
             for (int row = from; row < to; row++)
                 for (int column = 0, i = (row - from) * width; column < width; column++, i++)
-                    fine[row * width + column] = At(worn, (column + .5f) / finer - .5f, (row + .5f) / finer - .5f, tones[i], lights[i]);
+                {
+                    float x = (column + .5f) / finer - .5f, y = (row + .5f) / finer - .5f, near = grime.Near(x, y);
+                    float blots = Grime.Blots(column / scale.X, row / scale.Y);
+                    float dirt = Math.Clamp((near * 1.5f + blots - 1.05f) * 5, 0, 1) * stains;
+                    fine[row * width + column] = At(worn, x, y, tones[i] * (1 - dirt * .26f), lights[i] * (1 - near * near * .5f));
+                }
         });
         for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));
         return new(fine, width, height, Area, copies);

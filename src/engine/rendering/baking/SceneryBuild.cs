@@ -39,16 +39,28 @@ sealed class SceneryBuild
     {
         (this.day, this.area, this.eyes) = (day, area, eyes);
         middles = new Vector3?[pieces.Count];
+        (near.Below, far.Below, distant.Below) = (ground, new(), new());
         for (int i = 0; i < pieces.Count; i++)
             if (Shapes.IsGround(pieces[i].Shape)) Add(ground, groundPieces, pieces[i], i);
             else
             {
                 int first = near.Vertices.Count;
+                groundPieces.Add((ground.TriangleCount, i));
                 Add(near, nearPieces, pieces[i], i);
                 middles[i] = MiddleFrom(first);
                 Add(far, farPieces, pieces[i], i);
                 Add(distant, distantPieces, pieces[i], i);
             }
+        AddDrifts();
+    }
+
+    void AddDrifts()
+    {
+        if (!ground.Vertices.Exists(Drifts.IsLoose)) return;
+        var drifts = new Drifts(ground, eyes.Grow(6));
+        for (int i = 0; i < nearPieces.Count; i++)
+            drifts.Add(near, nearPieces[i].Triangle, i + 1 < nearPieces.Count ? nearPieces[i + 1].Triangle : near.TriangleCount, nearPieces[i].Piece);
+        groundPieces.AddRange(drifts.Build());
     }
 
     static void Add(MeshBuilder builder, List<(int, int)> starts, in StillPiece piece, int index)

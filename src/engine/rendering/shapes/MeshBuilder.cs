@@ -22,6 +22,16 @@ public sealed partial class MeshBuilder
     public (Vertex A, Vertex B, Vertex C) CornersOf(int triangle) =>
         (Vertices[Indices[triangle * 3]], Vertices[Indices[triangle * 3 + 1]], Vertices[Indices[triangle * 3 + 2]]);
 
+    /// The ground that these shapes stand on, where it is built apart from them.
+    public MeshBuilder? Below;
+
+    /// Shapes of what lies loose on the ground: joined to it, they have its light and its colour without a seam.
+    public void Heap(Action<MeshBuilder> build)
+    {
+        if (Below == null) build(this);
+        else using (Below.Place(At)) build(Below);
+    }
+
     /// Where the next shapes go.
     public Matrix4x4 At = Matrix4x4.Identity;
 

@@ -47,6 +47,17 @@ float sunHere() {
     return share * share;
 }
 
+#ifdef FOOT
+in vec2 foot;
+
+// What has splashed and settled on whatever stands on the ground: darker downwards, with an upper edge in waves.
+float cleanness() {
+    vec2 wave = abs(fract(foot.y * vec2(.7, 1.9)) - .5);
+    float dirt = clamp(.75 - foot.x + wave.x + wave.y * .6, 0, 1);
+    return 1 - dirt * dirt * .42;
+}
+#endif
+
 #ifdef LAMPS
 flat in vec4 nearLamps[LAMPS * 2];
 
@@ -101,6 +112,9 @@ void main() {
     int copy = int(pattern.z);
     wear += (texelFetch(grainMap, (ivec2(pattern.xy) & 511) + patternAt >> copy, copy).r - .5) * pattern.w;
     #endif
+    #ifdef FOOT
+    wear *= cleanness();
+    #endif
     result = toned(seen * wear + added.rgb, added.a);
     return;
     #endif
@@ -130,6 +144,9 @@ void main() {
     edge *= 1 + rough * 2;
     #endif
     albedo += (albedo * .6 + .03) * edge;
+    #ifdef FOOT
+    albedo *= cleanness();
+    #endif
     #ifdef CHANGED
     float noise = grain(uv * .35, 15);
     vec3 over = texture(overlay, vec2(uv.x, uv.y + flow) * 1.3).rgb * overTint;

@@ -32,6 +32,9 @@ out vec2 uv;                            // in the grain, or in the picture of th
 uniform vec3 skyTop, skyLow;
 out vec2 grit;                          // the place in the grain
 #endif
+#ifdef FOOT
+out vec2 foot;                          // how far above the dirt at a thing's foot; the place along it
+#endif
 out vec3 inSunMap, sunlight;
 out vec4 color;                         // linear colour; gloss up to 1, glow beyond
 out vec4 ambient;                       // light from all around; grain: whole part the kind, fraction the strength
@@ -71,6 +74,9 @@ void main() {
     ambient.a = floor(ambient.a) + sqrt(fract(ambient.a)) * .99;
     #else
     uv = inUv;
+    #endif
+    #ifdef FOOT
+    foot = vec2(p.y * 2 + max(n.y, 0) * 4 + (p.y < -.5 ? 99 : 0), p.x * .9 + p.z * 1.1);
     #endif
     #ifdef LAMPS
     nearLamps = lamps;

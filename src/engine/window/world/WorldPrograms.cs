@@ -26,7 +26,8 @@ sealed class WorldPrograms
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         string matt = head.Replace(Defines("GLOSS"), "");
         Body = new(head + Defines("SKINNED"));
-        Scenery = [new(head), new(head + Defines("SHADE")), new(matt + Defines("FAR")), new(matt + Defines("FAR", "SHADE"))];
+        Scenery = [new(head + Defines("FOOT")), new(head + Defines("FOOT", "SHADE")),
+            new(matt + Defines("FOOT", "FAR")), new(matt + Defines("FOOT", "FAR", "SHADE"))];
         Ground = [new(matt + Defines("GROUND")), new(matt + Defines("GROUND", "SHADE"))];
         Depth = Pair("depth");
         DepthBody = Pair("depth", "SKINNED");
