@@ -41,7 +41,7 @@ static class OldTownGarden
         }
         Leaves(new(.1f, 6.5f, 0), .8f, 1.12f);
         if (b.Distant) return;
-        for (int i = 0; i < boughs * (b.Coarse ? 3 : 5) && trade.Weeps; i++) Chain(i);
+        for (int i = 0; i < boughs * (b.Coarse ? 3 : 6) && trade.Weeps; i++) Chain(i);
         if (b.Coarse) return;
         for (int i = 0; i < 16; i++)                                                // what has fallen
         {
@@ -53,26 +53,23 @@ static class OldTownGarden
 
         void Leaves(Vector3 at, float radius, float tint) =>
             b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance, trade.Crown,
-                trade.Sheer);
+                trade.Sheer, aloft: true);
 
-        // Hangs from the crown in flower: whorls that become smaller and paler towards the tip.
+        // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)
         {
             var (sin, cos) = MathF.SinCos(number * 2.4f);
-            float reach = 1.2f + number * 5 % 7 * .28f, foot = 4.25f - number * 3 % 5 * .17f;
-            using var _ = b.Place(sin * reach, foot, cos * reach, number * 40);
-            ReadOnlySpan<(float Up, float Wide)> florets = b.Coarse ? [(0, .02f), (1, .13f)]
-                : [(0, .025f), (.1f, .06f), (.17f, .045f), (.3f, .1f), (.38f, .075f), (.54f, .135f), (.62f, .1f), (.8f, .165f), (1, .12f)];
-            int sides = b.Coarse ? 4 : 5;
-            for (int row = 0; row < florets.Length; row++)
+            float reach = 1.2f + number * 5 % 7 * .28f, length = .8f + number * 3 % 5 * .14f;
+            int whorls = b.Coarse ? 2 : 4, petals = b.Coarse ? 3 : 4;
+            using var _ = b.Place(sin * reach, 5.1f, cos * reach, number * 40);
+            for (int whorl = 0; whorl < whorls; whorl++)
             {
-                var (up, wide) = florets[row];
-                b.Paint = leaves.Tint(1.08f - up * .18f + (row % 2 * 2 - 1) * .09f);
-                for (int side = 0; side <= sides; side++)
+                float down = (whorl + .5f) / whorls, size = length / whorls * (1.75f - down * .8f);
+                for (int i = 0; i < petals; i++)
                 {
-                    var way = Around(side + row / 2 % 2 * .5f, sides);
-                    int here = b.Add(new(way.X * wide, up * (5.15f - foot), way.Y * wide), Vector3.Normalize(new(way.X, row % 2 * .6f - .3f, way.Y)), default);
-                    if (row > 0 && side > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
+                    var way = Around(i + whorl * .5f, petals);
+                    b.Spray(leaves.Tint(1.2f - down * .3f) with { Grain = Grain.None }, new(way.X * size * .26f, -length * down, way.Y * size * .26f),
+                        new(way.X, .2f, way.Y), Vector3.Normalize(new(way.X * .32f, -1, way.Y * .32f)), size);
                 }
             }
         }

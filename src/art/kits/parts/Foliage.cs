@@ -8,42 +8,54 @@ static class Foliage
 {
     extension(MeshBuilder b)
     {
-        /// A round tuft of leaves, by the middle of its foot: dark below, light on top, with a fringe against the sky.
+        /// A clump of sprays that lie over each other like shingles around a dark heart, by the middle of its foot: the tips stand out against
+        /// what is behind it.
         /// <param name="sheer">How much light comes through it from above: blossom is hardly darker below.</param>
-        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0)
+        /// <param name="aloft">Whether it is seen from below, as a crown is.</param>
+        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false)
         {
-            int sides = b.Coarse ? 6 : 9;
-            ReadOnlySpan<(float Out, float Up, float Light)> rows = b.Coarse
-                ? [(0, -.42f, .5f), (.72f, -.3f, .6f), (1, .06f, .84f), (.66f, .8f, 1.06f), (0, 1, 1.14f)]
-                : [(0, -.5f, .48f), (.68f, -.38f, .58f), (1.02f, .02f, .84f), (.9f, .54f, 1), (.52f, .88f, 1.1f), (0, 1, 1.16f)];
-            leaves = leaves with { Grain = sheer > 0 ? Grain.Plaster : Grain.Leaves, Rough = .95f };
+            leaves = leaves with { Grain = Grain.None };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
-            Span<float> bumps = stackalloc float[sides];
-            foreach (ref float bump in bumps) bump = 1 + chance.Within(.13f);
-            int across = sides + 1, first = b.Vertices.Count;
-            float length = 0;
+            b.Paint = leaves.Tint(.56f + sheer * .4f);                      // what one sees between them
+            b.Loft([new(-.34f, .3f, .3f), new(0, .66f, .66f), new(flat * .56f, .56f, .56f), new(flat * .82f, .16f, .16f)], b.Coarse ? 5 : 6, 0, aloft);
+            // From the lowest row up: its height on a ball, how many there are, how steeply they rise, how light they are.
+            ReadOnlySpan<(float Height, int Count, float Rise, float Light)> rows = (b.Coarse, aloft) switch
+            {
+                (true, true) => [(-.5f, 5, -.2f, .7f), (.3f, 6, .1f, .98f)],
+                (true, false) => [(-.05f, 6, -.1f, .8f), (.6f, 5, .4f, 1.06f)],
+                (false, true) => [(-.82f, 5, -.1f, .66f), (-.3f, 8, -.3f, .8f), (.25f, 7, .05f, .96f), (.75f, 4, .5f, 1.12f)],
+                _ => [(-.2f, 8, -.35f, .72f), (.2f, 8, .05f, .9f), (.6f, 6, .45f, 1.06f), (.92f, 3, 1, 1.18f)],
+            };
+            float size = b.Coarse ? 1.35f : sheer > 0 ? .84f : 1;
             for (int row = 0; row < rows.Length; row++)
             {
-                var (outward, up, light) = rows[row];
-                up *= up > 0 ? flat : 1;
-                if (row > 0) length += Vector2.Distance(new(outward, up), new(rows[row - 1].Out, rows[row - 1].Up * (rows[row - 1].Up > 0 ? flat : 1)));
-                for (int side = 0; side <= sides; side++)
+                var (height, count, rise, light) = rows[row];
+                for (int i = 0; i < count; i++)
                 {
-                    float dapple = (side % sides * 7 + row * 3) % 4 * .06f - .09f;
-                    b.Paint = leaves.Tint(light + (1.1f + dapple - light) * sheer);
-                    var way = Symmetry.Around(side + row % 2 * .5f, sides) * outward * bumps[(side + row / 2) % sides];
-                    int here = b.Add(new(way.X, up, way.Y), Vector3.Normalize(new(way.X, up - .1f + (1 - outward) * MathF.Sign(up), way.Y + .001f)),
-                        new Vector2(side * MathF.Tau / sides, length) * radius);
-                    if (row == 0 || side == 0) continue;
-                    b.Triangle(here - across - 1, here - across, here - 1);
-                    b.Triangle(here - across, here, here - 1);
+                    var way = Symmetry.Around(i + row % 2 * .5f + chance.Within(.2f), count);
+                    float wide = MathF.Sqrt(1 - height * height) * .72f;
+                    Vector3 outward = Vector3.Normalize(new(way.X * wide, height * .8f, way.Y * wide)),
+                        along = Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y));
+                    float tint = light + (1.06f - light) * sheer + chance.Within(.07f);
+                    b.Spray(leaves.Tint(tint), new(way.X * wide, height * (height > 0 ? flat : .6f) * .86f, way.Y * wide), outward, along,
+                        size * chance.Between(.56f, .7f));
                 }
             }
-            for (int i = 0; i < sides && !b.Coarse; i++)
+        }
+
+        /// A spray of leaves, folded along its rib: one half takes the light.
+        public void Spray(Paint leaves, Vector3 middle, Vector3 outward, Vector3 along, float length)
+        {
+            var across = Vector3.Normalize(Vector3.Cross(outward, along));
+            var up = Vector3.Cross(along, across);
+            if (Vector3.Dot(up, outward) < 0) up = -up;
+            Vector3 foot = middle - along * length * .45f, tip = middle + along * length * .55f;
+            foreach (int side in LeftAndRight)
             {
-                var way = Symmetry.Around(i + chance.Within(.3f), sides);
-                b.Paint = leaves.Tint(.78f + i % 3 * .14f + sheer * .2f) with { Grain = Grain.None };
-                b.Sprig(new(way.X * .93f, i % 3 * .16f * flat, way.Y * .93f), Vector3.Normalize(new(way.X, .35f - i % 2 * .5f, way.Y)), .2f);
+                b.Paint = leaves.Tint(side > 0 ? 1.08f : .9f);
+                var normal = Vector3.Normalize(up + outward + across * side * .4f);
+                b.Triangle(b.Add(foot, normal, default), b.Add(middle + (across * side * .52f + along * .1f - up * .14f) * length, normal, default),
+                    b.Add(tip, normal, default));
             }
         }
 

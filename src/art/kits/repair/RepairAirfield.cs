@@ -45,8 +45,8 @@ static class RepairAirfield
         Paint leaves = new(0x5C8440);
         b.Paint = Palette.WoodDark;
         b.Strut(at, at with { Y = high * .6f }, .16f);
-        b.Tuft(leaves, at with { Y = high * .62f }, high * .3f, chance, .9f);
-        b.Tuft(leaves.Tint(1.1f), at + new Vector3(high * .17f, high * .82f, -.3f), high * .2f, chance, .9f);
+        b.Tuft(leaves, at with { Y = high * .62f }, high * .3f, chance, .9f, aloft: true);
+        b.Tuft(leaves.Tint(1.1f), at + new Vector3(high * .17f, high * .82f, -.3f), high * .2f, chance, .9f, aloft: true);
     }
 
     // A round roof, its gable towards the yard.
