@@ -9,69 +9,124 @@ namespace Art;
 /// </summary>
 static class CampHouses
 {
-    const float Ledge = .95f, DoorHeight = 2.05f;
+    const float Ledge = .95f, DoorHeight = 2.05f, Pier = .3f, Back = .05f, Behind = .08f;
 
-    static readonly Paint hollow = new(0x2E221C, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f), clay = new(0xB06C44, .1f, Grain.Plaster, .6f);
+    static readonly Paint hollow = new(0x2E221C, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f), clay = new(0xB06C44, .1f, Grain.Plaster, .6f),
+        bricks = new(0xB87850, .05f, Grain.Brick, .9f);
 
+    /// Below its landmark, a district's own tower stands on a room; what is thinner is a piece of an old street wall.
     public static void House(MeshBuilder b, District district, Vector3 size, int seed)
     {
         seed += district.Seed;
         var chance = new Random(seed);
         var wall = district.Wall.Tint(.93f + chance.NextSingle() * .12f);
-        b.Chunk(wall, 0, 0, 0, size.X, size.Y, size.Z);
-        b.Upright(district.Dado, 0, 0, 0, size.X + .04f, Ledge, size.Z + .04f);
-        b.BothSides(side => Front(b, district, size, seed + side, chance));
+        bool isTower = size.Z > 2;
+        Piers(b, district, wall, size);
+        b.BothSides(side => Front(b, district, wall, size, seed + side, isTower));
         foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, district, size.Z, seed + (side + 1) / 2);
+            using (b.Place(side * (size.X / 2 - Back), 0, 0, side * -90))
+            {
+                Panel(b, district, wall, 0, size.Z - 2 * Pier + Behind, size.Y);
+                Gable(b, district, seed + (side + 1) / 2);
+            }
         Beams(b, size);
         using (b.Place(0, size.Y, 0))
-            if (size.Z > 2) district.Landmark(b);
+            if (isTower) district.Landmark(b);
             else Top(b, district, wall, size, seed);
     }
 
-    /// What a wall shows to a lane.
-    static void Front(MeshBuilder b, District district, Vector3 size, int seed, Random chance)
+    // Stout ones at the corners, their edges worn round. The walls between them stand back by a hand.
+    static void Piers(MeshBuilder b, District district, Paint wall, Vector3 size)
     {
-        float reach = size.X / 2, door = chance.Within(reach - .8f);
-        using (b.Place(0, 0, -size.Z / 2))
-        {
-            switch (seed & 3)
+        const float round = .07f, half = Pier / 2;
+        ReadOnlySpan<Vector2> outline = [new(-half, round - half), new(round - half, -half), new(half - round, -half), new(half, round - half),
+            new(half, half - round), new(half - round, half), new(round - half, half), new(-half, half - round)];
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight)
             {
-                case 0:
-                    if (size.X > 3) door = MathF.CopySign(MathF.Max(MathF.Abs(door), 2.25f - reach), door);     // clear of the shutters
-                    Door(b, district, door);
-                    if (size.X > 3) Window(b, district, door > 0 ? -reach + .85f : reach - .85f);
-                    break;
-                case 1:
-                    Window(b, district, size.X > 3 ? -.85f : 0);
-                    if (size.X > 3) Window(b, district, .85f);
-                    Awning(b, district, size.X - .2f);
-                    break;
-                case 2:
-                    Door(b, district, size.X > 3 ? .7f : 0);
-                    Awning(b, district, size.X > 3 ? size.X - .4f : 1.7f);
-                    break;
-                default:
-                    float side = door > 0 ? 1 : -1;
-                    switch (seed / 4 % 3)
-                    {
-                        case 0 when district.Name != "OASIS":       // they keep theirs in order
-                            Bricks(b, district, side * (reach - .95f), 1.25f + chance.NextSingle() * .4f, chance);
-                            if (size.X > 3)
-                                using (b.Place(side * (.75f - reach), 0, 0)) Niche(b, district, seed);
-                            break;
-                        case 1:
-                            Shelf(b, district, side * (reach - .8f), seed);
-                            Carpet(b, district, side * (.7f - reach), seed / 4);
-                            break;
-                        default:
-                            using (b.Place(side * (reach - .7f), 0, 0)) Niche(b, district, seed);
-                            Tiles(b, district, side * (.75f - reach));
-                            break;
-                    }
-                    break;
+                Vector3 at = new(x * (size.X / 2 - half), 0, z * (size.Z / 2 - half));
+                if (b.Coarse)
+                {
+                    b.Upright(district.Dado, at.X, 0, at.Z, Pier, Ledge, Pier);
+                    b.Upright(wall.Tint(1.08f), at.X, Ledge, at.Z, Pier, size.Y - Ledge, Pier);
+                    continue;
+                }
+                Part(district.Dado, 0, Ledge, outline);
+                Part(wall.Tint(1.08f), Ledge, size.Y - Ledge, outline);
+
+                void Part(Paint paint, float y, float high, ReadOnlySpan<Vector2> outline)
+                {
+                    b.Paint = paint;
+                    using (b.Place(at.X, y + high / 2, at.Z, 0, 0, 90)) b.Plate(outline, high, 0);
+                }
             }
+        b.Pool(wall, 0, size.Y - .01f, 0, size.X - .1f, size.Z - .1f);
+    }
+
+    // The wall between two piers, or a part of it: its foot is painted up to a rail.
+    static void Panel(MeshBuilder b, District district, Paint wall, float x, float width, float height)
+    {
+        b.Patch(wall, x, Ledge, 0, width, height - Ledge);
+        b.Patch(district.Dado.Tint(.94f), x, 0, 0, width, Ledge);
+        b.Lath(wall.Tint(1.14f), x, Ledge - .03f, 0, width, .07f, .03f);
+    }
+
+    /// What a wall shows to a lane.
+    static void Front(MeshBuilder b, District district, Paint wall, Vector3 size, int seed, bool isTower)
+    {
+        float width = size.X - 2 * Pier + Behind;
+        using var _ = b.Place(0, 0, Back - size.Z / 2);
+        if (isTower)
+        {
+            Panel(b, district, wall, 0, width, size.Y);
+            Door(b, district, 0);
+            return;
         }
+        int kind = seed & 3;
+        bool wide = width > 2;
+        if (kind is 0 or 2)
+        {
+            // A seat in the shade; beside it, if there is room, what the neighbours hang out.
+            float x = !wide ? 0 : kind == 0 ? .7f : -.7f, side = MathF.Sign(x), left = x - Cell / 2 + width / 2, right = width - left - Cell;
+            using (b.Place(x, 0, 0)) Seat(b, district, wall, size.Y, seed);
+            if (left > .01f) Panel(b, district, wall, (left - width) / 2, left, size.Y);
+            if (right > .01f) Panel(b, district, wall, (width - right) / 2, right, size.Y);
+            if (!wide) return;
+            if (kind == 0) Carpet(b, district, x - side * 1.4f, seed / 4);
+            else Tiles(b, district, x - side * 1.4f);
+            return;
+        }
+        Panel(b, district, wall, 0, width, size.Y);
+        if (kind == 1)
+        {
+            if (wide) Window(b, district, wall, -.75f);
+            Window(b, district, wall, wide ? .75f : 0);
+            Awning(b, district, size.X - .2f);
+            return;
+        }
+        float place = wide ? .7f : 0;
+        if (district.Name != "OASIS") b.BareBricks(wall, bricks, -place * 1.1f + (wide ? 0 : .3f), wide ? 1.75f : 2.05f, 0, wide ? 1.3f : .95f, seed / 4);   // they keep theirs in order
+        else Tiles(b, district, -place * 1.1f);
+        if (wide) Carpet(b, district, place, seed / 4);
+        else if (district.Name != "OASIS") Shelf(b, district, -.2f, seed);
+    }
+
+    const float Cell = 1.5f;
+
+    // An alcove with a bench in it, and somebody's cushions.
+    static void Seat(MeshBuilder b, District district, Paint wall, float height, int seed)
+    {
+        const float foot = .46f, wide = 1.14f, deep = .2f;
+        Paint frame = wall.Tint(1.14f), low = wall.Tint(.8f), high = wall.Tint(.42f);
+        b.Alcove(frame, frame.Tint(1.06f), low, high, new(Cell, height), foot, new(wide, 1.84f), deep);
+        b.Chunk(district.Wood, 0, foot - .07f, .02f, wide + .1f, .08f, .34f);                           // bench
+        b.Chunk(district.Cloth, 0, foot + .01f, .03f, wide - .08f, .1f, .28f);                          // seat
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .36f, foot + .1f, .1f, 0, -14, side * 7))
+                b.Chunk(side > 0 ? district.OtherCloth : district.Cloth.Tint(1.25f), 0, 0, 0, .36f, .34f, .1f);
+        using (b.Place(0, foot + 1.62f, -.02f, scale: .3f)) district.Emblem(b, district.Dado);
+        if (seed % 2 == 0)
+            using (b.Place(0, foot + .11f, .06f, scale: 1.2f)) Keepsake(b, district, seed / 2);
     }
 
     static void Door(MeshBuilder b, District district, float x)
@@ -97,7 +152,7 @@ static class CampHouses
         b.Slab(Palette.Stone, x, 0, -.14f, 1.3f, .1f, .28f);                                        // step
     }
 
-    static void Window(MeshBuilder b, District district, float x)
+    static void Window(MeshBuilder b, District district, Paint wall, float x)
     {
         const float sill = 1.15f, width = .62f, height = .85f;
         Hollow(b, district, x, sill, width, height);
@@ -111,6 +166,7 @@ static class CampHouses
                 b.Patch(district.Wood.Tint(.66f), middle, sill + y, -.06f, width * .38f, .05f);     // slats
         }
         b.Slab(district.Wood.Tint(.8f), x, sill - .08f, -.07f, width + .2f, .08f, .16f);            // sill
+        b.Washed(wall, x, sill - .08f, -.006f, width + .1f, .17f);
     }
 
     /// A room behind an opening: the sun that falls in lights its floor, and the ceiling stays dark.
@@ -142,41 +198,6 @@ static class CampHouses
         }
         foreach (int side in LeftAndRight)
             b.Strut(new(side * width * .46f, 2.15f, 0), new(side * width * .46f, edge, -depth), .025f);
-    }
-
-    /// Where the plaster has crumbled off the bricks, course by course.
-    static void Bricks(MeshBuilder b, District district, float x, float y, Random chance)
-    {
-        const float brick = .23f, high = .105f, rim = .05f;
-        int courses = chance.Next(5, 9);
-        Span<(float From, float To)> spans = stackalloc (float, float)[courses];
-        for (int course = 0; course < courses; course++)
-        {
-            float along = (course + .5f) / courses * 2 - 1, half = .62f * MathF.Sqrt(1 - along * along) + .06f;
-            spans[course] = (x - half * chance.Between(.76f, 1.06f), x + half * chance.Between(.76f, 1.06f));
-        }
-        for (int course = 0; course < courses; course++)
-        {
-            var (from, to) = spans[course];
-            var above = course + 1 < courses ? spans[course + 1] : (From: from + .16f, To: to - .2f);
-            var below = course > 0 ? spans[course - 1] : (From: from + .2f, To: to - .14f);
-            float foot = y + (course - courses / 2f) * high, top = foot + high, middle = foot + high / 2;
-            // The plaster's broken edge, and the shade that it throws.
-            Course(district.Wall.Tint(1.14f), -.012f, rim);
-            Course(Palette.StoneDark.Tint(.5f), -.024f, 0);
-            for (float joint = from + .01f - chance.NextSingle() * brick; joint < to; joint += brick)
-            {
-                float left = MathF.Max(from + .015f, joint), right = MathF.Min(to - .015f, joint + brick - .018f);
-                if (right - left > .05f) b.Patch(Palette.Stone.Tint(chance.Between(.66f, .92f)), (left + right) / 2, foot + .008f, -.036f, right - left, high - .018f);
-            }
-
-            void Course(Paint paint, float z, float more)
-            {
-                float low = course == 0 ? foot - more : foot, high = course == courses - 1 ? top + more : top;
-                b.Decal(paint, z, [new((from + below.From) / 2 - more, low), new(from - more, middle), new((from + above.From) / 2 - more, high),
-                    new((to + above.To) / 2 + more, high), new(to + more, middle), new((to + below.To) / 2 + more, low)]);
-            }
-        }
     }
 
     /// What somebody keeps by his door.
@@ -270,7 +291,7 @@ static class CampHouses
     }
 
     /// The narrow side, which most people see first.
-    static void Gable(MeshBuilder b, District district, float width, int seed)
+    static void Gable(MeshBuilder b, District district, int seed)
     {
         switch (seed % 3)
         {
@@ -278,10 +299,10 @@ static class CampHouses
                 Niche(b, district, seed / 3);
                 break;
             case 1:
-                b.Slab(district.Wood, 0, 2.36f, -.06f, .94f, .06f, .07f);                                           // pole
-                b.Decal(district.Cloth, -.05f, [new(-.4f, 2.36f), new(.4f, 2.36f), new(.4f, 1.2f), new(0, 1),
+                b.Slab(district.Wood, 0, 2.36f, -.085f, .94f, .06f, .07f);                                           // pole
+                b.Decal(district.Cloth, -.075f, [new(-.4f, 2.36f), new(.4f, 2.36f), new(.4f, 1.2f), new(0, 1),
                     new(-.4f, 1.2f)]);     // banner
-                using (b.Place(0, 1.76f, -.065f, scale: .62f)) district.Emblem(b, district.OtherCloth);
+                using (b.Place(0, 1.76f, -.09f, scale: .62f)) district.Emblem(b, district.OtherCloth);
                 break;
             default:
                 // ladder to the roof
@@ -296,13 +317,54 @@ static class CampHouses
         switch ((seed + seed / 7 * 2) % 7)       // so that no two districts have the same one in the same place
         {
             case 0: BrokenStorey(b, wall, size, 1.5f); break;
-            case 1: Dome(b, district, wall, size); break;
+            case 1 or 6: Parapet(b, wall, size); Creeper(b, district, size, seed); break;
             case 2: SunRoof(b, district, wall, size); break;
             case 3: Parapet(b, wall, size); Jars(b, size); break;
             case 4: BrokenStorey(b, wall, size, .9f); break;
-            case 5: Dovecote(b, district, wall, size); break;
-            default: Arcade(b, district, wall, size); break;
+            default: Parapet(b, wall, size); Washing(b, district, size); break;
         }
+    }
+
+    // Somebody waters it: it grows over the parapet and hangs down on the sunny side.
+    static void Creeper(MeshBuilder b, District district, Vector3 size, int seed)
+    {
+        var chance = new Random(seed);
+        Paint green = new(0x7C9848, .1f), flowers = district.Cloth.Tint(1.25f) with { Grain = Grain.None };
+        int clumps = (int)(size.X / .7f);
+        for (int i = 0; i < clumps; i++)
+        {
+            Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .46f + i % 2 * .1f, chance.Within(.16f));
+            b.Tuft(i % 3 == 1 ? flowers : green.Tint(.95f + i % 2 * .12f), at, .56f, chance, .66f, i % 3 == 1 ? .5f : 0);
+        }
+        if (b.Coarse) return;
+        b.BothSides(side =>
+        {
+            for (int i = 0; i < 30; i++)
+            {
+                // In three tongues.
+                float down = i / 3 * .085f, x = ((i % 3 - 1) * .3f + .06f) * size.X * side + chance.Within(.34f - down * .3f);
+                b.Spray((i % 4 == 2 ? flowers : green).Tint(1.1f - down * .3f + chance.Within(.1f)), new(x, .36f - down * (i % 3 == 1 ? .7f : 1), -size.Z / 2 - .03f),
+                    new(chance.Within(.5f), .4f, -1), Vector3.Normalize(new(chance.Within(.7f), -1, -.35f)), .27f);
+            }
+        });
+    }
+
+    // Two poles, and what hangs on the line between them.
+    static void Washing(MeshBuilder b, District district, Vector3 size)
+    {
+        const float high = 1.75f;
+        float reach = size.X / 2 - .3f;
+        foreach (int side in LeftAndRight) b.Upright(district.Wood, side * reach, 0, 0, .08f, high + .1f, .08f);
+        b.Paint = hollow;
+        b.Bar(new(-reach, high, 0), new(reach, high, 0), .014f, sides: 3);
+        int lengths = size.X > 3 ? 4 : 3;
+        b.BothSides(side =>
+        {
+            for (int i = 0; i < lengths; i++)
+                using (b.Place(((i + .5f) / lengths - .5f) * (reach * 2 - .1f) * side, high, -.01f))
+                    b.Drape((i % 3 == 1 ? district.Cloth : district.OtherCloth).Tint(1 - i % 2 * .08f), district.OtherCloth.Tint(.8f), reach * 2 / lengths - .1f,
+                        1.05f + i * 3 % 4 * .1f, 2, .05f);
+        });
     }
 
     static void Beams(MeshBuilder b, Vector3 size)
@@ -329,63 +391,6 @@ static class CampHouses
         b.Slab(Palette.StoneDark, w * .1f, 0, -size.Z * .1f, .3f, .2f, .34f);
     }
 
-    static void Dome(MeshBuilder b, District district, Paint wall, Vector3 size)
-    {
-        float radius = MathF.Min(size.Z * .46f, .9f);
-        b.Chunk(wall, 0, 0, 0, size.X, .16f, size.Z);
-        b.Chunk(wall, 0, .14f, 0, radius * 2.05f, .34f, radius * 2.05f);                            // drum
-        b.Paint = district.Dado;
-        b.Ball(0, .46f, 0, radius, radius * 1.05f, radius, 14);
-        b.Slab(Palette.Yellow.Tint(.8f), 0, .44f + radius, 0, .045f, .4f, .045f);                    // finial
-    }
-
-    /// A round tower for pigeons.
-    static void Dovecote(MeshBuilder b, District district, Paint wall, Vector3 size)
-    {
-        const float height = 2.1f;
-        float radius = MathF.Min(size.Z * .46f, .8f), x = size.X * .2f;
-        int sides = b.Coarse ? 9 : 16;
-        b.Chunk(wall, 0, 0, 0, size.X, .2f, size.Z);
-        using (b.Place(x, .18f, 0))
-        {
-            b.Paint = wall.Tint(1.06f);
-            b.Loft([new(0, radius, radius), new(height, radius * .84f, radius * .84f)], sides, 0, false, false);
-            b.Shell(district.Dado, height * .74f, radius * .9f, height * .9f, radius * .875f, sides);              // band
-            b.Paint = wall.Tint(1.14f);
-            b.Loft([new(height, radius * .98f, radius * .98f), new(height + .12f, radius * .98f, radius * .98f)], sides, 0);
-            b.Paint = district.Cloth;
-            b.Loft([new(height + .12f, radius * .9f, radius * .9f), new(height + .5f, radius * .5f, radius * .5f), new(height + .95f, .02f, .02f)], sides, 0, false);
-            for (int hole = 0; hole < 12; hole++)
-                using (b.Place(0, height * (.22f + hole % 2 * .26f), 0, hole * 30))
-                {
-                    b.Arch(hollow, 0, 0, -radius * (.98f - hole % 2 * .04f) - .01f, .16f, .24f);
-                    b.Slab(district.Wood, 0, -.04f, -radius, .2f, .04f, .12f);                                      // perch
-                }
-        }
-    }
-
-    /// Three arches and a flat roof, where one sits in the evening.
-    static void Arcade(MeshBuilder b, District district, Paint wall, Vector3 size)
-    {
-        const float height = 1.55f;
-        float width = size.X - .16f, depth = size.Z - .16f, bay = width / 3;
-        b.Chunk(wall, 0, 0, 0, size.X, .2f, size.Z);
-        b.Upright(wall.Tint(1.04f), 0, .2f, 0, width - .1f, height - .2f, depth - .1f);
-        b.BothSides(_ =>
-        {
-            using var face = b.Place(0, .2f, .05f - depth / 2);
-            for (int i = 0; i <= 3; i++) b.Slab(wall.Tint(1.12f), (i - 1.5f) * bay * .94f, 0, 0, .16f, height - .2f, .14f);    // piers
-            for (int i = -1; i <= 1; i++)
-            {
-                b.Arch(district.Dado, i * bay * .94f, 0, -.012f, bay * .74f, height - .36f);
-                b.Arch(hollow, i * bay * .94f, 0, -.024f, bay * .6f, height - .44f);
-                b.Slab(district.Wood, i * bay * .94f, .3f, -.04f, bay * .78f, .05f, .05f);                          // rail
-            }
-        });
-        b.Chunk(wall.Tint(1.12f), 0, height, 0, size.X, .16f, size.Z);                                              // roof
-        b.Slab(district.Dado, 0, height + .15f, 0, size.X - .3f, .12f, size.Z - .3f);
-    }
-
     /// A cloth on four poles, for hot nights.
     static void SunRoof(MeshBuilder b, District district, Paint wall, Vector3 size)
     {
@@ -401,8 +406,8 @@ static class CampHouses
     {
         foreach (int side in LeftAndRight)
         {
-            b.Slab(wall, 0, -.04f, side * (size.Z / 2 - .11f), size.X, .44f, .22f);
-            b.Slab(wall, side * (size.X / 2 - .11f), -.04f, 0, .22f, .44f, size.Z - .44f);     // between them: faces in one place would flicker
+            b.Slab(wall, 0, 0, side * (size.Z / 2 - .11f), size.X, .4f, .22f);
+            b.Slab(wall, side * (size.X / 2 - .11f), 0, 0, .22f, .4f, size.Z - .44f);     // between them: faces in one place would flicker
             foreach (int other in LeftAndRight)
                 b.Chunk(wall, side * (size.X / 2 - .17f), .36f, other * (size.Z / 2 - .17f), .34f, .42f, .34f, .5f, .5f);     // horn
         }

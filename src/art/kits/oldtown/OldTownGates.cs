@@ -69,7 +69,9 @@ static class OldTownGates
     public static void Wall(MeshBuilder b, Trade trade, float length)
     {
         b.Upright(trade.Wall, 0, 0, 0, length, WallHeight, WallThickness);      // wall
-        b.Upright(Brick, 0, 0, 0, length + .06f, .7f, WallThickness + .06f);    // brick foot
+        b.BothSides(_ => b.Foot(-WallThickness / 2 - .03f, length + .06f));
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * (length / 2 + .03f), 0, 0, side * -90)) b.Foot(0, WallThickness + .06f);
         Coping(b, trade, length);
         if (length < 3) return;
         foreach (int turn in FrontAndBack)
@@ -77,7 +79,7 @@ static class OldTownGates
             {
                 float side = turn == 0 ? 1 : -1;
                 using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) Mural(b, trade, length - 2.3f, 1.6f);
-                OldTownHouses.BareBricks(b, trade.Wall, side * (.74f - length / 2), 2.2f, -WallThickness / 2);
+                b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7 + turn / 180);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);

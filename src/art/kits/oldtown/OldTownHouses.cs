@@ -69,7 +69,7 @@ static class OldTownHouses
 
     static void Frame(MeshBuilder b, float width, float height)
     {
-        b.Patch(Brick, 0, 0, -.05f, width, .7f);                                                                    // brick foot
+        b.Foot(-.05f, width);
         b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                               // beam
         foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.06f, .24f, height);      // corner posts
     }
@@ -80,7 +80,7 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        BareBricks(b, Panelling(trade), width * .2f - 2.2f, 1.06f);
+        b.BareBricks(trade.Wall, BareBrick, width * .2f - 2.3f, 2.24f, 0, .92f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * .2f + 1.75f, trade.Seed / 7 + 1);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
@@ -99,7 +99,8 @@ static class OldTownHouses
         Frame(b, depth, height);
         Wainscot(b, trade, depth);
         int window = chance.Next(2) * 2 - 1;
-        b.Lattice(Pane(chance), window * .95f, 1.66f, 0, 1.2f, 1);
+        b.Lattice(Pane(chance), window * .95f, 1.72f, 0, 1.2f, 1);
+        b.WindowBox(trade, window * .95f, 1.62f, -.048f, 1.3f);
         Nook(b, trade, -window * 1.05f, seed);
         OldTownShops.Leave(b, trade, window * .95f, seed + 3);
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
@@ -122,38 +123,6 @@ static class OldTownHouses
         if (b.Coarse) return;
         int studs = (int)(width / 1.9f);
         for (int i = 1; i < studs; i++) b.Patch(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.036f, .13f, 2.15f);
-    }
-
-    /// Where the plaster has come off, about 1.4 m across, by its middle.
-    public static void BareBricks(MeshBuilder b, Paint plaster, float x, float y, float z = 0)
-    {
-        using var _ = b.Place(x, y, z);
-        // Where the plaster ends on either side, from below, a course of bricks apart.
-        ReadOnlySpan<(float From, float To)> edge = [(-.16f, .2f), (-.46f, .42f), (-.6f, .3f), (-.42f, .58f), (-.5f, .4f), (-.12f, .06f)];
-        const float brick = .27f, high = .15f, joint = .013f;
-        for (int row = 0; row + 1 < edge.Length; row++)
-        {
-            float foot = (row - 2.5f) * high, top = foot + high;
-            var (low, up) = (edge[row], edge[row + 1]);
-            // The broken plaster catches the light below and throws a shade above.
-            Course(plaster.Tint(1.16f), -.016f, low.From - .03f, low.To + .03f, up.From - .03f, up.To + .03f, foot - .025f, top);
-            Course(BareBrick.Tint(b.Distant ? .9f : .6f), -.028f, low.From, low.To, up.From, up.To, foot, top);
-            if (b.Distant) continue;
-            for (float left = -.7f + row % 2 * brick / 2; left < .7f; left += brick)
-            {
-                float right = left + brick - joint * 2, lowLeft = MathF.Max(left, low.From), lowRight = MathF.Min(right, low.To),
-                    upLeft = MathF.Max(left, up.From), upRight = MathF.Min(right, up.To);
-                if (lowRight - lowLeft < .01f && upRight - upLeft < .01f) continue;
-                lowRight = MathF.Max(lowRight, lowLeft);
-                upRight = MathF.Max(upRight, upLeft);
-                Course(BareBrick.Tint((row + 2 == edge.Length ? .74f : .94f) + (int)(left * 40 + row * 7 + 40) % 4 * .07f), -.04f,
-                    Math.Clamp(lowLeft, left, right), Math.Clamp(lowRight, left, right), Math.Clamp(upLeft, left, right), Math.Clamp(upRight, left, right),
-                    foot + joint, top - joint);
-            }
-        }
-
-        void Course(Paint paint, float z, float lowLeft, float lowRight, float upLeft, float upRight, float foot, float top) =>
-            b.Decal(paint, z, [new(lowLeft, foot), new(upLeft, top), new(upRight, top), new(lowRight, foot)]);
     }
 
     // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.
@@ -209,7 +178,11 @@ static class OldTownHouses
         Frame(b, width, size.Y);
         if (open) OldTownShops.Open(b, trade, door, number);
         else OldTownShops.Shut(b, trade, door, number);
-        if (width > 6) b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
+        if (width > 6)
+        {
+            b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
+            b.WindowBox(trade, -door * 2.1f, 1.21f, -.048f, 1.3f);
+        }
         if (width > 6) NamePlate(b, trade, door + MathF.Sign(door) * 1.98f);
         if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
     }

@@ -9,7 +9,8 @@ static class OldTownKit
     public static readonly Paint
         Plaster = new(0xD9D0BE, .06f, Grain.Plaster, .13f),
         Brick = new(0x8C9092, .1f, Grain.Stone, .2f),
-        BareBrick = new(0xA87460, .05f, Grain.Stone, .3f),
+        GreyBrick = new(0x848A90, .1f, Grain.Brick, .8f),
+        BareBrick = new(0xB07860, .05f, Grain.Brick, .9f),
         Granite = new(0xB4AC9C, .12f, Grain.Stone, .2f),
         Timber = new(0x6C5C50, .15f, Grain.Wood, .8f),
         Lacquer = new(0x84403A, .35f, Grain.Wood, .4f),
@@ -171,6 +172,31 @@ static class OldTownKit
             int start = b.Vertices.Count;
             b.Vertices.AddRange(cards.Vertices);
             foreach (int index in cards.Indices) b.Indices.Add(start + index);
+        }
+
+        /// The foot of a wall that faces -z: grey bricks under a course of stone.
+        public void Foot(float z, float width)
+        {
+            const float high = .7f, course = .1f;
+            b.Patch(GreyBrick, 0, 0, z, width, high - course);
+            b.Patch(Granite.Tint(1.08f), 0, high - course, z - .02f, width, course);
+        }
+
+        /// A box of flowers below a window, by the middle of its upper edge.
+        public void WindowBox(Trade trade, float x, float y, float z, float width)
+        {
+            const float deep = .2f, high = .18f;
+            if (b.Distant) return;
+            b.Slab(trade.Cloth with { Grain = Grain.Wood }, x, y - high, z - deep / 2, width, high, deep);
+            int sprays = (int)(width * (b.Coarse ? 8 : 22));
+            var green = new Paint(0x6C9450, .1f);
+            for (int i = 0; i < sprays; i++)
+            {
+                float lean = i * 5 % 7 / 3f - 1, forward = i % 3 * .07f;
+                b.Spray(i % 4 == 1 ? trade.Leaves.Tint(1.12f) with { Grain = Grain.None } : green.Tint(.84f + i * 3 % 5 * .08f),
+                    new(x + ((i + .5f) / sprays - .5f) * width, y + .05f - forward * .9f, z - .07f - forward), new(lean * .4f, .5f, -1),
+                    Vector3.Normalize(new(lean * .6f, i % 3 == 2 ? -.6f : .7f, -.5f)), b.Coarse ? .32f : .22f);
+            }
         }
 
         /// A lit lantern that hangs from the given place.

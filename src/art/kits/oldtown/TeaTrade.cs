@@ -5,10 +5,10 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// North: tea, and the great kettle in which the market's water boils.
-sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0x84A850))
+sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, Foliage(0x84A850))
 {
     static readonly Paint copper = new(0xC07848, .6f), tin = new(0x3C7060, .4f), redTin = new(0x9C4430, .4f),
-        tea = new(0x586C3C, .05f, Grain.Plaster, 1), embers = new(0xFF8430, 0, Glow: .45f);
+        tea = new(0x586C3C, .05f, Grain.Plaster, 1);
 
     /// Pines.
     public override float Crown => .46f;
@@ -162,15 +162,9 @@ sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0
     /// The kettle, on its stove.
     public override void Landmark(MeshBuilder b)
     {
-        b.Upright(Brick.Tint(1.15f), 0, 0, 0, 2.3f, 1.1f, 2.3f);
         b.Slab(Granite, 0, 1.1f, 0, 2.4f, .14f, 2.4f);
         foreach (int turn in AllRound)
-            using (b.Place(0, 0, 0, turn))
-            {
-                b.Arch(Timber.Tint(.4f), 0, .12f, -1.16f, 1.2f, .86f);                                              // mouth of the stove
-                b.Arch(embers, 0, .12f, -1.175f, .86f, .62f);
-                b.Patch(Timber.Tint(.3f), 0, .12f, -1.19f, .3f, .2f);
-            }
+            using (b.Place(0, 0, 0, turn)) b.FireWall(GreyBrick.Tint(1.1f), 0, 0, -1.15f, 2.3f, 1.1f, new(.16f, .9f, .74f, .5f));
         int sides = b.Coarse ? 10 : 16;
         b.Paint = copper;
         b.Loft([new(1.24f, .84f, .84f), new(1.62f, 1.12f, 1.12f), new(2.1f, 1.08f, 1.08f), new(2.56f, .76f, .76f), new(2.72f, .46f, .46f)],

@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// East: what pilgrims need, around a bell.
-sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
+sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
 {
     static readonly Paint bronze = new(0x7C7450, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
         flame = new(0xFFC060, 0, Glow: .5f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f);
@@ -94,33 +94,12 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
     // A cell of the wall, 0.575 x 0.6 m, with a hollow behind its arch. What burns in there lights the hollow and the stone around it.
     static void Niche(MeshBuilder b, int number)
     {
-        const float half = .2f, foot = .09f, spring = .33f, deep = .17f;
-        const int steps = 8;
+        const float foot = .09f, deep = .17f;
         var gift = gifts[number];
         bool lit = IsLit(gift);
         Paint stone = Granite.Tint(1.04f), edge = lit ? stone.Towards(Paper, .45f) with { Glow = .07f } : stone.Tint(.94f),
             low = lit ? Paper.Tint(1.1f) : Timber.Tint(.9f), high = lit ? Paper.Tint(.5f) with { Glow = .08f } : Timber.Tint(.5f);
-        Span<Vector2> arch = stackalloc Vector2[steps + 3], cell = stackalloc Vector2[steps + 3];
-        arch[0] = new(half, foot);
-        arch[^1] = new(-half, foot);
-        cell[0] = new(.2875f, 0);
-        cell[^1] = new(-.2875f, 0);
-        for (int i = 0; i <= steps; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
-            arch[i + 1] = new(cos * half, spring + sin * half);
-            float outmost = MathF.Max(MathF.Abs(cos), sin);
-            cell[i + 1] = new(cos / outmost * .2875f, spring + sin / outmost * .262f);
-        }
-        for (int i = 0; i < arch.Length; i++)
-        {
-            int next = (i + 1) % arch.Length;
-            Vector2 p = arch[i], q = arch[next], middle = new(0, spring);
-            b.Blend(-Vector3.UnitZ, (new(cell[i], 0), stone), (new(cell[next], 0), stone), (new(q, 0), edge), (new(p, 0), edge));
-            var inwards = Vector3.Normalize(new(middle - (p + q) / 2, -.05f));
-            b.Blend(inwards, (new(p, 0), edge), (new(q, 0), edge), (new(q, deep), At(q)), (new(p, deep), At(p)));
-            b.Blend(-Vector3.UnitZ, (new(p, deep), At(p)), (new(q, deep), At(q)), (new(middle, deep), At(middle)), (new(middle, deep), At(middle)));
-        }
+        b.Alcove(stone, edge, low, high, new(.575f, .592f), foot, new(.4f, .44f), deep);
         using var _ = b.Place(0, foot, deep * .55f);
         switch (gift)
         {
@@ -145,8 +124,6 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
                 Fan(b, number % 2 == 0 ? petal : Plaster);
                 break;
         }
-
-        Paint At(Vector2 at) => low.Towards(high, Math.Clamp((at.Y - foot) / .4f, 0, 1));
     }
 
     static void Vase(MeshBuilder b, Paint glaze) =>

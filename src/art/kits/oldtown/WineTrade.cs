@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// West: wine merchants, and the kitchens that live off their guests.
-sealed class WineTrade() : Trade("WINE", Limed(0xDCD2C0), Woven(0xA06C48), Glazed(0x80604C), Foliage(0xE8B040))
+sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glazed(0x80604C), Foliage(0xE8B040))
 {
     static readonly Paint glaze = new(0x8C6C4C, .55f), red = Silk with { Glow = 0 }, oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f),
         dough = new(0xF0E4CC, .1f);
