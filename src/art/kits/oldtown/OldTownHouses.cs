@@ -80,7 +80,7 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        b.BareBricks(trade.Wall, BareBrick, width * .2f - 2.3f, 2.24f, 0, .92f, trade.Seed / 7);
+        b.BareBricks(trade.Wall, BareBrick, width * .2f - 3, 2.24f, 0, .92f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * .2f + 1.75f, trade.Seed / 7 + 1);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
