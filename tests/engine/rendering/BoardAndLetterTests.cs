@@ -42,11 +42,24 @@ public sealed class BoardAndLetterTests
     }
 
     [Fact]
+    public void Every_letter_keeps_to_its_line_and_has_no_broken_corner()
+    {
+        foreach (char letter in "0123456789ABCDEFGHIJKLMNOPRSTUVWXYZ")
+        {
+            var b = new MeshBuilder();
+            Markings.Stencil(b, $"{letter}", 6);
+            Assert.All(b.Vertices, corner => Assert.InRange(MathF.Abs(corner.Position.Y), 0, 3.63f));
+            Assert.InRange(b.Vertices.Max(corner => corner.Position.X), .6f, 2.63f);
+        }
+    }
+
+    [Fact]
     public void Letters_stand_equally_far_apart_whatever_their_width()
     {
         var b = new MeshBuilder();
         Markings.Stencil(b, "LINE", 6);
-        var strokes = b.Vertices.Chunk(4).Select(card => (From: card.Min(corner => corner.Position.X), To: card.Max(corner => corner.Position.X)));
+        var strokes = b.Indices.Chunk(3).Select(corners => corners.Select(corner => b.Vertices[corner].Position.X).ToArray())
+            .Select(across => (From: across.Min(), To: across.Max()));
         var gaps = new List<float>();
         float end = float.MaxValue;
         foreach (var (from, to) in strokes.OrderBy(stroke => stroke.From))

@@ -32,60 +32,97 @@ static class Markings
         }
     }
 
-    // Strokes on a 4 x 6 grid: pairs of points, each "xy". Round letters have cut corners, as cutters of stencils make them.
+    // Pens' ways on a 4 x 6 grid, each point "xy". A corner after a ~ is round.
     static readonly Dictionary<char, string> glyphs = new()
     {
-        ['0'] = "0105 0516 1636 3645 4541 4130 3010 1001", ['1'] = "1526 2620 1030", ['2'] = "0516 1636 3645 4544 4400 0040",
-        ['3'] = "0516 1636 3645 4544 4433 1333 3342 4241 4130 3010 1001", ['4'] = "0603 0343 4640",
-        ['5'] = "4606 0603 0333 3342 4241 4130 3010 1001", ['6'] = "4536 3616 1605 0501 0110 1030 3041 4142 4233 3303",
-        ['7'] = "0646 4610", ['8'] = "1333 1304 0405 0516 1636 3645 4544 4433 1302 0201 0110 1030 3041 4142 4233",
-        ['9'] = "0110 1030 3041 4145 4536 3616 1605 0504 0413 1343",
-        ['A'] = "0004 0426 2644 4440 0242", ['B'] = "0006 0636 3645 4544 4433 0333 3342 4241 4130 3000",
-        ['C'] = "4536 3616 1605 0501 0110 1030 3041", ['D'] = "0006 0636 3645 4541 4130 3000", ['E'] = "4606 0600 0040 0333",
-        ['F'] = "4606 0600 0333", ['G'] = "4536 3616 1605 0501 0110 1030 3041 4143 4323", ['H'] = "0006 4046 0343", ['I'] = "2026",
-        ['J'] = "4641 4130 3010 1001", ['K'] = "0006 4603 0340", ['L'] = "0600 0040", ['M'] = "0006 0623 2346 4640", ['N'] = "0006 0640 4046",
-        ['O'] = "0105 0516 1636 3645 4541 4130 3010 1001", ['P'] = "0006 0636 3645 4544 4433 3303", ['R'] = "0006 0636 3645 4544 4433 3303 2340",
-        ['S'] = "4536 3616 1605 0504 0413 1333 3342 4241 4130 3010 1001", ['T'] = "0646 2620", ['U'] = "0601 0110 1030 3041 4146",
-        ['V'] = "0620 2046", ['W'] = "0610 1023 2330 3046", ['X'] = "0640 4600", ['Y'] = "0623 2346 2320", ['Z'] = "0646 4600 0040",
-        ['-'] = "1333", ['/'] = "0046", ['>'] = "0623 2300", ['+'] = "2125 0343",
+        ['0'] = "20 ~40 ~46 ~06 ~00 20", ['1'] = "14 26 20", ['2'] = "05 ~06 ~46 44 00 40", ['3'] = "05 ~06 ~46 ~43 23, 23 ~43 ~40 ~00 01",
+        ['4'] = "30 36 02 42", ['5'] = "46 06 03 ~43 ~40 ~00 01", ['6'] = "45 ~46 ~06 ~00 ~40 ~43 03", ['7'] = "06 46 10",
+        ['8'] = "23 ~43 ~46 ~06 ~03 23 ~43 ~40 ~00 ~03 23", ['9'] = "01 ~00 ~40 ~46 ~06 ~03 43",
+        ['A'] = "00 26 40, 12 32", ['B'] = "03 ~43 ~46 06 00 ~40 ~43 23", ['C'] = "45 ~46 ~06 ~00 ~40 41", ['D'] = "06 ~46 ~40 00 06",
+        ['E'] = "46 06 00 40, 03 33", ['F'] = "46 06 00, 03 33", ['G'] = "45 ~46 ~06 ~00 ~40 43 23", ['H'] = "00 06, 40 46, 03 43", ['I'] = "20 26",
+        ['J'] = "46 ~40 ~00 01", ['K'] = "00 06, 46 03 40", ['L'] = "06 00 40", ['M'] = "00 06 23 46 40", ['N'] = "00 06 40 46",
+        ['O'] = "20 ~40 ~46 ~06 ~00 20", ['P'] = "00 06 ~46 ~43 03", ['R'] = "00 06 ~46 ~43 03, 23 40", ['S'] = "45 ~46 ~06 ~03 ~43 ~40 ~00 01",
+        ['T'] = "06 46, 26 20", ['U'] = "06 ~00 ~40 46", ['V'] = "06 20 46", ['W'] = "06 10 24 30 46", ['X'] = "06 40, 00 46", ['Y'] = "06 23 46, 23 20",
+        ['Z'] = "06 46 00 40", ['-'] = "13 33", ['/'] = "00 46", ['>'] = "06 23 00", ['+'] = "25 21, 03 43",
     };
 
     const int Gap = 2;      // columns between two letters
+    const float Pen = .62f, Round = 1.4f;      // half a stroke's breadth, and how far from a round corner the bend begins
 
-    /// Stencilled letters in the current paint, centred on the origin of the x/y plane.
+    /// Painted letters in the current paint, centred on the origin of the x/y plane.
     public static void Stencil(MeshBuilder b, string text, float height)
     {
-        float u = height / 6, pen = u * .62f, x = -Width(text, height) / 2;
+        float unit = height / 6, x = -Width(text, height) / 2;
+        int bends = b.Coarse ? 1 : height < .25f ? 2 : 3;
         foreach (char c in text)
         {
             var (left, right) = Sides(c);
-            x -= left * u;
-            if (glyphs.TryGetValue(c, out var strokes))
-                foreach (var s in strokes.Split(' '))
-                {
-                    Vector2 a = new(x + (s[0] - '0') * u, (s[1] - '0' - 3) * u), e = new(x + (s[2] - '0') * u, (s[3] - '0' - 3) * u);
-                    var d = Vector2.Normalize(e - a);
-                    Vector2 n = new(-d.Y * pen, d.X * pen);
-                    a -= d * pen * Cap(strokes, s, s[..2]);
-                    e += d * pen * Cap(strokes, s, s[2..]);
-                    Card(b, a - n, e - n, e + n, a + n);
-                }
-            x += (right + Gap) * u;
+            if (glyphs.TryGetValue(c, out var ways))
+                using (b.Place(x - left * unit, -3 * unit, 0, scale: unit))
+                    foreach (var way in ways.Split(", ")) Write(b, way.Split(' '), bends, left - Pen, right + Pen);
+            x += (right - left + Gap) * unit;
         }
     }
 
-    // How far a stroke reaches beyond its end: at a cut corner to the mitre, else as far as the pen is broad.
-    static float Cap(string strokes, string stroke, string end)
+    // The pen is lifted at sharp corners, where the strokes overlap.
+    static void Write(MeshBuilder b, string[] way, int bends, float left, float right)
     {
-        bool isCut = IsCut(stroke);
-        foreach (var other in strokes.Split(' '))
-            if (other != stroke && (other[..2] == end || other[2..] == end) && IsCut(other) != isCut) return .42f;
-        return stroke[0] == stroke[2] || stroke[1] == stroke[3] ? 1 : .3f;
+        var line = new List<Vector2> { At(0) };
+        for (int i = 1; i < way.Length; i++)
+        {
+            Vector2 here = At(i), back = At(i - 1) - here;
+            if (i == way.Length - 1) { line.Add(here); break; }
+            var on = At(i + 1) - here;
+            if (way[i][0] == '~')
+            {
+                float start = Bend(back, i - 1), end = Bend(on, i + 1);
+                Vector2 from = here + Vector2.Normalize(back) * start, to = here + Vector2.Normalize(on) * end;
+                for (int bend = 0; bend <= bends; bend++)
+                {
+                    var (sin, cos) = MathF.SinCos(bend * MathF.PI / 2 / bends);
+                    line.Add(from + to - here - (from - here) * sin - (to - here) * cos);
+                }
+                continue;
+            }
+            line.Add(here);
+            if (Vector2.Dot(Vector2.Normalize(back), Vector2.Normalize(on)) < .3f) continue;
+            Stroke(b, line, left, right);
+            line = [here];
+        }
+        Stroke(b, line, left, right);
+
+        Vector2 At(int i) => new(way[i][^2] - '0', way[i][^1] - '0');
+        float Bend(Vector2 side, int neighbour) => MathF.Min(Round, side.Length() * (way[neighbour][0] == '~' ? .5f : .8f));
     }
 
-    static bool IsCut(string stroke) => Math.Abs(stroke[0] - stroke[2]) == 1 && Math.Abs(stroke[1] - stroke[3]) == 1;
+    // As broad as the pen all along. A slanted one ends level with the line, as signwriters cut it, and within its letter.
+    static void Stroke(MeshBuilder b, List<Vector2> line, float left, float right)
+    {
+        int first = b.Vertices.Count;
+        for (int i = 0; i < line.Count; i++)
+        {
+            var before = Vector2.Normalize(line[Math.Max(i, 1)] - line[Math.Max(i, 1) - 1]);
+            var after = i == line.Count - 1 ? before : Vector2.Normalize(line[i + 1] - line[i]);
+            if (i == 0) before = after;
+            Vector2 across = new Vector2(-before.Y - after.Y, before.X + after.X), at = line[i];
+            across *= Pen * 2 / across.LengthSquared();
+            if (i == 0 || i == line.Count - 1)
+            {
+                bool isSlanted = MathF.Abs(before.X * before.Y) > .01f;
+                if (!isSlanted) at += before * (i == 0 ? -Pen : Pen);
+                else
+                {
+                    across = new(-Pen / before.Y, 0);
+                    at.Y += at.Y == 0 ? -Pen : at.Y == 6 ? Pen : 0;
+                }
+            }
+            foreach (var edge in (Vector2[])[at - across, at + across])
+                b.Add(new(Math.Clamp(edge.X, left, right), edge.Y, 0), -Vector3.UnitZ, edge);
+        }
+        for (int i = first; i < b.Vertices.Count - 2; i += 2) b.Quad(i, i + 2, i + 3, i + 1);
+    }
 
-    /// Of stencilled letters, without the breadth of their strokes.
+    /// Of painted letters, without the breadth of their strokes.
     static float Width(string text, float height)
     {
         int columns = -Gap;
@@ -100,10 +137,10 @@ static class Markings
     /// The outer columns that a letter uses: an I is narrow.
     static (int Left, int Right) Sides(char letter)
     {
-        if (!glyphs.TryGetValue(letter, out var strokes)) return (0, 2);    // a space
+        if (!glyphs.TryGetValue(letter, out var ways)) return (0, 2);    // a space
         int left = 4, right = 0;
-        for (int i = 0; i < strokes.Length; i += i % 5 == 0 ? 2 : 3)        // "xyxy "
-            (left, right) = (Math.Min(left, strokes[i] - '0'), Math.Max(right, strokes[i] - '0'));
+        for (int i = 0; i < ways.Length; i++)
+            if (char.IsDigit(ways[i])) (left, right) = (Math.Min(left, ways[i] - '0'), Math.Max(right, ways[i++] - '0'));
         return (left, right);
     }
 }
