@@ -216,14 +216,25 @@ static class PolarBuildings
         b.Slab(Snow, x, 1.2f, wall - .04f, .82f, .08f, .1f);    // snow on the sill
     }
 
+    /// Two that hang from their pegs by the grip.
     public static void Shovels(MeshBuilder b, float x, float wall)
     {
-        b.Slab(Alloy, x, 1.7f, wall - .02f, .6f, .06f, .04f);                                               // rack
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Palette.Wood, x + side * .17f, .72f, wall - .05f, .04f, 1.1f, .04f);                     // handle
-            b.Slab(side < 0 ? Yolk : Alloy, x + side * .17f, .42f, wall - .05f, .26f, .34f, .03f);          // blade
+            b.Slab(Palette.SteelDark, x + side * .2f, 1.72f, wall - .07f, .05f, .05f, .16f);                    // peg
+            using (b.Place(x + side * .2f, .42f + side * .05f, wall - .09f, 0, -2, side * 3)) Shovel(b, side < 0 ? Yolk : Flame);
         }
+    }
+
+    static void Shovel(MeshBuilder b, Paint paint)
+    {
+        b.Profile(paint, .03f, [new(-.15f, .4f), new(.15f, .4f), new(.16f, .07f), new(.1f, 0), new(-.1f, 0), new(-.16f, .07f)], b.Coarse ? 0 : .01f);
+        b.Slab(paint.Tint(.7f), 0, .2f, -.02f, .05f, .26f, .03f);           // socket
+        b.Paint = Palette.Wood;
+        b.Strut(new(0, .4f, -.01f), new(0, 1.24f, -.01f), .024f);           // handle
+        b.Slab(paint, 0, 1.36f, -.01f, .17f, .04f, .04f);                   // grip
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .04f, 1.22f, -.01f, 0, 0, side * -17)) b.Slab(paint, 0, 0, 0, .03f, .16f, .03f);
     }
 
     static void Skis(MeshBuilder b, float wall, int turn)

@@ -7,95 +7,138 @@ namespace Art;
 /// What is made of ice and of cut snow.
 static class PolarIce
 {
-    // A trace of glow stands for the daylight that shines through.
-    public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Ice, .3f, .025f), Deep = new(0x2884B4, .1f, Grain.Ice, .3f, .04f),
-        Seam = new(0xB4E4F0, .1f, Grain.Ice, .3f, .07f);
+    // A trace of glow stands for the daylight that shines through; the thinner the ice, the more.
+    public static readonly Paint Pale = new(0xA0D0E4, .1f, Grain.Ice, .3f, .04f), Deep = new(0x3C84B4, .1f, Grain.Ice, .3f, .08f),
+        Rim = new(0xD4F0F8, .1f, Grain.Ice, .3f, .08f);
 
-    // The corners of a square, and a place on each side that stands out or back.
-    static readonly Vector2[] outline =
-    [
-        new(1.05f, .14f), new(.92f, .9f), new(.26f, 1.06f), new(-.9f, .92f),
-        new(-1.05f, -.24f), new(-.92f, -.9f), new(-.2f, -1.06f), new(.9f, -.92f),
-    ];
+    // Half a block's outline, which is turned for the other half: two faces meet in an edge off the middle.
+    static readonly Vector2[] half = [new(1, -.86f), new(1, .88f), new(.22f, 1.03f)];
 
-    /// A broken block that fills its box up to a soldier's head, with splinters at its foot.
+    /// Three slabs that have split off each other fill their box up to a soldier's head. One towers over the rest, and its top has slid outwards.
     public static void Serac(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        if (size.X < size.Z * 2) Block(b, size, chance);
-        else                // it has split
-            foreach (int side in LeftAndRight)
-                using (b.Place(side * size.X * .235f, 0, side * size.Z * .015f, side * 3))
-                    Block(b, new(size.X * .56f, size.Y * (1 - side * .03f), size.Z), chance);
-        int tall = LeftAndRight[chance.Next(2)];
-        using (b.Place(tall * size.X * .2f, size.Y * .62f, size.Z * .06f, chance.Within(20), chance.Within(5), tall * -11))
-            Block(b, new(size.X * .42f, size.Y * .72f, size.Z * .62f), chance, .16f);
-        using (b.Place(tall * size.X * -.26f, size.Y * .7f, size.Z * -.08f, chance.Within(30), chance.Within(8), tall * 16))
-            Block(b, new(size.X * .27f, size.Y * .46f, size.Z * .42f), chance, .2f);
+        int tall = seed % 3, way = LeftAndRight[seed % 2];
+        ReadOnlySpan<float> shares = tall == 0 ? [.46f, .3f, .24f] : tall == 1 ? [.26f, .46f, .28f] : [.2f, .34f, .46f];
+        float from = -.5f;
+        for (int slab = 0; slab < 3; slab++)
+        {
+            float to = from + shares[slab], high = slab == tall ? 1.46f : Math.Abs(slab - tall) == 1 ? 1.12f : .99f;
+            using (b.Place((from + to) / 2 * size.X, 0, way * (slab - 1) * size.Z * .02f))
+                Block(b, new(shares[slab] * size.X + .03f, size.Y, size.Z * (slab == tall ? 1 : .95f)), high, chance, slab == tall ? way * .2f : 0, slab);
+            from = to;
+        }
     }
 
-    /// Ten metres of a wall of ice along z that faces +x: towers with clefts between them, no two alike, and higher ones behind them.
+    // A sheer block with a slanted top. What lies above its break may stand out over it.
+    // <param name="high">How high it reaches, as a share of its box.</param>
+    // <param name="place">Of three that stand close together along x; the faces between them are seen through a cleft.</param>
+    static void Block(MeshBuilder b, Vector3 size, float high, Random chance, float slide = 0, int place = -1)
+    {
+        const int foot = 0, broken = 1, lip = 2, top = 3;
+        int sides = half.Length * 2;
+        var corners = new Vector3[sides, 4];
+        float slant = chance.Between(.06f, .16f) * LeftAndRight[chance.Next(2)], tilt = chance.Within(.08f), narrow = chance.Between(.66f, .84f);
+        for (int side = 0; side < sides; side++)
+        {
+            var at = half[side % half.Length] * (side < half.Length ? .5f : -.5f);
+            float shaken = chance.Within(.012f), crack = (slide != 0 ? .8f : .7f) + at.X * slant * 1.4f + at.Y * tilt * 2 + chance.Within(.03f);
+            var moved = new Vector2(0, slide / size.Z);
+            Place(foot, at, 0);
+            Place(broken, at * (.985f + shaken), crack);
+            Place(lip, slide != 0 ? at * 1.02f + moved * .6f : at * (.985f + shaken), crack + (slide != 0 ? .035f : 0));
+            Place(top, at * narrow + moved, high * (1 + at.X * slant * 2 + at.Y * tilt) + chance.Within(.02f));
+
+            void Place(int row, Vector2 on, float up) => corners[side, row] = new Vector3(on.X, up, on.Y) * size;
+        }
+        for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+        {
+            bool isInCleft = side == 0 && place is 0 or 1 || side == half.Length && place > 0;
+            float daylight = chance.Within(.1f);
+            for (int row = 1; row <= top; row++)
+            {
+                Vector3 p = corners[side, row - 1], q = corners[next, row - 1], r = corners[next, row], s = corners[side, row];
+                var heart = new Vector3(0, p.Y, 0);
+                bool isUnder = (r.Z + s.Z - p.Z - q.Z) * (p.Z + q.Z) > 0;
+                if (row == lip) Wall(b, p, q, r, s, new(0, isUnder ? size.Y * 2 : -size.Y, 0), isUnder ? Deep.Tint(.8f) : Snow);
+                else if (row < lip && isInCleft) Wall(b, p, q, r, s, heart, Deep);
+                else
+                {
+                    Pane(b, p, q, r, s, size.Y * high, daylight, heart);
+                    if ((side + row) % 3 == 0) Crack(b, p, q, r, s, heart, chance);
+                }
+            }
+        }
+        Snowfall(b, corners, top, MathF.Min(size.X, size.Z) * .08f);
+    }
+
+    /// Ten metres of a wall of ice along z that faces +x: a group of three towers with clefts between them, and higher ones behind.
     /// The number tells which ten: drawn in one, the wall would gape where its near part meets the far one.
     public static void Glacier(MeshBuilder b, int number)
     {
         const float length = 9.2f;
         var chance = new Random(number * 3 + 40);
-        foreach (bool isBehind in (bool[])[false, true])
+        int kind = ((number * 5 + 20) % 6 + 6) % 6;
+        ReadOnlySpan<(float Share, float High)> group = kind switch
         {
-            float from = -length / 2, first = chance.Between(.26f, .4f), second = chance.Between(.6f, .76f);
-            foreach (float share in (float[])[first, second, 1])
-            {
-                float to = (share - .5f) * length, middle = (from + to) / 2 + number * length;
-                float height = 6.4f + MathF.Sin(middle * .13f + 1) * 1.7f + chance.Within(1.5f);
-                if (isBehind) Tower(b, -4.2f, from, to, height + 3.2f, chance, isBehind);
-                else Tower(b, -.1f, from, to, height, chance);
-                from = to;
-            }
+            0 => [(.5f, 8.8f), (.28f, 6.6f), (.22f, 5.2f)], 1 => [(.2f, 5.6f), (.5f, 7.4f), (.3f, 9.4f)], 2 => [(.3f, 6.2f), (.24f, 5), (.46f, 8.2f)],
+            3 => [(.44f, 7.2f), (.36f, 9.2f), (.2f, 5.8f)], 4 => [(.24f, 5.4f), (.3f, 6.8f), (.46f, 9.6f)], _ => [(.54f, 6.4f), (.2f, 8.6f), (.26f, 5.4f)],
+        };
+        float from = -length / 2, highest = 0;
+        foreach (var (_, high) in group) highest = MathF.Max(highest, high);
+        foreach (var (share, high) in group)
+        {
+            float to = from + share * length;
+            Tower(b, -.1f - (9.6f - high) * .08f, from, to, high + chance.Within(.3f), chance, high == highest);
+            from = to;
         }
+        float parted = chance.Between(-1.6f, 1.6f);
+        Tower(b, -4.4f, -length / 2, parted, 9.4f + chance.Within(1), chance, isBehind: true);
+        Tower(b, -4.2f, parted, length / 2, 11 + chance.Within(1.2f), chance, isBehind: true);
         if (!b.Coarse)
             using (b.Place(chance.Within(.3f), -.1f, chance.Within(4), chance.Within(90), chance.Within(12), chance.Within(12)))
-                Block(b, new Vector3(1.2f, .9f, .9f) * chance.Between(.6f, 1.2f), chance);  // it has fallen off
+                Block(b, new Vector3(1.2f, .9f, .9f) * chance.Between(.6f, 1.2f), 1, chance);  // it has fallen off
         b.SnowDrift(.2f, chance.Within(2), 2.4f, chance.Between(3, 6), .5f);
     }
 
-    // A sheer front between two clefts, from its foot to the snow on top, broken across once at a height and a slant of its own.
-    // At the clefts it goes back as far as its neighbour does.
-    static void Tower(MeshBuilder b, float face, float from, float to, float height, Random chance, bool isBehind = false)
+    // A sheer front between two clefts. It has broken across once; where it juts, its upper part hangs over the lower.
+    static void Tower(MeshBuilder b, float face, float from, float to, float height, Random chance, bool juts = false, bool isBehind = false)
     {
-        float width = to - from, lean = chance.Between(.2f, .9f), back = face - 4.4f;
+        float width = to - from, lean = chance.Between(.2f, .6f), back = face - 4.4f, edge = from + width * chance.Between(.3f, .62f);
         Vector2[] plan =
         [
-            new(back, from + .02f), new(face - 1.3f, from + .03f), new(face - .35f, from + .3f),
-            new(face + .12f, from + width * chance.Between(.3f, .42f)), new(face - .1f, from + width * chance.Between(.58f, .7f)),
-            new(face - .4f, to - .3f), new(face - 1.3f, to - .03f), new(back, to - .02f),
+            new(back, from + .02f), new(face - 1.3f, from + .03f), new(face - .3f, from + .22f), new(face + .2f, edge),
+            new(face - .35f, to - .22f), new(face - 1.3f, to - .03f), new(back, to - .02f),
         ];
-        const int below = 1, above = 2, top = 5, rows = 6;
-        int broken = chance.Next(2) == 0 ? 2 : 5;       // one corner has come off
-        float crack = chance.Between(.16f, .5f), slant = chance.Between(.03f, .07f) * LeftAndRight[chance.Next(2)];
+        const int above = 2, top = 3, rows = 4;
+        float crack = juts ? chance.Between(.52f, .62f) : chance.Between(.3f, .72f), slant = chance.Between(.03f, .06f) * LeftAndRight[chance.Next(2)];
         var corners = new Vector3[plan.Length, rows];
         for (int side = 0; side < plan.Length; side++)
         {
-            bool isInside = side > 1 && side < plan.Length - 2;
-            float crest = height * (1 + chance.Within(.05f) - (side == broken ? .24f : 0));
-            float start = crack + slant * (side - 3.5f) + chance.Within(.015f);
-            ReadOnlySpan<float> ups = [0, start, start + .012f, float.Lerp(start, .94f, .5f) + chance.Within(.05f), .94f, 1];
+            float outward = side is > 1 and < 5 ? juts ? .5f : -.12f : 0, start = crack + slant * (side - 3);
+            float crest = 1 + slant * (3 - side) * .7f + chance.Within(.03f);
+            ReadOnlySpan<(float Up, float Out)> ups = [(0, 0), (start, 0), (start + (juts ? .05f : .012f), outward), (crest, outward * .4f)];
             for (int row = 0; row < rows; row++)
             {
-                float up = ups[row], outward = isInside ? row == above ? .07f : row == below ? 0 : chance.Within(.16f) : 0;
-                corners[side, row] = new(plan[side].X - lean * up * up + outward, up * crest - .1f, plan[side].Y + (row > above ? outward * .5f : 0));
+                var (up, moved) = ups[row];
+                corners[side, row] = new(plan[side].X - lean * up * up + moved, up * height - .1f, plan[side].Y);
             }
         }
-        Vector3 heart = new(face - 2.6f, height * .4f, (from + to) / 2), summit = heart with { Y = height + .1f };
+        Vector3 heart = new(face - 2.6f, height * .4f, (from + to) / 2), summit = new(face - 1.9f, height * 1.03f, heart.Z);
         for (int side = 1; side < plan.Length; side++)
         {
-            float daylight = (side is > 2 and < 6 ? .1f : -.2f) + chance.Within(.08f);
-            int lowest = isBehind || side == 1 || side == plan.Length - 1 ? above : 0;      // the rest is hidden by its neighbours
-            for (int row = lowest + 1; row < rows; row++)
+            float daylight = chance.Within(.1f);
+            bool isCleft = side is 1 or 6;
+            for (int row = isBehind ? top : 1; row < rows; row++)
             {
                 Vector3 p = corners[side - 1, row - 1], q = corners[side, row - 1], r = corners[side, row], s = corners[side - 1, row];
-                if (row == above) Wall(b, p, q, r, s, heart with { Y = p.Y }, Seam);
-                else if (row == top) Wall(b, p, q, r, s, heart, Snow);
-                else Pane(b, p, q, r, s, height, daylight, heart);
+                if (row == above) Wall(b, p, q, r, s, juts ? summit : heart with { Y = -2 }, juts ? Deep.Tint(.8f) : Snow);
+                else if (isCleft) Wall(b, p, q, r, s, heart with { Y = p.Y }, Deep);
+                else
+                {
+                    Pane(b, p, q, r, s, height, daylight, heart with { Y = p.Y });
+                    if (!isBehind) Crack(b, p, q, r, s, heart with { Y = p.Y }, chance);
+                }
             }
             b.Facing(heart, corners[side - 1, top], corners[side, top], summit, Snow);
         }
@@ -160,63 +203,52 @@ static class PolarIce
             }
     }
 
-    // Sheer faces that light shines through at their edges, broken across at a slant; what lies above the break has slid out over it.
-    // Up to a soldier's head it keeps its breadth.
-    // <param name="slope">How far one side of the top stands above the other, as a share of the height.</param>
-    static void Block(MeshBuilder b, Vector3 size, Random chance, float slope = .08f)
-    {
-        int sides = outline.Length;
-        const int foot = 0, below = 1, above = 2, shoulder = 3, top = 4, rows = 5;
-        var corners = new Vector3[sides, rows];
-        float bearing = chance.NextSingle() * MathF.Tau, broken = chance.Between(.2f, .6f), steep = chance.Between(.08f, .22f);
-        Vector2 downhill = new(MathF.Cos(bearing), MathF.Sin(bearing)), slide = downhill * .008f;
-        int chipped = chance.Next(sides / 2) * 2 + 1;       // one corner has come off
-        for (int side = 0; side < sides; side++)
-        {
-            float along = Vector2.Dot(outline[side], downhill), crack = broken + along * steep + chance.Within(.025f), lean = chance.Within(.025f);
-            float crest = 1 - along * slope + chance.Within(.035f);
-            Place(foot, .495f, 0);
-            Place(below, .492f + lean * .4f, crack);
-            Place(above, .502f + lean * .4f, crack + .01f, slide);
-            Place(shoulder, .49f + lean, MathF.Max(crack + .06f, side == chipped ? .6f : chance.Between(.66f, .86f)));
-            Place(top, side == chipped ? .33f : .44f + lean, crest);
-
-            void Place(int row, float outward, float up, Vector2 moved = default)
-            {
-                var at = outline[side] * outward + moved;
-                corners[side, row] = new Vector3(at.X, up, at.Y) * size;
-            }
-        }
-        for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
-        {
-            float daylight = chance.Within(.07f);
-            for (int row = 1; row < rows; row++)
-            {
-                Vector3 p = corners[side, row - 1], q = corners[next, row - 1], r = corners[next, row], s = corners[side, row];
-                var heart = new Vector3(0, p.Y, 0);
-                if (row == above) Wall(b, p, q, r, s, heart, Seam);         // light gets in here
-                else Pane(b, p, q, r, s, size.Y, daylight, heart);
-            }
-        }
-        Snowfall(b, corners, top, MathF.Min(size.X, size.Z) * .07f);
-    }
-
-    // A face of ice: deep in the middle, pale along its rim.
+    // A face of ice: dark in the depth of the block, light towards its edges, where it is thin.
     static void Pane(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, float height, float daylight, Vector3 heart)
     {
-        var middle = (p + q + r + s) / 4;
+        const float thin = .07f;
         var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
-        if (Vector3.Dot(normal, middle - heart) < 0) normal = -normal;
-        int deepest = Corner(middle, -.1f), first = Corner(p, .2f), second = Corner(q, .2f), third = Corner(r, .38f), fourth = Corner(s, .38f);
-        b.Triangle(deepest, first, second);
-        b.Triangle(deepest, second, third);
-        b.Triangle(deepest, third, fourth);
-        b.Triangle(deepest, fourth, first);
-
-        int Corner(Vector3 at, float more)
+        if (Vector3.Dot(normal, (p + q + r + s) / 4 - heart) < 0) normal = -normal;
+        float aside = MathF.Min(thin / Vector3.Distance(p, q), .2f), up = MathF.Min(thin / Vector3.Distance(p, s), .2f);
+        int rim = b.Vertices.Count, inner = rim + 4, core = rim + 8;
+        foreach (var (u, v) in ((float, float)[])[(0, 0), (1, 0), (1, 1), (0, 1)]) Corner(u, v, Rim);
+        foreach (var (u, v) in ((float, float)[])[(aside, up), (1 - aside, up), (1 - aside, 1 - up), (aside, 1 - up)]) Corner(u, v, Inside(v, .26f));
+        Corner(.46f, .42f, Inside(.42f, -.26f));
+        for (int side = 0, next = 1; side < 4; side++, next = (side + 1) % 4)
         {
-            b.Paint = Deep.Towards(Pale, Math.Clamp(at.Y / height * .62f + more + daylight, 0, 1));
-            return b.Add(at, normal, new(at.X + at.Z, at.Y));
+            b.Quad(rim + side, rim + next, inner + next, inner + side);
+            b.Triangle(inner + side, inner + next, core);
+        }
+
+        Paint Inside(float v, float thinness) => Deep.Towards(Pale, Math.Clamp(Vector3.Lerp(p, s, v).Y / height * .6f + daylight + thinness, 0, 1));
+
+        void Corner(float u, float v, Paint paint)
+        {
+            var at = Vector3.Lerp(Vector3.Lerp(p, q, u), Vector3.Lerp(s, r, u), v);
+            b.Paint = paint;
+            b.Add(at, normal, new(at.X + at.Z, at.Y));
+        }
+    }
+
+    // One that runs slanting through a face from side to side, broad in the middle.
+    static void Crack(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Random chance)
+    {
+        if (b.Coarse) return;
+        float start = chance.Between(.12f, .4f), rise = chance.Between(.3f, .5f);
+        if (chance.Next(2) == 0) (p, q, r, s) = (q, p, s, r);
+        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
+        if (Vector3.Dot(normal, (p + q + r + s) / 4 - heart) < 0) normal = -normal;
+        ReadOnlySpan<(float U, float V, float Half)> way = [(.04f, 0, 0), (.3f, .2f, .016f), (.44f, .62f, .022f), (.72f, .74f, .012f), (.96f, 1, 0)];
+        int before = -1;
+        b.Paint = Rim.Towards(Pale, .35f) with { Grain = Grain.None };
+        foreach (var (u, v, half) in way)
+        {
+            float up = start + rise * v;
+            var at = Vector3.Lerp(Vector3.Lerp(p, q, u), Vector3.Lerp(s, r, u), up) + normal * .015f;
+            int here = b.Add(at - Vector3.UnitY * half, normal, default);
+            b.Add(at + Vector3.UnitY * half, normal, default);
+            if (before >= 0) b.Quad(before, here, here + 1, before + 1);
+            before = here;
         }
     }
 
@@ -250,28 +282,42 @@ static class PolarIce
         b.Facing(heart, p, r, s, paint);
     }
 
-    /// A windbreak of sawn blocks in courses.
+    /// A windbreak of sawn blocks in courses, of snow and here and there of clear ice. Where it is higher than a man, a corner has come off.
     public static void SnowWall(MeshBuilder b, Vector3 size, int seed)
     {
-        var chance = new Random(seed);
+        var chance = new Random(seed + 5);
         const float cap = .1f;
+        bool isTall = size.Y > 2;
         int courses = (int)MathF.Round(size.Y / .42f);
-        float course = (size.Y - cap) / courses, joint = b.Coarse ? .04f : .012f;      // blue light comes through; from afar a gap stands for the bevels
+        float joint = b.Coarse ? .04f : .014f, y = 0;       // blue light comes through; from afar a gap stands for the bevels
         for (int row = 0; row < courses; row++)
         {
-            ReadOnlySpan<float> joints = row % 2 == 0 ? [-.5f, -.17f, .18f, .5f] : [-.5f, -.31f, .01f, .32f, .5f];
-            for (int i = 1; i < joints.Length; i++)
+            float course = (size.Y - cap) / courses * (row % 2 == 0 ? 1.12f : .88f) * (courses % 2 == 0 ? 1 : courses / (courses + .12f));
+            float shifted = chance.Within(.05f);
+            ReadOnlySpan<float> joints = row % 3 == 0 ? [-.5f, -.14f + shifted, .24f + shifted, .5f] : row % 3 == 1 ? [-.5f, -.34f, .04f + shifted, .5f]
+                : [-.5f, -.24f + shifted, .12f, .36f, .5f];
+            bool isBroken = isTall && row == courses - 1;
+            for (int i = 1; i < joints.Length - (isBroken ? 1 : 0); i++)
             {
-                b.Paint = Snow.Towards(Pale, chance.NextSingle() * .9f - row * .08f).Tint(chance.Between(.93f, 1.05f)) with { Rough = .25f, Glow = 0 };
-                float worn = chance.Next(3) == 0 ? .065f : .035f;
-                using (b.Place((joints[i - 1] + joints[i]) / 2 * size.X, row * course, chance.Within(.025f), chance.Within(2.5f)))
-                    b.Block(0, 0, 0, (joints[i] - joints[i - 1]) * size.X - joint, course - joint, size.Z - .05f, worn);  // block
+                bool isIce = chance.Next(6) == 0;
+                b.Paint = isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.95f, 1.04f)) with { Rough = .25f, Glow = 0 };
+                float width = (joints[i] - joints[i - 1]) * size.X - joint;
+                using (b.Place((joints[i - 1] + joints[i]) / 2 * size.X, y, chance.Within(.05f), chance.Within(2.5f)))
+                    b.Block(0, 0, 0, width, course - joint, size.Z - .06f, isIce ? .03f : chance.Between(.04f, .08f));     // block
             }
+            if (isBroken)
+            {
+                float end = joints[^2] * size.X;
+                b.Slab(Snow.Towards(Deep, .36f) with { Glow = 0 }, (end - size.X / 2) / 2 + .03f, 0, 0, end + size.X / 2 - .1f, y + course - .04f, size.Z - .2f);        // core
+                b.SnowCap((end - size.X / 2) / 2, y + course - .02f, 0, end + size.X / 2 - .02f, size.Z - .02f, cap * 1.6f, 5);
+                b.SnowCap((end + size.X / 2) / 2, y - .02f, 0, size.X / 2 - end, size.Z - .04f, course * .42f, 3);        // lies where the corner was
+            }
+            y += course;
         }
-        b.Slab(Snow.Towards(Deep, .5f), 0, 0, 0, size.X - .1f, size.Y - .08f, size.Z - .2f);  // core
-        if (size.Y > 2)
+        if (isTall)
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn)) PolarBuildings.Shovels(b, size.X * .24f, -size.Z / 2);
-        b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap, 9);
+        else b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
+        b.Slab(Snow.Towards(Deep, .36f) with { Glow = 0 }, 0, 0, 0, size.X - .1f, y - (isTall ? (size.Y - cap) / courses * 1.2f : .05f), size.Z - .2f);  // core
     }
 }

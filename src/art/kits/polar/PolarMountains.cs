@@ -19,7 +19,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        lit = new(0xFFE8D8, 0), dim = new(0x7C9CD0, 0), rock = new(0x44587C, 0), litRock = new(0x8C7C80, 0), mist = new(0xE4D4DC, 0);
+        lit = new(0xFFE8D8, 0), dim = new(0x6484C0, 0), rock = new(0x44587C, 0), litRock = new(0x8C7C80, 0), mist = new(0xE4D4DC, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -92,6 +92,6 @@ static class PolarMountains
         float bare = Math.Clamp((.7f - normal.Y) * 7 + MathF.Sin(at.Y * .21f + at.X * .07f) * .7f, 0, 1) * (1 - cap * .92f);
         float away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1);
         return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare)
-            .Towards(mist, .06f + away * .26f + .5f * Math.Clamp(1 - at.Y / 52, 0, 1) * (1 - away * .3f));
+            .Towards(mist, .03f + away * .12f + .34f * Math.Clamp(1 - at.Y / 40, 0, 1));
     }
 }

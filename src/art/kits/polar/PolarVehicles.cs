@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using static Art.PolarKit;
 
@@ -25,10 +26,56 @@ static class PolarVehicles
             b.Plate([new(.5f, 0), new(-2, 0), new(-2.6f, .36f), new(-2.52f, .42f),
                 new(-1.95f, .13f), new(.5f, .13f)], .4f, 0, side * 1.3f);                       // ski
         }
-        b.SnowDrift(0, -1.6f, 3.2f, 8.6f, .75f);
+        Pier(b);
+        Drift(b);
+    }
+
+    // The tail rests on a pier of snow blocks, which steps up with it.
+    static void Pier(MeshBuilder b)
+    {
+        const float course = .43f, end = 5.1f;
+        ReadOnlySpan<(float From, float Joint)> courses = [(1.5f, 3.4f), (2.5f, 3.9f), (3.5f, end), (4.4f, end)];
+        for (int i = 0; i < courses.Length; i++)
+        {
+            var (from, joint) = courses[i];
+            float half = .82f - i * .09f;
+            Sawn(from, joint, 0);
+            if (joint < end) Sawn(joint, end, .04f);
+
+            void Sawn(float near, float far, float aside)
+            {
+                b.Paint = Snow.Towards(PolarIce.Pale, i % 2 * .3f + aside * 4) with { Glow = 0 };
+                b.Block(aside, i * course, (near + far) / 2, half * 2, course - .015f, far - near - .015f, .05f);
+            }
+        }
+    }
+
+    // What the wind has piled up from the nose to beyond the tail: a long slope on its own side, a steep one to the lee, and a crest between.
+    static void Drift(MeshBuilder b)
+    {
+        ReadOnlySpan<(float Z, float High, float Windward, float Lee)> ribs =
+        [
+            (-6.4f, 0, .6f, .3f), (-5, .4f, 1.5f, 1.1f), (-3.4f, .74f, 1.9f, 1.6f), (-1, .8f, 1.7f, 1.7f), (1.2f, .8f, 2.2f, 1.5f), (2.8f, .5f, 1.9f, 1.3f),
+            (4.6f, .42f, 2.3f, 1.6f), (6, .5f, 2.1f, 1.1f), (7.4f, .26f, 1.2f, .6f), (8.8f, 0, .3f, .2f),
+        ];
+        ReadOnlySpan<(float Out, float Up)> across = [(-1, 0), (-.7f, .1f), (-.42f, .4f), (-.16f, .94f), (.14f, 1), (.3f, .6f), (.62f, .16f), (1, 0)];
+        var at = new Vector3[ribs.Length, across.Length];
+        for (int i = 0; i < ribs.Length; i++)
+            for (int j = 0; j < across.Length; j++)
+            {
+                var (outward, up) = across[j];
+                float wave = j is 0 or 7 ? 0 : MathF.Sin(i * 2.3f + j * 1.1f) * .05f * ribs[i].High;
+                at[i, j] = new(outward * (outward < 0 ? ribs[i].Windward : ribs[i].Lee), Decals.Coat + up * ribs[i].High + wave, ribs[i].Z + j % 2 * .12f);
+            }
+        int first = b.Vertices.Count, columns = across.Length;
         b.Paint = Snow;
-        b.Loft([new(Decals.Coat, 2.2f, 3.5f, .2f, 3), new(.4f, 1.4f, 2.9f, .15f, 3, 2.6f), new(1, .98f, 2.4f, .05f, 3, 2.6f),
-            new(1.6f, .72f, 2, 0, 3, 2.6f), new(2.05f, 0, 0, 0, 3)], 18);                   // drift under the tail
+        for (int i = 0; i < ribs.Length; i++)
+            for (int j = 0; j < columns; j++)
+            {
+                Vector3 along = at[Math.Min(i + 1, ribs.Length - 1), j] - at[Math.Max(i - 1, 0), j], aside = at[i, Math.Min(j + 1, columns - 1)] - at[i, Math.Max(j - 1, 0)];
+                b.Add(at[i, j], Vector3.Cross(along, aside), new(at[i, j].X, at[i, j].Z));
+                if (i > 0 && j > 0) b.Quad(first + i * columns + j, first + i * columns + j - 1, first + (i - 1) * columns + j - 1, first + (i - 1) * columns + j);
+            }
     }
 
     static void Fuselage(MeshBuilder b)
@@ -42,7 +89,9 @@ static class PolarVehicles
             b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // bonnet
             b.Loft([Frame(-2.7f, HalfBody, .45f, 3.15f, 6), Frame(1.8f, HalfBody, .45f, 3.15f, 6),
-                Frame(5.3f, .3f, 1.9f, 2.9f, 3)], 16);                                                      // cabin and tail boom
+                Frame(5.2f, .32f, 1.9f, 2.9f, 3), Frame(5.75f, .1f, 2.45f, 2.78f, 2)], 16);                 // cabin and tail boom
+            b.Paint = Navy;
+            b.Loft([Frame(3.4f, .675f, 1.1f, 3.055f, 4.6f), Frame(3.7f, .62f, 1.22f, 3.035f, 4.4f)], 16, closeStart: false, closeEnd: false);       // its band
         }
         b.Paint = Glass;
         b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);    // windscreen
@@ -96,12 +145,17 @@ static class PolarVehicles
     static void Tail(MeshBuilder b)
     {
         b.Paint = Navy;
-        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(5.5f, 6), new(5.4f, 2.7f)], .22f, .08f);      // fin
+        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(5, 6), new(4.84f, 2.8f)], .22f, .08f);        // fin
+        b.Paint = Yolk;
+        b.Plate([new(4.9f, 2.9f), new(5.06f, 5.96f), new(5.6f, 5.9f), new(5.66f, 2.96f)], .14f, .04f);          // rudder
+        b.Slab(Flame, 0, 5.98f, 4.7f, .1f, .14f, .2f);                                                          // beacon
+        b.Slab(Alloy, 0, 4.7f, 5.64f, .05f, .5f, .1f);                                                          // trim tab
         foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 4.8f, side * -90))
+            using (b.Place(0, 0, 4.38f, side * -90))
             {
-                b.Spot(White, 0, 5.1f, -.12f, .45f, 12);                                                        // roundel
-                b.Spot(Flame, 0, 5.1f, -.13f, .28f, 12);                                                        // its heart
+                b.Spot(White, 0, 4.75f, -.12f, .36f, 14);                                                       // roundel
+                b.Spot(Flame, 0, 4.75f, -.13f, .22f, 14);                                                       // its heart
+                b.Words(White, "1", side * .16f, 5.5f, -.12f, .44f);
             }
         b.Paint = Yolk;
         b.Box(0, 4, 4.7f, 5.4f, .14f, 1.2f, .06f);                                                              // tailplane
