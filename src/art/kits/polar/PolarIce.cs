@@ -137,7 +137,7 @@ static class PolarIce
                 else
                 {
                     Pane(b, p, q, r, s, height, daylight, heart with { Y = p.Y });
-                    if (!isBehind) Crack(b, p, q, r, s, heart with { Y = p.Y }, chance);
+                    if (!isBehind && (side + row) % 2 == 0) Crack(b, p, q, r, s, heart with { Y = p.Y }, chance);
                 }
             }
             b.Facing(heart, corners[side - 1, top], corners[side, top], summit, Snow);

@@ -27,7 +27,7 @@ static class PolarVehicles
                 new(-1.95f, .13f), new(.5f, .13f)], .4f, 0, side * 1.3f);                       // ski
         }
         Pier(b);
-        Drift(b);
+        b.Heap(Drift);
     }
 
     // The tail rests on a pier of snow blocks, which steps up with it.
@@ -65,7 +65,7 @@ static class PolarVehicles
             {
                 var (outward, up) = across[j];
                 float wave = j is 0 or 7 ? 0 : MathF.Sin(i * 2.3f + j * 1.1f) * .05f * ribs[i].High;
-                at[i, j] = new(outward * (outward < 0 ? ribs[i].Windward : ribs[i].Lee), Decals.Coat + up * ribs[i].High + wave, ribs[i].Z + j % 2 * .12f);
+                at[i, j] = new(outward * (outward < 0 ? ribs[i].Windward : ribs[i].Lee), up * ribs[i].High + wave - (up * ribs[i].High == 0 ? .03f : 0), ribs[i].Z + j % 2 * .12f);
             }
         int first = b.Vertices.Count, columns = across.Length;
         b.Paint = Snow;

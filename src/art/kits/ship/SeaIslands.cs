@@ -10,7 +10,7 @@ static class SeaIslands
 {
     static readonly Paint
         cliff = new(0xF4C890, 0), dark = new(0xB48C68, 0),
-        wet = new(0x70645C, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
+        wet = new(0x4C5458, 0), surf = new(0xFFFFFF, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
         jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
 
     /// <param name="quarter">1 and 2 lie ahead, 3 and 4 astern, 0 is all. Of four models only those are drawn that are in sight.</param>
@@ -40,6 +40,9 @@ static class SeaIslands
         MeshBuilder Part(float x, float z) => quarter == 0 || quarter == (x > 0 ? 1 : 2) + (z > 0 ? 0 : 2) ? b : elsewhere;
     }
 
+    // How high the waves wash up the rocks: white at their foot, and dark where they have been.
+    const float Surf = 2.6f;
+
     // Limestone that stands in steps: sheer walls, and trees wherever they find a hold. A beach lies before it.
     static void Island(MeshBuilder b, float radius, float height, Random chance)
     {
@@ -62,7 +65,8 @@ static class SeaIslands
                 var (outward, up) = profile[ring];
                 outward += ring is > 5 and < 10 ? narrow * 1.4f : ring is 10 or 11 ? narrow : 0;
                 var way = Around(side + chance.Within(.12f), sides) * outward * radius * flute;
-                corners[ring, side] = new(way.X, (up + (ring > 2 && outward > 0 ? lift * (ring > 9 ? 1 : .6f) : 0)) * height, way.Y);
+                float high = (up + (ring > 2 && outward > 0 ? lift * (ring > 9 ? 1 : .6f) : 0)) * height;
+                corners[ring, side] = new(way.X, ring == 0 ? 1 : ring < 3 ? MathF.Max(high, ring * Surf) : high, way.Y);
             }
         }
         for (int ring = 1; ring < profile.Length; ring++)
@@ -70,7 +74,7 @@ static class SeaIslands
             var layer = new Vector3[2, sides];
             for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
             bool isDark = ring is 2 or 4 or 8;      // softer rock, which lies back
-            b.Crag(layer, (at, normal) => PaintAt(at, normal, isDark));
+            b.Crag(layer, (at, normal) => at.Y < 1.1f ? surf : PaintAt(at, normal, isDark));
         }
         int trees = 6 + (int)(radius * 50 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
@@ -87,7 +91,8 @@ static class SeaIslands
     {
         float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f, green = Math.Clamp((normal.Y - .56f) * 8, 0, 1);
         var rock = isDark ? dark.Towards(wet, .35f) : cliff.Towards(dark, patch * .4f);
-        return (at.Y < 1.9f ? wet : rock.Towards(jungle.Towards(sunny, patch * .8f), at.Y > 3 ? green : 0)).Towards(haze, .08f);
+        var dry = rock.Towards(jungle.Towards(sunny, patch * .8f), at.Y > 2 * Surf ? green : 0).Towards(haze, .05f);
+        return at.Y < Surf * 1.4f ? wet : dry;
     }
 
     // Pale water over the reef, surf, and on one side sand.
@@ -185,14 +190,16 @@ static class SeaIslands
         b.Cylinder(20.6f, 23, 1.4f, sides: 8);                                              // lantern
     }
 
-    // Warm in the sun and blue in the shade.
+    // Warm in the sun and blue in the shade. From the ship each island shows some of both: the sun is moved to the side for it.
     static void PaintSunOn(MeshBuilder b)
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
         {
             uint color = vertex.Color;
-            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, toSun) * .8f + .32f, 0, 1);
-            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .58f, 1.2f) | Lit(8, .56f, 1.06f) | Lit(16, .66f, .86f);
+            var aside = Vector3.Normalize(new(vertex.Position.Z, 0, -vertex.Position.X));
+            var sun = Vector3.Normalize(aside * Math.Clamp(Vector3.Dot(aside, toSun) * 4, -1, 1) + Vector3.UnitY * .7f + toSun * .2f);
+            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.2f + .3f, 0, 1);
+            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .42f, 1.24f) | Lit(8, .52f, 1.06f) | Lit(16, .84f, .8f);
             vertex.Normal = averted;
 
             uint Lit(int shift, float shaded, float sunny) =>

@@ -13,7 +13,7 @@ static class ShipDeckhouses
     public static void Locker(MeshBuilder b, Paint trim, string contents)
     {
         bool isPaint = contents == "PAINT", isHold = contents.StartsWith("HOLD", StringComparison.Ordinal);
-        Walls(b, isPaint || isHold ? White : Cream, isPaint ? trim : isHold ? Navy.Tint(1.1f) : Buff.Tint(.9f));
+        Walls(b, isPaint || isHold ? White : Cream, isPaint ? trim : isHold ? Navy.Tint(1.1f) : Buff.Tint(.9f), isPlain: isPaint);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -30,11 +30,11 @@ static class ShipDeckhouses
                         b.Patch(White, .56f, .42f, -.656f, .4f, .1f);                                   // its label
                     }
                 }
-                b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .12f);
+                if (!isPaint) b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .12f);
                 b.RustStreak(isPaint || isHold ? White : Cream, 1, 2.16f, -.585f, .8f);
             }
-        if (isPaint) { b.Paint = Buff; using (b.Place(-.7f, 2.4f, 0)) Mushroom(b); }
-        else if (isHold) Mast(b);
+        if (isPaint) return;        // nothing stands on its roof: whoever leans on it has the ship before him
+        if (isHold) Mast(b);
         else Companion(b);
     }
 
@@ -74,42 +74,40 @@ static class ShipDeckhouses
 
     static readonly Paint[] tins = [Palette.Yellow, Navy.Tint(1.5f), White, Palette.Teal, Buff, Green.Tint(1.3f)];
 
-    // The shutter is up: tins on three shelves, and what has run down them.
+    // All of the front is one shutter, which is up: three shelves of paint, and what has run down them.
     static void PaintStore(MeshBuilder b)
     {
-        const float left = -.47f, width = 1;
-        b.Patch(Palette.SteelDark.Tint(.5f), left, .3f, -.59f, width, 1.6f);                            // the dark inside
-        b.Slab(Grey.Tint(1.15f), left, 1.62f, -.6f, width + .1f, .34f, .07f);                           // shutter
-        for (int slat = 0; slat < 3; slat++) b.Patch(Grey.Tint(.75f), left, 1.69f + slat * .09f, -.642f, .95f * width, .02f);
-        foreach (int side in LeftAndRight) b.Slab(Grey, left + side * (width / 2 + .03f), .26f, -.6f, .07f, 1.7f, .08f);     // its rails
-        for (int shelf = 0; shelf < 3; shelf++)
+        const float width = 1.96f, foot = .3f, shelf = .47f;
+        b.Patch(Palette.SteelDark.Tint(.5f), 0, foot, -.59f, width, 3 * shelf);                         // the dark inside
+        b.Slab(Navy, 0, 1.74f, -.61f, width + .2f, .4f, .09f);                                         // board, over the shutter's roll
+        b.Words(White.Tint(1.15f), "PAINT", 0, 1.94f, -.662f, .24f);
+        foreach (int side in LeftAndRight)
         {
-            float y = .3f + shelf * .45f;
-            b.Slab(Palette.Wood, left, y - .03f, -.6f, width, .04f, .06f);
-            for (int i = 0; i < 4; i++)
-            {
-                var paint = tins[(i * 2 + shelf * 3) % tins.Length];
-                float x = left + (i - 1.5f) * .23f, tall = (i + shelf) % 3 == 0 ? .2f : .28f;
-                if (b.Coarse) b.Slab(paint, x, y + .01f, -.605f, .19f, tall, .05f);
-                else Tin(b, paint, x, y + .01f, tall, (i + shelf) % 2 == 0);
-            }
+            b.Slab(Grey.Tint(1.15f), side * (width / 2 + .04f), .2f, -.6f, .08f, 1.56f, .09f);          // its rails
+            for (int i = 0; i < 3; i++) b.Spot(tins[i + (side > 0 ? 3 : 0)], side * (.62f + i * .14f), 1.94f, -.66f, .055f, 12);
         }
-        b.Slab(Grey, .56f, .98f, -.6f, .62f, .62f, .04f);                                               // colour chart
-        for (int i = 0; i < 6; i++) b.Patch(tins[i], .4f + i % 3 * .16f, 1.05f + i / 3 * .26f, -.624f, .13f, .2f);
-        b.Slab(Palette.SteelBright, .4f, .2f, -.62f, .26f, .3f, .1f);                                   // bucket
-        b.Slab(Palette.Wood, .8f, .14f, -.6f, .05f, .8f, .04f);                                         // broom
-        b.Slab(Buff, .8f, .14f, -.62f, .3f, .14f, .08f);
+        for (int row = 0; row < 3; row++)
+        {
+            float y = foot + row * shelf;
+            b.Slab(Palette.Wood, 0, y - .04f, -.61f, width, .05f, .08f);
+            for (int i = 0; i < 6; i++)
+                Tin(b, tins[(i + row * 2 + i / 3) % tins.Length], (i - 2.5f) * .325f, y + .01f, (i * 2 + row) % 5 < 2 ? .25f : .33f, (i + row) % 3 == 0);
+        }
     }
 
     static void Tin(MeshBuilder b, Paint paint, float x, float y, float tall, bool hasRun)
     {
-        using var _ = b.Place(x, y, -.56f);
-        b.Paint = Palette.SteelBright;
-        b.Cylinder(0, tall, .095f, sides: 8);
-        b.Paint = paint;
-        b.Cylinder(.035f, tall - .05f, .1f, sides: 8);                                                  // label
-        b.Patch(White, 0, tall * .42f, -.102f, .07f, .05f);
-        if (hasRun) b.Patch(paint, .04f, tall - .06f, -.097f, .03f, .06f);                              // a run
+        const float radius = .14f;
+        if (b.Coarse)
+        {
+            b.Patch(paint, x, y, -.61f, 2 * radius, tall);
+            return;
+        }
+        using var _ = b.Place(x, y, -.545f);
+        b.Shell(paint, 0, radius, tall - .03f, radius, 10);
+        b.Disc(Palette.SteelBright.Tint(1.2f), tall - .03f, .03f, radius + .008f, 10);                  // lid
+        b.Patch(White, 0, tall * .3f, -radius - .002f, .13f, .1f);                                      // label
+        if (hasRun) b.Patch(paint, radius * .4f, -.1f, -radius - .006f, .035f, .12f);                   // a run, over the shelf's edge
     }
 
     // A coiled hose, an extinguisher and the plan that nobody reads.
@@ -155,8 +153,8 @@ static class ShipDeckhouses
         b.Spot(Palette.Black, x, y, Front - .012f, radius, 24);
         for (int blade = 0; blade < 5; blade++)         // each is twisted: its front edge in the light, its back edge in the dark
             using (b.Place(x, y, Front - .024f - blade % 2 * .012f, 0, 0, blade * 72))
-                b.Blend(-Vector3.UnitZ, (new(-.07f, .1f, 0), Grey.Tint(.45f)), (new(.07f, .1f, 0), Grey.Tint(1.1f)), (new(.3f, .52f, 0), White.Tint(1.1f)),
-                    (new(-.12f, .6f, 0), Grey.Tint(.4f)));
+                b.Blend(-Vector3.UnitZ, (new(-.07f, .1f, 0), steel.Tint(.4f)), (new(.07f, .1f, 0), steel.Tint(1)), (new(.3f, .52f, 0), steel.Tint(1.45f)),
+                    (new(-.12f, .6f, 0), steel.Tint(.42f)));
         b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, b.Coarse ? 16 : 32);                                      // shroud
         using (b.Place(x, y, Front, 0, 90))
         {
@@ -201,13 +199,6 @@ static class ShipDeckhouses
         foreach (int spoke in (int[])[0, 90])
             using (b.Place(x - .17f, 1.1f, Front - .142f, 0, 0, spoke + 30)) b.Patch(White.Tint(1.1f), 0, -.12f, 0, .03f, .24f);
         using (b.Place(x + .17f, 1.34f, Front - .13f, 0, 0, -40)) b.Patch(Palette.Black, 0, 0, 0, .015f, .065f);
-    }
-
-    static void Mushroom(MeshBuilder b)
-    {
-        int sides = b.Coarse ? 18 : 12;
-        b.Loft([new(0, .22f, .22f), new(.31f, .22f, .22f)], sides, 0, false, false);                        // shaft
-        b.Loft([new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], sides, 0);               // cap
     }
 
     // <param name="isPlain">Without what parts a front in two.</param>
