@@ -49,6 +49,17 @@ sealed class Grime
         return float.Lerp(float.Lerp(near[i], near[i + east], right), float.Lerp(near[i + south], near[i + east + south], right), down);
     }
 
+    /// What dirt and water make of the ground's colour.
+    public float Tone(float x, float z, float near, float stains)
+    {
+        float fine = Blots(x, z), broad = Blots(x * .23f + 2, z * .23f), blurred = broad + (fine - .5f) * .16f;
+        float dirt = Math.Clamp((near * 1.7f + fine - 1.05f) * 8, 0, 1);
+        // Where water has stood and dried it leaves a clear rim.
+        float wet = Math.Clamp((blurred - .58f) * 22, 0, 1), rim = MathF.Max(0, 1 - MathF.Abs(blurred - .6f) * 40);
+        float chips = Math.Clamp((fine - .84f) * 16, 0, 1);
+        return 1 - MathF.Min(1, stains * 1.5f) * (dirt * .44f + wet * .17f + rim * .2f + chips * .2f);
+    }
+
     /// An even spread of blots between 0 and 1.
     public static float Blots(float x, float z) =>
         pattern[((int)(x * (Side / Repeat)) & Side - 1) + ((int)(z * (Side / Repeat)) & Side - 1) * Side] / 255f;
@@ -59,7 +70,7 @@ sealed class Grime
         Parallel.For(0, Side, row =>
         {
             for (int column = 0; column < Side; column++)
-                made[row * Side + column] = (byte)(255 * Math.Clamp(Noise.Layers(column / (float)Side, row / (float)Side, 12, 12, 4, 5) * 1.6f - .3f, 0, 1));
+                made[row * Side + column] = (byte)(255 * Math.Clamp(Noise.Layers(column / (float)Side, row / (float)Side, 12, 12, 3, 5) * 1.6f - .3f, 0, 1));
         });
         return made;
     }

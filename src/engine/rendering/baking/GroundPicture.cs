@@ -14,7 +14,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     const float Darkest = .4f;
 
     /// How much of a shade is also in the ground's own colour, so that it can be made out in the sun.
-    const float ShadeInSun = .55f;
+    const float ShadeInSun = .8f;
 
     const int MostPixels = 6_000_000, Band = 64;
 
@@ -24,7 +24,8 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     /// </summary>
     /// <param name="shades">Strokes that darken the light, not the paint.</param>
     /// <param name="stains">How much of the wear shows.</param>
-    public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, IReadOnlyCollection<GroundStroke> shades, float stains)
+    /// <param name="loose">Sand or snow, which no dirt sticks to.</param>
+    public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, IReadOnlyCollection<GroundStroke> shades, float stains, bool loose = false)
     {
         int finer = Math.Clamp((int)MathF.Sqrt((float)MostPixels / Pixels.Length), 1, 6), width = Width * finer, height = Height * finer;
         var worn = Worn(stains);
@@ -42,9 +43,8 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                 for (int column = 0, i = (row - from) * width; column < width; column++, i++)
                 {
                     float x = (column + .5f) / finer - .5f, y = (row + .5f) / finer - .5f, near = grime.Near(x, y);
-                    float blots = Grime.Blots(column / scale.X, row / scale.Y);
-                    float dirt = Math.Clamp((near * 1.5f + blots - 1.05f) * 5, 0, 1) * stains;
-                    fine[row * width + column] = At(worn, x, y, tones[i] * (1 - dirt * .26f), lights[i] * (1 - near * near * .5f));
+                    float tone = tones[i] * (loose ? 1 : grime.Tone(column / scale.X, row / scale.Y, near, stains));
+                    fine[row * width + column] = At(worn, x, y, tone, lights[i] * (1 - near * near * (loose ? .45f : .8f)));
                 }
         });
         for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));

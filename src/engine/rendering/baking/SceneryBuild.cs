@@ -133,7 +133,7 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
-        var picture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, light.Ground), Stains);
+        var picture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, light.Ground), Stains, ground.Vertices.Exists(Drifts.IsLoose));
         var look = new SceneryLook
         {
             GroundPicture = picture, Light = light.Grid,
