@@ -10,6 +10,8 @@ static class DockStorage
 
     static readonly Paint film = new(0xC4D0D0, .6f);
 
+    static readonly Paint[] wraps = [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
+
     /// Of any length along x, with its doors at +x.
     public static void Container(MeshBuilder b, Paint paint, float length, string mark)
     {
@@ -23,9 +25,25 @@ static class DockStorage
                     b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);      // corner post
                 using (b.Place(0, 0, .03f - Depth / 2)) Folds(b, paint, length - 2 * Post);
                 b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
+                if (length > 4 && mark.Length < 5) using (b.Place(length / 2 - 1.08f, 0, -Depth / 2)) Placards(b, paint);
             }
         using (b.Place(.03f - length / 2, 0, 0, 90)) Folds(b, paint, Depth - 2 * Post);
+        using (b.Place(-length / 2, 0, 0, 90)) Placards(b, paint);
         using (b.Place(length / 2 - .08f, 0, 0, -90)) Doors(b, paint);
+    }
+
+    // What closed ends and sides carry at the height of the eye: a number in large figures, a warning and its papers.
+    static void Placards(MeshBuilder b, Paint paint)
+    {
+        var ink = Lettering(paint);
+        b.Words(ink, $"{20 + (paint.Rgb >> 4) % 60}", .52f, 2.02f, .012f, .42f);
+        b.Patch(ink, -.5f, 1.36f, .012f, .62f, .44f);
+        if (!b.Shows(.03f)) return;
+        b.Patch(paint.Tint(.7f), -.5f, 1.41f, 0, .54f, .34f);
+        for (int line = 0; line < 3; line++) b.Patch(ink, -.54f + line % 2 * .05f, 1.47f + line * .08f, -.012f, .36f - line % 2 * .1f, .035f);
+        b.Decal(Palette.Yellow, 0, [new(.5f, 1.2f), new(.7f, 1.4f), new(.5f, 1.6f), new(.3f, 1.4f)]);
+        b.Patch(Palette.Black, .5f, 1.38f, -.012f, .05f, .13f);
+        b.Patch(Palette.Black, .5f, 1.3f, -.012f, .05f, .05f);
     }
 
     static Paint Lettering(Paint on) => (on.Rgb >> 8 & 255) > 0xB0 ? Palette.Blue : Palette.Cream;
@@ -133,21 +151,37 @@ static class DockStorage
             case < 6:
                 Cartons();
                 break;
-            case 6:         // wrapped in film: what is in it shines through
-                Body(DockCargo.Carton.Towards(film, .6f), 0, deck, wide, high);
-                for (int fold = 0; fold < 4; fold++)
-                    using (b.Place(0, deck + high * (.14f + fold * .24f), face - .012f, 0, 0, fold % 2 * 9 - 5)) b.Patch(film, 0, 0, 0, wide * .97f, .06f);
+            case 6:         // a bale in coloured film, drawn in by its straps, with the sender's card
+                var wrap = wraps[trade % wraps.Length].Tint(tint);
+                Body(wrap, 0, deck, wide, high);
+                foreach (float strap in (ReadOnlySpan<float>)[-.26f, .26f])
+                {
+                    b.Patch(wrap.Tint(.55f), strap * wide, deck, face - .012f, .1f, high);
+                    b.Patch(Palette.SteelDark, strap * wide, deck, face - .022f, .035f, high);
+                }
+                b.Patch(DockCargo.Paper, .02f, deck + high * .4f, face - .024f, .3f, .24f);
+                if (!b.Shows(.03f)) break;
+                OnEnds(wrap.Tint(.6f), deck + high * .46f, 1, .1f);
+                b.Patch(wrap.Tint(.5f), .02f, deck + high * .4f + .05f, face - .034f, .22f, .07f);
+                foreach (int side in LeftAndRight)      // light catches the folds at its corners
+                    b.Decal(wrap.Towards(film, .5f), face - .012f, [new(side * wide * .5f, deck + high), new(side * wide * .32f, deck + high),
+                        new(side * wide * .46f, deck + high * .62f), new(side * wide * .5f, deck + high * .3f)]);
                 break;
             case 7:         // drums
                 var steel = (trade % 2 == 0 ? Palette.Teal : Palette.Olive).Tint(tint * 1.1f);
                 foreach (int side in LeftAndRight)
                     using (b.Place(side * .3f, deck, -.2f)) b.Drum(steel, Palette.Cream, .28f, .88f, 10);
                 break;
-            case 8:         // sacks
+            case 8:         // sacks, each with its mill's mark
+                var linen = (Palette.Sack with { Rgb = 0xC8A878 }).Tint(tint);
                 for (int row = 0; row < 4; row++)
                     foreach (int side in LeftAndRight)
-                        Body((Palette.Sack with { Rgb = 0xB0A088 }).Tint(tint - (row + side) % 2 * .08f), side * .28f + row % 2 * .04f - .02f,
-                            deck + row * .2f, .53f, .18f);
+                    {
+                        float x = side * .28f + row % 2 * .05f - .025f, y = deck + row * .2f;
+                        Body(linen.Tint(1 - (row + side) % 2 * .08f), x, y + .02f, .55f, .16f);
+                        b.Patch(linen.Tint(.62f), x, y, face + .012f, .5f, .04f);      // it bulges over the one below
+                        if (b.Shows(.03f)) b.Patch(Palette.Blue, x - .04f, y + .07f, face - .012f, .2f, .05f);
+                    }
                 break;
             default:        // an open crate, with what its lid has laid bare
                 Body(DockCargo.Pine.Tint(tint), 0, deck, wide, .62f);
