@@ -73,7 +73,7 @@ public sealed class ClearViewTests
     }
 
     [Fact]
-    public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_only_at_the_lens()
+    public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_goes_only_at_the_lens()
     {
         using var match = new LocalMatch();
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
@@ -86,7 +86,7 @@ public sealed class ClearViewTests
         Assert.InRange(Standing(mate, ahead: 2), .1f, .6f);
         Assert.Equal(1, Standing(mate, ahead: 8));
         Assert.Equal(1, Standing(enemy, ahead: 2));
-        Assert.InRange(Standing(enemy, ahead: .5f), .1f, .6f);
+        Assert.Equal(0, Standing(enemy, ahead: .5f));
 
         float Standing(CharacterHuman one, float ahead)
         {

@@ -4,14 +4,13 @@ namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
 // when a wall presses the camera against him, or while he hides an enemy who is upon him or whom he shoots at. A mate who touches the lens
-// is not shown. See-through is a mate in the line of fire, close by, and an enemy who would fill the picture. Once the player has fallen
-// nobody may run into his view.
+// is not shown, nor is an enemy there, who would fill the picture. See-through is a mate in the line of fire, close by.
 public sealed class ClearView
 {
-    const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
+    const float FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
-    const float Hidden = .3f, InSight = .8f;        // how much of an enemy he leaves in sight
+    const float Hidden = .05f, InSight = .35f;      // how much of an enemy he leaves in sight
     const float MatePressed = 1.3f, MateFree = 1.8f;
     const float ArmsLength = 3;                     // metres from the soldier to an enemy
     const float AtCrossHair = .99f;                 // the cosine of the angle between the view and an enemy
@@ -59,7 +58,7 @@ public sealed class ClearView
             if (one == soldier) return isInTheWay ? 0 : 1;
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
             if (one.IsDead()) return room;
-            if (!soldier.IsSameTeam(one)) return hasFallen ? room : float.Lerp(Faintest, 1, room);
+            if (!soldier.IsSameTeam(one)) return room < 1 ? 0 : 1;
             float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
