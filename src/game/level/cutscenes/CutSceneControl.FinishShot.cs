@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class CutSceneControl
 {
     const string SlowMotion = "finish shot";
-    const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f;
+    const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
 
     public bool IsEndOfFinishShot { get; private set; }
 
@@ -70,7 +70,11 @@ public sealed partial class CutSceneControl
     static void Travel(SceneObject eye, Vector3 from, Vector3 place)
     {
         var way = place - from;
-        if (Physics.Ray(from, way, out var wall, way.Length(), GameRayCheckLayer.GroundLayerMask)) place = Vector3.Lerp(from, wall.Point, ShareOfRoom);
+        if (Physics.Ray(from, way, out var wall, way.Length(), GameRayCheckLayer.GroundLayerMask))
+        {
+            if (wall.Distance * ShareOfRoom < Nearest) return;      // his helmet would fill the picture
+            place = Vector3.Lerp(from, wall.Point, ShareOfRoom);
+        }
         eye.Position = Vector3.Lerp(eye.Position, place, Math.Min(1, Clock.Delta * FinishPanRate));
     }
 
