@@ -132,6 +132,10 @@ public sealed partial class GameUI
         preGunSkillGage = skill.GunSkillGage;
         uiGunSkillSlot.skillIcon.SpriteName = skill.GetIconName();
         if (!Util.IsTrainingModePlay()) uiGunSkillSlot.skillGage.FillAmount = skill.GunSkillGage * .01f;
-        uiGunSkillSlot.btn_Normal.Enabled = uiGunSkillSlot.skillReady.Active = skill.IsEnableGunSkill();
+        uiGunSkillSlot.btn_Normal.Enabled = skill.IsEnableGunSkill();
     }
+
+    // Once it has been explained it glows only while there is somebody to shoot at.
+    void GlowWhenGunSkillHelps() => uiGunSkillSlot.skillReady.Active = uiGunSkillSlot.btn_Normal.Enabled
+        && (!Util.IsMultiPlay() || InPlainView != null || said is { Name: "GunSkillHelp" } || !Knows("GunSkillHelp"));
 }

@@ -56,6 +56,7 @@ public sealed partial class GameUI : Component
         CheckBackKey();
         UpdateResurrectTimer();
         UpdateGunSkillSlot();
+        GlowWhenGunSkillHelps();
         UpdateSkillCooltimes();
         UpdateItemBoxText();
         UpdateKillMark();
