@@ -130,8 +130,20 @@ public sealed partial class GameUI
         if (bWin) Core.Process.Pause();
         UIWnd_ShowResultWnd(bShow, false);
         Data.RecodePromotionID(Rules != null && Rules.mGameResult != eResult.None ? Rules.mGameResult == eResult.Win : bWin);
-        ClearObj.Parent!.Active = !bShow;       // a finish shot may raise its banner only later
-        if (bShow) SetGameEnd(false);
+        if (bShow)
+        {
+            SetGameEnd(false);
+            Run(HideFinish());
+        }
+        else ClearObj.Parent!.Active = true;
+    }
+
+    // The words stay until the page has faded in over them.
+    Steps HideFinish()
+    {
+        const float PageFades = .25f;
+        yield return Wait.RealSeconds(PageFades);
+        ClearObj.Parent!.Active = false;        // a finish shot may raise its banner only later
     }
 
     [Handler]
