@@ -16,7 +16,7 @@ public readonly record struct Plight
     public bool IsEmpty { get; init; }
     public bool MayReload { get; init; }            // and has few rounds left
     public bool HasLoadedSpare { get; init; }
-    public bool IsDying { get; init; }
+    public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public Lead.Aims Way { get; init; }
 
@@ -25,14 +25,16 @@ public readonly record struct Plight
     {
         { IsRefused: true } => ToRun,
         { IsOnTarget: true, IsEmpty: false } => Advice.Shoot,
-        { Shooter: not Unseen.Nobody } => ToFace(Shooter),
+        { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
+        { MayFlee: true } => ToRun,
+        { Shooter: Unseen.Behind } => ToFace(Shooter),
         { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
-        { IsDying: true, Way: Lead.Aims.Box } => ToRun,
         { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,
+        { Shooter: Unseen.Aside } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
-        { SeesEnemy: true } => Advice.None,          // he reloads, and the cross-hair counts down for how long
+        { SeesEnemy: true } => Advice.Shoot,         // as soon as he has reloaded; the cross-hair counts down for how long
         _ => ToRun,
     };
 

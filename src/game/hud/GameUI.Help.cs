@@ -18,7 +18,9 @@ public sealed partial class GameUI
         new("EmptyHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon, (_, _) => Text(28750), Points: true, Saves: true),
         new("ReloadHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.Reload, (_, _) => Text(28751), Points: true, Saves: true),
         new("LowerHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld, (_, _) => Text(28752), Points: true, Saves: true),
-        new("SpentHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover, (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
+        new("CoverHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
+        new("SpentHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null, (_, _) => Text(28742),
+            Points: true, Saves: true, Alone: true),
         new("ScopeHelp", (_, me) => HasScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468)),
         new("StayingScopeHelp", (_, me) => HasScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743)),
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
@@ -35,6 +37,7 @@ public sealed partial class GameUI
 
     readonly List<Help> unread = [];
     float nextHelpLook, nextHelp;       // one after the other, and not all in the first fight
+    Advice lookedFor;                   // a new one is put into words at once
     Help? said;             // it goes early when its reason does
     float saidAt;
     int? saidKey;           // that it names: the view may have turned since
@@ -71,11 +74,11 @@ public sealed partial class GameUI
     void UpdateHelp()
     {
         if (said != null) EndHelp();
-        if (unread.Count == 0 || Clock.Now < nextHelpLook || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
+        if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || objFunctional.Find("Start")!.Active) return;
         bool isFree = !HasNotice, mayTeach = isFree && Clock.Now >= nextHelp;
         if (!isFree && said is null or { Saves: true }) return;
-        nextHelpLook = Clock.Now + HelpLook;
+        (nextHelpLook, lookedFor) = (Clock.Now + HelpLook, Advice);
         foreach (var help in unread)
         {
             if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isFree : mayTeach)) continue;

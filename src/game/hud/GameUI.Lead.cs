@@ -68,10 +68,10 @@ public sealed partial class GameUI
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
-            IsEmpty = gun != null && gun.iRemainAmmun <= 0,
+            IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * FewRounds,
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
-            IsDying = Lead.IsBadlyHurt(me),
+            MayFlee = Lead.IsBadlyHurt(me) && lead.Slot != null && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
             Way = lead.Slot != null || lead.Aim == Lead.Aims.Cover ? lead.Aim : Lead.Aims.None,
         };
@@ -91,13 +91,13 @@ public sealed partial class GameUI
 
     bool ShowsWay => Advice == Advice.Run && controller.LeadKey != null;
 
-    bool Leads(Lead.Aims aim) => ShowsWay && lead.Leads(aim);
+    public bool Leads(Lead.Aims aim) => ShowsWay && lead.Leads(aim);
 
     static Unseen SideOf(CharacterHuman me, GameActor? other) =>
         other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;
 
     GameActor? UnseenShooter(CharacterHuman me) => uiAttackerDirMark is { IsUnderFire: true, attacker: var foe } && foe != null && !foe.IsDead()
-        && !IsInPicture(foe) && !(foe is CharacterHuman soldier && IsInSight(soldier)) ? foe : null;
+        && !IsInPicture(foe) ? foe : null;
 
     // Who is almost upon me; or close behind, while nobody stands before me.
     GameActor? Neighbour(CharacterHuman me)

@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float MakesRoom = 72;             // the kill mark goes so far down for the operator, or for a fuse
+    const float MakesRoom = 26, BelowNotice = 52;       // the kill mark goes so far down for the operator, or for a fuse
     static readonly Vector3 besideTheFallen = new(-430, -130, 0);       // the middle shows who has killed me
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
@@ -72,7 +72,9 @@ public sealed partial class GameUI
     void PlaceKillMark()
     {
         bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
-        objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace - Vector3.UnitY * (isTaken ? MakesRoom : 0);
+        float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
+        if (GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible()) high = MathF.Min(high, notice.Object.LocalPosition.Y - BelowNotice);
+        objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
 
     void UpdateKillMark()

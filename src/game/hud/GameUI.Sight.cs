@@ -29,6 +29,7 @@ public sealed partial class GameUI
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
         if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, nextWatch) = (null, null, false, false, 0);
         if (me == null) ForgetSeen();
+        if (InPlainView != null && !IsInPicture(InPlainView)) (InPlainView, nextWatch) = (null, 0);     // the view has turned away from him
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
@@ -67,12 +68,19 @@ public sealed partial class GameUI
         seenAt.Clear();
     }
 
+    // Never on my own soldier, or it would seem to mean him: whoever looks out from behind him is marked beside him.
     void MarkFoe()
     {
+        const float HalfASign = 18;
         var view = Camera.Main!;
         objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!)
             && UIUtil.IsTargetInView(view.WorldToScreen(InPlainView!.HeadPosition), Screen.Width * Margin, 0);
-        if (objFoe.Active) objFoe.LocalPosition = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
+        if (!objFoe.Active) return;
+        var sign = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
+        var me = BodyOf(MySoldier!, view);
+        if (MySoldier!.BodyRenderer!.Opacity > 0 && sign.Y < me.High + HalfASign && sign.X > me.Left - HalfASign && sign.X < me.Right + HalfASign)
+            sign.X = sign.X < (me.Left + me.Right) / 2 ? me.Left - HalfASign : me.Right + HalfASign;
+        objFoe.LocalPosition = sign;
     }
 
     static bool IsPlainlyAimedAt(CharacterHuman enemy) => (IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy)))
@@ -95,7 +103,7 @@ public sealed partial class GameUI
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman enemy || !IsAbout(enemy)) continue;
+            if (actor is not CharacterHuman enemy || !IsAbout(enemy) || !IsInPicture(enemy)) continue;
             float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
             if (uiAttackerDirMark.IsUnderFire && enemy == uiAttackerDirMark.attacker) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;

@@ -25,8 +25,8 @@ public sealed partial class GameUI
 
     public bool HasNews => uiNews.IsVisible();
 
-    // A kill, or a key that leads nowhere: neither lasts.
-    public bool HasTheWord => objKillMark.ActiveInTree || controller.IsRefusing;
+    // A key that leads nowhere: it does not last.
+    public bool HasTheWord => controller.IsRefusing;
 
     public UIWndBase? GetUIWnd(eUIWndType wndType) => uiWndList.GetValueOrDefault(wndType);
 

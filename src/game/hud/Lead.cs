@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// The way that the player does best to run while nobody is in sight: to the nearest enemy, at low health to a box that heals,
-// in a demolition to the bomb. It knows no more than a radar would.
+// The way that the player does best to run while nobody is in sight: to the nearest enemy, in a demolition to the bomb; at low health
+// to a box that heals, or else to where no enemy sees him. It knows no more than a radar would.
 public sealed class Lead
 {
     public enum Aims { None, Enemy, Box, Site, Cover }
@@ -13,6 +13,7 @@ public sealed class Lead
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
+    const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 2;         // seconds: while he stands still, he is not told another way sooner
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
@@ -75,7 +76,7 @@ public sealed class Lead
         (from, next, Aim) = (here, null, Aims.None);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
-        bool isSpent = HasLessThan(SpentShare, me);
+        bool isSpent = HasLessThan(SpentShare, me), hides = isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame;
         if (IsHurt(me))
         {
             BeginAtBoxes();
@@ -87,10 +88,10 @@ public sealed class Lead
             BeginAtBombs(mode);
             if (LeadsOn(here, before, team)) Aim = Aims.Site;
         }
-        else if (next == null && isSpent)
+        else if (next == null && hides)
         {
             Aim = Aims.Cover;
-            if (me.bNotWayPoint) next = NearestLink(here, me.position);
+            next = me.bNotWayPoint ? NearestLink(here, me.position) : WayOutOfSight(me, here, before, team);
         }
         else if (next == null)
         {
@@ -125,6 +126,37 @@ public sealed class Lead
         }
         if (next != null) Aim = Aims.Enemy;
         if (next != before) toldAt = Clock.Now;
+    }
+
+    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does.
+    static WayPoint? WayOutOfSight(CharacterHuman me, WayPoint here, WayPoint? before, int team)
+    {
+        if (WhoSees(here.position, me) is not CharacterHuman threat) return null;
+        WayPoint? best = null;
+        float least = float.PositiveInfinity, near = Vector3.Distance(here.position, threat.position);
+        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
+        {
+            if (here.Link(way) is not WayPoint link || !link.Usable || !link.IsOpenTo(team)) continue;
+            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0);
+            if (run < least && Vector3.Distance(link.position, threat.position) > near && WhoSees(link.position, me) == null) (best, least) = (link, run);
+        }
+        return best;
+    }
+
+    // The nearest who would see him duck there.
+    static CharacterHuman? WhoSees(Vector3 place, CharacterHuman me)
+    {
+        const float Ducked = .7f;       // metres
+        CharacterHuman? nearest = null;
+        float least = RangeOfThreats;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman enemy || !IsKnown(enemy)) continue;
+            Vector3 way = place + Vector3.UnitY * Ducked - enemy.HeadPosition;
+            float distance = way.Length();
+            if (distance < least && !Physics.Ray(enemy.HeadPosition, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) (nearest, least) = (enemy, distance);
+        }
+        return nearest;
     }
 
     static bool IsKnown(CharacterHuman? enemy) => enemy != null && !enemy.IsDead() && !enemy.IsCloacking();

@@ -80,6 +80,20 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal("3 s left: you're winning!", Hud.uiNews.message.Reading);
         match.Until(() => Hud.ClearObj.Active);
         Assert.Equal("Your place: 1. The top three win.", Hud.uiOutcome.Reading);
+        match.Until(() => Hud.GetUIWnd(eUIWndType.ResultWnd)!.IsVisible());
+        Assert.True(Hud.uiOutcome.Object.ActiveInTree);     // the page has yet to fade in
+        match.Until(() => !Hud.uiOutcome.Object.ActiveInTree, 1);
+    }
+
+    [Fact]
+    public void What_comes_next_is_read_above_the_mark_of_a_kill()
+    {
+        Hud.UIWnd_ShowSimpleNotice(true, "Reload");
+        Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 1, false, false, false);
+        match.Frames(2);
+        var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object;
+        Assert.Equal(1, notice.Get<Panel>()!.Alpha);
+        Assert.InRange(notice.LocalPosition.Y - Hud.objKillMark.LocalPosition.Y, 44, 60);
     }
 
     [Fact]

@@ -255,6 +255,30 @@ public sealed class LeadTests
         Assert.False(Hud.objWayMark.Active);
     }
 
+    [Fact]
+    public void The_badly_hurt_are_led_out_of_the_sight_of_an_enemy_and_told_to_wait_there()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(6);      // the match has told its goal
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
+        foreach (var place in Scene.All<WayPoint>())
+        {
+            match.Bots[0].WarpToWaypoint(place);
+            match.Play(.4f);
+            if (Hud.Leads(Lead.Aims.Cover)) break;
+        }
+        match.Until(() => Said.StartsWith("Badly hurt! Press"), 1);
+        match.Hold(keys[Hud.lead.Slot!.Value]);
+        match.Until(() => !match.Me.IsMoving(), 8);
+        match.Bots[0].Object.Position -= Vector3.UnitY * 30;     // he no longer looks over the cover himself
+        match.Until(() => Said.StartsWith("Badly hurt: stay in cover"), 1);
+        Assert.Equal((Lead.Aims.Cover, null, null), (Hud.lead.Aim, Hud.lead.Slot, Hud.InPlainView));
+    }
+
+    static string Said => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading;
+
     // Neither on the cross-hair nor on my own soldier, the map or the buttons.
     static void CheckMark(LocalMatch match)
     {
