@@ -10,7 +10,7 @@ static class DepotGround
     static readonly Paint
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
-        water = new(0x5C6E7E, .96f), lamplight = new(0xF0C890, .5f, Glow: .1f),
+        water = new(0x3C4C5C, .98f), lamplight = new(0xF0C890, .5f, Glow: .3f),
         ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
@@ -78,9 +78,9 @@ static class DepotGround
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
-        for (float z = 9; z < 122; z += 6.1f)
+        for (float z = 9; z < 122; z += 5.3f)
             if (z is < 79 or > 91)
-                b.Puddle(z < 72 ? asphalt : apron, water, lamplight, chance.Between(-9, 9), z, chance.Between(.2f, .46f), chance);
+                b.Puddle(z < 72 ? asphalt : apron, water, lamplight, chance.Between(-9, 9), z, chance.Between(.4f, 1.1f), chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -217,6 +217,26 @@ static class OldTownHouses
     }
 
     /// Slabs in a running bond: pale on the market and on the way from it to each town gate, darker in the lanes and courts.
+    // Yards and courts are laid with small stones, no two rows alike.
+    static void Setts(MeshBuilder b, float x, float z, float wide, float deep, Random chance)
+    {
+        const int rows = 4, across = 5;
+        for (int row = 0; row < rows; row++)
+        {
+            float from = z + row * deep / rows, to = from + deep / rows, shift = chance.Between(.1f, .9f);
+            if (row > 0) b.Draw(new(x, from), new(x + wide, from), .036f, .58f, .02f);
+            for (int i = 0; i < across; i++)
+            {
+                float at = x + (i + shift) * wide / across;
+                b.Draw(new(at, from), new(at, to), .036f, .58f, .02f);
+                if (chance.Next(3) > 0 || at + wide / across > x + wide) continue;
+                float tone = chance.Between(.74f, .86f);
+                for (float along = from + .07f; along < to - .03f; along += .06f)
+                    b.Draw(new(at + .06f, along), new(at + wide / across - .06f, along), .08f, tone, .02f);
+            }
+        }
+    }
+
     public static void Paving(MeshBuilder b)
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
@@ -229,10 +249,21 @@ static class OldTownHouses
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
                 b.Paint = (walked ? pale : grey).Tint(.86f + chance.NextSingle() * .24f);
                 b.Sheet(x, z, x + Long, z + Wide);
+                if (!walked) Setts(b, x, z, Long, Wide, chance);
                 b.Joint(new(x, z), new(x, z + Wide));
                 if (x < Long - Edge) b.Joint(new(-Edge, z), new(Edge, z));
                 if (chance.Next(9) == 0) b.Crack(new(x + Long * chance.NextSingle(), z), 90, Wide, chance);
             }
+        // Beside each lane from the gates runs a gutter.
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+                foreach (int side in LeftAndRight)
+                {
+                    float x = side * 2.6f;
+                    b.Draw(new(x, Market), new(x, Edge), .34f, .56f, .05f);
+                    b.Draw(new(x - side * .24f, Market), new(x - side * .24f, Edge), .12f, 1.22f, .02f);
+                    for (float z = Market + 2.4f; z < Edge; z += 6.4f) b.Drain(x, z, .9f, 90);
+                }
         // Carts have worn grooves from the gates to the market.
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))

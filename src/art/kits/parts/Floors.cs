@@ -134,16 +134,16 @@ static class Floors
             }
         }
 
-        /// Water on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
+        /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
         public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
         {
             const int corners = 16;
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
             using (b.Place(x, 0, z, chance.Next(360)))
             {
-                // Dry ground becomes wet, and that the water: nowhere is there an edge.
+                Paint wet = ground.Tint(.6f) with { Gloss = .5f };
                 ReadOnlySpan<(float Share, Paint Paint)> rings =
-                    [(1.34f, ground), (1.08f, ground.Tint(.76f) with { Gloss = .5f }), (.95f, water.Tint(.86f)), (.6f, water.Tint(1.04f)), (0, water.Tint(1.22f))];
+                    [(1.3f, ground), (1.02f, wet), (.98f, water.Tint(1.3f)), (.9f, water.Tint(.84f)), (.5f, water), (0, water.Tint(1.22f))];
                 int before = -1;
                 foreach (var (share, paint) in rings)
                 {
@@ -164,8 +164,8 @@ static class Floors
             }
             if (lamp == null) return;
             // The lamp is a streak that the water breaks in two.
-            Glint(b, water, lamp, x, z + radius * .12f, radius * .16f, radius * .46f);
-            Glint(b, water, lamp, x + radius * .05f, z - radius * .46f, radius * .09f, radius * .13f);
+            Glint(b, water, lamp, x, z + radius * .14f, radius * .13f, radius * .6f);
+            Glint(b, water, lamp, x + radius * .05f, z - radius * .62f, radius * .08f, radius * .12f);
         }
     }
 }

@@ -4,14 +4,13 @@ using System.Numerics;
 namespace Engine;
 
 /// What is seen of a lamp besides what it lights: its halo, its cone in thick air, and its streak on wet ground, which is where a mirror
-/// would show the lamp, as long as the ground is rough, and broken: only its smooth and wet places mirror.
+/// would show the lamp, and as long as the ground is rough.
 public sealed class Shine : Renderer, IHasCards
 {
     const float Lift = .03f, Headroom = .3f;            // metres above the ground; short of the lamp, where its own wall would hide it
-    const float Nearest = .5f, Farthest = 1.8f;         // of the way to the mirrored lamp: where the streak begins and ends
-    const int Glints = 14;
-    const float Veil = .3f, GlintHeight = .011f;        // how bright the streak is between its glints; theirs, as a share of their distance
-    const float PatchSize = .7f, Unsteady = .6f;        // of the wet places, in metres; how far glints stray, in the streak's widths
+    const float Nearest = .42f, Farthest = 2.8f;         // of the way to the mirrored lamp: where the streak begins and ends
+    const float Veil = .8f, Core = 1.5f;                // how bright the streak is, and what is added in its middle
+    const float CoreFrom = .06f, CoreTo = .6f, CoreWidth = .4f;
     const float Pause = .2f, Quickness = 5;             // seconds between two looks for walls; how fast it then comes or goes
 
     [Stored("color")] public Color Color = Color.White;
@@ -75,21 +74,8 @@ public sealed class Shine : Renderer, IHasCards
         light *= open * MathF.Min(1, nearness * 3) * (.06f + slant * slant) * .42f;
         float breadth = Width * (1 + far * .03f), nearest = Vector3.Distance(from, foot), farthest = Vector3.Distance(to, foot);
         cards.Stretched(from, to, breadth, CardShape.Dot, light * Veil);
-        Vector3 ahead = way / far, aside = new(-ahead.Z, 0, ahead.X);
-        for (int i = 0; i < Glints; i++)
-        {
-            // Evenly over the picture, not over the ground.
-            float along = (i + .5f) / Glints, away = 1 / float.Lerp(1 / nearest, 1 / farthest, along);
-            var at = foot + ahead * away;
-            float wetness = Patch(at, 5), strength = wetness * wetness * MathF.Sin(along * MathF.PI);
-            if (strength < .05f) continue;
-            at += aside * ((Patch(at, 6) - .5f) * breadth * Unsteady);
-            var half = aside * (breadth * (.3f + .7f * wetness));
-            cards.Stretched(at - half, at + half, away * GlintHeight, CardShape.Dot, light * (strength * 3.4f));
-        }
+        cards.Stretched(Vector3.Lerp(from, to, CoreFrom), Vector3.Lerp(from, to, CoreTo), breadth * CoreWidth, CardShape.Dot, light * Core);
     }
-
-    static float Patch(Vector3 at, int seed) => Noise.Cells(at.X / PatchSize, at.Z / PatchSize, 64, 64, seed);
 
     protected override Bounds OwnBounds =>
         new Bounds(Vector3.Min(Object.Position, End), Vector3.Max(Object.Position, End)).Grow(Length > 0 ? Breadth : Halo);
