@@ -12,7 +12,7 @@ static class TornFaces
     /// Apart: what depths of 24 bits that begin at 6 cm still tell from each other at 60 m.
     const float Apart = .0035f, Parallels = .9997f, SmallestArea = .0015f, Narrowest = .012f, SameColour = 10;
 
-    readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, Vector3 Low, Vector3 High, Vector3 Colour, int Piece);
+    readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, Vector3 Low, Vector3 High, Vector3 Colour, int Piece, bool IsLeaf);
 
     /// Those in a level's scenery that one of the eyes sees, in the version for nearby or in the one for afar.
     public static IEnumerable<Tear> Find(Scenery scenery, IReadOnlyCollection<Vector3> eyes, Detail detail)
@@ -45,13 +45,14 @@ static class TornFaces
         var (a, b, c) = mesh.CornersOf(triangle);
         Vector3 p = a.Position, q = b.Position, r = c.Position;
         return new(p, q, r, Vector3.Normalize(Vector3.Cross(r - p, q - p)), Vector3.Min(p, Vector3.Min(q, r)), Vector3.Max(p, Vector3.Max(q, r)),
-            new(a.Color & 255, a.Color >> 8 & 255, a.Color >> 16 & 255), piece);
+            new(a.Color & 255, a.Color >> 8 & 255, a.Color >> 16 & 255), piece, a.Baked >> 28 == (uint)Grain.Leaves);
     }
 
     // The middle of what two faces share; none if they cannot tear each other.
     static Vector3? Meet(in Face one, in Face other)
     {
-        if (other.Low.Y > one.High.Y + Apart || one.Low.Y > other.High.Y + Apart
+        if (one.IsLeaf && other.IsLeaf        // their shreds are leaves, too
+            || other.Low.Y > one.High.Y + Apart || one.Low.Y > other.High.Y + Apart
             || other.Low.Z > one.High.Z + Apart || one.Low.Z > other.High.Z + Apart
             || Vector3.Dot(one.Normal, other.Normal) < Parallels || Vector3.Distance(one.Colour, other.Colour) < SameColour) return null;
         Vector3 start = one.A, along = Vector3.Normalize(one.B - one.A), across = Vector3.Cross(one.Normal, along);

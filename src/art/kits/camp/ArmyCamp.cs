@@ -90,23 +90,40 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     /// Cans of water on a crate.
     public override void Supplies(MeshBuilder b)
     {
-        const float table = .62f, wide = .37f;
+        const float table = .62f;
         b.Slab(Palette.Wood.Tint(.85f), 0, 0, 0, 1.96f, table, .76f);
         b.BothSides(_ =>
         {
             foreach (float y in (ReadOnlySpan<float>)[.02f, table - .13f]) b.Patch(Palette.Wood.Tint(1.1f), 0, y, -.4f, 2, .11f);    // rails
             using (b.Place(.5f, .31f, -.4f, scale: .3f)) Emblem(b, Palette.Cream);
         });
-        for (int i = 0; i < 5; i++)
+        b.BothSides(side =>
         {
-            float x = (i - 2) * .39f, lean = i == 3 ? 5 : 0;
-            using (b.Place(x, table, 0, 0, 0, lean))
+            for (int i = 0; i < 3; i++)
+                using (b.Place((i - 1) * .655f, table, -.185f, 0, 0, i == 2 && side > 0 ? -3 : 0))
+                    Can(b, i == 1 && side > 0 ? Palette.Blue.Tint(.85f) : i == 0 && side < 0 ? lining : can.Tint(.92f + i % 2 * .14f));
+        });
+    }
+
+    // Of pressed steel, 0.6 x 0.5 m: a cross stiffens its side, three bars carry it, its spout sits on the shoulder.
+    static void Can(MeshBuilder b, Paint paint)
+    {
+        const float half = .3f, high = .45f, deep = .34f, shoulder = .1f;
+        b.Profile(paint, deep, [new(-half, 0), new(-half, high), new(half - .2f, high), new(half, high - shoulder), new(half, 0)], b.Coarse ? 0 : .035f);
+        if (!b.Shows(.04f)) return;
+        foreach (int lean in LeftAndRight)
+            using (b.Place(-.01f, high * .47f, -deep / 2 - (lean > 0 ? .012f : .024f), 0, 0, lean * 58))
             {
-                b.Chunk(i == 1 ? Palette.Blue.Tint(.8f) : can.Tint(.9f + i % 2 * .15f), 0, 0, 0, wide - .02f, .5f, .7f);
-                b.Slab(can.Tint(.7f), 0, .49f, 0, .05f, .09f, .44f);    // handle
-                if (!b.Coarse) b.BothSides(_ => b.Patch(can.Tint(.75f), 0, .1f, -.36f, wide * .5f, .28f));    // its pressed sides
+                b.Patch(paint.Tint(.62f), .012f, -.21f, 0, .055f, .42f);            // its groove, and the edge that takes the light
+                b.Patch(paint.Tint(1.3f), -.022f, -.21f, -.004f, .02f, .42f);
             }
+        using (b.Place(half - .1f, high - shoulder / 2, 0, 0, 0, -27))
+        {
+            b.Paint = Palette.SteelDark;
+            b.Loft([new(-.01f, .06f, .06f), new(.06f, .05f, .05f)], 7, 0, closeStart: false);       // spout
         }
+        foreach (int side in LeftAndRight) b.Upright(paint.Tint(.8f), side * .12f - .1f, high - .01f, 0, .04f, .07f, .16f);
+        b.Slab(paint.Tint(1.1f), -.1f, high + .05f, 0, .32f, .035f, .05f);                          // grip
     }
 
     /// Two crates, and on them a load under cloth.

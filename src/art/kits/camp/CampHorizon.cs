@@ -54,17 +54,36 @@ static class CampHorizon
     static void Scree(MeshBuilder b, float radius, Random chance) =>
         DesertKit.Strata(b, Bodies.Rough([(1.5f, 0), (.8f, .6f), (0, .8f)], 8, new(radius, radius * .5f, radius), .08f, chance), layers);
 
-    /// Three towers of rock that the wind has left.
+    /// Three towers of rock that the wind has left: hard layers stand out from soft ones, and each ends in a heavy head.
     public static void Needles(MeshBuilder b, float height, int seed)
     {
+        const int rings = 15, sides = 8;
         var chance = new Random(seed);
-        ReadOnlySpan<(float, float)> outline = [(1.9f, -.05f), (1.05f, .16f), (.9f, .2f), (.74f, .46f), (.92f, .5f), (.66f, .7f),
-            (.84f, .76f), (.7f, .95f), (0, 1)];
-        ReadOnlySpan<(float X, float Z, float Share)> towers = [(0, 0, 1), (-.42f, .1f, .66f), (.36f, -.12f, .78f)];
-        foreach (var (x, z, share) in towers)
-            using (b.Place(x * height, 0, z * height))
-                DesertKit.Strata(b, Bodies.Rough(outline, 7, new(height * share * .15f, height * share, height * share * .15f), .05f,
-                    chance), layers);
+        ReadOnlySpan<(float X, float Z, float Share, float Lean)> towers = [(0, 0, 1, .08f), (-.46f, .1f, .62f, -.1f), (.4f, -.12f, .8f, .05f)];
+        foreach (var (x, z, share, lean) in towers)
+        {
+            float high = height * share;
+            var corners = new Vector3[rings, sides];
+            for (int ring = 0; ring < rings; ring++)
+            {
+                float up = ring / (rings - 1f), waist = MathF.Abs(up - .56f) / .56f;
+                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .5f)) * (ring % 3 == 1 ? .84f : 1.08f + chance.Within(.08f));
+                if (ring == rings - 1) thick *= .5f;
+                for (int side = 0; side < sides; side++)
+                {
+                    var way = Symmetry.Around(side + chance.Within(.22f), sides) * thick * (1 + chance.Within(.14f));
+                    corners[ring, side] = new(way.X * 1.2f + MathF.Sin(up * 2.6f) * lean * high, up * high + chance.Within(high * .012f), way.Y);
+                }
+            }
+            var top = corners[rings - 1, 0];
+            using (b.Place(x * height, -1, z * height))
+            {
+                DesertKit.Strata(b, corners, layers);
+                for (int side = 1; side < sides - 1; side++)
+                    b.Facet(top, corners[rings - 1, side], corners[rings - 1, side + 1], (_, _) => layers[0]);
+                Scree(b, high * .26f, chance);
+            }
+        }
     }
 
     /// What is left of a citadel, for the top of a mountain, 40 m wide.

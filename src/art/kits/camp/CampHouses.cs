@@ -38,28 +38,20 @@ static class CampHouses
     // Stout ones at the corners, their edges worn round. The walls between them stand back by a hand.
     static void Piers(MeshBuilder b, District district, Paint wall, Vector3 size)
     {
-        const float round = .07f, half = Pier / 2;
-        ReadOnlySpan<Vector2> outline = [new(-half, round - half), new(round - half, -half), new(half - round, -half), new(half, round - half),
-            new(half, half - round), new(half - round, half), new(round - half, half), new(-half, half - round)];
-        foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight)
-            {
-                Vector3 at = new(x * (size.X / 2 - half), 0, z * (size.Z / 2 - half));
-                if (b.Coarse)
-                {
-                    b.Upright(district.Dado, at.X, 0, at.Z, Pier, Ledge, Pier);
-                    b.Upright(wall.Tint(1.08f), at.X, Ledge, at.Z, Pier, size.Y - Ledge, Pier);
-                    continue;
-                }
-                Part(district.Dado, 0, Ledge, outline);
-                Part(wall.Tint(1.08f), Ledge, size.Y - Ledge, outline);
-
-                void Part(Paint paint, float y, float high, ReadOnlySpan<Vector2> outline)
-                {
-                    b.Paint = paint;
-                    using (b.Place(at.X, y + high / 2, at.Z, 0, 0, 90)) b.Plate(outline, high, 0);
-                }
-            }
+        const float half = Pier / 2, round = .07f, bevel = round * 1.4142f, flat = Pier - 2 * round, edge = half - round / 2;
+        // From one wall around the corner to the next: the middle of each face, which way it looks, how broad it is.
+        ReadOnlySpan<(float X, float Z, float Turn, float Wide)> faces = b.Coarse
+            ? [(0, -half, 0, Pier), (half, 0, -90, Pier)]
+            : [(-edge, -edge, 45, bevel), (0, -half, 0, flat), (edge, -edge, -45, bevel), (half, 0, -90, flat), (edge, edge, -135, bevel)];
+        ReadOnlySpan<(int X, int Z, float Turn)> corners = [(1, -1, 0), (1, 1, -90), (-1, 1, 180), (-1, -1, 90)];
+        foreach (var corner in corners)
+            using (b.Place(corner.X * (size.X / 2 - half), 0, corner.Z * (size.Z / 2 - half), corner.Turn))
+                foreach (var (x, z, turn, wide) in faces)
+                    using (b.Place(x, 0, z, turn))
+                    {
+                        b.Patch(district.Dado, 0, 0, 0, wide, Ledge);
+                        b.Patch(wall.Tint(1.08f), 0, Ledge, 0, wide, size.Y - Ledge);
+                    }
         b.Pool(wall, 0, size.Y - .01f, 0, size.X - .1f, size.Z - .1f);
     }
 
@@ -189,12 +181,17 @@ static class CampHouses
     {
         const float top = 2.74f, edge = 2.4f, depth = .85f;
         int stripes = (int)MathF.Round(width / .34f) | 1;
+        float step = width / stripes;
         for (int i = 0; i < stripes; i++)
         {
-            float step = width / stripes, x = (i - (stripes - 1) / 2f) * step;
-            b.Paint = district.Stripe(i);
-            b.Plate([new(0, top), new(-depth, edge), new(-depth - .01f, edge - .15f),
-                new(-depth + .02f, edge - .15f), new(-depth + .03f, edge - .03f), new(0, top - .04f)], step, 0, x);
+            float left = (i - stripes / 2f) * step, right = left + step;
+            var cloth = district.Stripe(i);
+            b.Paint = cloth;
+            b.Flat(Vector3.UnitY, new(left, top, 0), new(right, top, 0), new(right, edge, -depth), new(left, edge, -depth));
+            b.Paint = cloth.Tint(.82f);
+            b.Flat(-Vector3.UnitY, new(left, top - .03f, 0), new(right, top - .03f, 0), new(right, edge - .03f, -depth), new(left, edge - .03f, -depth));
+            // Its hem, in scallops.
+            b.Decal(cloth, -depth - .005f, [new(left, edge), new(left, edge - .12f), new((left + right) / 2, edge - .19f), new(right, edge - .12f), new(right, edge)]);
         }
         foreach (int side in LeftAndRight)
             b.Strut(new(side * width * .46f, 2.15f, 0), new(side * width * .46f, edge, -depth), .025f);
@@ -330,11 +327,11 @@ static class CampHouses
     {
         var chance = new Random(seed);
         Paint green = new(0x7C9848, .1f), flowers = district.Cloth.Tint(1.25f) with { Grain = Grain.None };
-        int clumps = (int)(size.X / .7f);
+        int clumps = (int)(size.X / .85f);
         for (int i = 0; i < clumps; i++)
         {
             Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .46f + i % 2 * .1f, chance.Within(.16f));
-            b.Tuft(i % 3 == 1 ? flowers : green.Tint(.95f + i % 2 * .12f), at, .56f, chance, .66f, i % 3 == 1 ? .5f : 0);
+            b.Tuft(i % 3 == 1 ? flowers : green.Tint(.95f + i % 2 * .12f), at, .56f, chance, .66f, i % 3 == 1 ? .5f : 0, aloft: true);
         }
         if (b.Coarse) return;
         b.BothSides(side =>
@@ -363,7 +360,7 @@ static class CampHouses
             for (int i = 0; i < lengths; i++)
                 using (b.Place(((i + .5f) / lengths - .5f) * (reach * 2 - .1f) * side, high, -.01f))
                     b.Drape((i % 3 == 1 ? district.Cloth : district.OtherCloth).Tint(1 - i % 2 * .08f), district.OtherCloth.Tint(.8f), reach * 2 / lengths - .1f,
-                        1.05f + i * 3 % 4 * .1f, 2, .05f);
+                        1.05f + i * 3 % 4 * .1f, 1, .05f);
         });
     }
 

@@ -118,7 +118,7 @@ static class TiledRoofs
         // In fives, so that a row ends where the eaves begin to rise.
         int rows = course == Plain ? 1 : 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
         bool near = !b.Coarse && rows > 1;
-        float step = near ? 1 / MathF.Round(Math.Clamp(Vector3.Distance(slope.At(0, 0), slope.At(0, 1)) / .55f, 2, 4))
+        float step = near ? 1 / MathF.Round(Math.Clamp(Vector3.Distance(slope.At(0, 0), slope.At(0, 1)) / .8f, 1, 3))
             : b.Distant || slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
         for (int i = 0; i < rows; i++)
         {
@@ -167,8 +167,8 @@ static class TiledRoofs
             for (int side = 0; side < 2; side++) b.Quad(row + side, row + side + 1, row + side + 4, row + side + 3);
         var end = slope.At(middle, 0);
         var tile = b.Paint;
-        b.Spot(tile.Tint(1.1f), end.X, end.Y - radius * .12f, end.Z - .03f, radius * 1.04f, 8);
-        b.Spot(tile.Tint(.72f), end.X, end.Y - radius * .12f, end.Z - .042f, radius * .6f, 6);
+        b.Spot(tile.Tint(1.1f), end.X, end.Y - radius * .12f, end.Z - .03f, radius * 1.06f, 7);
+        b.Spot(tile.Tint(.72f), end.X, end.Y - radius * .12f, end.Z - .042f, radius * .6f, 5);
     }
 
     // Its normals lean outwards by the bend: light runs over it as over a round tile.

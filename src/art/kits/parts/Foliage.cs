@@ -14,16 +14,16 @@ static class Foliage
         /// <param name="aloft">Whether it is seen from below, as a crown is.</param>
         public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false)
         {
-            leaves = leaves with { Grain = Grain.None };
+            leaves = leaves with { Grain = Grain.Leaves, Rough = .6f };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             b.Paint = leaves.Tint(.56f + sheer * .4f);                      // what one sees between them
-            b.Loft([new(-.34f, .3f, .3f), new(0, .66f, .66f), new(flat * .56f, .56f, .56f), new(flat * .82f, .16f, .16f)], b.Coarse ? 5 : 6, 0, aloft);
+            b.Loft([new(-.3f, .24f, .24f), new(0, .55f, .55f), new(flat * .5f, .46f, .46f), new(flat * .74f, .12f, .12f)], b.Coarse ? 5 : 6, 0, aloft);
             // From the lowest row up: its height on a ball, how many there are, how steeply they rise, how light they are.
             ReadOnlySpan<(float Height, int Count, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
-                (true, true) => [(-.5f, 5, -.2f, .7f), (.3f, 6, .1f, .98f)],
+                (true, true) => [(-.5f, 5, -.5f, .7f), (.3f, 6, -.8f, .98f)],
                 (true, false) => [(-.05f, 6, -.1f, .8f), (.6f, 5, .4f, 1.06f)],
-                (false, true) => [(-.82f, 5, -.1f, .66f), (-.3f, 8, -.3f, .8f), (.25f, 7, .05f, .96f), (.75f, 4, .5f, 1.12f)],
+                (false, true) => [(-.82f, 5, -.1f, .66f), (-.3f, 8, -1, .8f), (.25f, 7, -.8f, .96f), (.75f, 4, -.3f, 1.12f)],
                 _ => [(-.2f, 8, -.35f, .72f), (.2f, 8, .05f, .9f), (.6f, 6, .45f, 1.06f), (.92f, 3, 1, 1.18f)],
             };
             float size = b.Coarse ? 1.35f : sheer > 0 ? .84f : 1;
@@ -49,13 +49,15 @@ static class Foliage
             var across = Vector3.Normalize(Vector3.Cross(outward, along));
             var up = Vector3.Cross(along, across);
             if (Vector3.Dot(up, outward) < 0) up = -up;
-            Vector3 foot = middle - along * length * .45f, tip = middle + along * length * .55f;
+            float metres = length * new Vector3(b.At.M11, b.At.M12, b.At.M13).Length(), other = middle.X * 7 + middle.Y * 3;
             foreach (int side in LeftAndRight)
             {
-                b.Paint = leaves.Tint(side > 0 ? 1.08f : .9f);
+                b.Paint = leaves.Tint(side > 0 ? 1.08f : .9f) with { Grain = Grain.Leaves, Rough = .6f };
                 var normal = Vector3.Normalize(up + outward + across * side * .4f);
-                b.Triangle(b.Add(foot, normal, default), b.Add(middle + (across * side * .52f + along * .1f - up * .14f) * length, normal, default),
-                    b.Add(tip, normal, default));
+                b.Triangle(Corner(0, -.45f, 0), Corner(side * .47f, .02f, -.13f), Corner(0, .55f, 0));
+
+                int Corner(float aside, float ahead, float high) =>
+                    b.Add(middle + (across * aside + along * ahead + up * high) * length, normal, new(aside * metres + other, other - ahead * metres));
             }
         }
 
