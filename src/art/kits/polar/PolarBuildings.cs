@@ -237,11 +237,21 @@ static class PolarBuildings
             using (b.Place(side * .04f, 1.22f, -.01f, 0, 0, side * -17)) b.Slab(paint, 0, 0, 0, .03f, .16f, .03f);
     }
 
+    /// It stands on its end; its tip bends away from the wall.
+    public static void Ski(MeshBuilder b, Paint paint, float length)
+    {
+        b.Slab(paint, 0, 0, 0, .1f, length - .24f, .025f);
+        b.Slab(White, 0, length * .66f, -.004f, .102f, .16f, .027f);                // band
+        b.Slab(Palette.SteelDark, 0, length * .38f, -.025f, .085f, .22f, .04f);     // binding
+        using (b.Place(0, length - .245f, 0, 0, -24)) b.Slab(paint, 0, 0, 0, .1f, .16f, .025f);
+        using (b.Place(0, length - .1f, -.062f, 0, -48)) b.Slab(paint, 0, 0, 0, .065f, .12f, .025f);
+    }
+
     static void Skis(MeshBuilder b, float wall, int turn)
     {
+        b.Slab(Palette.WoodDark, .2f, 1.42f, wall - .03f, .5f, .07f, .05f);                                 // what holds them
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .1f + .16f, .14f, wall - .05f, 0, 0, side * 3)) b.Slab(turn == 90 ? Yolk : Azure, 0, 0, 0, .09f, 1.9f, .03f);
-        b.Slab(Alloy, .16f, 1.5f, wall - .05f, .4f, .05f, .08f);                                            // what holds them
+            using (b.Place(side * .13f + .2f, .12f, wall - .08f, 0, 0, side * -3)) Ski(b, turn == 90 ? Yolk : Azure, 1.8f);
         b.Spot(Palette.WoodDark, -.24f, 1.35f, wall - .03f, .2f, 14);                                       // rope on its peg
         b.Spot(Yolk.Tint(.85f), -.24f, 1.35f, wall - .036f, .17f, 14);
         b.Spot(Palette.WoodDark, -.24f, 1.35f, wall - .042f, .08f, 10);

@@ -8,7 +8,7 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through; the thinner the ice, the more.
-    public static readonly Paint Pale = new(0xA0D0E4, .1f, Grain.Ice, .3f, .04f), Deep = new(0x3C84B4, .1f, Grain.Ice, .3f, .08f),
+    public static readonly Paint Pale = new(0xA0D0E4, .1f, Grain.Ice, .3f, .04f), Deep = new(0x448AB4, .1f, Grain.Ice, .3f, .1f),
         Rim = new(0xD4F0F8, .1f, Grain.Ice, .3f, .08f);
 
     // Half a block's outline, which is turned for the other half: two faces meet in an edge off the middle.
@@ -169,7 +169,7 @@ static class PolarIce
             using (b.Place(side * width / 2, 0, 0, side * -90))
             {
                 foreach (int ski in LeftAndRight)
-                    using (b.Place(ski * .13f - .3f, .5f, ski * .03f - .07f, 0, 0, ski * 4)) b.Slab(ski < 0 ? Flame : Azure, 0, 0, 0, .12f, 2, .04f);    // skis
+                    using (b.Place(ski * .14f - .3f, .5f, -.08f, 0, 0, ski * -4)) PolarBuildings.Ski(b, Flame, 1.9f);
                 b.Spot(Yolk.Tint(.8f), .36f, 1.6f, -.02f, .26f, 12);                                // coil of rope
                 b.Spot(Palette.WoodDark, .36f, 1.6f, -.03f, .13f, 10);
                 b.Slab(Alloy, .36f, 1.84f, -.04f, .05f, .08f, .1f);                                 // its peg

@@ -34,18 +34,16 @@ static class PolarVehicles
     static void Pier(MeshBuilder b)
     {
         const float course = .43f, end = 5.1f;
-        ReadOnlySpan<(float From, float Joint)> courses = [(1.5f, 3.4f), (2.5f, 3.9f), (3.5f, end), (4.4f, end)];
+        ReadOnlySpan<(float From, int Blocks)> courses = [(1.5f, 3), (2.5f, 3), (3.5f, 2), (4.4f, 1)];
         for (int i = 0; i < courses.Length; i++)
         {
-            var (from, joint) = courses[i];
-            float half = .82f - i * .09f;
-            Sawn(from, joint, 0);
-            if (joint < end) Sawn(joint, end, .04f);
-
-            void Sawn(float near, float far, float aside)
+            var (from, blocks) = courses[i];
+            float length = (end - from) / blocks, half = .84f - i * .09f;
+            for (int block = 0; block < blocks; block++)
             {
-                b.Paint = Snow.Towards(PolarIce.Pale, i % 2 * .3f + aside * 4) with { Glow = 0 };
-                b.Block(aside, i * course, (near + far) / 2, half * 2, course - .015f, far - near - .015f, .05f);
+                b.Paint = Snow.Towards(PolarIce.Pale, (i * 2 + block * 3) % 5 * .16f) with { Glow = 0 };
+                using (b.Place(((i + block) % 3 - 1) * .04f, i * course, from + (block + .5f) * length, (i + block * 2) % 3 * 2 - 2))
+                    b.Block(0, 0, 0, half * 2, course - .02f, length - .03f, .06f);
             }
         }
     }

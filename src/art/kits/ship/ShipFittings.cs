@@ -220,11 +220,11 @@ static class ShipFittings
         b.Paint = White;
         using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
         b.Loft([Shell(-1.49f, .02f), Shell(-1.48f, .42f), Shell(-1.45f, .74f), Shell(-1.39f, 1), Shell(-1.29f, 1.18f), Shell(1.29f, 1.18f), Shell(1.39f, 1),
-            Shell(1.45f, .74f), Shell(1.48f, .42f), Shell(1.49f, .02f)], 28, 0, false, false);                  // tank with dished ends
+            Shell(1.45f, .74f), Shell(1.48f, .42f), Shell(1.49f, .02f)], 36, 0, false, false);                  // tank with dished ends
         b.Paint = frame.Tint(1.2f);
         foreach (int end in LeftAndRight)
         {
-            b.Loft([Shell(end * .75f - .07f, 1.195f), Shell(end * .75f + .07f, 1.195f)], 20, 0, false, false);  // hoops
+            b.Loft([Shell(end * .75f - .07f, 1.195f), Shell(end * .75f + .07f, 1.195f)], 36, 0, false, false);  // hoops
             b.Disc(frame.Tint(1.2f), end * 1.49f - .03f, .06f, .42f, 20);                                       // manhole
             for (int bolt = 0; bolt < 10 && !b.Coarse; bolt++)
             {
