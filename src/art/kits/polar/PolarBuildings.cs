@@ -241,7 +241,7 @@ static class PolarBuildings
     public static void Ski(MeshBuilder b, Paint paint, float length)
     {
         b.Slab(paint, 0, 0, 0, .1f, length - .24f, .025f);
-        b.Slab(White, 0, length * .66f, -.004f, .102f, .16f, .027f);                // band
+        b.Slab(White, 0, length * .66f, -.01f, .11f, .16f, .034f);                // band
         b.Slab(Palette.SteelDark, 0, length * .38f, -.025f, .085f, .22f, .04f);     // binding
         using (b.Place(0, length - .245f, 0, 0, -24)) b.Slab(paint, 0, 0, 0, .1f, .16f, .025f);
         using (b.Place(0, length - .1f, -.062f, 0, -48)) b.Slab(paint, 0, 0, 0, .065f, .12f, .025f);
