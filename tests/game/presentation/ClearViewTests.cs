@@ -20,16 +20,17 @@ public sealed class ClearViewTests
         Assert.Equal(1, match.Me.BodyRenderer.Opacity);
     }
 
-    [Theory, InlineData(0, 2, 0), InlineData(1.6f, 2, 1), InlineData(0, 12, 1)]
-    public void A_player_is_not_shown_while_he_covers_an_enemy_at_arms_length(float aside, float ahead, float opacity)
+    [Theory, InlineData(0, 2, true, 0), InlineData(0, 2, false, 1), InlineData(1.6f, 2, true, 1), InlineData(0, 12, true, 1)]
+    public void The_camera_looks_past_him_at_an_enemy_at_arms_length_and_only_if_it_cannot_he_is_not_shown(float aside, float ahead, bool keepsBehind, float opacity)
     {
         using var duel = new Duel();
         var match = duel.Quiet();
         match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
-        var way = Vector3.Normalize((match.Me.HeadPosition - GameCamera.Current!.Object.Position) with { Y = 0 });
-        for (int frame = 0; frame < 20; frame++)
+        Vector3 way = default;
+        for (int frame = 0; frame < 40; frame++)
         {
+            if (keepsBehind || frame == 0) way = Vector3.Normalize((match.Me.HeadPosition - GameCamera.Current!.Object.Position) with { Y = 0 });
             duel.Bot.WarpPosition(match.Me.position + way * ahead + Vector3.UnitX * aside);
             match.Frames();
         }

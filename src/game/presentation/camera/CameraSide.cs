@@ -34,12 +34,14 @@ public sealed class CameraSide
     const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
+    const float ArmsLength = 4, Covers = .45f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const int OtherShoulder = 5, FarOut = 4;
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
     int chosen;
     float untilLook, across, rise;
     Vector3? last;
+    GameActor? enemy;               // within arm's length
 
     // Of the distance that its setting asks for.
     public float Share { get; private set; } = 1;
@@ -47,7 +49,7 @@ public sealed class CameraSide
     public void Reset()
     {
         (chosen, untilLook, across, rise, Share) = (0, 0, 0, 0, 1);
-        last = null;
+        (last, enemy) = (null, null);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -80,6 +82,7 @@ public sealed class CameraSide
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
+        enemy = EnemyAtArmsLength(soldier);
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0, isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman { bInverseWP: true } && !soldier.IsMoving() && !isAtCorner)
@@ -109,7 +112,7 @@ public sealed class CameraSide
     }
 
     // What the picture would lose there, as a share of it.
-    static float Loss(Place place, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
+    float Loss(Place place, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
         if (place.Rise > 0) spine.Y += Room(spine, Vector3.UnitY, place.Rise, Clearance, walls);
         var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
@@ -120,7 +123,26 @@ public sealed class CameraSide
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += WorthOfAhead * (1 - ahead.Distance / FreeAhead);
         var chest = spine with { Y = spine.Y - EyeAboveChest - place.Rise } - eye;
         if (Physics.Ray(eye, chest, out _, chest.Length(), walls)) loss += WorthOfHim;
+        if (enemy != null && Hides(spine, eye, enemy.position)) loss += WorthOfEnemy;
         return loss + Filled(eye, view, walls);
+    }
+
+    static GameActor? EnemyAtArmsLength(GameCharacter soldier)
+    {
+        GameActor? nearest = null;
+        float least = ArmsLength;
+        foreach (var actor in soldier.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman one && !one.IsDead() && !one.IsCloacking() && Vector3.Distance(one.position, soldier.position) is var away && away < least)
+                (nearest, least) = (one, away);
+        return nearest;
+    }
+
+    // As seen from above.
+    static bool Hides(Vector3 spine, Vector3 eye, Vector3 place)
+    {
+        Vector3 way = (place - eye) with { Y = 0 }, mine = (spine - eye) with { Y = 0 };
+        float along = Vector3.Dot(mine, way) / MathF.Max(way.LengthSquared(), .01f);
+        return along is > 0 and < 1 && Vector3.Distance(mine, way * along) < Covers;
     }
 
     static float Filled(Vector3 eye, Vector3 view, int walls)
