@@ -138,9 +138,25 @@ public sealed class Lead
         {
             if (here.Link(way) is not WayPoint link || !link.Usable || !link.IsOpenTo(team)) continue;
             float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0);
-            if (run < least && Vector3.Distance(link.position, threat.position) > near && WhoSees(link.position, me) == null) (best, least) = (link, run);
+            if (run < least && Vector3.Distance(link.position, threat.position) > near && !NearsAnEnemy(me, link.position) && WhoSees(link.position, me) == null)
+                (best, least) = (link, run);
         }
         return best;
+    }
+
+    // One who is hidden from him may stand on his way.
+    static bool NearsAnEnemy(CharacterHuman me, Vector3 goal)
+    {
+        const float Berth = 7;      // metres; of one who is nearer already, it is enough to get away
+        Vector3 run = goal - me.position;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman enemy || !IsKnown(enemy)) continue;
+            Vector3 way = enemy.position - me.position;
+            float along = Math.Clamp(Vector3.Dot(way, run) / MathF.Max(run.LengthSquared(), .01f), 0, 1);
+            if (Vector3.Distance(way, run * along) < MathF.Min(Berth, way.Length() * .9f)) return true;
+        }
+        return false;
     }
 
     // The nearest who would see him duck there.
