@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float MakesRoom = 26, BelowNotice = 52;       // the kill mark goes so far down for the operator, or for a fuse
+    const float MakesRoom = 26, BelowNotice = 52, AboveRefusal = 46;       // the kill mark goes so far down for the operator, or for a fuse
     static readonly Vector3 besideTheFallen = new(-430, -130, 0);       // the middle shows who has killed me
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
@@ -74,6 +74,7 @@ public sealed partial class GameUI
         bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
         if (GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible()) high = MathF.Min(high, notice.Object.LocalPosition.Y - BelowNotice);
+        if (HasTheWord) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
         objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
 

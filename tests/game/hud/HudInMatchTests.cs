@@ -50,6 +50,18 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void A_full_weapon_skill_glows_until_it_is_explained_and_then_while_an_enemy_is_in_sight()
+    {
+        foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
+        match.Me.gunSkillManager!.SetGageMax();
+        match.Until(() => Hud.uiGunSkillSlot.skillReady.Active, 1);
+        GameUI.Learn("GunSkillHelp");
+        match.Until(() => !Hud.uiGunSkillSlot.skillReady.Active, 20);       // the line about it is being read
+        match.Bots[0].Object.Position = match.Me.position + Vector3.Normalize(match.Me.currentCamera!.Object.Forward with { Y = 0 }) * 6;
+        match.Until(() => Hud.uiGunSkillSlot.skillReady.Active, 1);
+    }
+
+    [Fact]
     public void When_the_display_goes_its_map_does_not_fill_the_screen()
     {
         var camera = new SceneObject("Map").Add<Camera>();
