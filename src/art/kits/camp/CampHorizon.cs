@@ -67,8 +67,8 @@ static class CampHorizon
             for (int ring = 0; ring < rings; ring++)
             {
                 float up = ring / (rings - 1f), waist = MathF.Abs(up - .56f) / .56f;
-                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .5f)) * (ring % 3 == 1 ? .84f : 1.08f + chance.Within(.08f));
-                if (ring == rings - 1) thick *= .5f;
+                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .24f)) * (ring % 3 == 1 ? .84f : 1.08f + chance.Within(.08f));
+                if (ring == rings - 1) thick *= .82f;
                 for (int side = 0; side < sides; side++)
                 {
                     var way = Symmetry.Around(side + chance.Within(.22f), sides) * thick * (1 + chance.Within(.14f));

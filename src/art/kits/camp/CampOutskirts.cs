@@ -8,13 +8,14 @@ static class CampOutskirts
 {
     const float Storey = 2.7f, Hidden = 2.6f;
 
-    static readonly Paint glow = new(0xF0B870, 0, Glow: .12f), dark = new(0x4A382E, .1f);
+    static readonly Paint glow = new(0xF0B870, 0, Glow: .12f), dark = new(0x6A5444, .1f), dust = new(0xC8B49C);
 
     public static void House(MeshBuilder b, District district, Vector3 size, int seed)
     {
         var chance = new Random(seed);
         float w = size.X, h = size.Y, d = size.Z;
-        var wall = (seed % 3 == 0 ? Palette.Lime : seed % 3 == 1 ? district.Wall : Palette.Sand).Tint(.92f + chance.NextSingle() * .12f);
+        // A third calmer than what stands within the wall: there the eye belongs.
+        var wall = (seed % 3 == 0 ? Palette.Lime : seed % 3 == 1 ? district.Wall : Palette.Sand).Towards(dust, .4f).Tint(.92f + chance.NextSingle() * .12f);
         b.Upright(wall, 0, Hidden - 1, 0, w, h - Hidden + 1, d);
         Parapet(b, wall, size);
         using (b.Place(0, 0, -d / 2))
@@ -53,7 +54,7 @@ static class CampOutskirts
         }
         else if (kind == 1)
             for (int i = 0; i < 5; i++)                                                                                        // washing
-                b.Patch(district.Stripe(i).Tint(1 + i % 3 * .08f), (i - 2) * width * .14f, y + 1.06f - (.8f + i * 3 % 4 * .1f), -.3f,
+                b.Patch(district.Stripe(i).Towards(dust, .35f).Tint(1 + i % 3 * .08f), (i - 2) * width * .14f, y + 1.06f - (.8f + i * 3 % 4 * .1f), -.3f,
                     width * .1f, .8f + i * 3 % 4 * .1f);
     }
 
@@ -65,7 +66,7 @@ static class CampOutskirts
         if (chance.Next(2) > 0) return;
         // shutters
         foreach (int side in LeftAndRight)
-            b.Patch(district.Wood.Tint(.9f + chance.NextSingle() * .3f), x + side * width * .78f, y, -.08f, width * .48f, height * .8f);
+            b.Patch(district.Wood.Towards(dust, .35f).Tint(.9f + chance.NextSingle() * .3f), x + side * width * .78f, y, -.08f, width * .48f, height * .8f);
     }
 
     static void Roof(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
@@ -75,7 +76,7 @@ static class CampOutskirts
         {
             case 0:
                 b.Upright(wall, 0, 0, 0, w * .5f, .9f, d * .5f);
-                b.Paint = district.Dado.Tint(1.2f);
+                b.Paint = district.Dado.Towards(dust, .35f).Tint(1.2f);
                 // dome
                 b.Loft([new(.85f, w * .24f, w * .24f), new(1.5f, w * .22f, w * .22f), new(2.1f, w * .12f, w * .12f), new(2.35f, 0, 0)], 10, 0,
                     false, false);
@@ -83,7 +84,7 @@ static class CampOutskirts
                 break;
             case 1:
                 // cloth against the sun
-                for (int i = -2; i <= 2; i++) b.Slab(district.Stripe(i), i * w * .14f, 2.1f - Math.Abs(i) * .06f, 0, w * .14f, .06f, d * .7f);
+                for (int i = -2; i <= 2; i++) b.Slab(district.Stripe(i).Towards(dust, .35f), i * w * .14f, 2.1f - Math.Abs(i) * .06f, 0, w * .14f, .06f, d * .7f);
                 foreach (int x in LeftAndRight)
                     foreach (int z in LeftAndRight) b.Upright(Palette.WoodDark, x * w * .33f, 0, z * d * .32f, .12f, 2, .12f);
                 break;

@@ -117,8 +117,8 @@ static class OldTownHouses
     {
         // What stands before a corner takes the light from it: so there a narrow strip has it alone.
         const float end = .3f;
-        b.Patch(Panelling(trade), 0, .6f, -.012f, width - 2 * end, .95f);
-        foreach (int side in LeftAndRight) b.Patch(Panelling(trade), side * (width - end) / 2, .6f, -.012f, end, .95f);
+        b.Patch(Panelling(trade), 0, .7f, -.012f, width - 2 * end, .85f);
+        foreach (int side in LeftAndRight) b.Patch(Panelling(trade), side * (width - end) / 2, .7f, -.012f, end, .85f);
         b.Patch(Timber, 0, 1.55f, -.03f, width, .09f);
         if (b.Coarse) return;
         int studs = (int)(width / 1.9f);

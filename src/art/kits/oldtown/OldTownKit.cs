@@ -179,7 +179,7 @@ static class OldTownKit
         {
             const float high = .7f, course = .1f;
             b.Patch(GreyBrick, 0, 0, z, width, high - course);
-            b.Patch(Granite.Tint(1.08f), 0, high - course, z - .02f, width, course);
+            b.Patch(Granite.Tint(1.08f), 0, high - course, z - .006f, width, course);
         }
 
         /// A box of flowers below a window, by the middle of its upper edge.
@@ -188,14 +188,18 @@ static class OldTownKit
             const float deep = .2f, high = .18f;
             if (b.Distant) return;
             b.Slab(trade.Cloth with { Grain = Grain.Wood }, x, y - high, z - deep / 2, width, high, deep);
-            int sprays = (int)(width * (b.Coarse ? 8 : 22));
+            int sprays = (int)(width * (b.Coarse ? 7 : 20));
+            var chance = new Random((int)(x * 10));
             var green = new Paint(0x6C9450, .1f);
             for (int i = 0; i < sprays; i++)
             {
-                float lean = i * 5 % 7 / 3f - 1, forward = i % 3 * .07f;
-                b.Spray(i % 4 == 1 ? trade.Leaves.Tint(1.12f) with { Grain = Grain.None } : green.Tint(.84f + i * 3 % 5 * .08f),
-                    new(x + ((i + .5f) / sprays - .5f) * width, y + .05f - forward * .9f, z - .07f - forward), new(lean * .4f, .5f, -1),
-                    Vector3.Normalize(new(lean * .6f, i % 3 == 2 ? -.6f : .7f, -.5f)), b.Coarse ? .32f : .22f);
+                bool hangs = i % 3 == 0;
+                float lean = chance.Within(.9f), at = x + ((i + .5f) / sprays - .5f) * width * .96f, size = chance.Between(.2f, .34f) * (b.Coarse ? 1.4f : 1);
+                Vector3 middle = new(at, y + (hangs ? -.03f : chance.Between(.04f, .13f)), z - (hangs ? deep + .03f : chance.Between(.05f, .17f)));
+                b.Spray(green.Tint(chance.Between(.8f, 1.15f)), middle, new(lean * .5f, .4f, -1), Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.5f)), size);
+                if (i % 2 == 0 || b.Coarse) continue;
+                b.Paint = trade.Leaves.Tint(1.15f) with { Grain = Grain.None };
+                b.Blossom(middle + new Vector3(lean * .06f, .06f, -.09f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .045f);
             }
         }
 

@@ -32,8 +32,10 @@ static class OldTownLandmarks
     {
         const float Face = -4.17f, Rail = -4.3f;
         for (int i = 0; i < 5; i++) b.Patch(Granite.Tint(i % 2 == 0 ? 1.02f : 1.1f), 0, i * .82f, Face, 8.34f, .82f);   // courses
-        b.Upright(Brick, 4, 0, -4, .44f, Deck - .3f, .44f);                                                             // corner
-        b.Patch(Brick, 0, 0, Face - .03f, 8, .6f);                                                                      // foot
+        b.Upright(Lacquer.Tint(1.25f), 4, .8f, -4, .44f, Deck - 1.1f, .44f);                                            // corner post
+        b.Slab(Granite.Tint(1.1f), 4, 0, -4, .5f, .8f, .5f);                                                            // on its stone
+        foreach (float y in (ReadOnlySpan<float>)[.95f, Deck - .75f]) b.Upright(Gold, 4, y, -4, .465f, .09f, .465f);
+        b.Foot(Face - .03f, 8);
         b.Door(Jade.Tint(.85f), 0, Face, 2.2f, 2.7f);
         using (b.Place(0, 3.15f, Face)) TiledRoofs.Pent(b, Jade, 3.4f);
         foreach (int side in LeftAndRight)
@@ -73,7 +75,7 @@ static class OldTownLandmarks
                 foreach (int side in LeftAndRight)
                     b.Patch(Lacquer, side * (Half - .13f), 0, -Half - .02f, .3f, Floor * 3);    // posts
                 b.Door(trade.Cloth, 0, -Half, 1.6f, 2.2f);
-                b.Patch(Brick, 0, 0, -Half - .012f, Half * 2, .55f);                            // foot
+                b.Patch(GreyBrick, 0, 0, -Half - .012f, Half * 2, .55f);                        // foot
                 foreach (int side in LeftAndRight) Couplet(b, side * 1.42f, side);
                 b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
                 b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
