@@ -57,7 +57,9 @@ sealed class Grime
         // Where water has stood and dried it leaves a clear rim.
         float wet = Math.Clamp((blurred - .58f) * 22, 0, 1), rim = MathF.Max(0, 1 - MathF.Abs(blurred - .6f) * 40);
         float chips = Math.Clamp((fine - .84f) * 16, 0, 1);
-        return 1 - MathF.Min(1, stains * 1.5f) * (dirt * .44f + wet * .17f + rim * .2f + chips * .2f);
+        // Leaves and scraps of paper that nobody has swept up.
+        float scraps = near < .2f ? 0 : Math.Clamp((Blots(x * 3.3f, z * 3.3f) - .8f) * 20, 0, 1) * near;
+        return 1 + scraps * .6f - MathF.Min(1, stains * 1.5f) * (dirt * .44f + wet * .17f + rim * .2f + chips * .2f);
     }
 
     /// An even spread of blots between 0 and 1.

@@ -16,6 +16,9 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     /// How much of a shade is also in the ground's own colour, so that it can be made out in the sun.
     const float ShadeInSun = .8f;
 
+    /// Hard floors are lit brightly, where the eye makes little of a paint's differences.
+    const float Contrast = 1.5f;
+
     const int MostPixels = 6_000_000, Band = 64;
 
     /// <summary>
@@ -43,7 +46,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                 for (int column = 0, i = (row - from) * width; column < width; column++, i++)
                 {
                     float x = (column + .5f) / finer - .5f, y = (row + .5f) / finer - .5f, near = grime.Near(x, y);
-                    float tone = tones[i] * (loose ? 1 : grime.Tone(column / scale.X, row / scale.Y, near, stains));
+                    float tone = loose ? tones[i] : MathF.Pow(tones[i], Contrast) * grime.Tone(column / scale.X, row / scale.Y, near, stains);
                     fine[row * width + column] = At(worn, x, y, tone, lights[i] * (1 - near * near * (loose ? .45f : .8f)));
                 }
         });

@@ -28,6 +28,7 @@ sealed class SceneryBuild
     readonly Vector3?[] middles;        // of the pieces that stay whole
     readonly Daylight day;
     readonly Bounds area, eyes;
+    readonly bool isLoose;              // most of the ground is sand or snow
 
     public StillLamp[] Lamps { get; init; } = [];
 
@@ -51,12 +52,12 @@ sealed class SceneryBuild
                 Add(far, farPieces, pieces[i], i);
                 Add(distant, distantPieces, pieces[i], i);
             }
-        AddDrifts();
+        isLoose = ground.Vertices.Count(Drifts.IsLoose) * 2 > ground.Vertices.Count;
+        if (isLoose) AddDrifts();
     }
 
     void AddDrifts()
     {
-        if (!ground.Vertices.Exists(Drifts.IsLoose)) return;
         var drifts = new Drifts(ground, eyes.Grow(6));
         for (int i = 0; i < nearPieces.Count; i++)
             drifts.Add(near, nearPieces[i].Triangle, i + 1 < nearPieces.Count ? nearPieces[i + 1].Triangle : near.TriangleCount, nearPieces[i].Piece);
@@ -133,7 +134,7 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
-        var picture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, light.Ground), Stains, ground.Vertices.Exists(Drifts.IsLoose));
+        var picture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, light.Ground), Stains, isLoose);
         var look = new SceneryLook
         {
             GroundPicture = picture, Light = light.Grid,

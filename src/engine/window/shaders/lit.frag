@@ -51,10 +51,9 @@ float sunHere() {
 in vec2 foot;
 
 // What has splashed and settled on whatever stands on the ground: darker downwards, with an upper edge in waves.
-float cleanness() {
-    vec2 wave = abs(fract(foot.y * vec2(.7, 1.9)) - .5);
-    float dirt = clamp(.75 - foot.x + wave.x + wave.y * .6, 0, 1);
-    return 1 - dirt * dirt * .42;
+float dirt() {
+    float here = clamp(abs(fract(foot.y) - .5) - foot.x, 0, 1);
+    return here * here * .5;
 }
 #endif
 
@@ -113,7 +112,7 @@ void main() {
     wear += (texelFetch(grainMap, (ivec2(pattern.xy) & 511) + patternAt >> copy, copy).r - .5) * pattern.w;
     #endif
     #ifdef FOOT
-    wear *= cleanness();
+    wear -= dirt();
     #endif
     result = toned(seen * wear + added.rgb, added.a);
     return;
@@ -145,7 +144,7 @@ void main() {
     #endif
     albedo += (albedo * .6 + .03) * edge;
     #ifdef FOOT
-    albedo *= cleanness();
+    albedo -= albedo * dirt();
     #endif
     #ifdef CHANGED
     float noise = grain(uv * .35, 15);
@@ -190,7 +189,11 @@ void main() {
     #endif
     #endif
     float glow = max(color.a - 1, 0) * 4;
+    #ifdef GROUND
+    light += albedo * glow * 4;         // shine that is painted on dirt
+    #else
     light += color.rgb * glow * 4;
+    #endif
 
     #ifdef CHANGED
     float seam = (1 - smoothstep(0, .06, noise - change.x * 1.1)) * step(.001, change.x);

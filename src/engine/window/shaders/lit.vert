@@ -76,7 +76,7 @@ void main() {
     uv = inUv;
     #endif
     #ifdef FOOT
-    foot = vec2(p.y * 2 + max(n.y, 0) * 4 + (p.y < -.5 ? 99 : 0), p.x * .9 + p.z * 1.1);
+    foot = vec2(p.y * 2 + max(n.y, 0) * 4 + (p.y < -.5 ? 99 : 0) - .9, p.x * .83 + p.z * 1.07);
     #endif
     #ifdef LAMPS
     nearLamps = lamps;
