@@ -25,7 +25,7 @@ static class DockStorage
                     b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);      // corner post
                 using (b.Place(0, 0, .03f - Depth / 2)) Folds(b, paint, length - 2 * Post);
                 b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
-                if (length > 4 && mark.Length < 5) using (b.Place(length / 2 - 1.08f, 0, -Depth / 2)) Placards(b, paint);
+                if (length > 4 && mark.Length < 8) using (b.Place(length / 2 - 1.08f, 0, -Depth / 2)) Placards(b, paint, hasPapers: mark.Length < 5);
             }
         using (b.Place(.03f - length / 2, 0, 0, 90)) Folds(b, paint, Depth - 2 * Post);
         using (b.Place(-length / 2, 0, 0, 90)) Placards(b, paint);
@@ -33,17 +33,18 @@ static class DockStorage
     }
 
     // What closed ends and sides carry at the height of the eye: a number in large figures, a warning and its papers.
-    static void Placards(MeshBuilder b, Paint paint)
+    static void Placards(MeshBuilder b, Paint paint, bool hasPapers = true)
     {
         var ink = Lettering(paint);
         b.Words(ink, $"{20 + (paint.Rgb >> 4) % 60}", .52f, 2.02f, .012f, .42f);
-        b.Patch(ink, -.5f, 1.36f, .012f, .62f, .44f);
+        if (hasPapers) b.Patch(ink, -.5f, 1.36f, .012f, .62f, .44f);
         if (!b.Shows(.03f)) return;
-        b.Patch(paint.Tint(.7f), -.5f, 1.41f, 0, .54f, .34f);
-        for (int line = 0; line < 3; line++) b.Patch(ink, -.54f + line % 2 * .05f, 1.47f + line * .08f, -.012f, .36f - line % 2 * .1f, .035f);
         b.Decal(Palette.Yellow, 0, [new(.5f, 1.2f), new(.7f, 1.4f), new(.5f, 1.6f), new(.3f, 1.4f)]);
         b.Patch(Palette.Black, .5f, 1.38f, -.012f, .05f, .13f);
         b.Patch(Palette.Black, .5f, 1.3f, -.012f, .05f, .05f);
+        if (!hasPapers) return;
+        b.Patch(paint.Tint(.7f), -.5f, 1.41f, 0, .54f, .34f);
+        for (int line = 0; line < 3; line++) b.Patch(ink, -.54f + line % 2 * .05f, 1.47f + line * .08f, -.012f, .36f - line % 2 * .1f, .035f);
     }
 
     static Paint Lettering(Paint on) => (on.Rgb >> 8 & 255) > 0xB0 ? Palette.Blue : Palette.Cream;
