@@ -28,13 +28,13 @@ public sealed class CameraSide
 
     const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
     const float FreeAhead = 5, WorthOfAhead = .25f;                 // the fight is ahead
-    const float LeastRoom = 1.1f, WorthOfRoom = .5f;                // closer than that he fills the picture
+    const float LeastRoom = 1.6f, WorthOfRoom = .5f;                // closer than that he fills the picture
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
-    const float ArmsLength = 4, Covers = .45f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
+    const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const int OtherShoulder = 5, FarOut = 4;
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
