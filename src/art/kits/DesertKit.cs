@@ -133,7 +133,7 @@ static class DesertKit
         for (int i = 0; i < 9; i++)
             // trunk
             using (b.Place(MeshBuilder.Along(At(i / 9f), At((i + 1) / 9f))))
-                b.Cylinder(0, h / 9 + .03f, .13f - i * .005f, .165f - i * .006f, 8, .012f);
+                b.Loft([new(0, .13f - i * .005f, .13f - i * .005f), new(h / 9 + .03f, .165f - i * .006f, .165f - i * .006f)], 8, 0, closeStart: false);
         var top = At(1);
         for (int i = 0; i < (b.Coarse ? 13 : 19); i++)
         {

@@ -105,20 +105,59 @@ static class CampHouses
 
     const float Cell = 1.5f;
 
-    // An alcove with a bench in it, and somebody's cushions.
+    // An alcove in the shade: somebody's seat, a fountain, or what he has to sell.
     static void Seat(MeshBuilder b, District district, Paint wall, float height, int seed)
     {
         const float foot = .46f, wide = 1.14f, deep = .2f;
         Paint frame = wall.Tint(1.14f), low = wall.Tint(.8f), high = wall.Tint(.42f);
         b.Alcove(frame, frame.Tint(1.06f), low, high, new(Cell, height), foot, new(wide, 1.84f), deep);
-        b.Chunk(district.Wood, 0, foot - .07f, .02f, wide + .1f, .08f, .34f);                           // bench
-        b.Chunk(district.Cloth, 0, foot + .01f, .03f, wide - .08f, .1f, .28f);                          // seat
-        foreach (int side in LeftAndRight)
-            using (b.Place(side * .36f, foot + .1f, .1f, 0, -14, side * 7))
-                b.Chunk(side > 0 ? district.OtherCloth : district.Cloth.Tint(1.25f), 0, 0, 0, .36f, .34f, .1f);
         using (b.Place(0, foot + 1.62f, -.02f, scale: .3f)) district.Emblem(b, district.Dado);
-        if (seed % 2 == 0)
-            using (b.Place(0, foot + .11f, .06f, scale: 1.2f)) Keepsake(b, district, seed / 2);
+        using var _ = b.Place(0, foot, 0);
+        switch (seed / 2 % 3)
+        {
+            case 0: Cushions(b, district, wide); break;
+            case 1: Fountain(b, district, frame, deep); break;
+            default: Shelves(b, district, wide, seed); break;
+        }
+    }
+
+    static void Cushions(MeshBuilder b, District district, float wide)
+    {
+        b.Chunk(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                 // bench
+        b.Chunk(district.Cloth, 0, .01f, .03f, wide - .08f, .1f, .28f);                                 // seat
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .36f, .1f, .1f, 0, -14, side * 7))
+                b.Chunk(side > 0 ? district.OtherCloth : district.Cloth.Tint(1.25f), 0, 0, 0, .36f, .34f, .1f);
+        using (b.Place(0, .11f, .06f, scale: 1.2f)) Keepsake(b, district, district.Seed / 7);
+    }
+
+    // Before glazed tiles; its basin is full.
+    static void Fountain(MeshBuilder b, District district, Paint stone, float deep)
+    {
+        const float tile = .24f, rim = .34f;
+        for (int i = 0; i < 12; i++)
+            b.Patch(district.Stripe(i + i / 4).Tint(i % 3 == 0 ? .9f : 1) with { Grain = Grain.None, Gloss = .4f }, (i % 4 - 1.5f) * tile, rim + .04f + i / 4 * tile, deep - .015f,
+                tile - .015f, tile - .015f);
+        b.Paint = stone;
+        b.Loft([new(-.1f, .2f, .1f), new(.1f, .42f, .2f), new(rim - .08f, .52f, .25f), new(rim, .54f, .26f), new(rim, .47f, .2f), new(rim - .06f, .44f, .18f)],
+            b.Coarse ? 8 : 14, 0, false, false);
+        b.Pool(new(0x58A4B0, .9f), 0, rim - .05f, 0, .8f, .3f);
+        b.Paint = Palette.Yellow.Tint(.75f);
+        b.Hose([new(0, .78f, deep), new(0, .84f, .08f), new(0, .78f, .03f)], .026f, 5, 2);
+        b.Paint = new(0xB4DCE0, .8f, Glow: .1f);
+        b.Bar(new(0, .77f, .03f), new(0, rim - .05f, .01f), .012f, .02f, 4);
+    }
+
+    static void Shelves(MeshBuilder b, District district, float wide, int seed)
+    {
+        b.Patch(district.Cloth, 0, -.42f, -.05f, wide * .8f, .36f);                                     // over the counter hangs his sign
+        using (b.Place(0, -.24f, -.065f, scale: .27f)) district.Emblem(b, district.OtherCloth);
+        for (int shelf = 0; shelf < 3; shelf++)
+        {
+            b.Slab(district.Wood, 0, shelf * .46f - .035f, .06f, wide + (shelf == 0 ? .12f : -.04f), .05f, shelf == 0 ? .3f : .24f);
+            for (int i = 0; i < 3 - shelf / 2; i++)
+                using (b.Place((i - (2 - shelf / 2) / 2f) * .34f, shelf * .46f + .015f, .06f, 0, 0, 0, .95f + (i + seed + shelf) % 3 * .12f)) Keepsake(b, district, i + shelf + seed);
+        }
     }
 
     static void Door(MeshBuilder b, District district, float x)
