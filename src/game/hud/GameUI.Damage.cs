@@ -20,7 +20,6 @@ public sealed partial class GameUI
     {
         [RunTime] public GameCharacter? attacker, myCharacter;
         [RunTime] public List<GameCharacter> arrattacker = [];      // in the order of their hits
-        const float Aside = 150, Below = 80;         // pixels: so far the arc is moved out, off my own soldier
 
         SceneObject onMap;
         TweenHelper? tweenHelper, MinitweenHelper;
@@ -57,12 +56,7 @@ public sealed partial class GameUI
         public void Update()
         {
             myCharacter = MySoldier;
-            if (CanPoint && attacker != null)
-            {
-                mainGO.LocalRotation = onMap.Parent!.LocalRotation = Bearing();
-                var way = Vector3.Transform(Vector3.UnitY, mainGO.LocalRotation);
-                mainGO.LocalPosition = new(way.X * Aside, MathF.Min(way.Y, 0) * Below, 0);
-            }
+            if (CanPoint && attacker != null) mainGO.LocalRotation = onMap.Parent!.LocalRotation = Bearing();
             else mainGO.Active = false;
         }
 

@@ -27,6 +27,14 @@ public sealed partial class GameUI
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 
+    // A place at the edge, or the nearest to it that this sign leaves free.
+    public Vector3 ClearOfBeside(Vector3 at)
+    {
+        const float Above = 146, Below = -62, Broad = 150;
+        if (!objBeside.Active || at.Y is <= Below or >= Above || MathF.Abs(at.X - objBeside.LocalPosition.X) > Broad) return at;
+        return at with { Y = at.Y * 2 > Above + Below ? Above : Below };
+    }
+
     // First he who shoots at me. Nobody, while I can see another as near.
     CharacterHuman? UnseenUponMe(CharacterHuman me)
     {

@@ -48,18 +48,18 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
-    public void The_name_of_a_mate_behind_a_wall_is_faint()
+    public void A_mate_behind_a_wall_has_a_mark_instead_of_his_name()
     {
         var eye = Camera.Main!.Object;
         var ahead = eye.Forward with { Y = 0 };
         match.Bots[0].WarpPosition((eye.Position + ahead * 3 + eye.Right * 1.6f) with { Y = 0 });
         var plate = match.Bots[0].myTraceUI.Single(mark => mark.uiType == ETraceUIType.HP).dynamicHelper!;
         match.Play(.3f);
-        Assert.Equal((true, false), (plate.GetTargetInfo().mainGO.Active, plate.IsFaint));
+        Assert.Equal((true, false), (plate.GetTargetInfo().mainGO.Active, plate.IsHidden));
         var way = match.Bots[0].HeadPosition - eye.Position;
         new SceneObject { Position = eye.Position + way * .7f, LocalScale = new(.5f), Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
         match.Play(.3f);
-        Assert.True(plate.IsFaint);
+        Assert.Equal((true, false), (plate.IsHidden, plate.GetTargetInfo().nickName.Object.ActiveInTree));
     }
 
     [Fact]

@@ -34,11 +34,11 @@ public static class Frames
         yield return Stretched("Halo", 128,
             (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W * .27f), box.W * .23f, Color.White, outsideOnly: true));
         yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
-        // Closes in from all sides, and most from the corners.
-        yield return Frame("Closing", 170, 0, Middle, (art, box) => art.Paint(p =>
+        // Closes in from the corners and leaves the sides free.
+        yield return Frame("Closing", 240, 0, Middle, (art, box) => art.Paint(p =>
         {
-            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 170, Vector2.Zero);
-            return Color.White.Fade(MathF.Min(.6f * MathF.Pow(near.Length(), 2.8f), 1));
+            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 240, Vector2.Zero);
+            return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
         // A soft bulge from the left side.
         yield return Stretched("Bulge", 64, (art, box) => art.Paint(p =>
@@ -160,7 +160,28 @@ public static class Frames
                 .Fill(disc, Color.Hex(0xFF8A6B), Color.Hex(0xD9301E));
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
-        // An arc that points at where a hit came from and fades towards its ends; turned about the cross-hair.
+        // A solid wedge that points at where a hit came from; turned about the cross-hair.
+        yield return Stretched("Wedge", 232, (art, box) =>
+        {
+            const float Inner = 84, Ends = 7, Point = 23, Reach = .36f;
+            const int Steps = 12;
+            var outline = new float[(Steps + 1) * 4];
+            for (int i = 0; i <= Steps; i++)
+            {
+                float off = (2f * i / Steps - 1) * Reach;
+                Put(i, off, Inner + Ends + (Point - Ends) * (1 - MathF.Abs(off) / Reach));
+                Put(2 * Steps + 1 - i, off, Inner);
+            }
+            var wedge = FlatShapes.Poly(outline);
+            art.Fill(wedge.Grow(3.5f * box.W / 232), Theme.Night.Fade(.9f)).Fill(wedge, Color.White);
+
+            void Put(int corner, float off, float radius)
+            {
+                var (sin, cos) = MathF.SinCos(off);
+                (outline[corner * 2], outline[corner * 2 + 1]) = (box.Centre.X + sin * radius * box.W / 232, box.Centre.Y - cos * radius * box.W / 232);
+            }
+        });
+        // An arc that does the same round the map, and fades towards its ends.
         yield return Stretched("Hit", 500, (art, box) => art.Paint(p =>
         {
             const float Reach = .36f, Half = 1.9f, Point = 11, Rim = 1.4f;

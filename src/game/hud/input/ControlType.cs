@@ -146,7 +146,8 @@ public sealed class ControlType : Component
         foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = ColorOf(key!.Value);
         objAsked.Position = ButtonOf(key!.Value).Find("Key")!.Position;
         var cap = objAsked.Get<Sprite>()!;
-        (cap.Color, cap.Size) = (ColorOf(key.Value), key > TurnRound ? new(26, 24) : new(38, 34));       // on the weapon's plate there is less room
+        bool isOnPlate = key > TurnRound;       // the weapon's, where it is no larger than the letter
+        (cap.Color, cap.Size) = (isOnPlate ? Theme.Signal : ColorOf(key.Value), isOnPlate ? new(18, 19) : new(38, 34));
         objAsked.InChildren<Label>(true)!.Text = KeyOf(key.Value);
     }
 

@@ -4,16 +4,16 @@ namespace Game;
 
 // Name and health over a head: always for a team-mate, for an enemy only while I aim at him.
 // A mate's gives way to that of a nearer one, to my own soldier, to what else lies there, and to an enemy before him, whose it would seem.
-// It is faint while he is behind a wall, and stays off the cross-hair. The picture of my death names my killer alone.
+// While he is behind a wall a mark says no more than where he is. All this stays off the cross-hair. The picture of my death names my killer alone.
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicHelper : Component
 {
     const float Lift = .1f;
     const float Width = 56, Height = 26;        // of a plate without its name, in pixels
+    const float MarkSize = 14;
     const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
     const float NameAbove = 50;                 // pixels above a head
     const float Look = .2f;                     // seconds
-    const float Faint = .4f;
     const float AroundCrossHair = 26;           // pixels
 
     [Stored]
@@ -27,7 +27,8 @@ public sealed class DynamicHelper : Component
 
     [Stored] public UI_TargetInfo[] uiTargetInfo = [];      // for a team-mate, for an enemy
 
-    [Stored] Panel mate;
+    [Stored] SceneObject[] uiInSight = [];      // of a team-mate's
+    [Stored] SceneObject uiHidden;
 
     public Vector3 vOffset;
     public bool bIsInsight = true;
@@ -87,12 +88,13 @@ public sealed class DynamicHelper : Component
         if (Clock.Now < nextLook) return;
         nextLook = Clock.Now + Look;
         var (eye, way) = (camera.Object.Position, targetTr!.Position - camera.Object.Position);
-        mate.Alpha = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask) ? Faint : 1;
+        uiHidden.Active = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        foreach (var part in uiInSight) part.Active = !uiHidden.Active;
     }
 
-    public bool IsFaint => mate.Alpha < 1;
+    public bool IsHidden => uiHidden.Active;
 
-    Vector2 Size => new(MathF.Max(Width, GetTargetInfo().nickName.TextSize.X), Height);
+    Vector2 Size => IsHidden ? new(MarkSize) : new(MathF.Max(Width, GetTargetInfo().nickName.TextSize.X), Height);
 
     bool IsOnCrossHair => MathF.Abs(place.X) < Size.X / 2 + AroundCrossHair && MathF.Abs(place.Y + Height / 2) < Height / 2 + AroundCrossHair;
 
