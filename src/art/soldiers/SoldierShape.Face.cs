@@ -29,7 +29,7 @@ sealed partial class SoldierShape
         _ => new(.0092f, .0012f, .003f, .0005f, .0014f),
     };
 
-    const float EyeY = 1.667f, EyeX = .0365f, MouthY = 1.605f;
+    const float EyeY = 1.667f, EyeX = .038f, MouthY = 1.605f;
 
     static readonly Paint eyeWhite = new(0xCCC2B6, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1E1816, .15f), darkGlass = new(0x15181C, .9f);
@@ -164,24 +164,24 @@ sealed partial class SoldierShape
     /// Thick at the nose, and thinner after its bend. It lies flat, or the forehead behind it would count as shady.
     void Brow(int side)
     {
-        float thick = o.Slim ? .005f : .0076f, middle = EyeY + .0295f + looks.Raised;
+        float thick = o.Slim ? .0062f : .0092f, middle = EyeY + .0312f + looks.Raised;
         float Way(float t) => middle + looks.Frown * (t - .45f) + .0042f * MathF.Sin(t * 2.6f) - .004f * t * t;
         float Breadth(float t) => thick * (t < .65f ? .8f + .3f * t : 1 - (t - .65f) * 2.1f);
-        Film(skull, o.Hair.Tint(.55f), side * .0125f, side * .061f, Close ? 9 : Near ? 3 : 1,
-            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0055f);
+        Film(skull, o.Hair.Tint(.55f), side * .0115f, side * .064f, Close ? 9 : Near ? 4 : 1,
+            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0075f);
     }
 
     /// White, iris and pupil lie side by side, not on each other: they would flicker a few steps away.
     void Eye(int side)
     {
-        const float Half = .0245f, Below = .0098f, Iris = .0148f, Pupil = .0072f, Middle = EyeY + .0016f;
+        const float Half = .0275f, Below = .0112f, Iris = .0164f, Pupil = .008f, Middle = EyeY + .0016f;
         var ball = Eyeball;
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 1, _ => EyeY - .01f, _ => EyeY + .013f, .005f);
             return;
         }
-        float open = looks.Open * 1.3f + (o.Slim ? .0024f : .0004f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open * 1.5f + (o.Slim ? .0024f : .0008f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         float ahead = .5f - .0012f / (2 * Half), round = Iris / (2 * Half);     // it looks ahead: a little towards the nose
         int beside = Close ? 3 : 1, across = Close ? 8 : 3;
         Columns(0, ahead - round, beside);

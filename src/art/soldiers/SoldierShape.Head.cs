@@ -8,9 +8,9 @@ sealed partial class SoldierShape
 {
     static readonly Form plainSkull = new(20,
     [
-        new(1.49f, .058f, .06f),                        // neck
-        new(1.548f, .056f, .06f),
-        new(1.558f, .058f, .077f, 0, .017f),            // chin
+        new(1.49f, .046f, .052f, 0, -.006f),            // neck
+        new(1.548f, .046f, .054f, 0, -.004f),
+        new(1.558f, .05f, .077f, 0, .017f),             // chin
         new(1.578f, .066f, .087f, 0, .015f, 2.2f),      // jaw
         new(1.615f, .075f, .094f, 0, .009f, 2.3f),
         new(1.655f, .081f, .098f, 0, .004f, 2.4f),      // cheeks
@@ -24,13 +24,13 @@ sealed partial class SoldierShape
 
     static readonly Form broadSkull = new(20,
     [
-        new(1.49f, .058f, .06f),                        // neck
-        new(1.545f, .056f, .06f),
-        new(1.556f, .054f, .075f, 0, .017f),            // chin
-        new(1.57f, .063f, .084f, 0, .016f, 2.1f),
-        new(1.588f, .07f, .089f, 0, .013f, 2.25f),      // jaw
-        new(1.607f, .074f, .093f, 0, .01f, 2.3f),       // mouth
-        new(1.63f, .077f, .095f, 0, .007f, 2.3f),
+        new(1.49f, .046f, .052f, 0, -.006f),            // neck
+        new(1.545f, .045f, .054f, 0, -.004f),
+        new(1.553f, .04f, .073f, 0, .017f),             // chin
+        new(1.566f, .052f, .084f, 0, .016f, 2.1f),
+        new(1.585f, .064f, .089f, 0, .013f, 2.25f),     // jaw
+        new(1.607f, .071f, .093f, 0, .01f, 2.3f),       // mouth
+        new(1.63f, .076f, .095f, 0, .007f, 2.3f),
         new(1.65f, .081f, .098f, 0, .004f, 2.35f),      // cheeks
         new(1.67f, .082f, .1f, 0, .003f, 2.4f),         // eyes
         new(1.692f, .083f, .101f, 0, .002f, 2.4f),      // brow
@@ -49,7 +49,7 @@ sealed partial class SoldierShape
             new(50, 1.612f, 24, .026f, -.01f),          // below them
             new(0, 1.607f, 20, .02f, .006f),            // mouth
             new(0, 1.566f, 26, .018f, .012f),           // chin
-            new(72, 1.582f, 28, .024f, .011f),          // corners of the jaw
+            new(68, 1.588f, 28, .024f, .014f),          // corners of the jaw
         ],
     };
 
@@ -62,7 +62,7 @@ sealed partial class SoldierShape
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
             new(46, 1.646f, 20, .02f, .01f),            // cheekbones
             new(58, 1.604f, 26, .024f, -.006f),         // below them
-            new(80, 1.576f, 78, .07f, -.026f),          // towards the chin
+            new(80, 1.576f, 70, .06f, -.018f),          // towards the chin
             new(0, 1.607f, 18, .018f, .006f),           // mouth
             new(0, 1.566f, 18, .016f, .01f),            // chin
         ],
@@ -76,8 +76,8 @@ sealed partial class SoldierShape
             new(18, 1.692f, 30, .016f, .011f),          // brow
             .. broadSkull.Bumps[1..3],
             new(0, 1.607f, 20, .02f, .006f),            // mouth
-            new(0, 1.568f, 36, .022f, .02f),            // chin
-            new(68, 1.586f, 34, .034f, .025f),          // corners of the jaw
+            new(0, 1.564f, 30, .02f, .018f),            // chin
+            new(64, 1.59f, 28, .026f, .02f),            // corners of the jaw
         ],
     };
 
@@ -100,10 +100,10 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.693f, 28, .015f, .012f),          // brow
+            new(18, 1.693f, 28, .015f, .009f),          // brow
             new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
             new(46, 1.65f, 20, .017f, .011f),           // cheekbones
-            new(54, 1.612f, 28, .03f, -.017f),          // hollow cheeks
+            new(54, 1.612f, 28, .03f, -.01f),           // hollow cheeks
             new(0, 1.607f, 20, .02f, .005f),            // mouth
             new(0, 1.563f, 22, .02f, .018f),            // chin
             new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
@@ -143,7 +143,7 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        using var bigger = b.Place(Matrix4x4.CreateScale(1.36f, 1.32f, 1.32f) * Matrix4x4.CreateTranslation(0, Girth(-.562f, -.545f, -.553f) + (o.Collar ? .016f : 0), -.002f));
+        using var bigger = b.Place(Matrix4x4.CreateScale(1.36f, 1.32f, 1.32f) * Matrix4x4.CreateTranslation(0, Girth(-.556f, -.539f, -.547f) + (o.Collar ? .016f : 0), -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);
@@ -182,8 +182,7 @@ sealed partial class SoldierShape
         if (hasLocks && y > Form.Hem(hairline, aside / 180) + .004f) return o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
         float red = .1f + new Bump(44, 1.636f, 40, .036f, .4f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float shade = new Bump(24, 1.668f, 20, .018f, .2f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .24f);
-        shade += Math.Clamp((aside - 48) / 14, 0, 1) * .12f + new Bump(54, 1.61f, 24, .03f, .12f).At(bearing, y);     // the side of the face
-        if (!o.Slim) shade += new Bump(20, 1.58f, 70, .034f, .13f).At(bearing, y);        // shaven
+        shade += Math.Clamp((aside - 48) / 14, 0, 1) * .08f;                              // the side of the face
         return o.Flushed(red).Tint(1 - shade);
     }
 }

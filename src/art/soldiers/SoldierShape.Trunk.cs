@@ -14,9 +14,9 @@ sealed partial class SoldierShape
         new(1.35f, .215f, .148f, 0, -.004f, 2.5f),      // chest
         new(1.42f, .216f, .138f, 0, -.01f, 2.4f),
         new(1.465f, .194f, .118f, 0, -.014f, 2.3f),     // shoulders
-        new(1.5f, .148f, .1f, 0, -.016f),               // up to the neck
-        new(1.53f, .1f, .086f, 0, -.014f),
-        new(1.555f, .068f, .07f, 0, -.008f),            // neck
+        new(1.488f, .142f, .098f, 0, -.016f),           // up to the neck
+        new(1.505f, .088f, .08f, 0, -.014f),
+        new(1.522f, .06f, .064f, 0, -.01f),             // neck
     ]);
 
     /// Narrow at waist and shoulders.
@@ -31,8 +31,8 @@ sealed partial class SoldierShape
             new(1.34f, .188f, .152f, 0, .002f, 2.4f),       // chest
             new(1.42f, .188f, .132f, 0, -.01f, 2.3f),
             new(1.465f, .166f, .11f, 0, -.014f, 2.2f),      // shoulders
-            new(1.5f, .122f, .092f, 0, -.014f),
-            new(1.53f, .076f, .074f, 0, -.01f),             // neck
+            new(1.489f, .112f, .088f, 0, -.014f),
+            new(1.51f, .058f, .062f, 0, -.01f),             // neck
         ],
     };
 
@@ -48,8 +48,8 @@ sealed partial class SoldierShape
             new(1.35f, .212f, .15f, 0, -.004f, 2.5f),       // chest
             new(1.43f, .214f, .142f, 0, -.012f, 2.4f),
             new(1.485f, .184f, .12f, 0, -.016f, 2.2f),      // shoulders
-            new(1.525f, .126f, .1f, 0, -.016f),
-            new(1.55f, .082f, .08f, 0, -.01f),              // neck
+            new(1.518f, .122f, .098f, 0, -.016f),
+            new(1.536f, .074f, .076f, 0, -.01f),            // neck
         ],
     };
 
@@ -57,12 +57,12 @@ sealed partial class SoldierShape
 
     static readonly Ring[] collar =
     [
-        new(-.045f, .118f, .116f),
-        new(.01f, .094f, .1f),
-        new(.04f, .088f, .096f),
-        new(.047f, .081f, .089f),               // its rim
-        new(.04f, .074f, .082f),
-        new(.01f, .062f, .066f),                // at the neck
+        new(-.045f, .112f, .108f),
+        new(.005f, .084f, .088f),
+        new(.027f, .078f, .084f),
+        new(.033f, .072f, .078f),               // its rim
+        new(.027f, .066f, .072f),
+        new(.005f, .054f, .058f),               // at the neck
     ];
 
     static readonly Form gorget = new(14, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
@@ -80,7 +80,7 @@ sealed partial class SoldierShape
     /// From the side: over the shoulder from the breast plate to the back.
     static readonly Vector2[] shoulderStrap =
     [
-        new(.162f, 1.37f), new(.144f, 1.44f), new(.096f, 1.495f), new(.036f, 1.524f), new(-.05f, 1.526f), new(-.116f, 1.495f),
+        new(.162f, 1.37f), new(.144f, 1.44f), new(.096f, 1.485f), new(.036f, 1.51f), new(-.05f, 1.512f), new(-.116f, 1.485f),
         new(-.16f, 1.43f), new(-.168f, 1.36f), new(-.1f, 1.36f), new(0, 1.45f), new(.1f, 1.37f),
     ];
 
@@ -103,7 +103,7 @@ sealed partial class SoldierShape
         if (!o.Coat) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
         if (armoured) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        using (b.Place(0, Girth(1.484f, 1.512f, 1.5f), -.004f, 0, 9))      // lower in front
+        using (b.Place(0, Girth(1.476f, 1.5f, 1.486f), -.008f, 0, 11))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
@@ -122,7 +122,7 @@ sealed partial class SoldierShape
     /// A belt of cartridges from the left shoulder to the right hip.
     void Bandolier()
     {
-        (float Bearing, float Y)[] way = [(-104, 1.497f), (-72, 1.503f), (-48, 1.462f), (-28, 1.405f), (-8, 1.34f), (14, 1.275f), (36, 1.22f),
+        (float Bearing, float Y)[] way = [(-104, 1.486f), (-72, 1.49f), (-48, 1.462f), (-28, 1.405f), (-8, 1.34f), (14, 1.275f), (36, 1.22f),
             (60, 1.175f), (86, 1.14f), (120, 1.125f), (150, 1.16f), (180, 1.25f)];
         var on = body.Raised(.04f);
         Strap(o.Leather, on, .03f, way);
@@ -161,7 +161,7 @@ sealed partial class SoldierShape
     void Sling()
     {
         OnSpine();
-        Strap(o.Leather, body.Raised(.05f), .019f, (136, 1.47f), (104, 1.497f), (72, 1.503f), (48, 1.462f), (28, 1.405f), (8, 1.34f), (-14, 1.275f),
+        Strap(o.Leather, body.Raised(.05f), .019f, (136, 1.47f), (104, 1.486f), (72, 1.49f), (48, 1.462f), (28, 1.405f), (8, 1.34f), (-14, 1.275f),
             (-36, 1.22f), (-60, 1.175f), (-86, 1.14f), (-112, 1.125f), (-136, 1.12f));
     }
 }

@@ -89,6 +89,26 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    /// His back is all that a player sees of himself on the way: the weapon has to stand out beside it at every step.
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void OnTheWayAndWaitingTheWeaponStandsOutBesideHim(int build)
+    {
+        animator.SetFloat("Build", build);
+        animator.SetFloat("Velocity fw", 1);
+        foreach (string deed in (string[])["Run", "Stand"])
+        {
+            animator.SetBool("Run", deed == "Run");
+            animator.Go(deed, seconds: 0);
+            for (int i = 0; i < 30; i++)
+            {
+                client.Frames(2);
+                float shoulder = figure.ToLocal(figure.Descendant(Rig.Names[(int)Bone.ArmR])!.Position).X;
+                float muzzle = figure.ToLocal(figure.Descendant(Rig.WeaponR)!.ToWorld(new(0, 0, .45f))).X;
+                Assert.True(muzzle > shoulder + .12f, $"{deed}: the muzzle is {muzzle - shoulder:0.00} m beside the shoulder.");
+            }
+        }
+    }
+
     [Theory, InlineData(1, 1), InlineData(0, 0), InlineData(1, 0)]
     public void AimingAPistolIsBesideTheTrunkWhereWhoeverFollowsHimSeesIt(int standType, int coverType)
     {
