@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine;
@@ -50,6 +51,29 @@ public sealed class Model : Renderer
     {
         var entry = meshes[(int)detail] ??= Order(shape, Options, detail);
         return entry.Mesh;
+    }
+
+    /// What colour it has where a shot strikes it, where that is known.
+    public Vector3? ColorAt(Vector3 point)
+    {
+        const float Deep = .12f;        // metres between the form that stops shots and the one that is seen
+        var mesh = MeshAt(Detail.Near);
+        if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return null;
+        var at = Vector3.Transform(point, inward);
+        float nearest = Deep;
+        uint? found = null;
+        for (int i = 0; i + 2 < mesh.Indices.Length; i += 3)
+        {
+            ref var a = ref mesh.Vertices[mesh.Indices[i]];
+            Vector3 b = mesh.Vertices[mesh.Indices[i + 1]].Position - a.Position, c = mesh.Vertices[mesh.Indices[i + 2]].Position - a.Position;
+            Vector3 here = at - a.Position, normal = Vector3.Cross(b, c);
+            float size = normal.LengthSquared(), off = MathF.Abs(Vector3.Dot(here, normal));
+            if (size < 1e-12f || off * off >= nearest * nearest * size) continue;
+            float alongB = Vector3.Dot(Vector3.Cross(here, c), normal), alongC = Vector3.Dot(Vector3.Cross(b, here), normal);
+            if (alongB < 0 || alongC < 0 || alongB + alongC > size) continue;
+            (nearest, found) = (off / MathF.Sqrt(size), a.Color);
+        }
+        return found is { } ink ? new Vector3(ink & 255, ink >> 8 & 255, ink >> 16 & 255) / 255 : null;
     }
 
     static MeshStore.Entry Order(string shape, ShapeOptions options, Detail detail) => MeshStore.Order((shape, options, detail), () =>

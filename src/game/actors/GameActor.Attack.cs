@@ -71,7 +71,7 @@ public partial class GameActor
         if (Impacts is var impacts && impacts != null)
         {
             var surface = hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null;
-            impacts.SpawnEffect(surface, hitPosition, hitNormal);
+            impacts.SpawnEffect(surface, hitPosition, hitNormal, hitObject.Get<Model>());
             impacts.SpawnSound(surface, hitPosition, impacts.IsHighVolumeLevelObejct(hitObject.Name));
         }
         return true;

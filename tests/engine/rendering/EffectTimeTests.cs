@@ -53,6 +53,25 @@ public class EffectTimeTests
         Assert.All(corners, corner => Assert.Equal(corner.Position.Y < 3.5f, corner.Rise < 0));
     }
 
+    [Fact]
+    public void Gas_stays_on_its_side_of_a_wall()
+    {
+        using var world = new World();
+        world.Content(("Gas.effect", "Puff count 12 life 1 size .5 circle 3 walled"));
+        Loop.Install();
+        new SceneObject("Deck").Add<BoxCollider>().Size = new(20, .1f, 20);
+        new SceneObject("Wall") { Position = new(2, 2, 0) }.Add<BoxCollider>().Size = new(1, 4, 20);
+        var gas = Scene.Create(TemplateReader.Read(new("Gas", "Gas.xml", () =>
+            """<Object at="0 0.5 0" turn="-90 0 0"><Particles effect="Gas" floor="all" /></Object>"""u8.ToArray())));
+        world.Frames(2);
+        var (cards, corners) = (new Cards(), new CardVertex[12 * 6]);
+        cards.Begin(new CameraView(new(0, 4, -20), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+        ((IHasCards)gas.Get<Particles>()!).Show(cards);
+        cards.Write(corners, []);
+        var middles = corners.Chunk(6).Select(card => (card[0].Position + card[2].Position) / 2).ToList();
+        Assert.True(middles.Max(at => at.X) < 1.5f && middles.Min(at => at.X) < -2.5f, string.Join(' ', middles));
+    }
+
     [Theory, InlineData(4, false, true), InlineData(7, true, true), InlineData(7, false, false)]
     public void What_falls_on_the_ground_lies_there_and_is_not_seen_far_above_it(float height, bool level, bool seen)
     {

@@ -16,6 +16,8 @@ namespace Engine;
 /// Jet    life .05  size .2  color FFE890  cover 1  ray .8  spread 4     reaches so far along its way
 /// Ring   life .4  size .5 4  level                  lies on the ground; "circle 2" sets particles on a circle about z
 /// Dot    life .3  size 5  grounded                  lies on the floor that is found below
+/// Puff   rate 4  life 2  size 1  circle 2  walled    stops short of walls
+/// Chip   life .3  size .02  dyed                    has the colour of what was struck, where that is known
 /// </code></example>
 public sealed class Effect : EngineObject
 {
@@ -99,6 +101,8 @@ public sealed class Effect : EngineObject
                 case "stretch": layer.Stretch = line.Number(word); break;
                 case "ray": layer.Ray = line.Number(word); break;
                 case "screens": layer.Screens = true; break;
+                case "dyed": layer.Dyed = true; break;
+                case "walled": layer.Walled = true; break;
                 case "stays": layer.Stays = true; break;
                 case "everywhere": layer.Everywhere = true; break;
                 default: throw line.Fail($"A layer has no '{word}'.");

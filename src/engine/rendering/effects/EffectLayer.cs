@@ -53,6 +53,12 @@ sealed class EffectLayer
     /// Born on a circle of this radius about the forward side.
     public float Circle;
 
+    /// They take the colour of what was struck.
+    public bool Dyed;
+
+    /// They stop short of walls.
+    public bool Walled;
+
     /// They lie level instead of facing the camera.
     public bool Level;
 

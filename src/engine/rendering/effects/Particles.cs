@@ -29,7 +29,16 @@ public sealed class Particles : Renderer, IHasCards
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
 
+    // What is "walled" stops short of walls that rise above a man's chest: a card would be cut by them in a line.
+    const int WallsAsked = 12;
+    const float ChestHeight = 1.5f, WallReach = 5, WallShare = .55f;
+    readonly float[] room = new float[WallsAsked];      // metres to the nearest wall, all round from +x towards +z
+    bool knowsRoom;
+
     [Stored("sizes")] float sizes = 1;
+
+    /// The light that its "dyed" layers throw back, in place of their own: a shot raises dust of what it strikes.
+    public Vector3? Dye;
     float time, stopped = float.MaxValue;
     uint seed;
     bool playing;
@@ -108,7 +117,7 @@ public sealed class Particles : Renderer, IHasCards
 
     void Begin()
     {
-        (time, stopped, playing, born, floorHeight) = (0, float.MaxValue, true, -1, null);
+        (time, stopped, playing, born, floorHeight, knowsRoom) = (0, float.MaxValue, true, -1, null, false);
         seed = (uint)Chance.Effects.Range(1, int.MaxValue);
     }
 
@@ -204,6 +213,30 @@ public sealed class Particles : Renderer, IHasCards
     float FloorBelow() => Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)
         ? below.Point.Y : Cards.NoFloor;
 
+    void AskRoom(Vector3 middle)
+    {
+        knowsRoom = true;
+        var from = middle with { Y = (floorHeight ?? middle.Y) + ChestHeight };
+        for (int i = 0; i < WallsAsked; i++)
+        {
+            var (z, x) = MathF.SinCos(i * MathF.Tau / WallsAsked);
+            room[i] = Physics.Ray(from, new(x, 0, z), out var wall, WallReach, floor) ? Vector3.Distance(wall.Point, from) : WallReach;
+        }
+    }
+
+    /// Moves a particle towards the middle until it has room before the wall there.
+    Vector3 BeforeWalls(Vector3 at, Vector3 middle, float size)
+    {
+        if (!knowsRoom) AskRoom(middle);
+        float x = at.X - middle.X, z = at.Z - middle.Z, away = MathF.Sqrt(x * x + z * z);
+        if (away < .01f) return at;
+        float turn = (MathF.Atan2(z, x) / MathF.Tau + 1) * WallsAsked;
+        int i = (int)turn;
+        float free = float.Lerp(room[i % WallsAsked], room[(i + 1) % WallsAsked], turn - i);
+        float share = MathF.Min(1, MathF.Max(0, free - size * WallShare) / away);
+        return new(middle.X + x * share, at.Y, middle.Z + z * share);
+    }
+
     /// A number from 0 to 1 that keeps away from those of the particles just before and after: pure chance leaves holes in a cloud.
     float Scattered(EffectLayer layer, int k, uint choice, float stride)
     {
@@ -236,9 +269,10 @@ public sealed class Particles : Renderer, IHasCards
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
-        var colour = Vector3.Lerp(layer.Color, layer.EndColor, share) * bright;
+        var colour = (layer.Dyed && Dye is { } dye ? dye : Vector3.Lerp(layer.Color, layer.EndColor, share)) * bright;
         if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
+        if (layer.Walled && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
         {

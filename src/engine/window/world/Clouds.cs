@@ -125,16 +125,23 @@ static class Clouds
         return MathF.Log(sum) / Melted + Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 4, 2, 67) * .4f;
     }
 
-    /// Its heart burns in the effect's own colour, its rim and its folds are redder and end in soot.
+    /// A piece of one large fire, not a ball with a rim of its own: swellings in the effect's own colour, redder in the folds between them.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        (u, v) = Bent(u * 1.1f, v * 1.1f, .13f);
-        var (thick, normal, gap) = Look(fire, u, v, melted: .12f);
+        const float Near = .05f;
+        (u, v) = Bent(u * 1.06f, v * 1.06f, .16f);
+        float thick = 0;
+        foreach (ref readonly var lobe in fire.AsSpan())
+        {
+            float x = (u - lobe.At.X) / lobe.Radius, y = (v - lobe.At.Y) / lobe.Radius, deep = 1 - x * x - y * y;
+            if (deep > 0) thick = MathF.Max(thick, MathF.Sqrt(deep) - (1 - lobe.Lasting) * 1.3f * Step(0, .25f, deep));
+        }
+        thick *= 1.15f - .5f * Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 3, 8);
         if (thick <= 0) return default;
-        float heat = normal.Z * 1.05f - normal.Y * .16f - .17f - (u * u + v * v) * .38f - .14f * MathF.Exp(-gap * 14)
-            + .5f * (Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 2, 8) - .5f);
-        var ink = Vector3.Lerp(Vector3.Lerp(soot, ember, Step(-.1f, .12f, heat)), flame, Step(.2f, .42f, heat));
-        return (thick, Vector3.Lerp(ink, Vector3.One, Step(.5f, .78f, heat)));
+        float here = Height(fire, u, v);
+        var normal = Vector3.Normalize(new((here - Height(fire, u + Near, v)) / Near, (here - Height(fire, u, v + Near)) / Near, .8f));
+        float heat = normal.Z - normal.Y * .15f;
+        return (thick, Vector3.Lerp(Vector3.Lerp(ember, flame, Step(.1f, .5f, heat)), Vector3.One, Step(.5f, .92f, heat)));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

@@ -45,14 +45,19 @@ public sealed class GameEffect : Presenter
 
     public bool IsHighVolumeLevelObejct(string name) => _highvolumeLevelObjects.Contains(name);
 
-    public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal)
+    // Dust and chips have the colour of the model that was struck.
+    public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal, Model? struck = null)
     {
         string pool = NameOf(material);
         var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
         if (effect == null) return;
         var particles = effect.Get<Particles>();
+        if (particles != null) particles.Dye = struck != null && struck.ColorAt(pos) is { } paint ? Dust(paint) : null;
         showing.Add(new(pool, effect, Clock.Now + (particles != null ? particles.Duration : 0)));
     }
+
+    // A little paler than the paint: it comes from below it.
+    static Vector3 Dust(Vector3 paint) => Vector3.Lerp(paint * paint, Vector3.One, .12f);
 
     protected override void Tick()
     {
