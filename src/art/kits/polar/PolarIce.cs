@@ -8,7 +8,7 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through; the thinner the ice, the more.
-    public static readonly Paint Pale = new(0xA0D0E4, .1f, Grain.Ice, .3f, .04f), Deep = new(0x448AB4, .1f, Grain.Ice, .3f, .1f),
+    public static readonly Paint Pale = new(0x98CCE0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x3C84B4, .1f, Grain.Ice, .3f, .12f),
         Rim = new(0xD4F0F8, .1f, Grain.Ice, .3f, .08f);
 
     // Half a block's outline, which is turned for the other half: two faces meet in an edge off the middle.
