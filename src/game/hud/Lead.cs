@@ -128,18 +128,19 @@ public sealed class Lead
         if (next != before) toldAt = Clock.Now;
     }
 
-    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does.
+    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does if there is such a place.
     static WayPoint? WayOutOfSight(CharacterHuman me, WayPoint here, WayPoint? before, int team)
     {
+        const float Exposed = 100;
         if (WhoSees(here.position, me) is not CharacterHuman threat) return null;
         WayPoint? best = null;
         float least = float.PositiveInfinity, near = Vector3.Distance(here.position, threat.position);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
         {
             if (here.Link(way) is not WayPoint link || !link.Usable || !link.IsOpenTo(team)) continue;
-            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0);
-            if (run < least && Vector3.Distance(link.position, threat.position) > near && !NearsAnEnemy(me, link.position) && WhoSees(link.position, me) == null)
-                (best, least) = (link, run);
+            if (Vector3.Distance(link.position, threat.position) <= near || NearsAnEnemy(me, link.position)) continue;
+            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0) + (WhoSees(link.position, me) != null ? Exposed : 0);
+            if (run < least) (best, least) = (link, run);
         }
         return best;
     }
