@@ -7,6 +7,20 @@ namespace Engine.Tests.Rendering;
 
 public sealed class GroundPictureTests
 {
+    [Theory, InlineData(false), InlineData(true)]
+    public void Dirt_gathers_along_a_wall_but_not_on_sand_or_snow(bool loose)
+    {
+        const int side = 60;    // pixels and metres
+        var light = new GroundPicture([.. Enumerable.Repeat(0x808080u, side * side)], side, side, new(1f / side, 1f / side, .5f, .5f));
+        var wall = new GroundStroke(new(-20, 0), new(20, 0), .1f, .2f, .16f);
+        var painted = light.Painted([], [wall], stains: 1, loose);
+        float beside = Mean(.5f), away = Mean(8);
+        Assert.True(loose ? beside > away * .8f : beside < away * .7f, $"{beside} beside the wall, {away} away from it");
+
+        double MeanTone(int row) => Enumerable.Range(painted.Width / 4, painted.Width / 2).Average(column => painted.Pixels[row * painted.Width + column] >> 24);
+        float Mean(float z) => (float)MeanTone((int)((z / side + .5f) * painted.Height));
+    }
+
     [Fact]
     public void Strokes_darken_the_ground_in_all_its_copies_and_leave_the_light_alone()
     {

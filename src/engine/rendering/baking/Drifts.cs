@@ -142,7 +142,7 @@ sealed class Drifts
             var at = places[i];
             Vector2 before = Vector2.Normalize(at - places[(i + count - 1) % count]), after = Vector2.Normalize(places[(i + 1) % count] - at), way = before + after;
             var outward = Vector2.Normalize(new Vector2(-way.Y, way.X) + new Vector2(1e-6f));
-            float up = tall * (.4f + .6f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
+            float up = tall * (.56f + .44f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
             var material = below.Corner(new(at.X + outward.X * .3f, 0, at.Y + outward.Y * .3f)) ?? default;
             if (!IsLoose(material)) (material, up) = (loose, 0);        // stone is swept
             ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.12f, 1.05f, .4f), (reach * .4f, .6f, .9f), (reach, 0, 0)];

@@ -19,6 +19,9 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     /// Hard floors are lit brightly, where the eye makes little of a paint's differences.
     const float Contrast = 1.5f;
 
+    /// How much of a dark join is left on sand and snow, which throw light about.
+    const float ShadeOnSand = .55f;
+
     const int MostPixels = 6_000_000, Band = 64;
 
     /// <summary>
@@ -47,7 +50,7 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                 {
                     float x = (column + .5f) / finer - .5f, y = (row + .5f) / finer - .5f, near = grime.Near(x, y);
                     float tone = loose ? tones[i] : MathF.Pow(tones[i], Contrast) * grime.Tone(column / scale.X, row / scale.Y, near, stains);
-                    fine[row * width + column] = At(worn, x, y, tone, lights[i] * (1 - near * near * (loose ? .45f : .8f)));
+                    fine[row * width + column] = At(worn, x, y, tone, (loose ? float.Lerp(1, lights[i], ShadeOnSand) : lights[i]) * (1 - near * near * (loose ? .45f : .8f)));
                 }
         });
         for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));
