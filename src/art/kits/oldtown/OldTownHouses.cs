@@ -142,6 +142,7 @@ static class OldTownHouses
                 b.Slab(Timber, 0, 1.1f, -.14f, 1.2f, .06f, .26f);                                               // shelf
                 if (!b.Coarse) foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), side * .45f, .84f, -.08f, .06f, .26f, .12f);
                 using (b.Place(0, 1.16f, -.14f)) b.Shelve(trade, 1.16f, kind);
+                b.BareBricks(trade.Wall, BareBrick, 0, 2.28f, 0, .8f, kind);
                 break;
             default:
                 for (int i = 0; i < 3; i++)
@@ -151,6 +152,9 @@ static class OldTownHouses
                     b.Loft([new(y, wide, wide), new(y + .3f, wide + .04f, wide + .04f)], 8, 0, closeStart: false);                // baskets
                     if (!b.Coarse) b.Shell(Timber, y + .28f, wide + .055f, y + .35f, wide + .055f, 8);    // their rims
                 }
+                b.Hoop(Timber, 0, 2.16f, 0, .42f, .07f, .07f, 14);                                                // the trade's sign, round as a drum
+                b.Spot(trade.Cloth, 0, 2.16f, -.045f, .43f, 14);
+                using (b.Place(0, 2.16f, -.06f, scale: .56f)) trade.Emblem(b, Plaster.Tint(1.1f));
                 break;
         }
     }

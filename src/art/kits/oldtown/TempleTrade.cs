@@ -152,11 +152,23 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
             new(x + high * .09f, y + high * .28f)]);
     }
 
-    /// Pots of flowers.
+    /// Pots of shrubs in flower.
     public override void Load(MeshBuilder b)
     {
+        var chance = new Random(5);
         for (int i = 0; i < 4; i++)
-            using (b.Place((i - 1.5f) * .48f, 0, i % 2 * .16f - .08f, scale: 1.35f)) b.BothSides(_ => Flowers(b, i));
+        {
+            Vector3 at = new((i - 1.5f) * .48f, 0, i % 2 * .16f - .08f);
+            b.Paint = clay.Tint(.9f + i % 3 * .14f);
+            using (b.Place(at.X, 0, at.Z)) b.Loft([new(0, .1f, .1f), new(.15f, .15f, .15f), new(.16f, .17f, .17f), new(.2f, .17f, .17f)], b.Coarse ? 6 : 10, 0, closeStart: false);
+            b.Tuft(leaf.Tint(.95f + i % 2 * .15f), at with { Y = .29f }, .25f, chance, .8f);
+            for (int k = 0; k < 6 && !b.Coarse; k++)
+            {
+                var way = Around(k + i * .4f, 6) * (k % 2 == 0 ? .17f : .09f);
+                b.Paint = i % 2 == 0 ? petal : Gold;
+                b.Blossom(at + new Vector3(way.X, .47f - way.Length() * .5f, way.Y), Vector3.Normalize(new(way.X * 4, 1, way.Y * 4)), .045f);
+            }
+        }
     }
 
     static void Flowers(MeshBuilder b, int number)
