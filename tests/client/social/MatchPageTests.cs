@@ -44,18 +44,16 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
-    public void A_new_player_is_led_from_the_bots_to_his_first_online_match_and_then_no_more()
+    public void A_new_player_is_led_to_a_team_match_until_he_has_played_online()
     {
-        Assert.Equal((true, false), Marks());
-        Preferences.Set("Practised", 1);
-        Assert.Equal((false, true), Marks());
+        Assert.True(IsMarked());
         PopPvPUserInfo.PvP_MyInfo.data[6005] = [0, 1, 0, 0, 0, 0, 0];
-        Assert.Equal((false, false), Marks());
+        Assert.False(IsMarked());
 
-        static (bool, bool) Marks()
+        static bool IsMarked()
         {
             LobbyUI.instance!.OpenPage(ELobbyPage.MultiMode);
-            return (MultiMode.instance!.firstMatch.Active, MultiMode.instance.firstOnline.Active);
+            return MultiMode.instance!.firstMatch.Active;
         }
     }
 

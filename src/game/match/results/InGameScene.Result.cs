@@ -8,18 +8,7 @@ public sealed partial class InGameScene
     const int BrokenOff = 998;
     const float FinishShotSeconds = 3, ResultDelay = 4;
 
-    const string PractisedKey = "Practised";
-
     bool isResultComing;
-
-    // A match against bots has come to its end, on this device: no server keeps a record of those.
-    public static bool HasPractised => Preferences.Get(PractisedKey) != 0;
-
-    static void RememberPractice()
-    {
-        Preferences.Set(PractisedKey, 1);
-        Preferences.Save();
-    }
 
     eResult Outcome => GameMode != null ? GameMode.GameResult : eResult.None;
 
@@ -58,7 +47,6 @@ public sealed partial class InGameScene
     public void ShowLocalResult(bool afterFinishShot)
     {
         var reward = LocalReward(Outcome);
-        if (Util.IsBotDeathMatch()) RememberPractice();
         if (afterFinishShot)
         {
             StopTheFight(onLastKill: false);

@@ -39,7 +39,7 @@ public sealed class MultiMode : LobbyPage
     public static bool HasContent => ContentStage.Installed >= 1;
 
     [Stored] public SceneObject objTutorial;
-    [Stored] public SceneObject firstMatch, firstOnline;            // what a new player is to try next
+    [Stored] public SceneObject firstMatch;                         // marks what a new player is to try
     [Stored] public UI_MultiModeInfo[] uiMultiModeInfo = [];        // from mode 1 on; a mode without a card has an empty entry
 
     protected override void Created()
@@ -58,16 +58,8 @@ public sealed class MultiMode : LobbyPage
         Registry.SetGameMode((int)eGameMode.None);
         CheckEnableMode();
         RefreshUI_RankMatch(CEP_RESULT.SUCCESS);
-        MarkNextStep();
+        firstMatch.Active = !HasPlayedOnline;
         Lobby.SwapOutSniperRifle();
-    }
-
-    // First a match against bots, then one online. After that he finds his way.
-    void MarkNextStep()
-    {
-        bool isNew = !HasPlayedOnline;
-        firstMatch.Active = isNew && !InGameScene.HasPractised;
-        firstOnline.Active = isNew && InGameScene.HasPractised;
     }
 
     static bool HasPlayedOnline
