@@ -43,7 +43,7 @@ public sealed class SoldierGalleryTests
                 men[i].LocalScale = new(Wardrobe.Find(row[i]).Height);
                 men[i].Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 men[i].Get<Soldier>()!.TakeStance();
-                men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = Wardrobe.Find(row[i]).Stance is Stance.Tall or Stance.Bold;
+                men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = Wardrobe.Find(row[i]).Stance is Stance.Tall or >= Stance.Bold and not Stance.Guard;
             }
             Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 45);
             foreach (var man in men) man.Euler = new(0, 35, 0);

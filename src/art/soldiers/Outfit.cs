@@ -10,7 +10,7 @@ public enum Face { Plain, Broad, Narrow, Round, Old }
 public enum Mark { None, Cross, Claws, Teeth }
 
 /// How he stands when nobody shoots: the lobby's animators know them by number.
-public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold }
+public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Salute, Listen, Guard, Crossed, Fist, Hip }
 
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit

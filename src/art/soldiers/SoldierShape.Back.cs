@@ -142,7 +142,8 @@ sealed partial class SoldierShape
         new(1.1f, .242f, .19f, 0, -.01f, 2.5f),         // hem
         new(1.39f, .236f, .172f, 0, -.01f, 2.5f),
         new(1.46f, .21f, .142f, 0, -.012f, 2.2f),       // shoulders
-        new(1.515f, .13f, .108f, 0, -.012f),
+        new(1.49f, .168f, .126f, 0, -.014f),
+        new(1.515f, .114f, .104f, 0, -.014f),
     ]);
 
     /// Over the back of a coat.

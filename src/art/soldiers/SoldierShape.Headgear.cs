@@ -184,11 +184,18 @@ sealed partial class SoldierShape
         Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                     // jaw
         if (o.Mark == Mark.Teeth) Jaw(); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
-        Patch(darkArmour, shell, Back, 66, [1.585f], [1.63f, 1.65f], .009f);                                    // neck guard
+        var dark = o.Vest.Tint(1.35f);
+        Patch(dark, shell, Back, 66, [1.566f, 1.574f, 1.59f], [1.626f, 1.63f, 1.645f], .01f);                    // neck guard
+        Patch(dark, shell, Back, 84, [1.672f, 1.668f, 1.656f], [1.702f, 1.696f, 1.676f], .006f);                 // from hinge to hinge
+        Pouch(darkArmour, shell, Back, 1.688f, .092f, .05f, .02f, .0135f);                                        // battery
         Patch(o.Accent, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
-        Patch(o.Accent, shell, Back, 13, [1.69f], [Top], .009f);                                                // and behind
-        Pouch(o.Lens, shell, Back, 1.662f, .06f, .012f, .006f, .003f);                                          // tail light
-        foreach (int side in sides) Knob(darkArmour, shell, side * 94, 1.655f, .038f, .012f);                   // hinge
+        Patch(o.Accent, shell, Back, 13, [1.715f], [Top], .009f);                                                // and behind
+        Pouch(o.Lens, shell, Back, 1.69f, .054f, .013f, .024f, .003f);                                           // its tail light
+        foreach (int side in sides)
+        {
+            Knob(dark, shell, side * 94, 1.655f, .04f, .012f, 17);                                               // hinge
+            Knob(o.Accent, shell, side * 94, 1.655f, .018f, .016f, 10);                                          // its bolt
+        }
     }
 
     /// Five large teeth painted from ear to ear.

@@ -153,8 +153,13 @@ public sealed class SoldierPoseTests : IDisposable
     }
 
     /// Else the lobby would pull a hand that rests on the belt to the weapon.
-    [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Tall), InlineData(Stance.Easy), InlineData(Stance.Bold)]
-    public void AStanceInTheLobbySaysWhetherBothHandsHoldTheWeapon(Stance stance)
+    [Fact]
+    public void AStanceInTheLobbySaysWhetherBothHandsHoldTheWeapon()
+    {
+        foreach (var stance in Enum.GetValues<Stance>()) SaysWhetherBothHandsHoldTheWeapon(stance);
+    }
+
+    void SaysWhetherBothHandsHoldTheWeapon(Stance stance)
     {
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
         animator.SetFloat("Stance", (int)stance);
