@@ -38,6 +38,8 @@ static class DockFloor
         for (int track = 0; track < 26; track++)
             b.Tyres(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Next(-30, 30) + track % 2 * 180,
                 chance.Between(4, 9), chance.Within(9), .96f, .12f, .7f);
+        for (int i = 0; i < 9; i++)
+            b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));
         for (int i = 0; i < 12; i++)
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
         foreach (var (x, z, radius) in ((float, float, float)[])[(-3.1f, -14.5f, .5f), (1.9f, -8.6f, .6f), (-1.4f, 9.2f, .6f), (4.4f, 16.3f, .45f)])

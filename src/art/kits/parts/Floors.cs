@@ -52,6 +52,16 @@ static class Floors
             }
         }
 
+        /// A place that was cut out and filled anew, by its middle, sealed with tar all round.
+        public void Mended(float x, float z, float w, float d, float turn, float tone)
+        {
+            const float band = .12f;
+            using var _ = b.Place(x, 0, z, turn);
+            for (float at = band / 2 - d / 2; at < d / 2; at += band * .7f) b.Draw(new(-w / 2, at), new(w / 2, at), band, tone, .01f);
+            ReadOnlySpan<Vector2> corners = [new(-w / 2, -d / 2), new(w / 2, -d / 2), new(w / 2, d / 2), new(-w / 2, d / 2)];
+            for (int i = 0; i < 4; i++) b.Draw(corners[i], corners[(i + 1) % 4], .07f, .45f, .02f);
+        }
+
         /// A crack that starts at a place.
         public void Crack(Vector2 from, float degrees, float length, Random chance, float tone = .55f)
         {
