@@ -197,7 +197,7 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
-    public void Below_my_soldiers_are_the_faces_of_those_whom_I_could_still_get()
+    public void After_my_soldiers_come_the_faces_of_those_whom_I_could_still_get()
     {
         Own(("CZ00003", 1));
         Press("Soldier/Skins");

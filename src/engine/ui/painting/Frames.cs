@@ -91,8 +91,15 @@ public static class Frames
         yield return Frame("Glass", 10, 1, Middle, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 8);
-            art.Fill(shape, Theme.Night.Fade(.84f), Theme.Night.Fade(.92f));
+            art.Fill(shape, Theme.Night.Fade(.86f), Theme.Night.Fade(.93f));
             Rim(art, shape, .1f);
+        });
+        // A quiet way to another page: nothing behind it shows through its words.
+        yield return Frame("Slab", 10, 1, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.CutBox(box, 8);
+            art.Fill(shape, Color.Hex(0x223140), Color.Hex(0x141D27));
+            Rim(art, shape, .18f);
         });
         // A sunk place inside a panel: lists, price lines, input.
         yield return Frame("Well", 10, 1, Middle, (art, box) =>

@@ -174,10 +174,11 @@ void main() {
     float shine = max(towardsSun.x * nearness - 2 * nv * facing, 0), mirror = ray.y * nearness - 2 * nv * n.y;
     #ifdef SKINNED
     // The rim levels off before the outline: a peak in the last pixel would sparkle. What is as dull as hair has little of it.
-    // It lies on upper edges: legs, whose sides are all edge to the eye, would look like milk.
+    // It lies on upper edges: legs, whose sides are all edge to the eye, would look like milk. Lamps, such as
+    // a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     float upward = n.y * .5 + .5;
-    light += rimLight.rgb * (around + .04) * (pow(graze, rimLight.a) * upward * upward * min(color.a * 5.2 + .09, .4));
+    light += rimLight.rgb * (ambient.rgb + .04) * (pow(graze, rimLight.a) * upward * upward * min(color.a * 5.2 + .09, .4));
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;

@@ -14,7 +14,7 @@ public sealed class MainCharacterInven : LobbyPage
     [Stored] public Toggle[] uiCategoryToggle = [];                 // skins, mercenaries, level-up
     [Stored] public Listing skinScrollview;
     [Stored] public Button uiWearBtn;
-    [Stored] public SceneObject objOthers;                          // below the first line of the player's soldiers: whom the shop has
+    [Stored] public SceneObject objOthers;                          // after the player's soldiers: whom the shop has
     [Stored] public LobbyGrid objMercenaryInventoryGrid;
     [Stored] public CharacterLevelUpTab MercenaryLevelUp;
 
@@ -86,21 +86,21 @@ public sealed class MainCharacterInven : LobbyPage
         ShowOthers(GetCharacterISNList().isnlist.ConvertAll(isn => Registry.GetLobbyPlayer(isn)?.GetCharacterItemCode()));
     }
 
-    // Faces of those whom the shop has, as many as find room below the player's own.
+    // Faces of those whom the shop has, as many as find room after the player's own.
     void ShowOthers(List<string?> own)
     {
-        const int PerLine = 4, OthersPerLine = 5, Lines = 3;
-        const float FirstLine = 30, LineHeight = 158;
-        int more = Math.Max(own.Count - 1, 0) / PerLine, left = (Lines - 1 - more) * OthersPerLine;
-        objOthers.LocalPosition = new(0, FirstLine - more * LineHeight, 0);
+        const int PerLine = 4, Lines = 3;
+        const float Left = -226, Top = 187, Width = 148, Height = 154;
         var offers = new List<ovShopInfo>();
         Tables.GetFactoryItems(offers);
         offers.RemoveAll(offer => !offer.strItemCode.StartsWith(Belongings.Soldiers) || own.Contains(offer.strItemCode));
         for (int i = 0; i < objOthers.Children.Count; i++)
         {
-            var place = objOthers.Children[i];
-            place.Active = i < Math.Min(offers.Count, left);
-            if (place.Active) place.Find("Face")!.Get<Sprite>()!.SpriteName = UIUtil.GetCharIcon(offers[i].strItemCode, "Inven");
+            var (place, number) = (objOthers.Children[i], own.Count + i);
+            place.Active = i < offers.Count && number < PerLine * Lines;
+            if (!place.Active) continue;
+            place.LocalPosition = new(Left + number % PerLine * Width, Top - number / PerLine * Height, 0);
+            place.Find("Face")!.Get<Sprite>()!.SpriteName = UIUtil.GetCharIcon(offers[i].strItemCode, "Inven");
         }
     }
 
