@@ -10,7 +10,7 @@ public sealed class ClearView
     const float FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
-    const float Hidden = .05f, InSight = .35f;      // how much of an enemy he leaves in sight
+    const float Hidden = .26f, InSight = .37f;      // metres from his spine to the line of sight to an enemy: farther out, half of that one looks past him
     const float MatePressed = 1.3f, MateFree = 1.8f;
     const float ArmsLength = 3;                     // metres from the soldier to an enemy
     const float AtCrossHair = .99f;                 // the cosine of the angle between the view and an enemy
@@ -37,7 +37,7 @@ public sealed class ClearView
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         isInTheWay = !hasFallen && (away < (isInTheWay ? FarEnough : TooClose)
-            || LeavesEnemiesInSight(soldier, eye, view, fires) < (isInTheWay ? InSight : Hidden));
+            || BesideEnemies(soldier, eye, view, fires) < (isInTheWay ? InSight : Hidden));
         if (isInTheWay) Begin(soldier);
         if (soldier.teamInfo != null)
         {
@@ -64,10 +64,10 @@ public sealed class ClearView
         }
     }
 
-    // From 0, when he covers one of those, to 1.
-    static float LeavesEnemiesInSight(GameCharacter soldier, Vector3 eye, Vector3 view, bool fires)
+    // How near he stands to the line of sight to one of those.
+    static float BesideEnemies(GameCharacter soldier, Vector3 eye, Vector3 view, bool fires)
     {
-        float least = 1;
+        float least = float.PositiveInfinity;
         if (soldier.IsDead() || soldier.teamInfo == null) return least;
         foreach (var actor in soldier.teamInfo.enemies)
         {
@@ -75,7 +75,7 @@ public sealed class ClearView
             Vector3 chest = Vector3.Lerp(enemy.position + Vector3.UnitY * Hip, enemy.HeadPosition, .7f), way = Vectors.Normalise(chest - eye);
             bool isShotAt = fires && Vector3.Dot(way, view) > AtCrossHair;
             if (!isShotAt && Vector3.Distance(enemy.position, soldier.position) > ArmsLength) continue;
-            float distance = Vector3.Distance(eye, chest), beside = Ramp(FromLineOfSight(soldier, eye, way, distance), InLine, OutOfLine);
+            float distance = Vector3.Distance(eye, chest), beside = FromLineOfSight(soldier, eye, way, distance);
             bool isBeyond = distance > Vector3.Dot(soldier.HeadPosition - eye, way);
             if (isBeyond && beside < least && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) least = beside;
         }
