@@ -67,12 +67,13 @@ static class CampHorizon
             for (int ring = 0; ring < rings; ring++)
             {
                 float up = ring / (rings - 1f), waist = MathF.Abs(up - .56f) / .56f;
-                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .24f)) * (ring % 3 == 1 ? .84f : 1.08f + chance.Within(.08f));
+                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .24f)) * (ring is 3 or 4 or 8 or 12 ? .82f : 1.04f + chance.Within(.14f));
+                float aside = chance.Within(thick * .22f);
                 if (ring == rings - 1) thick *= .82f;
                 for (int side = 0; side < sides; side++)
                 {
                     var way = Symmetry.Around(side + chance.Within(.22f), sides) * thick * (1 + chance.Within(.14f));
-                    corners[ring, side] = new(way.X * 1.2f + MathF.Sin(up * 2.6f) * lean * high, up * high + chance.Within(high * .012f), way.Y);
+                    corners[ring, side] = new(way.X * 1.35f + aside + MathF.Sin(up * 2.6f) * lean * high, up * high + chance.Within(high * .012f), way.Y);
                 }
             }
             var top = corners[rings - 1, 0];

@@ -97,8 +97,9 @@ static class CampHouses
             return;
         }
         float place = wide ? .7f : 0;
-        if (district.Name != "OASIS") b.BareBricks(wall, bricks, -place * 1.1f + (wide ? 0 : .3f), wide ? 1.75f : 2.05f, 0, wide ? 1.3f : .95f, seed / 4);   // they keep theirs in order
-        else Tiles(b, district, -place * 1.1f);
+        if (district.Name == "OASIS") Tiles(b, district, -place * 1.1f);       // they keep theirs in order
+        else if (wide) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
+        else b.BareBricks(wall, bricks, .3f, 2.05f, 0, .95f, seed / 4);
         if (wide) Carpet(b, district, place, seed / 4);
         else if (district.Name != "OASIS") Shelf(b, district, -.2f, seed);
     }
@@ -136,8 +137,10 @@ static class CampHouses
     {
         const float tile = .24f, rim = .34f;
         for (int i = 0; i < 12; i++)
-            b.Patch(district.Stripe(i + i / 4).Tint(i % 3 == 0 ? .9f : 1) with { Grain = Grain.None, Gloss = .4f }, (i % 4 - 1.5f) * tile, rim + .04f + i / 4 * tile, deep - .015f,
-                tile - .015f, tile - .015f);
+        {
+            var glaze = district.Stripe(i + i / 4).Tint(i % 3 == 0 ? .9f : 1) with { Grain = Grain.None, Gloss = .4f };
+            b.Patch(glaze, (i % 4 - 1.5f) * tile, rim + .04f + i / 4 * tile, deep - .015f, tile - .015f, tile - .015f);
+        }
         b.Paint = stone;
         b.Loft([new(-.1f, .2f, .1f), new(.1f, .42f, .2f), new(rim - .08f, .52f, .25f), new(rim, .54f, .26f), new(rim, .47f, .2f), new(rim - .06f, .44f, .18f)],
             b.Coarse ? 8 : 14, 0, false, false);
@@ -155,8 +158,10 @@ static class CampHouses
         for (int shelf = 0; shelf < 3; shelf++)
         {
             b.Slab(district.Wood, 0, shelf * .46f - .035f, .06f, wide + (shelf == 0 ? .12f : -.04f), .05f, shelf == 0 ? .3f : .24f);
-            for (int i = 0; i < 3 - shelf / 2; i++)
-                using (b.Place((i - (2 - shelf / 2) / 2f) * .34f, shelf * .46f + .015f, .06f, 0, 0, 0, .95f + (i + seed + shelf) % 3 * .12f)) Keepsake(b, district, i + shelf + seed);
+            int count = 3 - shelf / 2;
+            for (int i = 0; i < count; i++)
+                using (b.Place((i - (count - 1) / 2f) * .34f, shelf * .46f + .015f, .06f, 0, 0, 0, .95f + (i + seed + shelf) % 3 * .12f))
+                    Keepsake(b, district, i + shelf + seed);
         }
     }
 

@@ -142,7 +142,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                 {
                     float up = (i * .618f + .1f) % 1, lean = chance.Within(.5f);
                     var at = new Vector3(((i + .5f) / sprays * 2 - 1) * half, .16f + up * (height - .36f), face - .02f);
-                    b.Spray(leaf.Tint(.74f + up * .34f + chance.Within(.1f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -.8f, -.5f)), chance.Between(.4f, .54f));
+                    b.Spray(leaf.Tint(.74f + up * .34f + chance.Within(.1f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -.8f, -.5f)),
+                        chance.Between(.4f, .54f));
                     if (i % 4 > 0) continue;
                     b.Paint = i % 8 == 0 ? blossom : Palette.Cream;
                     b.Blossom(at with { X = at.X + chance.Within(.1f), Z = face - .1f }, new(lean * .4f, .3f, -1), .06f);

@@ -160,7 +160,8 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         {
             Vector3 at = new((i - 1.5f) * .48f, 0, i % 2 * .16f - .08f);
             b.Paint = clay.Tint(.9f + i % 3 * .14f);
-            using (b.Place(at.X, 0, at.Z)) b.Loft([new(0, .1f, .1f), new(.15f, .15f, .15f), new(.16f, .17f, .17f), new(.2f, .17f, .17f)], b.Coarse ? 6 : 10, 0, closeStart: false);
+            using (b.Place(at.X, 0, at.Z))
+                b.Loft([new(0, .1f, .1f), new(.15f, .15f, .15f), new(.16f, .17f, .17f), new(.2f, .17f, .17f)], b.Coarse ? 6 : 10, 0, closeStart: false);
             b.Tuft(leaf.Tint(.95f + i % 2 * .15f), at with { Y = .29f }, .25f, chance, .8f);
             for (int k = 0; k < 6 && !b.Coarse; k++)
             {
