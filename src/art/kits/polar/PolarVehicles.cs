@@ -34,7 +34,7 @@ static class PolarVehicles
     static void Pier(MeshBuilder b)
     {
         const float course = .43f, end = 5.1f;
-        ReadOnlySpan<(float From, int Blocks)> courses = [(1.5f, 3), (2.5f, 3), (3.5f, 2), (4.4f, 1)];
+        ReadOnlySpan<(float From, int Blocks)> courses = [(1.2f, 3), (2.1f, 3), (3.1f, 2), (4, 1)];
         for (int i = 0; i < courses.Length; i++)
         {
             var (from, blocks) = courses[i];
