@@ -207,8 +207,7 @@ static class PolarIce
     static void Pane(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, float height, float daylight, Vector3 heart)
     {
         const float thin = .07f;
-        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
-        if (Vector3.Dot(normal, (p + q + r + s) / 4 - heart) < 0) normal = -normal;
+        var normal = AwayFrom(heart, p, q, r, s);
         float aside = MathF.Min(thin / Vector3.Distance(p, q), .2f), up = MathF.Min(thin / Vector3.Distance(p, s), .2f);
         int rim = b.Vertices.Count, inner = rim + 4, core = rim + 8;
         foreach (var (u, v) in ((float, float)[])[(0, 0), (1, 0), (1, 1), (0, 1)]) Corner(u, v, Rim);
@@ -236,8 +235,7 @@ static class PolarIce
         if (b.Coarse) return;
         float start = chance.Between(.12f, .4f), rise = chance.Between(.3f, .5f);
         if (chance.Next(2) == 0) (p, q, r, s) = (q, p, s, r);
-        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
-        if (Vector3.Dot(normal, (p + q + r + s) / 4 - heart) < 0) normal = -normal;
+        var normal = AwayFrom(heart, p, q, r, s);
         ReadOnlySpan<(float U, float V, float Half)> way = [(.04f, 0, 0), (.3f, .2f, .016f), (.44f, .62f, .022f), (.72f, .74f, .012f), (.96f, 1, 0)];
         int before = -1;
         b.Paint = Rim.Towards(Pale, .35f) with { Grain = Grain.None };
@@ -276,6 +274,12 @@ static class PolarIce
         }
     }
 
+    static Vector3 AwayFrom(Vector3 heart, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
+        return Vector3.Dot(normal, (p + q + r + s) / 4 - heart) < 0 ? -normal : normal;
+    }
+
     static void Wall(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Paint paint)
     {
         b.Facing(heart, p, q, r, paint);
@@ -285,39 +289,48 @@ static class PolarIce
     /// A windbreak of sawn blocks in courses, of snow and here and there of clear ice. Where it is higher than a man, a corner has come off.
     public static void SnowWall(MeshBuilder b, Vector3 size, int seed)
     {
-        var chance = new Random(seed + 5);
         const float cap = .1f;
+        var chance = new Random(seed + 5);
+        var core = Snow.Towards(Deep, .36f) with { Glow = 0 };          // blue light comes through the joints
         bool isTall = size.Y > 2;
         int courses = (int)MathF.Round(size.Y / .42f);
-        float joint = b.Coarse ? .04f : .014f, y = 0;       // blue light comes through; from afar a gap stands for the bevels
+        float mean = (size.Y - cap) / (courses + courses % 2 * .12f), y = 0;
         for (int row = 0; row < courses; row++)
         {
-            float course = (size.Y - cap) / courses * (row % 2 == 0 ? 1.12f : .88f) * (courses % 2 == 0 ? 1 : courses / (courses + .12f));
-            float shifted = chance.Within(.05f);
-            ReadOnlySpan<float> joints = row % 3 == 0 ? [-.5f, -.14f + shifted, .24f + shifted, .5f] : row % 3 == 1 ? [-.5f, -.34f, .04f + shifted, .5f]
-                : [-.5f, -.24f + shifted, .12f, .36f, .5f];
-            bool isBroken = isTall && row == courses - 1;
-            for (int i = 1; i < joints.Length - (isBroken ? 1 : 0); i++)
+            float course = mean * (row % 2 == 0 ? 1.12f : .88f), shifted = chance.Within(.05f);
+            ReadOnlySpan<float> joints = (row % 3) switch
             {
-                bool isIce = chance.Next(6) == 0;
-                b.Paint = isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.95f, 1.04f)) with { Rough = .25f, Glow = 0 };
-                float width = (joints[i] - joints[i - 1]) * size.X - joint;
-                using (b.Place((joints[i - 1] + joints[i]) / 2 * size.X, y, chance.Within(.05f), chance.Within(2.5f)))
-                    b.Block(0, 0, 0, width, course - joint, size.Z - .06f, isIce ? .03f : chance.Between(.04f, .08f));     // block
-            }
+                0 => [-.5f, -.14f + shifted, .24f + shifted, .5f],
+                1 => [-.5f, -.34f, .04f + shifted, .5f],
+                _ => [-.5f, -.24f + shifted, .12f, .36f, .5f],
+            };
+            bool isBroken = isTall && row == courses - 1;
+            int blocks = joints.Length - (isBroken ? 2 : 1);
+            for (int i = 0; i < blocks; i++)
+                using (b.Place((joints[i] + joints[i + 1]) / 2 * size.X, y, chance.Within(.05f), chance.Within(2.5f)))
+                    Sawn(b, new((joints[i + 1] - joints[i]) * size.X, course, size.Z - .06f), chance);
             if (isBroken)
             {
-                float end = joints[^2] * size.X;
-                b.Slab(Snow.Towards(Deep, .36f) with { Glow = 0 }, (end - size.X / 2) / 2 + .03f, 0, 0, end + size.X / 2 - .1f, y + course - .04f, size.Z - .2f);        // core
-                b.SnowCap((end - size.X / 2) / 2, y + course - .02f, 0, end + size.X / 2 - .02f, size.Z - .02f, cap * 1.6f, 5);
-                b.SnowCap((end + size.X / 2) / 2, y - .02f, 0, size.X / 2 - end, size.Z - .04f, course * .42f, 3);        // lies where the corner was
+                float left = -size.X / 2, end = joints[blocks] * size.X;
+                b.Slab(core, (left + end) / 2, y, 0, end - left - .12f, course - .04f, size.Z - .24f);
+                b.SnowCap((left + end) / 2, y + course - .02f, 0, end - left - .02f, size.Z - .02f, cap * 1.6f, 5);
+                b.SnowCap((end - left) / 2, y - .02f, 0, -left - end, size.Z - .04f, course * .42f, 3);        // lies where the corner was
             }
+            else b.Slab(core, 0, y, 0, size.X - .1f, course - (row == courses - 1 ? .05f : 0), size.Z - .2f);
             y += course;
         }
-        if (isTall)
+        if (!isTall) b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
+        else
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn)) PolarBuildings.Shovels(b, size.X * .24f, -size.Z / 2);
-        else b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
-        b.Slab(Snow.Towards(Deep, .36f) with { Glow = 0 }, 0, 0, 0, size.X - .1f, y - (isTall ? (size.Y - cap) / courses * 1.2f : .05f), size.Z - .2f);  // core
+    }
+
+    static void Sawn(MeshBuilder b, Vector3 size, Random chance)
+    {
+        float joint = b.Coarse ? .04f : .014f;      // from afar a gap stands for the bevels
+        bool isIce = chance.Next(6) == 0;
+        b.Paint = (isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.95f, 1.04f)))
+            with { Rough = .25f, Glow = 0 };
+        b.Block(0, 0, 0, size.X - joint, size.Y - joint, size.Z, isIce ? .03f : chance.Between(.04f, .08f));
     }
 }

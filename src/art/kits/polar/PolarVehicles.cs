@@ -62,17 +62,19 @@ static class PolarVehicles
             for (int j = 0; j < across.Length; j++)
             {
                 var (outward, up) = across[j];
-                float wave = j is 0 or 7 ? 0 : MathF.Sin(i * 2.3f + j * 1.1f) * .05f * ribs[i].High;
-                at[i, j] = new(outward * (outward < 0 ? ribs[i].Windward : ribs[i].Lee), up * ribs[i].High + wave - (up * ribs[i].High == 0 ? .03f : 0), ribs[i].Z + j % 2 * .12f);
+                var (z, high, windward, lee) = ribs[i];
+                float wave = MathF.Sin(i * 2.3f + j * 1.1f) * .05f * high;
+                at[i, j] = new(outward * (outward < 0 ? windward : lee), up * high == 0 ? -.03f : up * high + wave, z + j % 2 * .12f);
             }
-        int first = b.Vertices.Count, columns = across.Length;
+        int columns = across.Length;
         b.Paint = Snow;
         for (int i = 0; i < ribs.Length; i++)
             for (int j = 0; j < columns; j++)
             {
-                Vector3 along = at[Math.Min(i + 1, ribs.Length - 1), j] - at[Math.Max(i - 1, 0), j], aside = at[i, Math.Min(j + 1, columns - 1)] - at[i, Math.Max(j - 1, 0)];
-                b.Add(at[i, j], Vector3.Cross(along, aside), new(at[i, j].X, at[i, j].Z));
-                if (i > 0 && j > 0) b.Quad(first + i * columns + j, first + i * columns + j - 1, first + (i - 1) * columns + j - 1, first + (i - 1) * columns + j);
+                var along = at[Math.Min(i + 1, ribs.Length - 1), j] - at[Math.Max(i - 1, 0), j];
+                var aside = at[i, Math.Min(j + 1, columns - 1)] - at[i, Math.Max(j - 1, 0)];
+                int here = b.Add(at[i, j], Vector3.Cross(along, aside), new(at[i, j].X, at[i, j].Z));
+                if (i > 0 && j > 0) b.Quad(here, here - 1, here - columns - 1, here - columns);
             }
     }
 
