@@ -142,9 +142,9 @@ static class CampHouses
             b.Patch(glaze, (i % 4 - 1.5f) * tile, rim + .04f + i / 4 * tile, deep - .015f, tile - .015f, tile - .015f);
         }
         b.Paint = stone;
-        b.Loft([new(-.1f, .2f, .1f), new(.1f, .42f, .2f), new(rim - .08f, .52f, .25f), new(rim, .54f, .26f), new(rim, .47f, .2f), new(rim - .06f, .44f, .18f)],
+        b.Loft([new(-.1f, .2f, .1f), new(.1f, .42f, .17f), new(rim - .08f, .52f, .2f), new(rim, .54f, .21f), new(rim, .47f, .16f), new(rim - .06f, .44f, .14f)],
             b.Coarse ? 8 : 14, 0, false, false);
-        b.Pool(new(0x58A4B0, .9f), 0, rim - .05f, 0, .8f, .3f);
+        b.Pool(new(0x58A4B0, .9f), 0, rim - .05f, 0, .8f, .22f);
         b.Paint = Palette.Yellow.Tint(.75f);
         b.Hose([new(0, .78f, deep), new(0, .84f, .08f), new(0, .78f, .03f)], .026f, 5, 2);
         b.Paint = new(0xB4DCE0, .8f, Glow: .1f);

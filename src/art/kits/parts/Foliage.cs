@@ -17,7 +17,8 @@ static class Foliage
             leaves = leaves with { Grain = Grain.Leaves, Rough = .6f };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             b.Paint = leaves.Tint(.56f + sheer * .4f);                      // what one sees between them
-            b.Loft([new(-.3f, .24f, .24f), new(0, .55f, .55f), new(flat * .5f, .46f, .46f), new(flat * .74f, .12f, .12f)], b.Coarse ? 5 : 6, 0, aloft);
+            if (b.Coarse) b.Loft([new(-.3f, .24f, .24f), new(flat * .2f, .55f, .55f), new(flat * .74f, .12f, .12f)], 5, 0, aloft, false);
+            else b.Loft([new(-.3f, .24f, .24f), new(0, .55f, .55f), new(flat * .5f, .46f, .46f), new(flat * .74f, .12f, .12f)], 6, 0, aloft);
             // From the lowest row up: its height on a ball, how many there are, how steeply they rise, how light they are.
             ReadOnlySpan<(float Height, int Count, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
