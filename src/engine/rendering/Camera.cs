@@ -70,7 +70,7 @@ public sealed class Camera : Component
     public int PixelWidth => (int)MathF.Round((Target == null ? Screen.Width : Target.Width) * Viewport.Width);
     public int PixelHeight => (int)MathF.Round((Target == null ? Screen.Height : Target.Height) * Viewport.Height);
 
-    float Aspect => PixelWidth / (float)Math.Max(1, PixelHeight);
+    public float Aspect => PixelWidth / (float)Math.Max(1, PixelHeight);
 
     /// What it sees now.
     internal CameraView View => new(Object.Position, Object.Rotation,

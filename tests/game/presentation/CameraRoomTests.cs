@@ -7,6 +7,7 @@ namespace Game.Tests;
 public sealed class CameraRoomTests
 {
     const float Near = 2.5f, Most = .25f;           // metres; a share of the picture
+    const float BroadStrip = 1 / 12f;               // of the picture's width
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;
@@ -17,7 +18,8 @@ public sealed class CameraRoomTests
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
-        var (me, still, onTheRun) = (match.Me, new List<(float Share, string Where)>(), new List<(float Share, string Where)>());
+        var (me, still, strips, onTheRun) =
+            (match.Me, new List<(float Share, string Where)>(), new List<(float Share, string Where)>(), new List<(float Share, string Where)>());
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
         {
             foreach (int turn in (int[])[0, 45, -45])
@@ -25,6 +27,7 @@ public sealed class CameraRoomTests
                 Stand(point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
                 match.Play(1.2f);
                 still.Add((NearShare(), $"{LevelPlan.NameOf(point)}, turned by {turn}"));
+                strips.Add((MathF.Max(Strip(1), Strip(-1)), still[^1].Where));
                 Input.FeedKey(Key.MouseLeft, true);
                 match.Play(.8f);
                 still.Add((NearShare(), $"{LevelPlan.NameOf(point)}, turned by {turn}, firing"));
@@ -41,6 +44,7 @@ public sealed class CameraRoomTests
             }
         }
         Assert.True(Filled(still) <= .03f, Worst(still));
+        Assert.True(strips.Count(strip => strip.Share > BroadStrip) <= .01f * strips.Count, Worst(strips));
         Assert.True(Filled(onTheRun) <= .15f, Worst(onTheRun));
 
         void Stand(MultyCoverPoint point, Vector3 view)
@@ -61,15 +65,37 @@ public sealed class CameraRoomTests
     static float NearShare()
     {
         const int Columns = 16, Rows = 9;
-        float high = MathF.Tan(float.DegreesToRadians(View.cameraComp.FieldOfView / 2)), wide = high * Columns / Rows;
         int near = 0;
         for (int column = 0; column < Columns; column++)
             for (int row = 0; row < Rows; row++)
-            {
-                Vector3 way = new(wide * ((column + .5f) * 2 / Columns - 1), high * ((row + .5f) * 2 / Rows - 1), 1);
-                bool isBarred = Physics.Ray(View.Object.Position, Vector3.Transform(way, View.Object.Rotation), out var hit, Near * way.Length(), walls);
-                if (isBarred && hit.Point.Y > View.characterTarget!.position.Y + .1f) near++;
-            }
+                if (Depth((column + .5f) * 2 / Columns - 1, (row + .5f) * 2 / Rows - 1, isGroundFar: true) < Near) near++;
         return near / (float)(Columns * Rows);
+    }
+
+    /// How broad is what stands beside the lens and ends within the picture, from its edge on that side.
+    static float Strip(int side)
+    {
+        const int Columns = 40, Rows = 9, Broadest = 16;
+        float last = Column(0);
+        for (int column = 1; last < Near && column < Broadest; column++)
+        {
+            float depth = Column(column);
+            if (depth > last * 1.4f) return column / (float)Columns;
+            last = depth;
+        }
+        return 0;
+
+        float Column(int column) =>
+            Enumerable.Range(0, Rows).Select(row => Depth(side * (1 - (column + .5f) * 2 / Columns), (row + .5f) * 2 / Rows - 1)).Order().ElementAt(Rows / 2);
+    }
+
+    /// Of what is seen at a place in the picture, from -1 to 1 each way.
+    static float Depth(float x, float y, bool isGroundFar = false)
+    {
+        const float Far = 50;
+        float high = MathF.Tan(float.DegreesToRadians(View.cameraComp.FieldOfView / 2));
+        Vector3 way = new(high * 16 / 9 * x, high * y, 1);
+        return Physics.Ray(View.Object.Position, Vector3.Transform(way, View.Object.Rotation), out var hit, Far * way.Length(), walls)
+            && !(isGroundFar && hit.Point.Y <= View.characterTarget!.position.Y + .1f) ? hit.Distance / way.Length() : Far;
     }
 }

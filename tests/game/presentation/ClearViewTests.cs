@@ -88,6 +88,7 @@ public sealed class ClearViewTests
         Assert.Equal(1, Standing(mate, ahead: 8));
         Assert.Equal(1, Standing(enemy, ahead: 2));
         Assert.Equal(0, Standing(enemy, ahead: .5f));
+        Assert.Equal(0, Standing(enemy, ahead: 1.1f));      // behind my back
 
         float Standing(CharacterHuman one, float ahead)
         {

@@ -9,6 +9,7 @@ public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
+    const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
     const float Hidden = .26f, InSight = .37f;      // metres from his spine to the line of sight to an enemy: farther out, half of that one looks past him
     const float MatePressed = 1.3f, MateFree = 1.8f;
@@ -58,7 +59,8 @@ public sealed class ClearView
             if (one == soldier) return isInTheWay ? 0 : 1;
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
             if (one.IsDead()) return room;
-            if (!soldier.IsSameTeam(one)) return room < 1 ? 0 : 1;
+            if (!soldier.IsSameTeam(one))
+                return distance < (Vector3.Dot(one.position - soldier.position, view) < 0 ? BehindHim : Free) ? 0 : 1;
             float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }

@@ -33,6 +33,7 @@ public sealed partial class GameCamera : Component
     readonly CameraBoom shoulderBoom = new(ShoulderGap, share: 1), backBoom = new(EyeGap, ShareOfRoom);
     readonly CameraFraming framing = new();
     readonly CameraSide side = new();
+    readonly CameraEdges edges = new();
     readonly StepIntoView stepIntoView = new();
 
     // Of the match that runs.
@@ -97,6 +98,7 @@ public sealed partial class GameCamera : Component
         backBoom.Reset();
         framing.Reset();
         side.Reset();
+        edges.Reset();
         stepIntoView.Reset();
         bow = 0;
         Object.Position = GetSpectatingCameraPos();
@@ -142,6 +144,8 @@ public sealed partial class GameCamera : Component
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : ShareOfRoom * distance;
         var eye = pivot - view * reach;
+        if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
+            eye += view * edges.Ahead(characterTarget, cameraComp, eye, view, reach, cameraConflictLayermask);
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
         float share = reach / (ShareOfRoom * (usual + backRecoil));
