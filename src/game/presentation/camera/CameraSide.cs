@@ -28,7 +28,7 @@ public sealed class CameraSide
 
     const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
     const float FreeAhead = 5, WorthOfAhead = .25f;                 // the fight is ahead
-    const float LeastRoom = 1.6f, WorthOfRoom = .5f;                // closer than that he fills the picture
+    const float LeastRoom = 1.1f, LeastRoomForARun = 1.6f, WorthOfRoom = .5f;       // closer than that he fills the picture
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
@@ -42,6 +42,7 @@ public sealed class CameraSide
     float untilLook, across, rise;
     Vector3? last;
     GameActor? enemy;               // within arm's length
+    float leastRoom;
 
     // Of the distance that its setting asks for.
     public float Share { get; private set; } = 1;
@@ -82,7 +83,7 @@ public sealed class CameraSide
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
-        enemy = EnemyAtArmsLength(soldier);
+        (enemy, leastRoom) = (EnemyAtArmsLength(soldier), soldier.IsMoving() ? LeastRoomForARun : LeastRoom);
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0, isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman { bInverseWP: true } && !soldier.IsMoving() && !isAtCorner)
@@ -119,7 +120,7 @@ public sealed class CameraSide
         var pivot = spine + side * Room(spine, side, outward.Length() * MathF.Abs(place.Shoulders), WallGap, walls);
         float room = Room(pivot, -view, distance * place.Share, Clearance, walls) * .9f;
         var eye = pivot - view * room;
-        float loss = place.Price + WorthOfRoom * MathF.Max(0, LeastRoom - room);
+        float loss = place.Price + WorthOfRoom * MathF.Max(0, leastRoom - room);
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += WorthOfAhead * (1 - ahead.Distance / FreeAhead);
         var chest = spine with { Y = spine.Y - EyeAboveChest - place.Rise } - eye;
         if (Physics.Ray(eye, chest, out _, chest.Length(), walls)) loss += WorthOfHim;
