@@ -8,9 +8,9 @@ sealed partial class SoldierShape
 {
     static readonly Form skirts = new(16,
     [
-        new(.47f, .236f, .21f, 0, -.012f, 2.3f),        // hem
-        new(.62f, .228f, .196f, 0, -.008f, 2.3f),
-        new(.8f, .226f, .18f, 0, -.006f, 2.4f),
+        new(.47f, .262f, .236f, 0, -.016f, 2.2f),       // hem
+        new(.62f, .246f, .214f, 0, -.01f, 2.3f),
+        new(.8f, .23f, .186f, 0, -.006f, 2.4f),
         new(.95f, .214f, .162f, 0, -.002f, 2.5f),
         new(1.05f, .191f, .147f, Square: 2.5f),         // over the belt
     ]);
@@ -34,7 +34,7 @@ sealed partial class SoldierShape
         new(1.56f, .09f, .095f, 0, -.014f),             // at the neck
     ]);
 
-    /// Open in front and vented behind; each half follows its leg, and between them the cloth hangs from the hips.
+    /// Shut at the belt, open below and vented behind; each half follows its leg, and between them the cloth hangs from the hips.
     void Coat()
     {
         b.Skin = p =>
@@ -45,11 +45,10 @@ sealed partial class SoldierShape
             float beside = Math.Clamp(MathF.Abs(p.X) / .16f, 0, 1);
             return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), follows * beside * (2 - beside));
         };
-        Drape(o.Cloth, skirts, 24, 336, 1.04f, [.52f, .49f, .47f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .47f, .49f, .52f]);
+        Drape(o.Cloth, skirts, 2, 358, 1.04f, [.54f, .5f, .47f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .47f, .5f, .54f], parted: 34);
         if (!Near) return;
         Band(o.Leather, skirts, [1, 1, 1.005f], [1.05f, 1.05f, 1.055f], .008f);                        // belt
-        foreach (int side in sides)
-            Patch(o.Cloth.Tint(.72f), skirts, side * 31, 5, [.5f], [1], .006f);                         // facing
+        Pouch(metal, skirts, Front, 1.026f, .06f, .044f, .016f, .006f);                                 // buckle
     }
 
     static BoneBlend OnArms(Vector3 p)
@@ -128,13 +127,14 @@ sealed partial class SoldierShape
     /// <summary>Hanging cloth, seen from both sides.</summary>
     /// <param name="from">Bearings on the form that it hangs around.</param>
     /// <param name="hem">Heights of its lower edge, evenly from one bearing to the other.</param>
-    void Drape(Paint cloth, Form around, float from, float to, float top, float[] hem)
+    /// <param name="parted">How many degrees each side edge has gone back at the hem. Such cloth falls in folds.</param>
+    void Drape(Paint cloth, Form around, float from, float to, float top, float[] hem, float parted = 0)
     {
+        const float Fold = .02f;
         float width = (around.Rings[0].Rx + around.Rings[0].Rz) * float.DegreesToRadians(MathF.Abs(to - from)) / 2;
         int columns = (hem.Length - 1) * (Near ? 2 : 1), rows = Near ? 4 : 2;
         foreach (int face in sides)
         {
-            b.Paint = cloth.Tint(face < 0 ? .6f : 1);
             int first = b.Vertices.Count;
             for (int c = 0; c <= columns; c++)
             {
@@ -142,9 +142,19 @@ sealed partial class SoldierShape
                 float low = float.Lerp(hem[(int)at], hem[Math.Min((int)at + 1, hem.Length - 1)], at % 1);
                 for (int r = 0; r <= rows; r++)
                 {
-                    float y = float.Lerp(top, low, r / (float)rows);
-                    var place = around.Frame(float.Lerp(from, to, across), y);
-                    b.Add(place.Translation, new Vector3(place.M31, place.M32, place.M33) * face, new(across * width, y));
+                    float down = r / (float)rows, y = float.Lerp(top, low, down), gone = parted * MathF.Pow(down, .7f);
+                    var place = around.Frame(float.Lerp(from + gone, to - gone, across), y);
+                    Vector3 spot = place.Translation, aside = new(place.M11, place.M12, place.M13), outwards = new(place.M31, place.M32, place.M33);
+                    float shade = face < 0 ? .6f : 1;
+                    if (parted > 0 && Near)
+                    {
+                        var (sin, cos) = MathF.SinCos(c * MathF.PI / 2);
+                        spot += outwards * (cos * Fold * down);
+                        outwards = Vector3.Normalize(outwards + aside * (sin * .7f * down));
+                        shade *= c == 0 || c == columns ? .72f : 1 + .1f * cos * down;
+                    }
+                    b.Paint = cloth.Tint(shade);
+                    b.Add(spot, outwards * face, new(across * width, y));
                     int made = first + c * (rows + 1) + r;
                     if (c > 0 && r > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
                 }

@@ -154,7 +154,7 @@ sealed partial class SoldierShape
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
         if (o.Satchel) Satchel(); else if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
-        Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
+        if (!o.Coat) Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
     }
 
     /// Across the chest, for a weapon that no pack carries.

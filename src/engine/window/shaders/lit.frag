@@ -177,8 +177,8 @@ void main() {
     // It lies on upper edges: legs, whose sides are all edge to the eye, would look like milk. Lamps, such as
     // a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
-    float upward = n.y * .5 + .5;
-    light += rimLight.rgb * (ambient.rgb + .04) * (pow(graze, rimLight.a) * upward * upward * min(color.a * 5.2 + .09, .4));
+    float upward = n.y * .55 + .55;
+    light += rimLight.rgb * (ambient.rgb + .04) * (pow(graze, rimLight.a) * upward * upward * upward * min(color.a * 5.2 + .09, .4));
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;
