@@ -36,6 +36,25 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal((false, false), (bot.Marker.Active, Hud.MiniMap_AttackMark.Active));
     }
 
+    [Theory, InlineData(-1), InlineData(1)]
+    public void A_mark_at_the_edge_keeps_clear_of_the_warning_there(int side)
+    {
+        const float Radius = 34;        // of a bomb's mark with its arrow, in pixels
+        Hud.objBeside.Active = true;
+        match.Frames();
+        Hud.objBeside.Active = true;        // nobody is there
+        Hud.objBeside.LocalPosition = Hud.objBeside.LocalPosition with { X = side * MathF.Abs(Hud.objBeside.LocalPosition.X) };
+        for (float angle = 0; angle < MathF.Tau; angle += .05f)
+        {
+            var mark = Hud.ClearOfBeside(UIUtil.AtEdge(angle));
+            foreach (string part in (string[])["Arrow", "Plate"])
+            {
+                var (place, size) = (GameUI.UiRoot!.Locate(Hud.objBeside.Find(part)!), Hud.objBeside.Find(part)!.Get<Sprite>()!.Size);
+                Assert.False(MathF.Abs(place.X - mark.X) < size.X / 2 + Radius && MathF.Abs(place.Y - mark.Y) < size.Y / 2 + Radius, $"{part} at {angle}");
+            }
+        }
+    }
+
     [Fact]
     public void The_map_shows_an_enemy_in_sight_and_forgets_him_when_he_has_been_gone_for_a_while()
     {

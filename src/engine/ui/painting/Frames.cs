@@ -35,9 +35,9 @@ public static class Frames
             (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W * .27f), box.W * .23f, Color.White, outsideOnly: true));
         yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
         // Closes in from the corners and leaves the sides free.
-        yield return Frame("Closing", 240, 0, Middle, (art, box) => art.Paint(p =>
+        yield return Frame("Closing", 200, 0, Middle, (art, box) => art.Paint(p =>
         {
-            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 240, Vector2.Zero);
+            var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 200, Vector2.Zero);
             return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
         // A soft bulge from the left side.
