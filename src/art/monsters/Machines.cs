@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using static Art.Livery;
+using static Art.MechShape;
 
 namespace Art;
 
@@ -23,6 +24,7 @@ public static class Machines
         Add("Scrap", (b, _) => Scrap(b));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
         Add("HotKnee", (b, _) => HotKnee(b));
+        Add("Wound", (b, _) => Wound(b));
         Add("LooseArm", (b, _) => MechShape.LooseArm(b));
         Add("Glow", (b, o) => Glow(b, o.SizeOr(.1f, .1f, .1f), o.PaintOr(eye)));
 
@@ -65,29 +67,45 @@ public static class Machines
         }
     }
 
-    /// A gunship of 1.4 m: one broad armoured body between two ducts, with a slit of light round its black nose; its rotors sit at x = ±.5.
+    /// Yellow and black by turns, round a drum about y.
+    static void Hazard(MeshBuilder b, float y, float radius, float height, int count = 16)
+    {
+        if (!b.Shows(.05f)) return;
+        for (int i = 0; i < count; i++)
+            using (b.Place(0, 0, 0, i * 360f / count))
+            {
+                b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
+                b.Box(0, y, radius, MathF.Tau * radius / count, height, .03f, .004f);
+            }
+    }
+
+    /// A gunship of 1.4 m: a wedge of armour over a dark frame, with one great eye, between two ducts; its rotors sit at x = ±.5.
     static void Drone(MeshBuilder b, Paint shell)
     {
-        using (Ahead(b, 0, 0, 0))
-        {
-            b.Paint = frame;                                                                        // keel
-            b.Loft([new(-.4f, .05f, .05f, 0, .02f), new(-.2f, .2f, .13f, 0, .07f), new(.16f, .22f, .14f, 0, .07f), new(.36f, .1f, .06f, 0, .07f)], 24);
-            b.Paint = shell;                                                                        // back
-            b.Loft([new(-.56f, .03f, .05f, 0, -.12f), new(-.4f, .13f, .11f, 0, -.07f), new(-.14f, .27f, .175f, 0, -.035f, 2.5f),
-                new(.12f, .32f, .19f, 0, -.02f, 2.7f), new(.29f, .285f, .165f, 0, 0, 2.7f)], 40, .03f);
-            b.Paint = rubber;                                                                       // nose
-            b.Loft([new(.27f, .277f, .157f, 0, 0, 2.7f), new(.36f, .235f, .13f, 0, .01f, 2.6f), new(.42f, .17f, .09f, 0, .015f, 2.4f),
-                new(.45f, .09f, .045f, 0, .015f)], 40, .01f);
-            b.Paint = eye;                                                                          // slit
-            b.Loft([new(.29f, .285f, .017f), new(.36f, .247f, .017f), new(.42f, .184f, .017f), new(.463f, .09f, .017f)], 40, .004f);
-        }
         b.Paint = frame;
-        b.Block(0, -.27f, .02f, .14f, .12f, .22f, .02f);                                            // pylon of the gun
+        b.Box(0, -.03f, -.02f, .34f, .22f, .74f, .05f);                                             // keel
+        b.Block(0, -.27f, .02f, .14f, .14f, .22f, .02f);                                            // pylon of the gun
+        (b.Paint, b.Edge) = (shell, worn);
+        b.Box(0, .095f, -.08f, .5f, .15f, .7f, .03f, .62f, .8f);                                    // back
+        using (b.Place(0, .125f, .27f, 0, 24)) b.Box(0, 0, .06f, .36f, .05f, .26f, .016f, 1, .8f);  // brow over the eye
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .215f, -.04f, .1f, s * 14, 0, s * -12)) b.Box(0, 0, 0, .07f, .2f, .56f, .02f, 1, .7f);     // cheek
+        b.Edge = null;
+        using (Ahead(b, 0, -.01f, .3f)) Lens(b, .125f);
+        Panel(b, 0, .172f, -.12f, .2f, .26f, plate, -90);                                           // hatch on its back
         foreach (int s in LeftAndRight)
         {
-            b.Box(s * .3f, .02f, 0, .2f, .07f, .2f, .03f);                                          // root of the duct
-            using (b.Place(s * .5f, .03f, 0)) Hoop(b, .265f, .05f, .026f);
-            b.Box(s * .5f, -.01f, 0, .5f, .025f, .045f, .006f);                                     // its spar
+            (b.Paint, b.Edge) = (shell, worn);
+            using (b.Place(s * .08f, .2f, -.36f, 0, 0, s * -24)) b.Plate([new(-.14f, 0), new(.12f, 0), new(-.04f, .17f), new(-.14f, .17f)], .03f);    // fin
+            b.Box(s * .77f, .03f, 0, .05f, .12f, .24f, .014f);                                      // guard of the duct
+            b.Edge = null;
+            b.Paint = frame;
+            using (b.Place(s * .5f, .03f, 0)) Hoop(b, .25f, .045f, .02f);
+            b.Box(s * .27f, .02f, -.02f, .12f, .08f, .2f, .02f);                                    // root of the duct
+            b.Paint = steel;
+            b.Box(s * .5f, -.015f, 0, .5f, .02f, .035f, .006f);                                     // its spar
+            b.Paint = rubber;
+            b.Hose([new(s * .13f, -.12f, -.2f), new(s * .25f, -.16f, -.24f), new(s * .34f, -.03f, -.15f)], .018f);
         }
     }
 
@@ -107,28 +125,33 @@ public static class Machines
             }
     }
 
-    /// A flying bomb of .9 m: a fat shell with three lenses in a black nose, and a ring round its tail, between two small ducts at x = ±.38.
+    /// A flying bomb of .9 m: a fat shell in plates with one eye and a striped collar, and a ring round its tail, between two small ducts at x = ±.38.
     static void Dart(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {
-            b.Paint = shell;
-            b.Loft([new(-.42f, .06f, .06f), new(-.26f, .14f, .14f), new(-.06f, .215f, .215f), new(.1f, .235f, .235f), new(.22f, .215f, .215f)], 40);
-            b.Paint = rubber;                                                                       // nose
-            b.Loft([new(.2f, .205f, .205f), new(.27f, .19f, .19f), new(.33f, .145f, .145f), new(.36f, .07f, .07f)], 40, .02f);
             b.Paint = frame;
+            b.Loft([new(-.42f, .06f, .06f), new(-.26f, .13f, .13f), new(-.06f, .2f, .2f), new(.2f, .21f, .21f), new(.3f, .17f, .17f)], 16);
             b.Cylinder(-.5f, -.38f, .085f, .06f);                                                   // nozzle
+            Hazard(b, .2f, .2f, .07f);
+            using (b.Place(0, .25f, 0)) Lens(b, .135f);
         }
-        b.Paint = eye;
-        for (int i = 0; i < 3; i++)
-            using (b.Place(0, 0, .338f, 0, 0, i * 120)) b.Ball(0, .105f, 0, .055f, .055f, .05f, 12);     // lens
+        for (int i = 0; i < 6; i++)
+            using (b.Place(0, 0, 0, 0, 0, i * 60))
+            {
+                (b.Paint, b.Edge) = (i % 3 == 0 ? plate : shell, worn);
+                using (b.Place(0, .2f, .02f, 0, 5)) b.Box(0, 0, 0, .2f, .045f, .28f, .012f);         // plates
+                using (b.Place(0, .15f, -.23f, 0, -26)) b.Box(0, 0, 0, .14f, .035f, .22f, .01f);
+                (b.Paint, b.Edge) = (steel, null);
+                if (b.Shows(.03f)) b.Box(0, .226f, .1f, .03f, .02f, .03f, .004f);                   // bolt
+            }
         b.Paint = frame;
         b.Box(0, .03f, -.04f, .56f, .04f, .1f, .014f);                                              // yoke of the ducts
         for (int fin = 0; fin < 4; fin++)
             using (b.Place(0, 0, 0, 0, 0, fin * 90 + 45)) b.Plate([new(-.22f, .1f), new(-.36f, .21f), new(-.46f, .21f), new(-.42f, .04f)], .03f);
         using (Ahead(b, 0, 0, -.42f)) Hoop(b, .215f, .05f, .022f);
         foreach (int s in LeftAndRight)
-            using (b.Place(s * .38f, .04f, -.04f)) Hoop(b, .165f, .034f, .018f);
+            using (b.Place(s * .38f, .04f, -.04f)) Hoop(b, .165f, .034f, .014f);
     }
 
     /// Holds a carried gun by all but its muzzle, so that it is part of the machine. The origin is the web of a hand.
@@ -155,19 +178,19 @@ public static class Machines
         b.Ball(0, radius * .6f, 0, radius * .7f, radius * .42f, radius * .7f, 14);      // eye
     }
 
-    /// Three blades of radius .25 with bright tips.
+    /// Three broad blades of radius .24 with yellow tips.
     static void Rotor(MeshBuilder b)
     {
         for (int i = 0; i < 3; i++)
-            using (b.Place(0, .045f, 0, i * 120, 0, 16))
+            using (b.Place(0, .045f, 0, i * 120, 0, 20))
             {
-                b.Paint = frame;
-                b.Box(0, 0, .1f, .075f, .014f, .18f, .003f);                                            // blade
-                b.Paint = steel;
-                b.Box(0, 0, .22f, .08f, .015f, .06f, .003f);                                            // its tip
+                b.Paint = steel.Tint(1.15f);
+                b.Box(0, 0, .1f, .085f, .014f, .18f, .003f);                                            // blade
+                b.Paint = Palette.Yellow;
+                b.Box(0, 0, .21f, .088f, .015f, .05f, .003f);                                           // its tip
             }
-        b.Paint = steel;
-        b.Ball(0, .05f, 0, .04f, .035f, .04f, 8);                                                       // hub
+        b.Paint = frame;
+        b.Ball(0, .05f, 0, .045f, .045f, .045f, 8);                                                     // hub
     }
 
     /// A mine with eyes: six plates over a hot charge.
@@ -214,47 +237,72 @@ public static class Machines
         b.Plate([new(.24f, .2f), new(.33f, .19f), new(.41f, .02f), new(.42f, -.17f), new(.31f, -.02f)], .09f, .015f);   // guard
     }
 
-    /// Round, for it turns with its gun: one bell on a broad foot.
+    /// Four armoured legs that dig in, and a striped turntable on a short column.
     static void Pedestal(MeshBuilder b)
     {
+        Vector3 hip = new(0, .66f, .14f), knee = new(0, .58f, .4f), ankle = new(0, .08f, .58f);
         b.Paint = frame;
-        b.Cylinder(0, .12f, .66f, .6f, 40, .03f);                                                       // foot
-        b.Paint = plate;
-        b.Loft([new(.1f, .52f, .52f), new(.2f, .47f, .47f), new(.42f, .33f, .33f), new(.66f, .245f, .245f), new(.84f, .225f, .225f)], 36);     // bell
-        b.Paint = armour;
-        b.Loft([new(.2f, .482f, .482f), new(.31f, .412f, .412f)], 36, .01f);                            // its band
-        b.Paint = frame;
-        b.Cylinder(.84f, 1.06f, .27f, .34f, 36, .03f);                                                  // turntable
-    }
-
-    /// One great helmet with a bar of light over one great gun with two barrels. The left one hides the gun that is carried.
-    static void SentryHead(MeshBuilder b)
-    {
-        using (Ahead(b, 0, 0, 0))
+        b.Cylinder(.28f, .84f, .17f, .2f, 16, .02f);                                                    // column
+        for (int i = 0; i < 4; i++)
         {
-            b.Paint = armour;
-            b.Loft([new(-.55f, .2f, .13f, 0, -.05f, 3), new(-.46f, .29f, .22f, 0, -.05f, 3), new(-.1f, .345f, .27f, 0, -.05f, 3),
-                new(.2f, .335f, .255f, 0, -.05f, 3), new(.31f, .27f, .18f, 0, -.05f, 3)], 40, .03f);               // helmet
+            using var _ = b.Place(0, 0, 0, 45 + i * 90);
             b.Paint = frame;
-            b.Loft([new(.2f, .29f, .15f, 0, .07f, 3), new(.42f, .28f, .145f, 0, .065f, 3), new(.5f, .24f, .115f, 0, .06f, 3)], 32, .02f);    // mantlet
+            b.Bar(hip, knee, .085f, .075f, 8, true);                                                    // thigh
+            b.Bar(knee, ankle, .07f, .05f, 8, true);                                                    // shin
+            b.Block(0, 0, .58f, .24f, .09f, .26f, .025f, .7f, .7f);                                     // foot
+            b.Paint = steel;
+            foreach (int s in LeftAndRight) b.Bar(new(s * .07f, .07f, .66f), new(s * .1f, 0, .8f), .04f, .01f, 6, true);     // claws
+            (b.Paint, b.Edge) = (armour, worn);
+            using (b.Place(0, .36f, .56f, 0, -20)) b.Box(0, 0, 0, .22f, .4f, .07f, .02f, 1.25f);        // guard of the shin
+            using (b.Place(0, .69f, .32f, 0, 14)) b.Box(0, 0, 0, .2f, .06f, .26f, .018f);               // and of the thigh
+            b.Edge = null;
+            Piston(b, new(0, .34f, .17f), new(0, .2f, .48f), .032f);
+            b.Paint = rubber;
+            b.Hose([new(.09f, .76f, .14f), new(.17f, .62f, .34f), new(.1f, .3f, .5f)], .018f);
         }
         b.Paint = frame;
-        b.Box(0, -.24f, .32f, .4f, .2f, .42f, .05f, 1.1f);                                                          // ammunition
+        b.Cylinder(.82f, 1.06f, .29f, .33f, 24, .03f);                                                  // turntable
+        Hazard(b, .96f, .31f, .075f);
+    }
+
+    /// A wedge of armour with one eye under a heavy brow, over one great gun with two barrels. The left one hides the gun that is carried.
+    static void SentryHead(MeshBuilder b)
+    {
+        b.Paint = frame;
+        b.Box(0, -.06f, -.08f, .46f, .4f, .8f, .05f);                                                               // housing
+        b.Box(0, -.05f, .34f, .5f, .24f, .28f, .04f);                                                               // mantlet
+        b.Box(0, -.24f, .32f, .36f, .18f, .4f, .04f);                                                               // ammunition
+        (b.Paint, b.Edge) = (armour, worn);
+        b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
+        using (b.Place(0, .285f, .3f, 0, 8)) b.Box(0, 0, .02f, .36f, .05f, .26f, .016f, 1, .85f);                   // brow
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .31f, -.06f, -.04f, 0, 0, s * -9)) b.Box(0, 0, 0, .1f, .34f, .66f, .03f, 1, .8f);    // cheek
+        b.Edge = null;
+        b.Paint = frame;
+        b.Box(0, .16f, .3f, .3f, .2f, .26f, .03f);                                                                  // socket
+        using (Ahead(b, 0, .165f, .4f)) Lens(b, .1f);
+        foreach (int s in LeftAndRight)
+        {
+            Panel(b, s * .372f, -.06f, -.1f, .3f, .2f, plate, 0, s * 90);
+            b.Paint = rubber;
+            b.Hose([new(s * .2f, -.12f, -.44f), new(s * .34f, -.3f, -.34f), new(s * .24f, -.3f, .1f), new(s * .16f, -.25f, .2f)], .024f);
+        }
+        for (int i = 0; i < 5; i++)
+        {
+            b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
+            b.Box((i - 2) * .066f, -.24f, .525f, .062f, .09f, .016f, .003f);                                        // stripes on the ammunition
+        }
         foreach (float x in (ReadOnlySpan<float>)[-.13f, .12f])
             using (Ahead(b, x, -.05f, 0))
             {
                 b.Paint = frame.Tint(1.3f);
-                b.Cylinder(.48f, .7f, .088f, .08f, 24);                                                             // jacket
+                b.Cylinder(.46f, .7f, .088f, .08f, 20);                                                             // jacket
                 b.Paint = steel.Tint(.6f);
-                b.Cylinder(.68f, .9f, .056f, sides: 20);                                                            // barrel
-                b.Cylinder(.84f, .945f, .08f, .084f, 24, .01f);                                                     // its brake
+                b.Cylinder(.68f, .9f, .056f, sides: 16);                                                            // barrel
+                b.Cylinder(.84f, .945f, .08f, .084f, 20, .01f);                                                     // its brake
                 b.Paint = rubber;
-                b.Cylinder(.93f, .962f, .054f, sides: 20, bevel: .001f);                                            // bore
+                b.Cylinder(.93f, .962f, .054f, sides: 16, bevel: .001f);                                            // bore
             }
-        b.Paint = rubber;
-        b.Box(0, .175f, .3f, .48f, .1f, .14f, .03f);                                                                // visor
-        b.Paint = eye;
-        b.Box(0, .175f, .368f, .41f, .045f, .02f, .008f);                                                           // its bar of light
     }
 
     /// The walker's aerial.
@@ -302,6 +350,35 @@ public static class Machines
             b.Paint = (i % 2 == 0 ? armour : plate).Tint(.55f);
             using (b.Place(0, .08f, 0, i * 77, -14 + i * 5, i * 9))
                 b.Box(0, 0, .34f + i % 3 * .06f, .24f, .035f, .3f, .01f, .6f);                  // torn plate
+        }
+    }
+
+    /// A hole that has been blown into armour which looks along z: it still glows at heart, and plates stand off round it.
+    static void Wound(MeshBuilder b)
+    {
+        Ragged(.34f, .01f, new(0x100C0B));
+        Ragged(.25f, .02f, new(0xD0380A, 0, Glow: .45f));
+        Ragged(.15f, .03f, new(0xFFB848, 0, Glow: 1));
+        for (int i = 0; i < 7; i++)
+            using (b.Place(0, 0, 0, 0, 0, i * 51))
+            {
+                b.Paint = i % 2 == 0 ? frame.Tint(.5f) : armour.Tint(.4f);
+                using (b.Place(0, .3f, .05f, 0, 42 + i % 3 * 12)) b.Box(0, 0, 0, .17f, .15f, .02f, .004f, .4f);
+            }
+
+        void Ragged(float size, float proud, Paint paint)
+        {
+            ReadOnlySpan<float> torn = [1, .7f, .86f, .62f, 1.2f, .8f, .72f, 1.05f, .66f, .9f, 1.25f, .7f, .84f, .64f];
+            int corners = torn.Length;
+            b.Paint = paint;
+            int middle = b.Add(new(0, 0, proud), Vector3.UnitZ, default);
+            for (int i = 0; i <= corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i % corners * MathF.Tau / corners);
+                float reach = size * torn[i % corners];
+                int made = b.Add(new(cos * reach * 1.2f, sin * reach, proud), Vector3.UnitZ, new(cos, sin));
+                if (i > 0) b.Triangle(middle, made - 1, made);
+            }
         }
     }
 

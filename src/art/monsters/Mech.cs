@@ -7,7 +7,7 @@ namespace Art;
 public sealed class Mech : Puppet
 {
     static readonly Matrix4x4[] atRest = AtRest();
-    static readonly Color burnt = Color.Hex(0x30363A);
+    static readonly Color burnt = Color.Hex(0x1C1A1B);
 
     public override Skeleton Skeleton => MechShape.Skeleton;
 
@@ -18,7 +18,9 @@ public sealed class Mech : Puppet
         {
             if (Material is var paint && paint == null) return;
             paint.Color = Color.Mix(Color.White, burnt, value);
-            if (value > 0) paint.SetColor("_SideColor", default);       // a wreck is nobody's
+            if (value == 0) return;
+            paint.SetColor("_SideColor", default);      // a wreck is nobody's
+            paint.SetColor("_RimColor", default);       // and soot does not shine
         }
     }
 

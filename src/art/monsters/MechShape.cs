@@ -90,7 +90,7 @@ static class MechShape
     }
 
     /// A plate with worn edges and a bolt in each corner, laid on a face of the armour that looks along z.
-    static void Panel(MeshBuilder b, float x, float y, float z, float width, float height, Paint paint, float pitch = 0, float yaw = 0)
+    internal static void Panel(MeshBuilder b, float x, float y, float z, float width, float height, Paint paint, float pitch = 0, float yaw = 0)
     {
         if (!b.Shows(.035f)) return;
         using var _ = b.Place(x, y, z, yaw, pitch);
@@ -102,7 +102,7 @@ static class MechShape
     }
 
     /// A hydraulic cylinder with a bright rod.
-    static void Piston(MeshBuilder b, Vector3 from, Vector3 to, float radius)
+    internal static void Piston(MeshBuilder b, Vector3 from, Vector3 to, float radius)
     {
         if (!b.Shows(.035f)) return;
         var middle = Vector3.Lerp(from, to, .55f);

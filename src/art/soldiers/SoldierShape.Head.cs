@@ -148,6 +148,7 @@ sealed partial class SoldierShape
         if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
+        if (o.Rags && !Masked) IronJaw();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest
         switch (o.Head)
         {

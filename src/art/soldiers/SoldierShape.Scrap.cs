@@ -5,23 +5,33 @@ namespace Art;
 /// What raiders make of what others threw away.
 sealed partial class SoldierShape
 {
-    /// Torn cloth before and behind, and somebody's number plate on the chest.
+    /// Plates cut out of whatever there was hang from his belt, no two alike: rusty iron, half a warning sign, the lid of a stove.
     void Rags()
     {
-        b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((.98f - p.Y) / .3f, 0, 1) * .5f);
-        var rag = new Paint(0x74302A, .05f, Grain.Cloth, .9f);
-        if (detail == Detail.Shadow)
-        {
-            Drape(rag, skirts, -34, 34, 1, [.6f, .6f]);
-            return;
-        }
-        // Two layers, each torn in its own way.
-        if (Near) Drape(rag.Tint(.55f), skirts, -36, 38, 1, [.66f, .54f, .62f, .45f, .58f, .5f, .68f]);
-        Drape(rag, Near ? skirts.Raised(.016f) : skirts, -33, 31, 1, Near ? [.8f, .7f, .74f, .58f, .69f, .66f, .78f] : [.72f, .6f, .7f, .52f, .66f, .58f, .74f]);
-        Drape(rag.Tint(.8f), skirts, 146, 214, 1, [.7f, .54f, .64f, .5f, .68f]);
+        b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((.98f - p.Y) / .3f, 0, 1) * .6f);
+        Paint rust = new(0x4A2A20, .25f, Grain.Scratches, 1), sheet = new(0x4E5052, .5f, Grain.Scratches, 1), sign = new(0x8A5E14, .3f, Grain.Scratches, 1);
+        Patch(rust, skirts, -24, 27, [.6f], [.985f], .03f);
+        if (detail == Detail.Shadow) return;
+        Patch(sign, skirts, 27, 16, [.74f], [.97f], .042f);
+        if (Near)
+            foreach (float y in (float[])[.77f, .87f]) Patch(rubber, skirts, 27, 15.5f, [y], [y + .045f], .047f);       // its stripes
+        Patch(sheet, skirts, 172, 34, [.68f], [.98f], .03f);
+        if (Near) Patch(sheet.Tint(.7f), skirts, -84, 24, [.72f], [.975f], .036f);
         if (detail > Detail.Far) return;
         OnSpine();
         Painted(o.Bandolier ? body.Raised(.02f) : body.Raised(.043f));
+    }
+
+    /// A mask of sheet iron over mouth and chin, with painted teeth.
+    void IronJaw()
+    {
+        Patch(darkArmour, skull, Front, 74, [1.552f, 1.562f, 1.575f], [1.636f, 1.628f, 1.645f], .02f);
+        if (!Near) return;
+        for (int tooth = -2; tooth <= 2; tooth++)
+        {
+            float x = tooth * .019f;
+            Film(skull, chalk, x - .0085f, x + .0085f, 2, t => 1.592f + .012f * (1 - Side(t)), _ => 1.617f, .026f);
+        }
     }
 
     /// A boiler on his back, which makes him stoop, with two sooty pipes behind his shoulders.
