@@ -368,7 +368,7 @@ public static class Machines
 
         void Ragged(float size, float proud, Paint paint)
         {
-            ReadOnlySpan<float> torn = [1, .7f, .86f, .62f, 1.2f, .8f, .72f, 1.05f, .66f, .9f, 1.25f, .7f, .84f, .64f];
+            ReadOnlySpan<float> torn = [1, .92f, .76f, .84f, 1.1f, 1.2f, .9f, .72f, .8f, 1.05f, 1.25f, 1, .74f, .82f];
             int corners = torn.Length;
             b.Paint = paint;
             int middle = b.Add(new(0, 0, proud), Vector3.UnitZ, default);
