@@ -18,7 +18,7 @@ public static class HangarKit
     }
 
     /// <summary>
-    /// Hides the hangar while a weapon is looked at. A dark turntable covers the plinth; behind it the floor bends up into a wall, on which
+    /// Hides the hangar while a weapon is looked at. A turntable covers the plinth; behind it the floor bends up into a wall, on which
     /// nothing is to be seen but one large faint disc.
     /// </summary>
     public static void GunStage(MeshBuilder b)
@@ -37,9 +37,9 @@ public static class HangarKit
             b.Loft([new(.042f, 1.02f, 1.02f), new(.042f, .995f, .995f)], 80, closeStart: false, closeEnd: false);
         }
 
-        b.Paint = new(0x161C23, 0);
+        b.Paint = new(0x1E2730, .1f);
         b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
-        b.Paint = new(0x1C242C, 0);
+        b.Paint = new(0x303C46, .1f);
         b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
         b.Paint = new(0x58D8FF, 0, Glow: .3f);
         b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light

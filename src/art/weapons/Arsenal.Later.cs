@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using static Engine.FlatShapes;
 
 namespace Art;
@@ -44,8 +45,8 @@ public static partial class Arsenal
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(51, 30, 11), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
-        Osprey2 = From(Less(Osprey, 110, 10, 14, 8), "Osprey II", Camouflaged(Ice), [.. Brake(98, 13.7f, 34, 6.4f), P(Dark, 49, 20, 61, 20, 63, 36, 51, 36),
-            .. Grooves(Gun, 4, 51, 23.6f, 9, 3.2f, -.4f)]),
+        Osprey2 = From(Less(Osprey, 110, 10, 14, 8), "Osprey II", Camouflaged(Ice), [.. Brake(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),
+            .. Grooves(Dark, 4, 51.4f, 23.6f, 8.6f, 3.2f, -.4f)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Brake(106, 13.7f, 26, 6.2f)]),
         Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Brake(95, 15, 22, 6.2f), .. Bipod(79, 19),
@@ -87,8 +88,15 @@ public static partial class Arsenal
                 ? Bore(end.X + end.W, end.Centre.Y, end.H * .28f) : part);
             return first with
             {
-                Name = name, Parts = [.. Array.ConvertAll(first.Parts, Dyed), .. more], Fittings = [.. Array.ConvertAll(kept, Dyed), .. bores],
+                Name = name, Parts = [.. Array.ConvertAll(first.Parts, Dyed), .. more],
+                Fittings = [.. Array.ConvertAll(kept, Dyed), .. bores, .. Array.FindAll(more, IsCartridge).SelectMany(Base)],
             };
+
+            bool IsCartridge(FigurePart part) => part.Form == FigureForm.Drum && part.Finish == Brass;
+
+            // A groove within its rim, and the primer.
+            static FigurePart[] Base(FigurePart cartridge) =>
+                cartridge.Measures is var at ? [D(Hollow, at[0], at[1], at[2] * .74f), D(Brass, at[0], at[1], at[2] * .6f), D(Steel, at[0], at[1], at[2] * .28f)] : [];
 
             bool IsAtMuzzle(FigurePart part) => part.Form == FigureForm.Tube && part.Shape.Bounds.Centre.X > first.Width * .85f;
 
@@ -108,9 +116,9 @@ public static partial class Arsenal
         static FigurePart Tape(float x0, float top0, float low0, float x1, float top1, float low1, float thick) =>
             Stock(Blue, x0, top0, low0, thick, x0 + .3f, top0, low0, thick, x1 - .3f, top1, low1, thick, x1, top1, low1, thick);
 
-        /// A small window to aim through; it stands on y.
+        /// A short sight with a lens in its hood; it stands on y.
         static FigurePart[] Reflex(float x, float y) =>
-            [B(Dark, x, y - 2, 13, 3, .6f), P(Dark, x + 1, y - 2, x + 3, y - 7, x + 11, y - 7, x + 12, y - 2), B(Glass, x + 4, y - 6, 6, 3.6f, .8f)];
+            [B(Dark, x, y - 2, 13, 3, .6f), T(Dark, x + 1, y - 6.8f, 10, 5.4f, 1), T(Gun, x + 9, y - 7.2f, 3.4f, 6.2f, 1), T(Glass, x + 11.8f, y - 6.4f, 1, 4.6f, 1)];
 
         /// <param name="foot">Where its mounts stand.</param>
         static FigurePart[] Scope(float x, float y, float w, float foot) =>
@@ -129,11 +137,12 @@ public static partial class Arsenal
 
         /// Plain, with round windows on the cartridges in it.
         static FigurePart[] Drum(float x, float y, float r) =>
-            [D(Dark, x, y, r), D(Gun, x, y, r * .84f), .. Windows(Hollow, x, y, r, .19f), .. Windows(Brass, x, y, r, .12f), D(Dark, x, y, r * .24f)];
+            [D(Dark, x, y, r), D(Gun, x, y, r * .84f), .. Windows(Hollow, x, y, r, .2f), .. Windows(Brass, x, y, r, .16f), D(Dark, x, y, r * .24f)];
 
         static FigurePart[] Windows(Finish m, float x, float y, float r, float size) =>
             Row(5, i => D(m, x + r * .55f * MathF.Sin(i * 1.2566f), y - r * .55f * MathF.Cos(i * 1.2566f), r * size));
 
-        static FigurePart[] Bipod(float x, float y) => [L(Dark, x, y, x - 8, y + 20, 2.2f), L(Dark, x, y, x + 9, y + 20, 2.2f)];
+        /// Folded forward below the barrel.
+        static FigurePart[] Bipod(float x, float y) => [T(Dark, x, y, 22, 1.9f, .8f, 1.7f), B(Dark, x - 2, y - 2.4f, 5, 4.6f, 1)];
     }
 }

@@ -72,8 +72,21 @@ public static partial class Arsenal
         return L(m, x + cos * from, y + sin * from, x + cos * to, y + sin * to, 1.5f);
     }
 
-    /// Pins and screws, x and y each.
-    static FigurePart[] Pins(params float[] xy) => Row(xy.Length / 2, i => D(Steel, xy[i * 2], xy[i * 2 + 1], .62f));
+    /// Pins and screws, x and y each, every one in a dark ring.
+    static FigurePart[] Pins(params float[] xy) =>
+        [.. Row(xy.Length / 2, i => D(Hollow, xy[i * 2], xy[i * 2 + 1], 1)), .. Row(xy.Length / 2, i => D(Steel, xy[i * 2], xy[i * 2 + 1], .66f))];
+
+    /// A plate along the lower half of a housing, with broken corners and a pressed line, and on it the selector between safe and fire.
+    static FigurePart[] Housing(Finish m, float x, float y, float w, float h, float lever) =>
+    [
+        P(m, x, y + 1, x + 1, y, x + w - 1, y, x + w, y + 1, x + w, y + h, x, y + h),
+        B(Hollow, x + w * .5f, y + h * .32f, w * .4f, .55f, .2f),
+        D(Dark, lever, y + h / 2, 1.5f), L(Steel, lever, y + h / 2, lever + 4, y + h * .34f, 1.1f), D(Steel, lever, y + h / 2, 1),
+        D(White, lever + 5.6f, y + h * .3f, .45f), D(Red, lever + 5.6f, y + h * .7f, .45f),
+    ];
+
+    /// The collar that a magazine of that width sits in, from its upper edge.
+    static FigurePart[] Well(Finish m, float x, float y, float w) => [B(m, x - 1, y, w + 2, 3.2f, .4f), B(m, x - 1.5f, y + 2.6f, w + 3, 1.2f, .4f)];
 
     /// Upright slits, evenly from x on.
     static FigurePart[] Slits(Finish m, int count, float x, float y, float w, float h, float step) =>
@@ -83,9 +96,13 @@ public static partial class Arsenal
     static FigurePart[] Grooves(Finish m, int count, float x, float y, float w, float step = 2.6f, float back = .5f) =>
         Row(count, i => B(m, x - i * back, y + i * step, w, 1, .4f));
 
-    /// Where the spent case flies out: the bolt shows in it.
+    /// Where the spent case flies out: within raised edges lies the bolt, of bare steel, with its extractor.
     static FigurePart[] Port(float x, float y, float w, float h) =>
-        [B(Hollow, x, y, w, h, .8f), B(Gun, x + .8f, y + .7f, w * .62f, h - 1.4f, .5f), B(Gun, x - .5f, y + h, w + 1, 1, .3f)];
+    [
+        B(Hollow, x - .6f, y - .6f, w + 1.2f, h + 1.2f, .8f),
+        B(Gun, x - 1, y - 1, w + 2, 1, .3f), B(Gun, x - 1, y + h, w + 2, 1.2f, .3f), B(Gun, x - 1, y - 1, 1, h + 2, .3f), B(Gun, x + w, y - 1, 1, h + 2, .3f),
+        B(Steel, x + .3f, y + .5f, w * .64f, h - 1, .5f), B(Dark, x + w * .3f, y + h * .42f, w * .3f, h * .2f, .2f),
+    ];
 
     /// A toothed rail that sights are clamped to.
     static FigurePart[] Rail(float x, float y, float w) =>

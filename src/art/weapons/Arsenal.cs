@@ -81,7 +81,8 @@ public static partial class Arsenal
         Held = new(.64f, 31, 19, 49, 30),
         Fittings =
         [
-            Trigger(41, 23), Bore(74, 12, 1.7f), .. Port(37, 8.8f, 13, 3.6f), .. Pins(17, 16.6f, 34, 16.6f, 57, 16.6f),
+            Trigger(41, 23), Bore(74, 12, 1.7f), .. Housing(Gun, 15.4f, 14.4f, 43, 4, 23), .. Well(Gun, 45, 17, 8), .. Port(37, 8.8f, 13, 3.6f),
+            .. Pins(17, 16.6f, 34, 16.6f, 57, 16.6f),
             B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),   // cocking knob
             .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),          // magazine's ribs and foot
             B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                           // barrel nut, safety
@@ -108,7 +109,9 @@ public static partial class Arsenal
         Held = new(.9f, 31, 19, 64, 22),
         Fittings =
         [
-            Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Port(36, 8.6f, 13, 3.6f), .. Pins(25, 16.4f, 33, 16.4f, 12, 17, 29.4f, 31),
+            Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Housing(Gun, 23.4f, 14, 33.6f, 4.4f, 28), .. Well(Gun, 45, 14.6f, 10), .. Port(36, 8.6f, 13, 3.6f),
+            .. Pins(25, 16.4f, 37, 16.4f, 12, 17, 29.4f, 31), .. Slits(Gun, 3, 24.6f, 6.8f, 1.2f, 5, 3.2f), .. Slits(Gun, 2, 52, 6.8f, 1.2f, 5, 3),    // the cover's ribs
+            D(Steel, 47, 10.4f, 1.3f), D(Hollow, 32, 5.7f, 1),                // cocking knob, peep sight
             .. Row(6, i => D(Steel, 50 + 9.6f * MathF.Cos(i * 1.047f), 28 + 9.6f * MathF.Sin(i * 1.047f), .9f)),  // the drum's screws
             L(Dark, 50, 28, 54, 24, 1.3f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
             .. Grooves(Dark, 4, 67, 24, 5, 1.9f, 0),                        // the foregrip's grooves
@@ -138,7 +141,7 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),
-            .. Pins(29.6f, 16.8f, 56.6f, 16.8f, 44, 16.8f, 13, 16, 30.4f, 30.4f), .. Port(37, 10, 13, 3.6f),
+            .. Well(Gun, 45, 17.2f, 9), .. Pins(29.6f, 16.8f, 56.6f, 16.2f, 44, 15.4f, 13, 16, 30.4f, 30.4f), .. Port(37, 10, 13, 3.6f),
             L(Steel, 46.8f, 12.2f, 48, 10.6f, 2), L(Dark, 34, 16.8f, 45, 16, 1.3f), D(Dark, 34, 16.8f, 1.3f),  // charging handle, safety
             .. Slits(Dark, 4, 31, 6.6f, 1.1f, 4.4f, 5), .. Stamp(Steel, 28.2f, 12.8f),              // the cover's ribs
             L(Gun, 49.4f, 21, 51, 27, 1.1f), L(Gun, 51, 27, 57.4f, 37.4f, 1.1f), L(Gun, 53.4f, 21, 55, 26, 1.1f),  // the magazine's
@@ -164,7 +167,7 @@ public static partial class Arsenal
         Held = new(.84f, 50.5f, 19, 68, 18),
         Fittings =
         [
-            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Port(24, 10.4f, 13, 3.8f), .. Pins(9, 21, 42, 17, 56, 12.6f, 48, 32),
+            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Well(Olive, 16.4f, 19, 11), .. Port(24, 10.4f, 13, 3.8f), .. Pins(9, 21, 42, 17, 56, 12.6f, 48, 32),
             .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                           // cheek pad
             L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 47, 23, 4.6f, 2.6f, .5f),                // seam
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),    // vents
@@ -186,19 +189,21 @@ public static partial class Arsenal
         T(Gun, 82, 12, 14, 3.4f, 1),                                                                // barrel
         T(Dark, 90, 10.8f, 7, 5.8f, 1),                                                             // muzzle
         B(Dark, 36, 5, 16, 3),                                                                      // rail
-        P(Dark, 38, 0, 50, 0, 51, 6, 37, 6),                                                        // sight
-        B(Red, 48, 1.2f, 3, 3.8f, 1))                                                               // lens
+        T(Dark, 37, .6f, 12, 5.2f, 1),                                                              // sight
+        T(Dark, 46.4f, .1f, 4, 6.2f, 1),                                                            // its hood
+        T(Red, 49.8f, .9f, 1, 4.6f, 1))                                                             // lens
     {
         Held = new(.96f, 33.5f, 19, 62, 19),
         Fittings =
         [
-            Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Port(39, 10.2f, 12, 3.8f), .. Pins(28, 16.8f, 42, 16.8f, 53.6f, 16.8f),
+            Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Housing(Gun, 26.2f, 15.2f, 29, 3.6f, 31.4f), .. Well(Gun, 44, 16.6f, 10), .. Port(39, 10.2f, 12, 3.8f),
+            .. Pins(28, 16.8f, 41, 16.8f),
             .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24),
             .. Row(3, i => B(Hollow, 60.6f + i * 7, 11.5f, 3.8f, 3, .8f)), .. Row(3, i => B(Steel, 60.6f + i * 7, 12.7f, 3.8f, 1.1f, .2f)),    // the barrel in the vents
             B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),  // stock's slot, charging handle
             .. Grooves(Dark, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
             .. Grooves(Gun, 3, 67.1f, 22.4f, 3.6f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.8f, 1, 1.8f, 1.8f),
-            D(Orange, 34, 15.6f, .8f), B(Gun, 40, 2, 6, 2, .6f),        // selector, the sight's panel
+            T(Gun, 38.4f, .2f, 2, 6, 1), D(Gun, 43.4f, 3.2f, 1.7f), D(Dark, 43.4f, 3.2f, 1),    // the sight's ring and knob
         ],
     },
 
@@ -220,7 +225,7 @@ public static partial class Arsenal
         Held = new(1, 33.5f, 19, 63, 26),
         Fittings =
         [
-            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Port(37, 9, 13, 3.8f),
+            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Housing(Gun, 26.4f, 14.6f, 30.8f, 4, 38), .. Well(Gun, 44, 16.8f, 11), .. Port(37, 9, 13, 3.8f),
             .. Pins(28, 16.4f, 35, 16.4f, 55.6f, 9.4f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
             P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),  // stock's plate
             .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3), .. Stamp(Steel, 28, 11.6f),    // vents, magazine's ribs
@@ -245,7 +250,7 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9),
-            B(Hollow, 36, 9, 14, 4.2f, 1), B(Steel, 37, 9.6f, 8, 2.8f, .5f),    // bolt in its port
+            .. Port(36.6f, 9.2f, 13, 3.4f),
             .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),            // spare shells,
             .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),          // their heads
             T(Dark, 86, 7.6f, 3, 11, 1), T(Dark, 53.6f, 7.4f, 2.4f, 10.8f), L(Dark, 12, 16.6f, 20, 14.6f, 1.1f),  // clamp, collar, chequering
@@ -296,7 +301,8 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),                                     // butt pad
-            .. Pins(12, 11.6f, 20, 11.6f, 31.4f, 17.6f, 57.4f, 17.8f, 34.6f, 31), .. Port(43, 11.6f, 12, 3.6f),
+            .. Housing(Gun, 29.4f, 16.4f, 29.6f, 3.4f, 41), .. Well(Gun, 48, 17.6f, 10),
+            .. Pins(12, 11.6f, 20, 11.6f, 31.4f, 17.8f, 34.6f, 31), .. Port(43, 11.6f, 12, 3.6f),
             .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15), T(Glass, 29.3f, 2.6f, 1, 5, 1),     // eye lens
             L(Steel, 39.4f, 13.4f, 37.4f, 18, 1.5f), D(Steel, 37.2f, 18.6f, 1.5f),          // bolt handle
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
@@ -314,13 +320,13 @@ public static partial class Arsenal
         O(Dark, 40, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
-        L(Steel, 45, 15, 48, 19.6f, 2),                                                         // bolt handle
-        D(Steel, 48.4f, 20.2f, 2.2f),                                                            // its knob
+        L(Steel, 44.6f, 14, 43, 18.4f, 1.8f),                                                   // bolt handle
+        D(Steel, 42.8f, 19, 1.8f),                                                              // its knob
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
         T(Steel, 70, 12, 42, 3.6f, 1),                                                          // barrel
         B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                        // muzzle brake
         B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),                                   // its ports
-        L(Dark, 74, 20, 66, 40, 2.2f), L(Dark, 74, 20, 84, 40, 2.2f),                           // bipod
+        T(Dark, 76, 17.2f, 30, 1.9f, .8f, 1.7f), B(Dark, 73, 15, 5, 4.6f, 1),                   // the bipod, folded
         B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),                                             // mounts
         T(Dark, 40, 3, 32, 5.4f, 2),                                                            // scope
         Turned(Dark, 5.5f, 68, 3, 78, 0),                                                       // objective
@@ -331,10 +337,10 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(40, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 62, 18, 72, 17.6f, 10, 18), .. Rail(40, 9.8f, 32),
-            B(Hollow, 47, 12, 10, 2.6f, 1), B(Steel, 48, 12.5f, 6, 1.6f, .4f),                      // port
+            .. Well(Gun, 50, 18, 10), .. Port(48, 11.8f, 11, 2.8f), B(Hollow, 41.6f, 12.8f, 4.6f, 1.4f, .5f),     // the handle's way
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
             .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
-            B(Dark, 64, 39, 4.4f, 2, .8f), B(Dark, 82, 39, 4.4f, 2, .8f), D(Steel, 74, 20, 1.6f),   // the bipod's feet and hinge
+            T(Steel, 103, 16.8f, 3.4f, 2.7f, .8f, 1.7f), D(Steel, 75.5f, 17.4f, 1.3f),              // the bipod's feet and hinge
             .. Grooves(Dark, 3, 24.1f, 24, 5, 2.4f, .9f),
         ],
     },
@@ -359,10 +365,10 @@ public static partial class Arsenal
         Held = new(1.2f, 35.5f, 21, 68, 19),
         Fittings =
         [
-            Trigger(42, 25), Bore(110, 13.2f, 1.7f), .. Pins(28.6f, 17.4f, 43, 17.8f, 63.6f, 17.8f, 63.6f, 9.4f),
+            Trigger(42, 25), Bore(110, 13.2f, 1.7f), .. Housing(Gun, 27.4f, 16, 37.6f, 3.8f, 32), .. Pins(29, 17.8f, 43, 17.8f, 63.6f, 17.8f, 63.6f, 9.4f),
             .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                                                 // the cover's ribs
             P(Dark, 45.4f, 12.4f, 61, 12.4f, 62.4f, 15.4f, 44, 15.4f), T(Steel, 62.4f, 6.4f, 3, 2.4f, .8f),
-            B(Dark, 29, 15.6f, 12, 1, .3f), D(Steel, 31.6f, 7.6f, 1.3f),                                // its tray, seams and hinge
+            D(Steel, 31.6f, 7.6f, 1.3f),                                                                // its tray and hinge
             .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
@@ -437,7 +443,7 @@ public static partial class Arsenal
         Held = new(.85f, 32, 19, 66, 21),
         Fittings =
         [
-            Trigger(40, 27), Bore(84, 14, 4.2f), .. Pins(27.4f, 18.4f, 27.4f, 9, 36, 18.4f), .. Rail(26, 4.9f, 12),
+            Trigger(40, 27), Bore(84, 14, 4.2f), .. Housing(Gun, 25.6f, 14, 11.4f, 6.2f, 28.6f), .. Pins(27.4f, 9, 34.6f, 9), .. Rail(26, 4.9f, 12),
             T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
             B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
             .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),

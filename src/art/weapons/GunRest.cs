@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Art;
 
-/// What a weapon lies on when it is shown: a bar on the ground, and on it two padded posts, where its underside is free for them.
+/// What a weapon lies on when it is shown: a pale bar on the ground, and on it two thin padded posts, where its underside is free for them.
 public static class GunRest
 {
     const float Margin = 2;                     // between the lowest part and the bar, on the sheet
     const float Widest = 1.85f, Highest = .85f;  // on the stage, in metres
 
-    static readonly Paint frame = new(0x232A32, 0), pad = new(0x14171B, 0);
+    static readonly Paint frame = new(0x5A666E, .3f), pad = new(0x4A565E, 0);
 
     /// Where the rest stands, in the weapon's own measures: in the middle of its length, below all its parts.
     public static Vector3 Foot(WeaponKind weapon) =>
@@ -33,14 +33,14 @@ public static class GunRest
         Vector3 fore = Under(.7f, .76f, .64f, .82f), rear = Under(.16f, .12f, .21f, .27f);
         float size = weapon.Figure.Held!.Metres;      // a pistol's is as much smaller as it is shown larger
         b.Paint = frame;
-        b.Box(0, foot + .008f * size, (fore.Z + rear.Z) / 2, .14f * size, .016f * size, fore.Z - rear.Z + .13f * size, .005f * size);
+        b.Box(0, foot + .005f * size, (fore.Z + rear.Z) / 2, MathF.Max(.09f * size, .046f), .01f * size, fore.Z - rear.Z + .08f * size, .004f * size);
         foreach (var top in (Vector3[])[fore, rear])
         {
             b.Paint = frame;
-            b.Bar(top with { Y = foot + .01f * size }, top, .011f * size, .009f * size, 14);
-            b.Box(0, top.Y - .014f * size, top.Z, .07f * size, .014f * size, .05f * size, .004f * size);
+            b.Bar(top with { Y = foot + .006f * size }, top, .006f * size, .005f * size, 14);
+            b.Box(0, top.Y - .01f * size, top.Z, .06f * size, .008f * size, .03f * size, .003f * size);
             b.Paint = pad;
-            b.Box(0, top.Y - .002f * size, top.Z, .064f * size, .014f * size, .044f * size, .005f * size);
+            b.Box(0, top.Y - .002f * size, top.Z, .054f * size, .01f * size, .026f * size, .004f * size);
         }
 
         // The first of these shares of its length at which no grip or magazine hangs down, and how deep the weapon reaches there.
@@ -54,6 +54,7 @@ public static class GunRest
                     break;
                 }
             float y = Underside(weapon.Figure, x);
+            if (y == 0) y = Underside(weapon.Figure, x, wire: true);        // all that some stocks are made of
             return Vector3.Transform(new(0, y > 0 ? y : deepest, x), place);
         }
     }
@@ -65,11 +66,11 @@ public static class GunRest
         return lowest;
     }
 
-    static float Underside(Figure figure, float x)
+    static float Underside(Figure figure, float x, bool wire = false)
     {
         for (float y = Lowest(figure); y > 0; y -= .4f)
             foreach (var part in figure.Parts)
-                if (part.Form is not (FigureForm.Bar or FigureForm.Bow) && part.Shape.Holds(new(x, y))) return y;
+                if ((wire || part.Form is not (FigureForm.Bar or FigureForm.Bow)) && part.Shape.Holds(new(x, y))) return y;
         return 0;
     }
 }

@@ -19,8 +19,8 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
-        [Arsenal.Gun] = new(0x3A434E, .3f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x20262E, .28f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x5A636B, .35f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x7A4420, .2f, Grain.Plaster, .5f),
+        [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
+        [Arsenal.Steel] = new(0x42494E, .85f, Grain.Scratches, .5f), [Arsenal.Wood] = new(0x74401E, .12f, Grain.Wood, .8f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -115,7 +115,9 @@ static class WeaponShape
             mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(complete && !calm ? steels.ContainsKey(part.Finish) ? 2.6f : 1.6f : 1.15f) : Worn(part.Finish);
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
-            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Camouflage(mesh, first, part.Form == FigureForm.Handle, carried);
+            bool upright = part.Form == FigureForm.Handle;
+            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Stripe(mesh, first, upright ? new(-.35f, 1) : new(1, .5f), carried ? carriedStroke : strokes, Shortest);
+            if (complete && part.Finish == Arsenal.Wood) Stripe(mesh, first, upright ? new(1, -.3f) : new(-.16f, 1), years, 0);
         }
         mesh.Edge = null;
     }
@@ -126,19 +128,22 @@ static class WeaponShape
 
     const float Shortest = .09f;            // parts that are shorter stay plain
 
+    /// The dark lines between the years of a tree, which run along the piece.
+    static readonly (float End, float Tint)[] years =
+        [(.1f, 1), (.125f, .62f), (.24f, 1.06f), (.27f, .7f), (.36f, .94f), (.375f, .6f), (.52f, 1.05f), (.56f, .66f), (.66f, .95f), (.675f, .62f), (.8f, 1.04f), (.83f, .68f), (1.01f, .95f)];
+
     /// Cuts the faces of a part along slanting lines and paints what lies between them.
-    static void Camouflage(MeshBuilder mesh, int from, bool upright, bool carried)
+    static void Stripe(MeshBuilder mesh, int from, Vector2 way, (float End, float Tint)[] stripes, float shortest)
     {
         var faces = CollectionsMarshal.AsSpan(mesh.Indices)[from..].ToArray();
-        var way = upright ? new Vector2(-.35f, 1) : new(1, .5f);
         float low = float.MaxValue, high = float.MinValue;
         foreach (int corner in faces)
         {
             float along = Along(mesh.Vertices[corner], way);
             (low, high) = (MathF.Min(low, along), MathF.Max(high, along));
         }
-        if (high - low < Shortest) return;
-        var bands = Array.ConvertAll(carried ? carriedStroke : strokes, band => (float.Lerp(low, high, band.End), band.Tint));
+        if (high - low < shortest) return;
+        var bands = Array.ConvertAll(stripes, band => (float.Lerp(low, high, band.End), band.Tint));
         mesh.Indices.RemoveRange(from, faces.Length);
         for (int i = 0; i < faces.Length; i += 3) Band(mesh, mesh.Vertices[faces[i]], mesh.Vertices[faces[i + 1]], mesh.Vertices[faces[i + 2]], way, bands);
     }
@@ -176,7 +181,13 @@ static class WeaponShape
     static Vertex Between(in Vertex a, in Vertex b, Vector2 way, float end)
     {
         float t = (end - Along(a, way)) / (Along(b, way) - Along(a, way));
-        return a with { Position = Vector3.Lerp(a.Position, b.Position, t), Normal = Vector3.Normalize(Vector3.Lerp(a.Normal, b.Normal, t)), Uv = Vector2.Lerp(a.Uv, b.Uv, t) };
+        return a with
+        {
+            Position = Vector3.Lerp(a.Position, b.Position, t), Normal = Vector3.Normalize(Vector3.Lerp(a.Normal, b.Normal, t)), Uv = Vector2.Lerp(a.Uv, b.Uv, t),
+            Color = Channel(a, b, 0) | Channel(a, b, 8) | Channel(a, b, 16) | a.Color & 0xFF000000,
+        };
+
+        uint Channel(in Vertex a, in Vertex b, int shift) => (uint)float.Lerp(a.Color >> shift & 255, b.Color >> shift & 255, t) << shift;
     }
 
     static float Along(in Vertex corner, Vector2 way) => corner.Position.Z * way.X + corner.Position.Y * way.Y;
@@ -333,8 +344,14 @@ static class WeaponShape
         using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..])
         {
-            if (part.Finish == Arsenal.Wood) vertex.Color = Darker(vertex.Color, streaks[(int)MathF.Abs(vertex.Uv.X * 80) % streaks.Length]);
-            vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);      // the grain runs along the piece
+            // The grain runs along the piece, and that of wood twice across one board, there and back, so that no joint shows.
+            if (part.Finish != Arsenal.Wood) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
+            else
+            {
+                vertex.Color = Darker(vertex.Color, streaks[(int)MathF.Abs(vertex.Uv.Y * 80) % streaks.Length]);
+                float across = vertex.Uv.Y / MeshBuilder.BoardWidth % 1;
+                vertex.Uv.Y = MeshBuilder.BoardWidth * (.15f + .7f * MathF.Abs(2 * across - 1));
+            }
         }
 
         static uint Darker(uint color, float share) =>
