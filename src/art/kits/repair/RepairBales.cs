@@ -4,7 +4,8 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press has left of cars: a cube each, in whose folds its paint, its bumpers and its windows lie as layers.
+/// What the press has left of cars: a cube each, of thick folds of its sheet with dark gaps between them. On one side its face looks out,
+/// lamps, grille and bumper, on the other a door and a wheel.
 static class RepairBales
 {
     const float Pallet = .1f;
@@ -35,14 +36,14 @@ static class RepairBales
     sealed class Cube(MeshBuilder b, Vector3 size, Paint sheet, Paint other, Random chance)
     {
         const float Deepest = .075f;        // metres that a crease lies behind the faces
-        readonly int along = b.Coarse ? 2 : 5, across = b.Coarse ? 1 : 3;
+        readonly int along = b.Coarse ? 2 : 3, across = b.Coarse ? 1 : 2;
 
         public void Build(int showsWheel)
         {
-            int folds = size.Y > 1 ? 5 : 4;
+            const int folds = 5;
             Span<float> high = stackalloc float[folds];
             float all = 0;
-            for (int i = 0; i < folds; i++) all += high[i] = i % 2 == 0 ? chance.Between(.8f, 1.3f) : chance.Between(.3f, .6f);
+            for (int i = 0; i < folds; i++) all += high[i] = i % 2 == 0 ? chance.Between(.8f, 1.3f) : chance.Between(.22f, .34f);
             float y = 0;
             var bends = Bends(0);
             var crease = Ring(0, Deepest * .4f, bends);
@@ -51,17 +52,17 @@ static class RepairBales
                 float from = y, lip = high[fold] / all * size.Y * .17f;
                 y += high[fold] / all * size.Y;
                 bool isLast = fold == folds - 1;
-                var low = Ring(from + lip, .012f, bends, .05f);
-                bends = Bends(isLast ? .012f : .045f);
-                var top = Ring(y - lip, .012f, bends, .05f, 1);
+                var low = Ring(from + lip, fold % 2 == 0 ? .025f : .05f, bends, .02f);
+                bends = Bends(isLast ? .012f : .02f);
+                var top = Ring(y - lip, fold % 2 == 0 ? .025f : .05f, bends, .02f, 1);
                 var next = Ring(isLast ? size.Y - .012f : y, isLast ? Deepest * .6f : Deepest, bends);
-                var paint = fold % 2 == 0 ? sheet.Tint(chance.Between(.92f, 1.12f)) : (fold + chance.Next(2)) % 4 == 1 ? Zinc.Tint(1.1f) : other;
+                var paint = fold % 2 == 0 ? sheet.Tint(chance.Between(.92f, 1.08f)) : Zinc.Tint(.6f);
                 if (!b.Shows(.03f)) Strip(crease, next, paint.Tint(.7f), paint);
                 else
                 {
-                    Strip(crease, low, paint.Tint(b.Coarse ? .2f : .35f), paint);
-                    Strip(low, top, paint.Tint(.95f), paint.Tint(1.08f));
-                    Strip(top, next, paint.Tint(1.3f), paint.Tint(isLast ? 1.15f : .4f));
+                    Strip(crease, low, Hollow, paint.Tint(.5f));
+                    Strip(low, top, paint.Tint(.9f), paint.Tint(1.05f));
+                    Strip(top, next, Zinc.Tint(1.5f), isLast ? paint.Tint(1.15f) : Hollow);
                 }
                 crease = next;
             }
@@ -69,14 +70,39 @@ static class RepairBales
             if (b.Shows(.03f))
                 b.BothSides(way =>
                 {
-                    float side = chance.Next(2) * 2 - 1, face = -size.Z / 2 - .012f;
-                    if (way == showsWheel)
+                    float side = chance.Next(2) * 2 - 1, face = -size.Z / 2;
+                    if (way != showsWheel) Front(size.Y * chance.Between(.3f, .42f), face);
+                    else
                     {
-                        Wheel(side * size.X * .2f, size.Y * chance.Between(.3f, .62f), face);
-                        Plate(-side * size.X * .2f, size.Y * chance.Between(.2f, .75f), face);
+                        Wheel(side * size.X * .25f, size.Y * chance.Between(.26f, .4f), face - .012f);
+                        Door(-side * size.X * .2f, size.Y * chance.Between(.26f, .36f), face);
                     }
-                    else Lamp(side * size.X * .26f, size.Y * chance.Between(.3f, .7f), face);
                 });
+        }
+
+        // Its face, pressed flat.
+        void Front(float y, float face)
+        {
+            using var _ = b.Place(0, y, face, 0, 0, chance.Within(4));
+            b.Slab(other.Tint(1.1f), 0, .2f, .005f, size.X * .92f, .07f, .07f);                 // the bonnet's edge
+            b.Slab(Hollow, 0, -.04f, .012f, size.X * .88f, .23f, .05f);
+            for (int bar = 0; bar < 3; bar++) b.Slab(Zinc.Tint(1.3f), 0, -.01f + bar * .065f, .002f, size.X * .4f, .025f, .05f);
+            foreach (int side in LeftAndRight) b.Headlamp(side * size.X * .32f, .08f, -.014f, .1f, isBroken: false);
+            using (b.Place(0, 0, 0, 0, 0, chance.Between(2, 5) * (chance.Next(2) * 2 - 1)))
+                b.Slab(Zinc.Tint(1.45f), 0, -.18f, .005f, size.X * .94f, .1f, .08f);            // the bumper, torn off at one end
+            Plate(chance.Within(.1f), -.12f, -.055f);
+        }
+
+        // With the frame of its window.
+        void Door(float x, float y, float face)
+        {
+            const float wide = .46f, sill = .26f, head = .5f;
+            using var _ = b.Place(x, y, face, 0, 0, chance.Within(9));
+            b.Slab(other, 0, 0, .01f, wide, sill, .06f);
+            b.Slab(Hollow, 0, sill, .018f, wide - .05f, head - sill, .05f);
+            foreach (int side in LeftAndRight) b.Slab(other.Tint(1.1f), side * (wide / 2 - .025f), sill, .006f, .05f, head - sill, .06f);
+            b.Slab(other.Tint(1.2f), 0, head, .004f, wide, .05f, .06f);
+            b.Slab(Zinc.Tint(1.5f), wide * .28f, sill - .08f, -.02f, .12f, .03f, .03f);
         }
 
         // How far a crease runs up or down on its way round.
@@ -101,7 +127,7 @@ static class RepairBales
             return ring;
         }
 
-        // What the press could not fold: a wheel, the number plate, a lamp.
+        // What the press could not fold.
         void Wheel(float x, float y, float face)
         {
             const float radius = .21f;
@@ -120,12 +146,6 @@ static class RepairBales
             b.Words(Petrol.Tint(.5f), $"{(char)('A' + chance.Next(8))}{chance.Next(10, 99)}-{chance.Next(10, 99)}", 0, 0, -.014f, .065f);
         }
 
-        void Lamp(float x, float y, float face)
-        {
-            using var _ = b.Place(x, y, face, chance.Within(8), chance.Within(8));
-            b.Headlamp(0, 0, -.01f, .1f, isBroken: false);
-        }
-
         // On the square from -1 to 1, all round.
         Vector2 Corner(int i)
         {
@@ -138,22 +158,18 @@ static class RepairBales
         {
             for (int i = 0, next = 1; i < low.Length; i++, next = (i + 1) % low.Length)
             {
-                Facet(low[i], low[next], high[next]);
-                Facet(low[i], high[next], high[i]);
-            }
-
-            void Facet(Vector3 p, Vector3 q, Vector3 r)
-            {
-                var normal = Vector3.Cross(q - p, r - p);
-                if (normal.LengthSquared() < 1e-9f) return;
+                var normal = Vector3.Cross(high[next] - low[i], high[i] - low[next]);
+                if (normal.LengthSquared() < 1e-9f) continue;
                 normal = Vector3.Normalize(normal);
-                if (Vector3.Dot(normal, new(p.X + q.X, 0, p.Z + q.Z)) < 0) normal = -normal;
-                float worn = chance.Between(.88f, 1.14f);
-                b.Triangle(At(p), At(q), At(r));
+                if (Vector3.Dot(normal, new(low[i].X + low[next].X, 0, low[i].Z + low[next].Z)) < 0) normal = -normal;
+                float worn = chance.Between(.95f, 1.06f);
+                int from = At(low[i], below), to = At(low[next], below), over = At(high[next], above), back = At(high[i], above);
+                b.Triangle(from, to, over);
+                b.Triangle(from, over, back);
 
-                int At(Vector3 at)
+                int At(Vector3 at, Paint paint)
                 {
-                    b.Paint = (Array.IndexOf(low, at) >= 0 ? below : above).Tint(worn);
+                    b.Paint = paint.Tint(worn);
                     return b.Add(at, normal, new(at.X + at.Z, at.Y));
                 }
             }
