@@ -198,7 +198,7 @@ sealed class Cards
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
-        if (shape is CardShape.Billow or CardShape.Dust && hides) Light(corners, middle, x.Length(), colour, cover);
+        if (shape is CardShape.Billow or CardShape.Dust or CardShape.Puff && hides) Light(corners, middle, x.Length(), colour, cover);
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (WearsAway(shape))
         {
