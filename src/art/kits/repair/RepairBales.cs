@@ -29,7 +29,7 @@ static class RepairBales
                 using var _ = b.Place(side * wide / 2, Pallet + row * high, 0, chance.Within(1.2f));
                 var (sheet, other) = cars[(seed + row * 2 + (side + 1) / 2) % cars.Length];
                 new Cube(b, new(wide - .03f, high - .012f, size.Z - .03f), sheet with { Gloss = .6f, Rough = .4f }, other with { Gloss = .6f }, chance)
-                    .Build(showsWheel: (row * 2 + side + seed) % 4 is 1 or -1 or 2 ? 1 : -1);
+                    .Build(showsWheel: (row * 2 + side + seed) % 4 is 1 or -1 or 2 ? 1 : -1, outer: side);
             }
     }
 
@@ -38,7 +38,7 @@ static class RepairBales
         const float Deepest = .075f;        // metres that a crease lies behind the faces
         readonly int along = b.Coarse ? 2 : 3, across = b.Coarse ? 1 : 2;
 
-        public void Build(int showsWheel)
+        public void Build(int showsWheel, int outer)
         {
             const int folds = 5;
             Span<float> high = stackalloc float[folds];
@@ -67,6 +67,7 @@ static class RepairBales
                 crease = next;
             }
             Lid(crease);
+            if (b.Shows(.03f)) Tail(outer, size.Y * chance.Between(.3f, .6f));
             if (b.Shows(.03f))
                 b.BothSides(way =>
                 {
@@ -91,6 +92,14 @@ static class RepairBales
             using (b.Place(0, 0, 0, 0, 0, chance.Between(2, 5) * (chance.Next(2) * 2 - 1)))
                 b.Slab(Zinc.Tint(1.45f), 0, -.18f, .005f, size.X * .94f, .1f, .08f);            // the bumper, torn off at one end
             Plate(chance.Within(.1f), -.12f, -.055f);
+        }
+
+        // Its rear bumper and lamps, at the end of the row.
+        void Tail(int end, float y)
+        {
+            using var _ = b.Place(end * size.X / 2, y, 0, end * -90, 0, chance.Within(4));
+            b.Slab(Zinc.Tint(1.45f), 0, 0, .005f, size.Z * .88f, .09f, .07f);
+            foreach (int side in LeftAndRight) b.Slab(Clay with { Rgb = 0xC83A30 }, side * size.Z * .32f, .11f, .012f, size.Z * .18f, .08f, .06f);
         }
 
         // With the frame of its window.
