@@ -63,8 +63,8 @@ public static partial class Arsenal
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
-        Comet2 = From(Comet, "Comet II", [.. Camouflaged(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
-        RedComet = From(Comet, "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
+        Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Camouflaged(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
+        RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
         Toad2 = From(Toad, "Toad II", fourth, [.. Reflex(30, 5)]),
         BlackToad = From(Toad, "Black Toad", black, [.. Reflex(30, 5)]);
 

@@ -370,6 +370,7 @@ public static partial class Arsenal
             P(Dark, 45.4f, 12.4f, 61, 12.4f, 62.4f, 15.4f, 44, 15.4f), T(Steel, 62.4f, 6.4f, 3, 2.4f, .8f),
             D(Steel, 31.6f, 7.6f, 1.3f),                                                                // its tray and hinge
             .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
+            .. Row(4, i => B(Dark, 48.6f + i * 3, 17.4f, 2.8f, 1.2f, .3f)), .. Row(4, i => B(Steel, 49.4f + i * 3, 14.6f, 1.2f, 1.6f, .5f)),   // the belt's links, bullets
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 105, 19.4f, 4, 2.6f, .8f),
@@ -413,7 +414,7 @@ public static partial class Arsenal
         T(Dark, 76, 7, 6, 15, 1),                                                       // collar
         Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f),                         // warhead
         T(Brass, 90, 6, 3, 17, 1),                                                      // its band
-        P(Dark, 60, 0, 68, 0, 68, 8, 62, 8))                                            // sight
+        B(Dark, 62, 5.6f, 5, 3), T(Dark, 59, 1, 11, 5.4f, 1))                           // sight and its foot
     {
         Held = new(1.2f, 38, 21, 54.5f, 24),
         Fittings =
@@ -423,7 +424,7 @@ public static partial class Arsenal
             T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),  // bands
             .. Row(4, i => T(Dark, 31 + i * 4.8f, 6.5f, 1.2f, 16)),                             // the shield's ribs
             B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                 // stencil
-            B(Glass, 65.6f, 1.6f, 2.6f, 4, .6f), .. Pins(61.6f, 19, 78, 10, 78, 19),
+            T(Gun, 67.4f, .6f, 3, 6.2f, 1), T(Glass, 69.8f, 1.4f, 1, 4.6f, 1), .. Pins(61.6f, 19, 78, 10, 78, 19),  // hood and lens
         ],
     },
 
