@@ -94,13 +94,9 @@ public sealed partial class GameUI
 
     void EndHelp()
     {
-        if (!said!.Points && Clock.Now < saidAt + TimeToRead && HasNotice) return;
-        if (MySoldier is not CharacterHuman me || !HasNotice || !said.Saves && Clock.Now > saidAt + HelpSeconds) said = null;
-        else if (!said!.IsDue(this, me))
-        {
-            said = null;
-            UIWnd_ShowSimpleNotice(false, "");
-        }
+        if (!HasNotice) said = null;
+        else if (!said!.Points && Clock.Now < saidAt + TimeToRead) return;
+        else if (MySoldier is not CharacterHuman me || !said.IsDue(this, me)) UIWnd_ShowSimpleNotice(false, "");
         else if (said.Points && saidKey != controller.LeadKey)
         {
             saidKey = controller.LeadKey;

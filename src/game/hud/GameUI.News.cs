@@ -74,7 +74,7 @@ public sealed partial class GameUI
         bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
         if (GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible()) high = MathF.Min(high, notice.Object.LocalPosition.Y - BelowNotice);
-        if (HasTheWord) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
+        if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
         objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
 

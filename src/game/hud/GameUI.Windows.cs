@@ -25,9 +25,6 @@ public sealed partial class GameUI
 
     public bool HasNews => uiNews.IsVisible();
 
-    // A key that leads nowhere: it does not last.
-    public bool HasTheWord => controller.IsRefusing;
-
     public UIWndBase? GetUIWnd(eUIWndType wndType) => uiWndList.GetValueOrDefault(wndType);
 
     public static bool IsShowResultWnd() =>
@@ -104,6 +101,7 @@ public sealed partial class GameUI
     public void UIWnd_ShowSimpleNotice(bool bShow, string msg, float showTime = float.MaxValue, float y = float.MaxValue)
     {
         if (GetUIWnd(eUIWndType.SimpleNotice) is not UIWnd_SimpleNotice notice) return;
+        said = null;            // its words are gone
         if (bShow) notice.ShowMessage(msg, showTime, y);
         else notice.SetVisible(false);
     }

@@ -85,7 +85,7 @@ public sealed class LeadTests
         match.PauseBots();
         Assert.Equal((Advice.Run, false), (Hud.Advice, Hud.objWayMark.Active));
         for (int i = 0; i < 8; i++, match.Play(.5f))
-            Assert.DoesNotContain("run to the fight", ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading);
+            Assert.DoesNotContain("run to the fight", Said);
         match.Until(() => Hud.objWayMark.Active, 5);
     }
 
@@ -152,7 +152,7 @@ public sealed class LeadTests
         {
             match.Until(() => Hud.controller.LeadKey == key, 1);
             Assert.False(Hud.objWayMark.Active);        // the letter lights up on the weapon's plate
-            match.Until(() => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading.Contains(words), 1);
+            match.Until(() => Said.Contains(words), 1);
             match.Hold(pressed);
             match.Until(() => Hud.controller.LeadKey != key, 1);
         }
@@ -166,6 +166,21 @@ public sealed class LeadTests
         gun.iRemainAmmun = 0;
         Expect(ControlType.ChangeWeapon, Key.C, "Press C");
         match.Until(() => me.currentWeapon != gun);
+    }
+
+    [Fact]
+    public void What_the_match_says_outlasts_the_help_that_it_replaced()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var gun = match.Me.currentWeapon!;
+        gun.iRemainAmmun = 2;
+        match.Until(() => Said.Contains("Press R"));
+        Hud.UIWnd_ShowSimpleNotice(true, "The bomb is planted", 5);
+        gun.iRemainAmmun = gun.iAmmunRound;
+        match.Play(1);
+        Assert.Equal((true, "The bomb is planted"), (Hud.HasNotice, Said));
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class UIWnd_Score : UIWndBase
     // It gives way to whatever is news.
     protected override void Tick()
     {
-        rival.Object.Parent!.Get<Panel>()!.Alpha = GameUI.instance is GameUI hud && (hud.HasTheWord || hud.HasNotice || hud.HasNews) ? 0 : 1;
+        rival.Object.Parent!.Get<Panel>()!.Alpha = GameUI.instance is GameUI hud && (hud.controller.IsRefusing || hud.HasNotice || hud.HasNews) ? 0 : 1;
         if (currScoreInfo.deathmatchMode is not SceneObject goal || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
         objMostKills.Active = mode.IsDecidedByTime;
         goal.Active = !objMostKills.Active;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// One line, for a while. It keeps silent while something else has the word, and makes room for a fuse.
+// One line, for a while. It keeps silent while a refused key has the word, and makes room for a fuse.
 public sealed class UIWnd_SimpleNotice : UIWndBase
 {
     [Stored] public Label message;
@@ -26,7 +26,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
         if (hud != null && hud.HasFuse) usual -= BelowFuse;
         if (hud != null && hud.uiNews != this && hud.HasNews) usual -= BelowNews;
         Object.LocalPosition = Object.LocalPosition with { Y = height == float.MaxValue ? usual : height };
-        Object.Get<Panel>()!.Alpha = hud != null && hud.HasTheWord ? 0 : 1;
+        Object.Get<Panel>()!.Alpha = hud != null && hud.controller.IsRefusing ? 0 : 1;
     }
 
     public void CountDown(int text, int seconds)
