@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // Whose the actor is, and on which side.
@@ -56,6 +58,19 @@ public partial class GameActor
     public virtual bool IsMySummonedActor() => false;
     public virtual bool IsOpponentPlayerActor() => false;
     public virtual bool IsCloacking() => false;
+
+    public bool CanBeSeen => !IsDead() && !IsCloacking();
+
+    // Wherever that one is.
+    public CharacterHuman? NearestEnemy()
+    {
+        CharacterHuman? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var actor in teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true } enemy && Vector3.Distance(enemy.position, position) is var away && away < least)
+                (nearest, least) = (enemy, away);
+        return nearest;
+    }
 
     // The end of the chain of owners: the character behind a weapon or a projectile.
     public GameActor GetTopAttacker()

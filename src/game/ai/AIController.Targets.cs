@@ -24,7 +24,7 @@ public partial class AIController
     public override GameActor? GetTargetEnemy() => IsFairGame(targetEnemy) ? targetEnemy : null;
 
     protected static bool IsFairGame([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] GameActor? actor) =>
-        actor != null && !actor.IsDead() && !actor.IsCloacking();
+        actor != null && actor.CanBeSeen;
 
     // Shields and practice targets.
     protected static bool IsNeutral(GameActor actor) => actor.Object.Tag is GameTags.Guard or GameTags.Target;

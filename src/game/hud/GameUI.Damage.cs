@@ -26,7 +26,7 @@ public sealed partial class GameUI
 
         public int TimerCount => Math.Max(arrattacker.Count - 1, 0);        // where the newest stands in the list
         public bool IsUnderFire => CanPoint && mainGO.Active;
-        public bool IsFromBehind => IsUnderFire && attacker != null && MathF.Cos(Angle()) < Behind;
+        public GameCharacter? Shooter => IsUnderFire && attacker != null && !attacker.IsDead() ? attacker : null;
 
         public bool CanPoint => myCharacter != null && !myCharacter.IsDead() && myCharacter.currentCamera != null;
 

@@ -79,7 +79,7 @@ public sealed partial class GameUI
     {
         if (MySoldier is not CharacterHuman me) return default;
         foreach (var actor in (GameActor[])[me, .. me.teamInfo?.actorTeamMember ?? [], .. me.teamInfo?.enemies ?? []])
-            if (actor is CharacterHuman one && !one.IsDead() && !one.IsCloacking() && FinishViewOf(one, one.GetAimTarget(0)) is { } place) return (one.Object, place);
+            if (actor is CharacterHuman { CanBeSeen: true } one && FinishViewOf(one, one.GetAimTarget(0)) is { } place) return (one.Object, place);
         return default;
     }
 

@@ -42,12 +42,12 @@ public sealed partial class GameUI
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman enemy || !IsAbout(enemy)) continue;
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             float away = Vector3.Distance(enemy.position, me.position);
             if (away > (enemy == uponMe ? StillUponMe : UponMe)) continue;
             if (!IsInPicture(enemy))
             {
-                if (uiAttackerDirMark.IsUnderFire && enemy == uiAttackerDirMark.attacker) away = 0;
+                if (enemy == uiAttackerDirMark.Shooter) away = 0;
                 if (away < least && (away == 0 || IsOpenBetween(me, enemy))) (nearest, least) = (enemy, away);
             }
             else if (IsInSight(enemy)) return null;

@@ -11,16 +11,14 @@ public sealed partial class GameUI
     const float Shoulder = .2f;                             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     const float Margin = .03f;                              // of the picture's width
-
-    float plainUntil, nextWatch;
-    bool facesOne;              // of whom he sees at least something
-    float facedAt;
-
     const float SmallFrom = 18, FoeMarkAbove = 42;          // metres from which he is easily overlooked; above his head on the screen
 
     [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
-    bool isOnTarget;            // he is in the cross-hair, or close beside it
+    readonly Dictionary<CharacterHuman, float> seenAt = [];
+    float plainUntil, nextWatch, facedAt;
+    bool facesOne;              // of whom he sees at least something
+    bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
 
@@ -41,8 +39,6 @@ public sealed partial class GameUI
         uponMe = UnseenUponMe(me);
     }
 
-    readonly Dictionary<CharacterHuman, float> seenAt = [];
-
     // Anything of anybody: whoever faces him is not told to turn round. The map shows whom I have seen of late, and whoever has hit me.
     bool SeesAnEnemy(CharacterHuman me)
     {
@@ -51,7 +47,7 @@ public sealed partial class GameUI
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor is not CharacterHuman enemy || enemy.IsDead()) continue;
-            bool isSeen = IsAbout(enemy) && IsInSight(enemy);
+            bool isSeen = enemy.CanBeSeen && IsInSight(enemy);
             seesOne |= isSeen;
             if (isSeen) seenAt[enemy] = Clock.Now;
             if (enemy.Marker != null) enemy.Marker.Active = uiAttackerDirMark.arrattacker.Contains(enemy)
@@ -103,9 +99,9 @@ public sealed partial class GameUI
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman enemy || !IsAbout(enemy) || !IsInPicture(enemy)) continue;
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy || !IsInPicture(enemy)) continue;
             float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
-            if (uiAttackerDirMark.IsUnderFire && enemy == uiAttackerDirMark.attacker) effort -= ShootsAtMe;
+            if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
             if (effort < least && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange) || ShowsAShoulder(enemy)))
                 (first, least) = (enemy, effort);
@@ -123,8 +119,6 @@ public sealed partial class GameUI
 
     static bool IsAimedAt(Vector3 place) =>
         AngleTo(place) < MathF.Max(AroundCrossHair, BodyWidth / Vector3.Distance(place, Camera.Main!.Object.Position));
-
-    static bool IsAbout(CharacterHuman enemy) => !enemy.IsDead() && !enemy.IsCloacking();
 
     static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Game;
@@ -103,18 +104,18 @@ public sealed class Lead
 
     void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
-        if (before != null && Clock.Now < toldAt + TimeToObey && IsKnown(Enemy) && (foe == null || Enemy == foe) && before.Usable && before.IsOpenTo(team))
+        if (IsOpen(before, team) && Clock.Now < toldAt + TimeToObey && Counts(Enemy))
         {
             (next, Aim) = (before, Aims.Enemy);
             return;
         }
         ways.Clear();
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && IsKnown(enemy) && (foe == null || enemy == foe) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
+            if (actor is CharacterHuman enemy && Counts(enemy) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
         ways.Count(team);
         var (link, left) = Shortest(ways, here, before, team);
-        if (goal != null && goal != here && IsKnown(Enemy) && (foe == null || Enemy == foe)
-            && Shortest(waysToGoal, here, before, team) is var kept && kept.Left < left + WorthAnotherGoal) next = kept.Link;
+        if (goal != null && goal != here && Counts(Enemy) && Shortest(waysToGoal, here, before, team) is var kept
+            && kept.Left < left + WorthAnotherGoal) next = kept.Link;
         else
         {
             next = link;
@@ -126,6 +127,8 @@ public sealed class Lead
         }
         if (next != null) Aim = Aims.Enemy;
         if (next != before) toldAt = Clock.Now;
+
+        bool Counts(CharacterHuman? enemy) => enemy != null && enemy.CanBeSeen && (foe == null || enemy == foe);
     }
 
     // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does if there is such a place.
@@ -137,7 +140,7 @@ public sealed class Lead
         float least = float.PositiveInfinity, near = Vector3.Distance(here.position, threat.position);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
         {
-            if (here.Link(way) is not WayPoint link || !link.Usable || !link.IsOpenTo(team)) continue;
+            if (here.Link(way) is not WayPoint link || !IsOpen(link, team)) continue;
             if (Vector3.Distance(link.position, threat.position) <= near || NearsAnEnemy(me, link.position)) continue;
             float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0) + (WhoSees(link.position, me) != null ? Exposed : 0);
             if (run < least) (best, least) = (link, run);
@@ -149,13 +152,10 @@ public sealed class Lead
     static bool NearsAnEnemy(CharacterHuman me, Vector3 goal)
     {
         const float Berth = 7;      // metres; of one who is nearer already, it is enough to get away
-        Vector3 run = goal - me.position;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman enemy || !IsKnown(enemy)) continue;
-            Vector3 way = enemy.position - me.position;
-            float along = Math.Clamp(Vector3.Dot(way, run) / MathF.Max(run.LengthSquared(), .01f), 0, 1);
-            if (Vector3.Distance(way, run * along) < MathF.Min(Berth, way.Length() * .9f)) return true;
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
+            if (DistanceFromRun(me.position, goal, enemy.position) < MathF.Min(Berth, Vector3.Distance(enemy.position, me.position) * .9f)) return true;
         }
         return false;
     }
@@ -168,7 +168,7 @@ public sealed class Lead
         float least = RangeOfThreats;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman enemy || !IsKnown(enemy)) continue;
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             Vector3 way = place + Vector3.UnitY * Ducked - enemy.HeadPosition;
             float distance = way.Length();
             if (distance < least && !Physics.Ray(enemy.HeadPosition, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) (nearest, least) = (enemy, distance);
@@ -176,7 +176,7 @@ public sealed class Lead
         return nearest;
     }
 
-    static bool IsKnown(CharacterHuman? enemy) => enemy != null && !enemy.IsDead() && !enemy.IsCloacking();
+    static bool IsOpen([NotNullWhen(true)] WayPoint? link, int team) => link != null && link.Usable && link.IsOpenTo(team);
 
     // Whoever comes to where I am is met on his way.
     WayPoint? PlaceOf(CharacterHuman enemy, WayPoint here, int team)
@@ -191,7 +191,7 @@ public sealed class Lead
         (WayPoint? Link, float Left) best = (null, float.PositiveInfinity);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
         {
-            if (here.Link(way) is not WayPoint link || !link.Usable || !link.IsOpenTo(team)) continue;
+            if (here.Link(way) is not WayPoint link || !IsOpen(link, team)) continue;
             float left = Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
             if (left < best.Left) best = (link, left);
         }
@@ -226,7 +226,7 @@ public sealed class Lead
 
         void Consider(WayPoint? link)
         {
-            if (link == null || !link.Usable || !link.IsOpenTo(team)) return;
+            if (!IsOpen(link, team)) return;
             bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, link, box);
             if (!isOnTheRun && ways.From(link) >= left) return;
             float way = isOnTheRun ? 0 : Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
@@ -261,11 +261,13 @@ public sealed class Lead
         return false;
     }
 
-    static bool PassesThrough(WayPoint point, WayPoint link, GameItemBox box)
+    static bool PassesThrough(WayPoint point, WayPoint link, GameItemBox box) => DistanceFromRun(point.position, link.position, box.position) < OnTheRun;
+
+    static float DistanceFromRun(Vector3 from, Vector3 to, Vector3 place)
     {
-        Vector3 run = link.position - point.position, way = box.position - point.position;
+        Vector3 run = to - from, way = place - from;
         float along = Math.Clamp(Vector3.Dot(way, run) / MathF.Max(run.LengthSquared(), .01f), 0, 1);
-        return Vector3.Distance(way, run * along) < OnTheRun;
+        return Vector3.Distance(way, run * along);
     }
 
     WayPoint? Nearest(Vector3 place, int team, WayPoint except)

@@ -9,6 +9,7 @@ namespace Engine;
 public static class Frames
 {
     const float Middle = 8;
+    const int WedgeSide = 232;
 
     /// Faces of buttons: top, bottom, lip, and how brightly the upper edge shines.
     static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine)[] tones =
@@ -168,8 +169,9 @@ public static class Frames
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
         // A solid wedge that points at where a hit came from; turned about the cross-hair.
-        yield return Stretched("Wedge", 232, (art, box) =>
+        yield return Stretched("Wedge", WedgeSide, (art, box) =>
         {
+            float unit = box.W / WedgeSide;
             const float Inner = 84, Ends = 7, Point = 23, Reach = .36f;
             const int Steps = 12;
             var outline = new float[(Steps + 1) * 4];
@@ -180,12 +182,12 @@ public static class Frames
                 Put(2 * Steps + 1 - i, off, Inner);
             }
             var wedge = FlatShapes.Poly(outline);
-            art.Fill(wedge.Grow(3.5f * box.W / 232), Theme.Night.Fade(.9f)).Fill(wedge, Color.White);
+            art.Fill(wedge.Grow(3.5f * unit), Theme.Night.Fade(.9f)).Fill(wedge, Color.White);
 
             void Put(int corner, float off, float radius)
             {
                 var (sin, cos) = MathF.SinCos(off);
-                (outline[corner * 2], outline[corner * 2 + 1]) = (box.Centre.X + sin * radius * box.W / 232, box.Centre.Y - cos * radius * box.W / 232);
+                (outline[corner * 2], outline[corner * 2 + 1]) = (box.Centre.X + sin * radius * unit, box.Centre.Y - cos * radius * unit);
             }
         });
         // An arc that does the same round the map, and fades towards its ends.

@@ -77,16 +77,19 @@ public sealed class PvPUserInfo
     public int GetPlayCount(int gameType) =>
         GetData(gameType, eDataType.Win) + GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
 
-    // He has his first matches against others behind him, and needs no more than reminders.
-    public bool KnowsTheGame
+    // Against others, of all kinds.
+    public int Played
     {
         get
         {
             int played = 0;
             foreach (int gameType in data.Keys) played += GetPlayCount(gameType);
-            return played >= FirstMatches;
+            return played;
         }
     }
+
+    // He has his first matches behind him, and needs no more than reminders.
+    public bool KnowsTheGame => Played >= FirstMatches;
 
     public string GetWinRate(int gameType) => Percent(GetData(gameType, eDataType.Win), GetPlayCount(gameType));
 

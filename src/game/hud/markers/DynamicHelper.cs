@@ -120,7 +120,7 @@ public sealed class DynamicHelper : Component
         if (Registry.MyCharacter is not GameCharacter me || me.teamInfo == null) return false;
         foreach (var actor in me.teamInfo.enemies)
         {
-            if (actor is not CharacterHuman enemy || enemy.IsDead() || enemy.IsCloacking()) continue;
+            if (actor is not CharacterHuman enemy || !enemy.CanBeSeen) continue;
             Vector3 crown = enemy.HeadPosition + Vector3.UnitY * Crown, side = camera.Object.Right * HalfBody * 2;
             if (IsOver(camera, crown - side, crown + side, out var from) && place.Y < from.Y + NameAbove
                 && place.Y > UIUtil.ConvertPosToUI(camera.WorldToScreen(enemy.position)).Y) return true;

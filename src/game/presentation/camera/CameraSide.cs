@@ -128,15 +128,8 @@ public sealed class CameraSide
         return loss + Filled(eye, view, walls);
     }
 
-    static GameActor? EnemyAtArmsLength(GameCharacter soldier)
-    {
-        GameActor? nearest = null;
-        float least = ArmsLength;
-        foreach (var actor in soldier.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman one && !one.IsDead() && !one.IsCloacking() && Vector3.Distance(one.position, soldier.position) is var away && away < least)
-                (nearest, least) = (one, away);
-        return nearest;
-    }
+    static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
+        soldier.NearestEnemy() is CharacterHuman one && Vector3.Distance(one.position, soldier.position) < ArmsLength ? one : null;
 
     // As seen from above.
     static bool Hides(Vector3 spine, Vector3 eye, Vector3 place)

@@ -73,7 +73,7 @@ public sealed class ClearView
         if (soldier.IsDead() || soldier.teamInfo == null) return least;
         foreach (var actor in soldier.teamInfo.enemies)
         {
-            if (actor is not CharacterHuman enemy || enemy.IsDead() || enemy.IsCloacking()) continue;
+            if (actor is not CharacterHuman enemy || !enemy.CanBeSeen) continue;
             Vector3 chest = Vector3.Lerp(enemy.position + Vector3.UnitY * Hip, enemy.HeadPosition, .7f), way = Vectors.Normalise(chest - eye);
             bool isShotAt = fires && Vector3.Dot(way, view) > AtCrossHair;
             if (!isShotAt && Vector3.Distance(enemy.position, soldier.position) > ArmsLength) continue;

@@ -58,18 +58,8 @@ public sealed class MultiMode : LobbyPage
         Registry.SetGameMode((int)eGameMode.None);
         CheckEnableMode();
         RefreshUI_RankMatch(CEP_RESULT.SUCCESS);
-        firstMatch.Active = !HasPlayedOnline;
+        firstMatch.Active = PopPvPUserInfo.PvP_MyInfo.Played == 0;
         Lobby.SwapOutSniperRifle();
-    }
-
-    static bool HasPlayedOnline
-    {
-        get
-        {
-            for (var mode = eGameMode.Rank_Team_DeathMatch_Mode; mode <= eGameMode.Normal_Team_Sniper_Mode; mode++)
-                if (PopPvPUserInfo.PvP_MyInfo.GetPlayCount(Util.GetGameTypeIndex(mode)) > 0) return true;
-            return false;
-        }
     }
 
     public UI_MultiModeInfo GetUI_MultiModeInfo(eGameMode gameMode) => uiMultiModeInfo[(int)gameMode - 1];
