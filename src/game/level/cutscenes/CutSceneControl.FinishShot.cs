@@ -72,7 +72,9 @@ public sealed partial class CutSceneControl
         var way = place - from;
         if (Physics.Ray(from, way, out var wall, way.Length(), GameRayCheckLayer.GroundLayerMask))
         {
-            if (wall.Distance * ShareOfRoom < Nearest) return;      // his helmet would fill the picture
+            // From so near his helmet would fill the picture: that is only better than a wall before him.
+            var sight = eye.Position - from;
+            if (wall.Distance * ShareOfRoom < Nearest && !Physics.Ray(from, sight, out _, sight.Length(), GameRayCheckLayer.GroundLayerMask)) return;
             place = Vector3.Lerp(from, wall.Point, ShareOfRoom);
         }
         eye.Position = Vector3.Lerp(eye.Position, place, Math.Min(1, Clock.Delta * FinishPanRate));
