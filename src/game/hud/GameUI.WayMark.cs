@@ -180,6 +180,7 @@ public sealed partial class GameUI
         markedKey = key;
         foreach (var part in tinted) part.InChildren<Sprite>(true)!.Color = ControlType.ColorOf(key);
         objWayMark.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(key);
-        objWayMark.Find("Sign")!.Get<Sprite>()!.SpriteName = controller.ButtonOf(key).Find("Icon") is SceneObject icon ? icon.Get<Sprite>()!.SpriteName : "Sign/Bullet";
+        var icon = controller.ButtonOf(key).Find("Icon");
+        objWayMark.Find("Sign")!.Get<Sprite>()!.SpriteName = icon != null ? icon.Get<Sprite>()!.SpriteName : "Sign/Bullet";
     }
 }

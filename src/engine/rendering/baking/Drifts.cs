@@ -180,8 +180,8 @@ sealed class Drifts
     int PieceAt(Vector2 place)
     {
         var at = (place - from) / Pixel;
-        int x = (int)MathF.Round(at.X), y = (int)MathF.Round(at.Y), piece = 1;
-        foreach (int pixel in (ReadOnlySpan<int>)[y * width + x, y * width + x - 1, (y - 1) * width + x, (y - 1) * width + x - 1]) piece = Math.Max(piece, map[pixel]);
+        int corner = (int)MathF.Round(at.Y) * width + (int)MathF.Round(at.X), piece = 1;
+        foreach (int pixel in (ReadOnlySpan<int>)[corner, corner - 1, corner - width, corner - width - 1]) piece = Math.Max(piece, map[pixel]);
         return piece - 1;
     }
 

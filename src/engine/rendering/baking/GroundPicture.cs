@@ -49,8 +49,10 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
                 for (int column = 0, i = (row - from) * width; column < width; column++, i++)
                 {
                     float x = (column + .5f) / finer - .5f, y = (row + .5f) / finer - .5f, near = grime.Near(x, y);
-                    float tone = loose ? tones[i] : MathF.Pow(tones[i], Contrast) * grime.Tone(column / scale.X, row / scale.Y, near, stains);
-                    fine[row * width + column] = At(worn, x, y, tone, (loose ? float.Lerp(1, lights[i], ShadeOnSand) : lights[i]) * (1 - near * near * (loose ? .45f : .8f)));
+                    var (tone, light) = loose
+                        ? (tones[i], float.Lerp(1, lights[i], ShadeOnSand) * (1 - near * near * .45f))
+                        : (MathF.Pow(tones[i], Contrast) * grime.Tone(column / scale.X, row / scale.Y, near, stains), lights[i] * (1 - near * near * .8f));
+                    fine[row * width + column] = At(worn, x, y, tone, light);
                 }
         });
         for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));

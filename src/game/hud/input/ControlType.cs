@@ -142,13 +142,18 @@ public sealed class ControlType : Component
         if (named != key) objNoCover.Active = false;        // or the screen would say two things
         if (key == leadKey) return;
         leadKey = key;
-        objLead.Position = (key >= TurnRound ? ButtonOf(key.Value) : objMoveEff[key!.Value]).Position;
-        foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = ColorOf(key!.Value);
-        objAsked.Position = ButtonOf(key!.Value).Find("Key")!.Position;
+        Light(key!.Value);
+    }
+
+    void Light(int key)
+    {
+        objLead.Position = (key >= TurnRound ? ButtonOf(key) : objMoveEff[key]).Position;
+        foreach (var part in objLead.AllInChildren<Sprite>(true)) part.Color = ColorOf(key);
+        objAsked.Position = ButtonOf(key).Find("Key")!.Position;
         var cap = objAsked.Get<Sprite>()!;
         bool isOnPlate = key > TurnRound;       // the weapon's, where it is no larger than the letter
-        (cap.Color, cap.Size) = (isOnPlate ? Theme.Signal : ColorOf(key.Value), isOnPlate ? new(18, 19) : new(38, 34));
-        objAsked.InChildren<Label>(true)!.Text = KeyOf(key.Value);
+        (cap.Color, cap.Size) = (isOnPlate ? Theme.Signal : ColorOf(key), isOnPlate ? new(18, 19) : new(38, 34));
+        objAsked.InChildren<Label>(true)!.Text = KeyOf(key);
     }
 
     // A key was pressed that leads nowhere from here. The message names one that does.
