@@ -84,7 +84,9 @@ public sealed class Soldier : Puppet
         return MeshStore.Order((outfit, detail, slung), () =>
         {
             var builder = SoldierShape.Build(outfit, detail, slung);
-            if (detail != Detail.Shadow) LightBake.Occlude(builder, armsOut, .3f);
+            if (detail == Detail.Shadow) return builder;
+            LightBake.Occlude(builder, armsOut, .3f);
+            SoldierShape.LightLip(builder);
             return builder;
         });
     }

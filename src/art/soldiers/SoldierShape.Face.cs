@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -118,6 +119,15 @@ sealed partial class SoldierShape
             var (at, outwards) = skull.Before(across * rows[r].Half, rows[r].Y);
             return at + (outwards * .3f + Vector3.UnitZ * .7f) * (rows[r].Raised * (1 - MathF.Pow(MathF.Abs(across), 1.8f)) - .0004f);
         }
+    }
+
+    /// What lies within the nose is in the dark, and would spread it over the upper lip like a moustache.
+    public static void LightLip(MeshBuilder mesh)
+    {
+        const uint Least = 0xC8;
+        foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
+            if (v.Position is { Z: > .03f, Y: > MouthY - .02f and < EyeY - .01f } at && MathF.Abs(at.X) < .05f && (v.Baked & 255) < Least)
+                v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
     }
 
     void Beard()
