@@ -22,10 +22,7 @@ static class Weather
             float clean = Math.Clamp((vertex.Position.Y - foot) / (top - foot), 0, 1), light = 1 - Dirty * (1 - clean) * (1 - clean);
             light *= 1 + Pale * MathF.Max(0, vertex.Normal.Y);
             foreach (var source in soot) light *= .22f + .78f * Math.Clamp(Vector3.Distance(vertex.Position, source.At) / source.Reach, 0, 1);
-            uint color = vertex.Color;
-            vertex.Color = color & 0xFF000000 | Scaled(color, 16, light) | Scaled(color, 8, light) | Scaled(color, 0, light);
+            vertex = vertex.Tint(light);
         }
     }
-
-    static uint Scaled(uint color, int shift, float by) => (uint)Math.Clamp((color >> shift & 255) * by, 0, 255) << shift;
 }

@@ -48,7 +48,7 @@ public sealed record Outfit
     public bool Pack, Radio, Tube, Bedroll, Cape, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Rags, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
 
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
-    public bool Plates = true, Sleeves = true, Sleeveless, Shorts, HighBoots;
+    public bool Plates = true, Sleeveless, Shorts, HighBoots;
 
     /// Where a second weapon rests on his back.
     public Matrix4x4 Sheath => Rig.Sheath(Slim ? .91f : Broad ? 1.12f : 1, Mantle || Poncho ? .225f : Cape ? .19f : .185f);

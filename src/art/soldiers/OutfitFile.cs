@@ -14,7 +14,7 @@ namespace Art;
 /// height  1.05                         how large he is there
 /// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
 /// lens    FF5A32 1 glow .7             gives light itself
-/// with    Pack Beard                   parts; "without Sleeves" takes one away
+/// with    Pack Beard                   parts; "without Plates" takes one away
 /// rim     3.4 1.1 .8                   light on the outline: red, green, blue
 /// </code></example>
 static class OutfitFile

@@ -24,8 +24,6 @@ sealed partial class SoldierShape
     /// Two creases run from the inside of the elbow.
     static readonly Form foldedSleeve = sleeve.Folded(.033f, 1.43f, new(0, 1.185f, .035f, .008f, .03f), new(10, 1.115f, -.035f, .008f, .03f));
 
-    static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[4..] };
-
     /// The sleeve of a shirt, above the armband.
     static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[6..]] };
 
@@ -40,8 +38,6 @@ sealed partial class SoldierShape
         new(1.37f, .06f, .066f),
     ]);
 
-    bool HasBareArms => !o.Sleeves || o.Sleeveless;
-
     /// A player sees his own soldier's arms from behind all the time: at that distance they are rounder than the rest.
     Form Rounded(Form arm) => detail == Detail.Near ? arm with { Sides = 16 } : arm;
 
@@ -52,15 +48,15 @@ sealed partial class SoldierShape
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
         using var hanging = AroundArm(side);
         Along(arm);
-        var forearm = HasBareArms ? bareArm : sleeve;
+        var forearm = o.Sleeveless ? bareArm : sleeve;
         if (o.Sleeveless)
         {
             Bare(o.Cloth, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (HasBareArms || !Near) Bare(o.Cloth, HasBareArms ? Rounded(rolledSleeve) : sleeve);           // sleeve
+        else if (!Near) Bare(o.Cloth, sleeve);
         else (Close ? foldedSleeve : sleeve).BuildExactly(In(o.Cloth));
-        if (HasBareArms) Bare(o.Skin, bareArm);                                                                // arm
+        if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
         Along(arm);
@@ -70,9 +66,8 @@ sealed partial class SoldierShape
             Patch(signal, o.Sleeveless ? bareArm : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (!Near) return;
-        if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
-        if (o.Plates && !HasBareArms || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
-        if (!HasBareArms) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
+        if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
+        if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 

@@ -112,11 +112,13 @@ static class WeaponShape
             halves[i] = half;
             if (under > 0 && small < (calm ? .009f : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = carried ? Carried(part.Finish) : paints[part.Finish];
-            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(complete && !calm ? steels.ContainsKey(part.Finish) ? 2.6f : 1.6f : 1.15f) : Worn(part.Finish);
+            float edges = !complete || calm ? 1.15f : steels.ContainsKey(part.Finish) ? 2.6f : 1.6f;
+            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(edges) : Worn(part.Finish);
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
             bool upright = part.Form == FigureForm.Handle;
-            if (fine && Arsenal.Later.IsCamouflage(part.Finish)) Stripe(mesh, first, upright ? new(-.35f, 1) : new(1, .5f), carried ? carriedStroke : strokes, Shortest);
+            if (fine && Arsenal.Later.IsCamouflage(part.Finish))
+                Stripe(mesh, first, upright ? new(-.35f, 1) : new(1, .5f), carried ? carriedStroke : strokes, Shortest);
             if (complete && part.Finish == Arsenal.Wood) Stripe(mesh, first, upright ? new(1, -.3f) : new(-.16f, 1), years, 0);
         }
         mesh.Edge = null;
@@ -124,13 +126,17 @@ static class WeaponShape
 
     /// Two dark strokes across each part, a broad and a narrow one, of which a carried weapon shows the first: where they begin and end,
     /// as shares of the part's length.
-    static readonly (float End, float Tint)[] strokes = [(.34f, 1), (.6f, .4f), (.68f, 1), (.76f, .4f), (1.01f, 1)], carriedStroke = [(.34f, 1), (.62f, .4f), (1.01f, 1)];
+    static readonly (float End, float Tint)[] strokes = [(.34f, 1), (.6f, .4f), (.68f, 1), (.76f, .4f), (1.01f, 1)],
+        carriedStroke = [(.34f, 1), (.62f, .4f), (1.01f, 1)];
 
     const float Shortest = .09f;            // parts that are shorter stay plain
 
     /// The dark lines between the years of a tree, which run along the piece.
     static readonly (float End, float Tint)[] years =
-        [(.1f, 1), (.125f, .62f), (.24f, 1.06f), (.27f, .7f), (.36f, .94f), (.375f, .6f), (.52f, 1.05f), (.56f, .66f), (.66f, .95f), (.675f, .62f), (.8f, 1.04f), (.83f, .68f), (1.01f, .95f)];
+    [
+        (.1f, 1), (.125f, .62f), (.24f, 1.06f), (.27f, .7f), (.36f, .94f), (.375f, .6f), (.52f, 1.05f), (.56f, .66f),
+        (.66f, .95f), (.675f, .62f), (.8f, 1.04f), (.83f, .68f), (1.01f, .95f),
+    ];
 
     /// Cuts the faces of a part along slanting lines and paints what lies between them.
     static void Stripe(MeshBuilder mesh, int from, Vector2 way, (float End, float Tint)[] stripes, float shortest)
@@ -160,7 +166,7 @@ static class WeaponShape
             foreach (var corner in (ReadOnlySpan<Vertex>)[a, b, c])
             {
                 mesh.Indices.Add(mesh.Vertices.Count);
-                mesh.Vertices.Add(corner with { Color = Tinted(corner.Color, bands[band].Tint) });
+                mesh.Vertices.Add(corner.Tint(bands[band].Tint));
             }
             return;
         }
@@ -191,13 +197,6 @@ static class WeaponShape
     }
 
     static float Along(in Vertex corner, Vector2 way) => corner.Position.Z * way.X + corner.Position.Y * way.Y;
-
-    static uint Tinted(uint colour, float by)
-    {
-        return Channel(0) | Channel(8) | Channel(16) | colour & 0xFF000000;
-
-        uint Channel(int shift) => (uint)MathF.Min((colour >> shift & 255) * by, 255) << shift;
-    }
 
     /// How far a part reaches to the side at a point of the sheet.
     static float Reach(FigurePart part, float half, Vector2 at, float scale)
@@ -348,14 +347,11 @@ static class WeaponShape
             if (part.Finish != Arsenal.Wood) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
             else
             {
-                vertex.Color = Darker(vertex.Color, streaks[(int)MathF.Abs(vertex.Uv.Y * 80) % streaks.Length]);
+                vertex = vertex.Tint(streaks[(int)MathF.Abs(vertex.Uv.Y * 80) % streaks.Length]);
                 float across = vertex.Uv.Y / MeshBuilder.BoardWidth % 1;
                 vertex.Uv.Y = MeshBuilder.BoardWidth * (.15f + .7f * MathF.Abs(2 * across - 1));
             }
         }
-
-        static uint Darker(uint color, float share) =>
-            color & 0xFF000000 | (uint)((color >> 16 & 255) * share) << 16 | (uint)((color >> 8 & 255) * share) << 8 | (uint)((color & 255) * share);
 
         // An end and the cut before it, drawn in and set back.
         static (Ring, Ring) Rounded(Ring end, Ring next)

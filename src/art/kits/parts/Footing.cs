@@ -29,15 +29,8 @@ static class Footing
                 int index = b.Indices[triangle * 3 + corner];
                 ref var vertex = ref vertices[index];
                 float height = (vertex.Position.Y - foot) / reach;
-                if (height < 1 && vertex.Glow == 0 && done.Add(index)) vertex.Color = Dimmed(vertex.Color, float.Lerp(Darkest, 1, MathF.Max(height, 0)));
+                if (height < 1 && vertex.Glow == 0 && done.Add(index)) vertex = vertex.Tint(float.Lerp(Darkest, 1, MathF.Max(height, 0)));
             }
         }
     };
-
-    static uint Dimmed(uint color, float by)
-    {
-        return color & 0xFF000000 | Channel(16) | Channel(8) | Channel(0);
-
-        uint Channel(int shift) => (uint)((color >> shift & 255) * by) << shift;
-    }
 }

@@ -17,4 +17,13 @@ public struct Vertex
     public const int Size = 44;
 
     public readonly float Glow => MathF.Max(0, ((int)(Color >> 24) - 204) / 51f);
+
+    /// The same in a darker or lighter colour.
+    public readonly Vertex Tint(float by)
+    {
+        uint color = Color;
+        return this with { Color = color & 0xFF000000 | Channel(16) | Channel(8) | Channel(0) };
+
+        uint Channel(int shift) => (uint)MathF.Min((color >> shift & 255) * by, 255) << shift;
+    }
 }

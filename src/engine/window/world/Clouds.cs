@@ -17,7 +17,8 @@ static class Clouds
     static readonly Lobe[] smoke =
     [
         new(new(-.04f, .02f, .1f), .68f, 1), new(new(-.52f, -.12f, .06f), .4f, .9f), new(new(.44f, -.22f, 0), .46f, .86f),
-        new(new(.14f, .52f, -.06f), .42f, .9f), new(new(-.36f, .4f, -.1f), .36f, .76f), new(new(-.1f, -.5f, .08f), .4f, .8f), new(new(.42f, .24f, -.08f), .44f, .78f),
+        new(new(.14f, .52f, -.06f), .42f, .9f), new(new(-.36f, .4f, -.1f), .36f, .76f), new(new(-.1f, -.5f, .08f), .4f, .8f),
+        new(new(.42f, .24f, -.08f), .44f, .78f),
     ];
     static readonly Lobe[] dust =
     [
@@ -95,22 +96,34 @@ static class Clouds
     // One cloud with a few soft swellings, not a heap of balls: lobes that melt into each other, and a fine unrest on them.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] heap, float u, float v)
     {
-        const float Near = .05f;
         (u, v) = Bent(u * 1.05f, v * 1.05f, .12f);
+        float thick = Thickness(heap, u, v);
+        // Its rim frays into wisps, and so does all of it as it wears away.
+        float frayed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 5, 3, 61);
+        thick = thick * (1.12f - .6f * frayed) - MathF.Max(0, frayed - .3f) * .9f * Step(.75f, .1f, thick);
+        if (thick <= 0) return default;
+        var normal = Normal(heap, u, v, 1.1f);
+        float light = Vector3.Dot(normal, sun);
+        return (thick, Vector3.Lerp(Vector3.Lerp(shade, between, Step(-.15f, .45f, light)), Vector3.One, Step(.45f, .95f, light)));
+    }
+
+    static float Thickness(Lobe[] heap, float u, float v)
+    {
         float thick = 0;
         foreach (ref readonly var lobe in heap.AsSpan())
         {
             float x = (u - lobe.At.X) / lobe.Radius, y = (v - lobe.At.Y) / lobe.Radius, deep = 1 - x * x - y * y;
             if (deep > 0) thick = MathF.Max(thick, MathF.Sqrt(deep) - (1 - lobe.Lasting) * 1.3f * Step(0, .25f, deep));
         }
-        // Its rim frays into wisps, and so does all of it as it wears away.
-        float frayed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 5, 3, 61);
-        thick = thick * (1.12f - .6f * frayed) - MathF.Max(0, frayed - .3f) * .9f * Step(.75f, .1f, thick);
-        if (thick <= 0) return default;
+        return thick;
+    }
+
+    /// <param name="flat">The more, the less the swellings tell.</param>
+    static Vector3 Normal(Lobe[] heap, float u, float v, float flat)
+    {
+        const float Near = .05f;
         float here = Height(heap, u, v);
-        var normal = Vector3.Normalize(new((here - Height(heap, u + Near, v)) / Near, (here - Height(heap, u, v + Near)) / Near, 1.1f));
-        float light = Vector3.Dot(normal, sun);
-        return (thick, Vector3.Lerp(Vector3.Lerp(shade, between, Step(-.15f, .45f, light)), Vector3.One, Step(.45f, .95f, light)));
+        return Vector3.Normalize(new((here - Height(heap, u + Near, v)) / Near, (here - Height(heap, u, v + Near)) / Near, flat));
     }
 
     static float Height(Lobe[] heap, float u, float v)
@@ -128,18 +141,11 @@ static class Clouds
     /// A piece of one large fire, not a ball with a rim of its own: swellings in the effect's own colour, redder in the folds between them.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        const float Near = .05f;
         (u, v) = Bent(u * 1.06f, v * 1.06f, .16f);
-        float thick = 0;
-        foreach (ref readonly var lobe in fire.AsSpan())
-        {
-            float x = (u - lobe.At.X) / lobe.Radius, y = (v - lobe.At.Y) / lobe.Radius, deep = 1 - x * x - y * y;
-            if (deep > 0) thick = MathF.Max(thick, MathF.Sqrt(deep) - (1 - lobe.Lasting) * 1.3f * Step(0, .25f, deep));
-        }
+        float thick = Thickness(fire, u, v);
         thick *= 1.15f - .5f * Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 3, 8);
         if (thick <= 0) return default;
-        float here = Height(fire, u, v);
-        var normal = Vector3.Normalize(new((here - Height(fire, u + Near, v)) / Near, (here - Height(fire, u, v + Near)) / Near, .8f));
+        var normal = Normal(fire, u, v, .8f);
         float heat = normal.Z - normal.Y * .15f;
         return (thick, Vector3.Lerp(Vector3.Lerp(ember, flame, Step(.1f, .5f, heat)), Vector3.One, Step(.5f, .92f, heat)));
     }
