@@ -182,7 +182,7 @@ static class FoundryGiants
     public static void Heap(MeshBuilder b, Paint paint, int seed)
     {
         foreach (int side in LeftAndRight) b.Chunk(Palette.Concrete, side * 2.85f, 0, 0, .3f, 2, 4);
-        int across = b.Coarse ? 8 : 14, deep = b.Coarse ? 5 : 10, first = b.Vertices.Count;
+        int across = b.Coarse ? 8 : 14, deep = b.Coarse ? 5 : 10;
         var chance = new Random(seed);
         float slide = seed % 2 * 1.8f - 1.1f;       // where it has come down
         for (int row = 0; row <= deep; row++)

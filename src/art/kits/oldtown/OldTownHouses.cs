@@ -220,7 +220,6 @@ static class OldTownHouses
             }
     }
 
-    /// Slabs in a running bond: pale on the market and on the way from it to each town gate, darker in the lanes and courts.
     // Yards and courts are laid with small stones, no two rows alike.
     static void Setts(MeshBuilder b, float x, float z, float wide, float deep, Random chance)
     {
@@ -241,6 +240,7 @@ static class OldTownHouses
         }
     }
 
+    /// Slabs in a running bond: pale on the market and on the way from it to each town gate, darker in the lanes and courts.
     public static void Paving(MeshBuilder b)
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;

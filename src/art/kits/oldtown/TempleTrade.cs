@@ -144,14 +144,6 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         }
     }
 
-    // Narrow, white at its heart.
-    static void Flame(MeshBuilder b, float x, float y, float high)
-    {
-        b.Decal(flame, -.04f, [new(x, y + high), new(x - high * .2f, y + high * .36f), new(x, y), new(x + high * .2f, y + high * .36f)]);
-        b.Decal(Plaster.Tint(1.2f) with { Glow = .6f }, -.046f, [new(x, y + high * .6f), new(x - high * .09f, y + high * .28f), new(x, y + high * .08f),
-            new(x + high * .09f, y + high * .28f)]);
-    }
-
     /// Pots of shrubs in flower.
     public override void Load(MeshBuilder b)
     {

@@ -30,9 +30,9 @@ static class PolarIce
         }
     }
 
-    // A sheer block with a slanted top. What lies above its break may stand out over it.
-    // <param name="high">How high it reaches, as a share of its box.</param>
-    // <param name="place">Of three that stand close together along x; the faces between them are seen through a cleft.</param>
+    /// A sheer block with a slanted top. What lies above its break may stand out over it.
+    /// <param name="high">How high it reaches, as a share of its box.</param>
+    /// <param name="place">Of three that stand close together along x; the faces between them are seen through a cleft.</param>
     static void Block(MeshBuilder b, Vector3 size, float high, Random chance, float slide = 0, int place = -1)
     {
         const int foot = 0, broken = 1, lip = 2, top = 3;

@@ -105,7 +105,7 @@ static class RepairBuildings
             b.Patch(paint.Tint(.86f), rib * 1.1f, 3.1f, -.02f, .07f, 1.9f);
         }
         b.Patch(Petrol, 0, 0, -.025f, width - .2f, .3f);                                                    // kick plate
-        if (number % 4 == 2) Wicket(b, paint);
+        if (number % 4 == 2) Wicket(b);
         else b.Words(paint == sheet ? Petrol : Ivory, $"{number}", -.55f, 1.75f, -.03f, .8f);
         if (number % 2 > 0) Fittings(b, .95f, number % 4 == 1);
         for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
@@ -147,7 +147,7 @@ static class RepairBuildings
     }
 
     // The small door for people, with a lamp over it.
-    static void Wicket(MeshBuilder b, Paint paint)
+    static void Wicket(MeshBuilder b)
     {
         b.Patch(sheet.Tint(.5f), .55f, 0, -.04f, 1.2f, 2.3f);                                               // frame
         b.Patch(Sky, .55f, 0, -.055f, 1, 2.2f);

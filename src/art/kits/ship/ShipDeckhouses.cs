@@ -201,7 +201,7 @@ static class ShipDeckhouses
         using (b.Place(x + .17f, 1.34f, Front - .13f, 0, 0, -40)) b.Patch(Palette.Black, 0, 0, 0, .015f, .065f);
     }
 
-    // <param name="isPlain">Without what parts a front in two.</param>
+    /// <param name="isPlain">Without what parts a front in two.</param>
     static void Walls(MeshBuilder b, Paint wall, Paint trim, bool isPlain = false)
     {
         b.Paint = wall;

@@ -72,7 +72,7 @@ public sealed class Shine : Renderer, IHasCards
         // The flatter one looks, the more it mirrors.
         float slant = far * far / (far * far + (eyeUp + up) * (eyeUp + up));
         light *= open * MathF.Min(1, nearness * 3) * (.06f + slant * slant) * .42f;
-        float breadth = Width * (1 + far * .03f), nearest = Vector3.Distance(from, foot), farthest = Vector3.Distance(to, foot);
+        float breadth = Width * (1 + far * .03f);
         cards.Stretched(from, to, breadth, CardShape.Dot, light * Veil);
         cards.Stretched(Vector3.Lerp(from, to, CoreFrom), Vector3.Lerp(from, to, CoreTo), breadth * CoreWidth, CardShape.Dot, light * Core);
     }

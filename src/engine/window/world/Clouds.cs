@@ -33,7 +33,7 @@ static class Clouds
     static readonly Vector3 shade = new(.6f, .62f, .71f), between = new(.79f, .81f, .87f);
 
     // What is left of a fire's own colour from its rim inwards.
-    static readonly Vector3 soot = new(.3f, .09f, .05f), ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
+    static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
     static Lobe[] Heap(float budSize, params (float X, float Y, float Z, float Radius, float Lasting)[] large)
     {
@@ -52,27 +52,6 @@ static class Clouds
             }
         }
         return all;
-    }
-
-    /// How thick a heap is at a place, where its front looks, and how far the next lobe lies behind it.
-    static (float Thick, Vector3 Normal, float Gap) Look(Lobe[] heap, float u, float v, float melted)
-    {
-        float thick = 0, near = -9, second = -9;
-        Vector3 normal = default, behind = default;
-        foreach (ref readonly var lobe in heap.AsSpan())
-        {
-            float x = (u - lobe.At.X) / lobe.Radius, y = (v - lobe.At.Y) / lobe.Radius, deep = 1 - x * x - y * y;
-            if (deep <= 0) continue;
-            deep = MathF.Sqrt(deep);
-            float top = lobe.At.Z + deep * lobe.Radius;
-            thick = MathF.Max(thick, deep - (1 - lobe.Lasting) * 1.3f * Step(0, .25f, deep));
-            if (top <= second) continue;
-            var slope = new Vector3(x, y, deep);
-            if (top <= near) (second, behind) = (top, slope);
-            else (second, near, behind, normal) = (near, top, normal, slope);
-        }
-        float gap = near - second;
-        return (thick, Vector3.Normalize(Vector3.Lerp(normal, behind, .5f * MathF.Exp(-gap / melted))), gap);
     }
 
     /// Thick smoke.
