@@ -64,7 +64,11 @@ sealed partial class SoldierShape
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts) Bare(o.Skin, bareLeg);
         if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : leg);                               // trousers
-        else (o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? foldedLeg : leg with { Sides = 18 }).BuildExactly(b, (_, y) => o.Trousers.Tint(float.Lerp(.72f, 1.04f, Math.Clamp((y - .22f) / .4f, 0, 1))));
+        else
+        {
+            var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? foldedLeg : leg with { Sides = 18 };
+            form.BuildExactly(b, (_, y) => o.Trousers.Tint(float.Lerp(.72f, 1.04f, Math.Clamp((y - .22f) / .4f, 0, 1))));
+        }
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
         if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .016f);               // knee pad

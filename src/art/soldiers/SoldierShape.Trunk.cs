@@ -100,7 +100,8 @@ sealed partial class SoldierShape
         Exact(o.Trousers, hips);                                                                        // seat
         OnSpine();
         if (o.Poncho) return;           // it hides the rest
-        if (!o.Coat) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
+        if (!o.Coat)
+            Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
         if (armoured) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
         using (b.Place(0, Girth(1.476f, 1.5f, 1.486f), -.008f, 0, 11))      // lower in front

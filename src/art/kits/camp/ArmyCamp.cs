@@ -6,7 +6,8 @@ namespace Art;
 /// East: the soldiers who hold the place, with their stores and their radio.
 sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Painted(0x846040), Woven(0x587A5A), Woven(0xD8CCA4))
 {
-    static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand with { Rgb = 0xA88E6C }, lining = Woven(0xA29A84), track = Palette.Sand.Tint(.62f);
+    static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand with { Rgb = 0xA88E6C },
+        lining = Woven(0xA29A84), track = Palette.Sand.Tint(.62f);
 
     /// Wire baskets, lined with cloth and filled with sand.
     public override void Baskets(MeshBuilder b)

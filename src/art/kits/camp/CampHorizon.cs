@@ -67,7 +67,8 @@ static class CampHorizon
             for (int ring = 0; ring < rings; ring++)
             {
                 float up = ring / (rings - 1f), waist = MathF.Abs(up - .56f) / .56f;
-                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .24f)) * (ring is 3 or 4 or 8 or 12 ? .82f : 1.04f + chance.Within(.14f));
+                bool isSoft = ring is 3 or 4 or 8 or 12;
+                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .24f)) * (isSoft ? .82f : 1.04f + chance.Within(.14f));
                 float aside = chance.Within(thick * .22f);
                 if (ring == rings - 1) thick *= .82f;
                 for (int side = 0; side < sides; side++)

@@ -11,8 +11,8 @@ static class CampHouses
 {
     const float Ledge = .95f, DoorHeight = 2.05f, Pier = .3f, Back = .05f, Behind = .08f;
 
-    static readonly Paint hollow = new(0x2E221C, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f), clay = new(0xB06C44, .1f, Grain.Plaster, .6f),
-        bricks = new(0xB87850, .05f, Grain.Brick, .9f);
+    static readonly Paint hollow = new(0x2E221C, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f),
+        clay = new(0xB06C44, .1f, Grain.Plaster, .6f), bricks = new(0xB87850, .05f, Grain.Brick, .9f);
 
     /// Below its landmark, a district's own tower stands on a room; what is thinner is a piece of an old street wall.
     public static void House(MeshBuilder b, District district, Vector3 size, int seed)
@@ -235,7 +235,8 @@ static class CampHouses
             b.Paint = cloth.Tint(.82f);
             b.Flat(-Vector3.UnitY, new(left, top - .03f, 0), new(right, top - .03f, 0), new(right, edge - .03f, -depth), new(left, edge - .03f, -depth));
             // Its hem, in scallops.
-            b.Decal(cloth, -depth - .005f, [new(left, edge), new(left, edge - .12f), new((left + right) / 2, edge - .19f), new(right, edge - .12f), new(right, edge)]);
+            b.Decal(cloth, -depth - .005f,
+                [new(left, edge), new(left, edge - .12f), new((left + right) / 2, edge - .19f), new(right, edge - .12f), new(right, edge)]);
         }
         foreach (int side in LeftAndRight)
             b.Strut(new(side * width * .46f, 2.15f, 0), new(side * width * .46f, edge, -depth), .025f);
@@ -384,7 +385,8 @@ static class CampHouses
             {
                 // In three tongues.
                 float down = i / 3 * .085f, x = ((i % 3 - 1) * .3f + .06f) * size.X * side + chance.Within(.34f - down * .3f);
-                b.Spray((i % 4 == 2 ? flowers : green).Tint(1.1f - down * .3f + chance.Within(.1f)), new(x, .36f - down * (i % 3 == 1 ? .7f : 1), -size.Z / 2 - .03f),
+                var paint = (i % 4 == 2 ? flowers : green).Tint(1.1f - down * .3f + chance.Within(.1f));
+                b.Spray(paint, new(x, .36f - down * (i % 3 == 1 ? .7f : 1), -size.Z / 2 - .03f),
                     new(chance.Within(.5f), .4f, -1), Vector3.Normalize(new(chance.Within(.7f), -1, -.35f)), .27f);
             }
         });

@@ -288,7 +288,8 @@ static class DockCargo
                     float x = (column / (float)columns - .5f) * length, deep = Drawn(x, up), slope = (Drawn(x + .04f, up) - Drawn(x - .04f, up)) / .08f;
                     b.Paint = wrapper.Tint(1 - deep * 4);
                     b.Add(new(x, up, inwards + deep - half), Vector3.Normalize(new(slope, row == 3 ? 1.2f : row == 2 ? .35f : -.1f, -1)), new(x, up));
-                    if (column > 0 && row > 0) b.Quad(first + (column - 1) * 4 + row - 1, first + column * 4 + row - 1, first + column * 4 + row, first + (column - 1) * 4 + row);
+                    int here = first + column * 4 + row;
+                    if (column > 0 && row > 0) b.Quad(here - 5, here - 1, here, here - 4);
                 }
             for (int column = 1; column <= columns && last > 0; column++)       // the top lies between both sides
                 b.Quad(first + (column - 1) * 4 + 3, first + column * 4 + 3, last + (columns - column) * 4 + 3, last + (columns - column + 1) * 4 + 3);
@@ -326,7 +327,8 @@ static class DockCargo
     {
         const float half = .56f, high = .79f;
         b.Patch(wrapper.Tint(.6f), 0, 0, face, 2 * half + .05f, high);
-        foreach (int side in LeftAndRight) Flap(.82f + side * .06f, .02f, new(side * half, .01f), new(side * half, high), new(side * .1f, .6f), new(side * .13f, .2f));
+        foreach (int side in LeftAndRight)
+            Flap(.82f + side * .06f, .02f, new(side * half, .01f), new(side * half, high), new(side * .1f, .6f), new(side * .13f, .2f));
         Flap(1, .036f, new(-half, .01f), new(half, .01f), new(.15f, .37f), new(-.15f, .37f));
         Flap(1.16f, .055f, new(-half, high), new(half, high), new(.12f, .32f), new(-.12f, .32f));
         b.Patch(Paper, -.02f, .41f, face - .066f, .4f, .07f);

@@ -10,7 +10,8 @@ static class DockStorage
 
     static readonly Paint film = new(0xC4D0D0, .6f);
 
-    static readonly Paint[] wraps = [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
+    static readonly Paint[] wraps =
+        [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
 
     /// Of any length along x, with its doors at +x.
     public static void Container(MeshBuilder b, Paint paint, float length, string mark)

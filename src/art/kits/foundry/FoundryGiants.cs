@@ -201,7 +201,8 @@ static class FoundryGiants
         for (int lump = 0; lump < (b.Coarse ? 0 : 18); lump++)      // they have rolled to its foot
         {
             float x = lump % 3 == 0 ? chance.Within(2.4f) : slide + chance.Within(.8f), z = chance.Between(-1.95f, -1.1f), size = chance.Between(.06f, .17f);
-            using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30))) b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
+            using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
+                b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
         }
         using (b.Place(.9f, .75f, -.75f, 24, -14, 12))      // a shovel, where the last shift has left it
         {

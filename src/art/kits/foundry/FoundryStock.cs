@@ -163,7 +163,8 @@ static class FoundryStock
         if (b.Coarse)
         {
             for (int i = 0; i < 6; i++)
-                using (b.Place(i * .3f - .75f, 1 + i % 3 * .014f, chance.Within(.1f), chance.Within(40))) b.Slab(coal.Tint(chance.Between(.8f, 1.3f)), 0, 0, 0, .3f, .17f, .46f);
+                using (b.Place(i * .3f - .75f, 1 + i % 3 * .014f, chance.Within(.1f), chance.Within(40)))
+                    b.Slab(coal.Tint(chance.Between(.8f, 1.3f)), 0, 0, 0, .3f, .17f, .46f);
             return;
         }
         for (int i = 0; i < 30; i++)

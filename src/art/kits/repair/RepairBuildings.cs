@@ -266,7 +266,8 @@ static class RepairBuildings
         const float wide = .72f, high = .82f;
         Vector3 left = new(x - wide / 2, y, -.01f), right = left with { X = x + wide / 2 }, up = new(0, high, 0);
         b.Blend(-Vector3.UnitZ, (left, window.Tint(.6f)), (right, window.Tint(.75f)), (right + up, window.Tint(1.6f)), (left + up, window.Tint(1.3f)));
-        if (!b.Coarse) b.Decal(window.Tint(1.9f), -.022f, [new(x - .3f, y + .04f), new(x - .16f, y + .04f), new(x + .22f, y + high - .04f), new(x + .08f, y + high - .04f)]);
+        if (!b.Coarse) b.Decal(window.Tint(1.9f), -.022f,
+            [new(x - .3f, y + .04f), new(x - .16f, y + .04f), new(x + .22f, y + high - .04f), new(x + .08f, y + high - .04f)]);
     }
 
     // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.
@@ -382,7 +383,8 @@ static class RepairBuildings
         {
             Paint bonnet = Clay.Tint(1.1f);
             b.Profile(bonnet, .05f, [new(-.7f, 0), new(.7f, 0), new(.76f, .3f), new(.66f, 1.05f), new(-.66f, 1.05f), new(-.76f, .3f)]);
-            foreach (int side in LeftAndRight) b.Decal(bonnet.Tint(.7f), -.032f, [new(side * .3f, .06f), new(side * .36f, .06f), new(side * .26f, 1), new(side * .2f, 1)]);
+            foreach (int side in LeftAndRight)
+                b.Decal(bonnet.Tint(.7f), -.032f, [new(side * .3f, .06f), new(side * .36f, .06f), new(side * .26f, 1), new(side * .2f, 1)]);
         }
         b.Paint = Zinc.Tint(1.3f);
         b.Strut(new(1.45f, 0, -.3f), new(1.8f, 1.7f, -.06f), .05f);

@@ -15,7 +15,8 @@ sealed class RepairCar
 
     // From the tail to the nose: how wide it is, as a share, and how high its shoulders are.
     static readonly (float X, float Wide, float High)[] lines =
-        [(-Nose, .86f, .66f), (-2, .94f, .76f), (-1.8f, .98f, .8f), (TailEnd, 1, .83f), (BonnetEnd, 1, .83f), (1.75f, .98f, .77f), (2, .945f, .72f), (Nose, .87f, .62f)];
+        [(-Nose, .86f, .66f), (-2, .94f, .76f), (-1.8f, .98f, .8f), (TailEnd, 1, .83f),
+            (BonnetEnd, 1, .83f), (1.75f, .98f, .77f), (2, .945f, .72f), (Nose, .87f, .62f)];
 
     readonly MeshBuilder b;
     readonly Paint paint, bonnet, door;
@@ -172,7 +173,8 @@ sealed class RepairCar
                 b.Strut(new(foot * way, low - .03f, -wide), new(head * way, high + .02f, -narrow), thick);
         });
         b.Paint = paint.Tint(1.06f);
-        using (b.Place(0, 0, 0, 0, kind % 3 * 1.2f - 1.2f)) b.Box((roofFrom + roofTo) / 2, Height - .06f, 0, roofTo - roofFrom + .14f, .1f, narrow * 2 + .1f, .045f);
+        using (b.Place(0, 0, 0, 0, kind % 3 * 1.2f - 1.2f))
+            b.Box((roofFrom + roofTo) / 2, Height - .06f, 0, roofTo - roofFrom + .14f, .1f, narrow * 2 + .1f, .045f);
 
         // It mirrors the sky, more so towards the roof.
         void Pane(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 facing)

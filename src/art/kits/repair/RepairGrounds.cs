@@ -93,7 +93,8 @@ static class RepairGrounds
         for (int i = 0; i < 9; i++)
             b.Tyres(chance.Between(-18, 18), chance.Between(6, 22), chance.Next(40, 140), chance.Between(6, 11), chance.Within(9), 1.6f, .2f, .64f);
         for (int i = 0; i < 7; i++)
-            b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f), chance.Next(2) * 90, chance.Between(.72f, .86f));
+            b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
+                chance.Next(2) * 90, chance.Between(.72f, .86f));
         for (int i = 0; i < 5; i++)
             b.Crack(new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8)), chance.Next(360), chance.Between(1.2f, 3), chance);
         b.Spill(6.4f, 1.5f, .5f, chance);       // below an engine

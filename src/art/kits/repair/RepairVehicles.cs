@@ -97,7 +97,8 @@ static class RepairVehicles
             b.Patch(Zinc.Tint(1.2f), 0, 1.43f, -.912f, 4.06f, .05f);                                                // trim
             if (!b.Coarse)
             {
-                foreach (float joint in (ReadOnlySpan<float>)[-.62f, .5f]) b.Patch(paint.Tint(.4f), way * joint, Sill + .06f, -.91f, .02f, .76f);      // sliding door
+                foreach (float joint in (ReadOnlySpan<float>)[-.62f, .5f])
+                    b.Patch(paint.Tint(.4f), way * joint, Sill + .06f, -.91f, .02f, .76f);                      // sliding door
                 b.Slab(Zinc.Tint(1.4f), way * .34f, 1.24f, -.92f, .17f, .04f, .05f);
             }
             Axles(b, way, 1.25f, -.9f, .8f);
