@@ -17,8 +17,7 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
-        // In a player's first matches the computer's players harm him less; from the fifth on they are his equals.
-        static readonly float[] exposures = [.35f, .5f, .65f, .8f];
+        const float FirstExposure = .35f, MoreAMatch = .15f;        // in a player's first matches the computer's players harm him less
 
         static readonly int[] levelsApart = [0, 1, -1, 3, -2, 2, 5, -3, 1, -4];
 
@@ -51,8 +50,9 @@ public sealed partial class GameServer
             byte seat = 1;
             if (kind.Teams && team == 1) seat += TeamSeats;
             while (all.Exists(one => one.Seat == seat)) seat++;
-            int played = card.Usn == 0 ? exposures.Length : server.accounts.MatchesOf(card.Usn);
-            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat) { Exposure = played < exposures.Length ? exposures[played] : 1 };
+            int played = card.Usn == 0 ? PvPUserInfo.FirstMatches : server.accounts.MatchesOf(card.Usn);
+            float exposure = played < PvPUserInfo.FirstMatches ? FirstExposure + played * MoreAMatch : 1;
+            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat) { Exposure = exposure };
             all.Add(added);
             return added;
         }

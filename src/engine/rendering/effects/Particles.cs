@@ -302,9 +302,16 @@ public sealed class Particles : Renderer, IHasCards
             cards.Stretched(at, at + way, size, layer.Shape, colour, cover, layer.OnFloor);
             return;
         }
+        ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
+    }
+
+    /// One that is neither stretched nor a ray: it faces the eye, or lies level.
+    void ShowCard(Cards cards, EffectLayer layer, int k, float age, Vector3 at, float size, Vector3 colour, float cover, float worn)
+    {
         bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
         float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Arrow or CardShape.Claws ? 0
-            : (Chosen(layer, k, 8) - .5f) * (painted && layer.Shape != CardShape.Blaze ? Leaning : MathF.Tau) + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
+            : (Chosen(layer, k, 8) - .5f) * (painted && layer.Shape != CardShape.Blaze ? Leaning : MathF.Tau)
+                + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
         float height = burns ? 1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1) : 1;
         float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
         if (burns) at.Y += size * height;       // it stands on its foot
