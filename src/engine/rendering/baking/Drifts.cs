@@ -20,7 +20,7 @@ sealed class Drifts
     const float Yard = 60;
 
     /// Metres between two places of a bank, and how far it may cut a corner.
-    const float Step = .75f, Simple = .09f;
+    const float Step = 1.35f, Simple = .14f;
 
     static readonly Vector2 wind = Vector2.Normalize(new(.8f, .6f));
 
@@ -145,7 +145,7 @@ sealed class Drifts
             float up = tall * (.56f + .44f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
             var material = below.Corner(new(at.X + outward.X * .3f, 0, at.Y + outward.Y * .3f)) ?? default;
             if (!IsLoose(material)) (material, up) = (loose, 0);        // stone is swept
-            ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.12f, 1.05f, .4f), (reach * .4f, .6f, .9f), (reach, 0, 0)];
+            ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.16f, 1.05f, .4f), (reach * .4f, .6f, .9f), (reach, 0, 0)];
             foreach (var (along, share, lean) in rings)
             {
                 var place = at + outward * along;

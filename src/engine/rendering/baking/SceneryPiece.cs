@@ -10,6 +10,9 @@ namespace Engine;
 /// <param name="Plain">Of those that only the farthest lacks.</param>
 readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float Plain)
 {
+    /// Metres. A long wall is mostly bare and its details lie close together, so that an average takes them for larger than they are.
+    const float MostInLong = .4f;
+
     /// <param name="smallest">What a detail must measure in a metre's distance to be worth its triangles.</param>
     public Detail Version(float distance, float smallest) =>
         Fine >= smallest * distance || distance < Quality.FineTo ? Detail.Near
@@ -42,7 +45,10 @@ readonly record struct SceneryPiece(Bounds Bounds, bool Long, float Fine, float 
             }
         }
         for (int i = 0; i < pieces.Length; i++)
-            pieces[i] = pieces[i] with { Long = middles[i] == null, Fine = Size(i, 0), Plain = Size(i, 1) };
+        {
+            bool isLong = middles[i] == null;
+            pieces[i] = pieces[i] with { Long = isLong, Fine = MathF.Min(Size(i, 0), isLong ? MostInLong : float.MaxValue), Plain = Size(i, 1) };
+        }
         return pieces;
 
         float Size(int piece, int version) =>
