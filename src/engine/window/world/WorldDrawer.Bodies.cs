@@ -28,7 +28,7 @@ sealed partial class WorldDrawer
     const float HeldAtMost = 2.2f, HeldThickness = .45f;
 
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
-    const float UsualRim = 2, FlashingRim = 7, FlashStrength = 220;
+    const float UsualRim = 2, FlashingRim = 7, FlashStrength = 480;
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .024f, SideLineBehind = .2f;
