@@ -90,14 +90,7 @@ static class WeaponShape
         {
             var part = parts[i];
             var area = part.Shape.Bounds;
-            float small = MathF.Min(area.W, area.H) * scale, under = 0;
-            int ends = part.Form == FigureForm.Bow ? 0 : 1;
-            for (int share = -ends; share <= ends; share++)       // its middle, and half way to each end
-            {
-                var at = area.Centre + (area.W > area.H ? new Vector2(area.W, 0) : new(0, area.H)) * share / 4;
-                for (int j = 0; j < i && !part.Central; j++)
-                    if (parts[j].Shape.Holds(at)) under = MathF.Max(under, Reach(parts[j], halves[j], at, scale));
-            }
+            float small = MathF.Min(area.W, area.H) * scale, under = part.Central ? 0 : ReachBelow(part, parts.AsSpan(0, i), halves, scale);
             float half = part.Form switch
             {
                 FigureForm.Tube or FigureForm.Turned => area.H * scale / 2,
@@ -122,6 +115,21 @@ static class WeaponShape
             if (complete && part.Finish == Arsenal.Wood) Stripe(mesh, first, upright ? new(1, -.3f) : new(-.16f, 1), years, 0);
         }
         mesh.Edge = null;
+    }
+
+    /// How far to the side those reach that a part is painted over: at its middle, and half way to each end.
+    static float ReachBelow(FigurePart part, ReadOnlySpan<FigurePart> before, float[] halves, float scale)
+    {
+        float reach = 0;
+        var area = part.Shape.Bounds;
+        int ends = part.Form == FigureForm.Bow ? 0 : 1;
+        for (int share = -ends; share <= ends; share++)
+        {
+            var at = area.Centre + (area.W > area.H ? new Vector2(area.W, 0) : new(0, area.H)) * share / 4;
+            for (int i = 0; i < before.Length; i++)
+                if (before[i].Shape.Holds(at)) reach = MathF.Max(reach, Reach(before[i], halves[i], at, scale));
+        }
+        return reach;
     }
 
     /// Two dark strokes across each part, a broad and a narrow one, of which a carried weapon shows the first: where they begin and end,

@@ -1,5 +1,3 @@
-using System;
-
 namespace Engine;
 
 /// The level that is being played. A change takes effect at the end of the frame in which it was asked for.

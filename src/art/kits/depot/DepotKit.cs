@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Art;
 
 /// An army depot in the mountains, with its shooting range and its railway. Fronts look to -z.

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.Decals;
 
 namespace Art;
 

@@ -1,7 +1,6 @@
 using System;
 using System.Numerics;
 using static Art.Decals;
-using static Art.RepairKit;
 
 namespace Art;
 

@@ -1,4 +1,3 @@
-using System;
 using static Art.ShipKit;
 
 namespace Art;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// What a painted part is made of: the colour where light falls, its own colour, the colour in shade.

@@ -1,5 +1,3 @@
-using System;
-
 namespace Engine;
 
 /// A way of writing. Size is the height of a line, slant leans the letters, grow makes them fatter by so much on each side.

@@ -1,5 +1,3 @@
-using System;
-
 namespace Engine;
 
 /// How a movement runs: evenly, fast and gently to rest, slowly off, both, or a little over the mark and back.

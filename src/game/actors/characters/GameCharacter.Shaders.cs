@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 public enum eShaderState { Cloacking = 0, Immune = 1, Debuff = 2, BodyArmor = 3, Penetrate = 4, None = 5 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // A body that moves and fights. It decides nothing: its controller does.

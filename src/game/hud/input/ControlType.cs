@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // The control pad: move buttons for either layout, the fire button and the one for the bomb.

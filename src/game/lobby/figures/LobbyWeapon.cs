@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // The weapon in that figure's hands. It can flash, but not fire.

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using static Game.eErrorCode;
 using static Game.eProtocol;
 
 namespace Game;

@@ -1,4 +1,3 @@
-using static Game.eErrorCode;
 using static Game.eProtocol;
 
 namespace Game;

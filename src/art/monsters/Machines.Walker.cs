@@ -1,0 +1,140 @@
+using System;
+using System.Numerics;
+using static Art.Livery;
+
+namespace Art;
+
+/// What belongs to the walker and is apart from his body, and what is left of machines.
+public static partial class Machines
+{
+    /// The walker's aerial.
+    static void Dish(MeshBuilder b)
+    {
+        b.Paint = steel;
+        b.Cylinder(0, .6f, .04f, sides: 8);                 // mast
+        using var _ = b.Place(0, .66f, 0, 0, 76);
+        b.Paint = frame;
+        b.Cylinder(-.08f, .03f, .09f, .06f, 10);                                                        // joint
+        b.Paint = armour;
+        b.Loft([new(-.01f, .07f, .07f), new(.06f, .2f, .2f), new(.15f, .31f, .31f), new(.165f, .315f, .315f)], 18, 0, false, false);     // dish
+        b.Paint = plate.Tint(1.5f);
+        Hollow(b, [new(.315f, .165f), new(.295f, .16f), new(.19f, .08f), new(.02f, .045f)]);            // and its inside
+        b.Paint = steel;
+        b.Bar(new(0, .01f, 0), new(0, .3f, 0), .026f, .02f, 6);                                         // feed
+        foreach (int s in LeftAndRight) b.Bar(new(s * .28f, .15f, 0), new(0, .29f, 0), .017f, sides: 5);     // its stays
+        b.Paint = eye;
+        b.Ball(0, .31f, 0, .05f, .05f, .05f, 8);                                                        // light
+    }
+
+    /// The inside of a bowl that opens along y: radius and height from its rim inwards.
+    static void Hollow(MeshBuilder b, ReadOnlySpan<Vector2> rings)
+    {
+        int sides = (int)(18 * b.Roundness);
+        for (int r = 0; r < rings.Length; r++)
+            for (int i = 0; i <= sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                var at = new Vector3(sin * rings[r].X, rings[r].Y, cos * rings[r].X);
+                int made = b.Add(at, new Vector3(0, .45f, 0) - at, new(i * .1f, r * .1f));
+                if (r > 0 && i > 0) b.Quad(made, made - 1, made - sides - 2, made - sides - 1);
+            }
+    }
+
+    /// A burnt-out hull and what has come off it.
+    static void Scrap(MeshBuilder b)
+    {
+        b.Paint = frame.Tint(.7f);
+        using (b.Place(0, .14f, 0, 20, 8, 12)) b.Box(0, 0, 0, .42f, .24f, .56f, .05f, .8f);     // hull
+        b.Paint = heat;
+        b.Box(.04f, .25f, .02f, .14f, .05f, .2f);                                               // embers
+        for (int i = 0; i < 5; i++)
+        {
+            b.Paint = (i % 2 == 0 ? armour : plate).Tint(.55f);
+            using (b.Place(0, .08f, 0, i * 77, -14 + i * 5, i * 9))
+                b.Box(0, 0, .34f + i % 3 * .06f, .24f, .035f, .3f, .01f, .6f);                  // torn plate
+        }
+    }
+
+    /// A hole that has been blown into armour which looks along z: it still glows at heart, and plates stand off round it.
+    static void Wound(MeshBuilder b)
+    {
+        Ragged(.34f, .01f, new(0x100C0B));
+        Ragged(.25f, .02f, new(0xD0380A, 0, Glow: .45f));
+        Ragged(.15f, .03f, new(0xFFB848, 0, Glow: 1));
+        for (int i = 0; i < 7; i++)
+            using (b.Place(0, 0, 0, 0, 0, i * 51))
+            {
+                b.Paint = i % 2 == 0 ? frame.Tint(.5f) : armour.Tint(.4f);
+                using (b.Place(0, .3f, .05f, 0, 42 + i % 3 * 12)) b.Box(0, 0, 0, .17f, .15f, .02f, .004f, .4f);
+            }
+
+        void Ragged(float size, float proud, Paint paint)
+        {
+            ReadOnlySpan<float> torn = [1, .92f, .76f, .84f, 1.1f, 1.2f, .9f, .72f, .8f, 1.05f, 1.25f, 1, .74f, .82f];
+            int corners = torn.Length;
+            b.Paint = paint;
+            int middle = b.Add(new(0, 0, proud), Vector3.UnitZ, default);
+            for (int i = 0; i <= corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i % corners * MathF.Tau / corners);
+                float reach = size * torn[i % corners];
+                int made = b.Add(new(cos * reach * 1.2f, sin * reach, proud), Vector3.UnitZ, new(cos, sin));
+                if (i > 0) b.Triangle(middle, made - 1, made);
+            }
+        }
+    }
+
+    static void Glow(MeshBuilder b, Vector3 size, Paint paint, float strength = 1)
+    {
+        b.Paint = paint with { Gloss = 0, Grain = Grain.None, Glow = strength };
+        b.Box(0, 0, 0, size.X, size.Y, size.Z, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * .3f);
+    }
+
+    /// Thick glass in a steel frame, with a white-hot core behind it.
+    static void Vent(MeshBuilder b, Vector3 size)
+    {
+        var (w, h, d) = (size.X, size.Y, size.Z);
+        var glass = new Paint(0xF0701C, 0, Glow: .28f);
+        b.Paint = glass;
+        b.Box(0, 0, 0, w * .97f, h * .9f, d * .97f, .02f);                                              // glass
+        b.Paint = new(0xFFC860, 0, Glow: .8f);
+        b.Box(0, 0, 0, w * .78f, h * .3f, d * .985f, .01f);                                             // core, seen from the front
+        b.Box(0, 0, 0, w * .985f, h * .3f, d * .7f, .01f);                                              // and from the sides
+        b.Paint = frame;
+        foreach (int up in LeftAndRight) b.Box(0, up * h * .46f, 0, w + .02f, MathF.Min(.045f, h * .2f), d + .02f, .012f);
+        foreach (int s in LeftAndRight)
+            foreach (int t in LeftAndRight) b.Box(s * w * .49f, 0, t * d * .49f, .045f, h, .045f, .01f);     // posts
+    }
+
+    /// The walker's knee while it is his weak spot: an armour plate has swung up, and behind it and in the joint's ends he glows.
+    static void HotKnee(MeshBuilder b)
+    {
+        Paint deep = new(0xE0480C, 0, Glow: .3f), hot = new(0xFFB040, 0, Glow: .8f);
+        using (b.Place(0, .05f, .2f, 0, 14))
+        {
+            b.Paint = frame;
+            b.Box(0, 0, 0, .36f, .3f, .12f, .03f);                                              // housing
+            b.Paint = deep;
+            b.Box(0, 0, .05f, .28f, .22f, .03f, .004f);                                         // its glowing ground
+            b.Paint = hot;
+            b.Box(0, 0, .056f, .22f, .1f, .028f, .004f);                                        // and heart
+            b.Paint = frame;
+            for (int i = -1; i <= 1; i++)
+                using (b.Place(0, i * .072f, .078f, 0, -30)) b.Box(0, 0, 0, .3f, .014f, .05f, .004f);       // slats
+            b.Paint = plate;
+            foreach (int s in LeftAndRight) b.Box(s * .19f, 0, .02f, .05f, .34f, .2f, .018f);   // cheeks
+            b.Paint = armour;
+            using (b.Place(0, .17f, .07f, 0, -38)) b.Box(0, 0, .08f, .4f, .04f, .24f, .014f);   // the plate that has swung up
+        }
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .2f, 0, 0, 0, 0, 90))
+            {
+                b.Paint = frame;
+                b.Cylinder(-.045f, .045f, .15f, sides: 16, bevel: .012f);                       // the joint's ends
+                b.Paint = deep;
+                b.Cylinder(-.05f, .05f, .115f, sides: 16, bevel: .004f);
+                b.Paint = hot;
+                b.Cylinder(-.056f, .056f, .065f, sides: 12, bevel: .004f);
+            }
+    }
+}
