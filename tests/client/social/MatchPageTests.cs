@@ -5,7 +5,7 @@ namespace WholeClient.Tests;
 
 public sealed class MatchPageTests : PvpPlayer
 {
-    const string Grenade = "KZ200001", Practice = "KZ200002", Flash = "KZ200003";
+    const string Grenade = "KZ200001", Practice = "KZ200002", Flash = "KZ200003", Drone = "KZ200007";
 
     public MatchPageTests() => Arrive();
 
@@ -17,6 +17,15 @@ public sealed class MatchPageTests : PvpPlayer
         Press("Tab/First");
         Press("Tab/Second");
         foreach (string skill in skills) Cell(skill).SkillItemBtnClik();
+    }
+
+    void Buy(string skill)
+    {
+        Have(gold: 5000);
+        Cell(skill).SkillBuyItemBtnClik();
+        Press("Buy_Bt/On");
+        Read("Purchase complete.");
+        ClearTable();
     }
 
     void PlayAndLeave(Action look)
@@ -133,12 +142,14 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.Equal((200, "2", 2), ((int)Me.GOLD, Cell(Flash).uiItemCnt.Text, Page.skillTab.GetSkillData()[0].skillCount));
         ClearTable();
         Page.skillTab.OnClick_EquipSlot(1);
-        Have(gold: 600);
-        Cell(Grenade).SkillBuyItemBtnClik();
-        Press("Buy_Bt/On");
-        Read("Purchase complete.");
+        Buy(Grenade);
         Assert.Equal([Flash, Grenade], Chosen);     // there was room for what he has bought
-        ClearTable();
+        Take(Practice, Flash);
+        Buy(Grenade);
+        Assert.Equal([Grenade, Flash], Chosen);     // the practice grenade made room
+        Assert.True(Cell(Grenade).uiSelected.Active && !Cell(Practice).uiSelected.Active);
+        Buy(Drone);
+        Assert.Equal([Grenade, Flash], Chosen);
         Take(Flash, Practice);
 
         Choose("Online/FreeForAll");

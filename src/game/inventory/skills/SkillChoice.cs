@@ -62,10 +62,12 @@ public static class SkillChoice
         else if (!IsFull && mode != null) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
     }
 
-    // Who has bought something before a match wants it there, if there is room.
+    // Who has bought something before a match wants it there, if there is room. The free practice grenade makes room.
     public static void TakeAlong(string code)
     {
-        if (SlotOf(code) < 0) Toggle(code);
+        if (SlotOf(code) >= 0 || Registry.ModeInfo == null) return;
+        if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
+        Toggle(code);
     }
 
     public static Steps Save(Action<bool> onComplete) =>
