@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Art.RepairKit;
 
 namespace Art;

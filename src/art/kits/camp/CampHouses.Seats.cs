@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Art;
 
 /// What people keep at the wall of their house: a seat in the shade, goods, carpets.

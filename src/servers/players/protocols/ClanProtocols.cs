@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using Game;
 using static Game.eClanHistoryEvent;
 using static Game.eErrorCode;

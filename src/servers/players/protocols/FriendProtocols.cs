@@ -1,5 +1,4 @@
 using System;
-using Game;
 using static Game.eErrorCode;
 using static Game.eProtocol;
 

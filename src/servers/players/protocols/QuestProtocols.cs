@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using Game;
-using static Game.eErrorCode;
 using static Game.eProtocol;
 
 namespace Servers;
