@@ -16,13 +16,15 @@ public sealed class Lead
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 2;         // seconds: while he stands still, he is not told another way sooner
+    const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
     readonly List<WayPoint> points = [];        // of the level; they do not change
     WayPoint? from, next;
     WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
-    float wait, toldAt;
+    WayPoint? cover;                    // the last that he was told of from here
+    float wait, toldAt, coverToldAt;
 
     public Aims Aim { get; private set; }
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads
@@ -54,7 +56,7 @@ public sealed class Lead
     {
         if (Aim == Aims.None && from == null) return;
         if (from != null) from.ShowLead(null);
-        (from, next, goal, Slot, Enemy, Aim, wait) = (null, null, null, null, null, Aims.None, 0);
+        (from, next, goal, cover, Slot, Enemy, Aim, wait) = (null, null, null, null, null, null, Aims.None, 0);
     }
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
@@ -74,6 +76,7 @@ public sealed class Lead
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from ? next : null;
+        if (here != from) cover = null;
         (from, next, Aim) = (here, null, Aims.None);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
@@ -92,7 +95,7 @@ public sealed class Lead
         else if (next == null && hides)
         {
             Aim = Aims.Cover;
-            next = me.bNotWayPoint ? NearestLink(here, me.position) : WayOutOfSight(me, here, before, team);
+            next = me.bNotWayPoint ? NearestLink(here, me.position) : WayToCover(me, here, team);
         }
         else if (next == null)
         {
@@ -131,11 +134,21 @@ public sealed class Lead
         bool Counts(CharacterHuman? enemy) => enemy != null && enemy.CanBeSeen && (foe == null || enemy == foe);
     }
 
+    // One place until he is there or it is no cover any more: with each step of an enemy another one would look best.
+    WayPoint? WayToCover(CharacterHuman me, WayPoint here, int team)
+    {
+        if (!IsOpen(cover, team) || NearsAnEnemy(me, cover.position)) cover = null;
+        if (cover != null && Clock.Now < coverToldAt + TimeToTakeCover) return cover;
+        if (WhoSees(here.position, me) is not CharacterHuman threat) return null;
+        if (cover == null || WhoSees(cover.position, me) != null) cover = WayOutOfSight(me, here, threat, cover, team);
+        coverToldAt = Clock.Now;
+        return cover;
+    }
+
     // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does if there is such a place.
-    static WayPoint? WayOutOfSight(CharacterHuman me, WayPoint here, WayPoint? before, int team)
+    static WayPoint? WayOutOfSight(CharacterHuman me, WayPoint here, CharacterHuman threat, WayPoint? before, int team)
     {
         const float Exposed = 100;
-        if (WhoSees(here.position, me) is not CharacterHuman threat) return null;
         WayPoint? best = null;
         float least = float.PositiveInfinity, near = Vector3.Distance(here.position, threat.position);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)

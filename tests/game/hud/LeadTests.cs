@@ -292,6 +292,33 @@ public sealed class LeadTests
         Assert.Equal((Lead.Aims.Cover, null, null), (Hud.lead.Aim, Hud.lead.Slot, Hud.InPlainView));
     }
 
+    [Fact]
+    public void The_badly_hurt_are_told_of_one_cover_long_enough_to_run_there()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
+        var (me, enemy, places) = (match.Me, match.Bots[0], Scene.All<WayPoint>());
+        foreach (var place in places)
+        {
+            enemy.WarpToWaypoint(place);
+            match.Play(.3f);
+            if (Hud.lead.Leads(Lead.Aims.Cover)) break;
+        }
+        var cover = Hud.lead.Next!;
+        float clear = Vector3.Distance(me.position, cover.position) + 8;        // from there he does not stand on the way
+        foreach (var place in places.Where(place => Vector3.Distance(place.position, me.position) > clear).Take(8))
+        {
+            enemy.WarpToWaypoint(place);
+            match.Play(.3f);
+            Assert.Equal((Lead.Aims.Cover, cover), (Hud.lead.Aim, Hud.lead.Next));
+        }
+        enemy.WarpToWaypoint(cover);
+        match.Play(.3f);
+        Assert.NotEqual(cover, Hud.lead.Next);
+    }
+
     static string Said => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading;
 
     // Neither on the cross-hair nor on my own soldier, the map or the buttons.
