@@ -23,13 +23,13 @@ public readonly record struct Plight
     // The first that is true.
     public Advice Advice => this switch
     {
+        { IsRefused: true, IsAtScope: true } => Advice.LowerWeapon,
+        { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,
         { IsRefused: true } => ToRun,
-        { IsOnTarget: true, IsEmpty: false } => Advice.Shoot,
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true } => ToRun,
         { Shooter: Unseen.Behind } => ToFace(Shooter),
         { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
-        { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,
         { Shooter: Unseen.Aside } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } => ToRun,

@@ -24,6 +24,7 @@ public sealed partial class GameUI
         else lead.End();
         var (shooter, neighbour) = me != null ? (UnseenShooter, Neighbour(me)) : (null, null);
         Advice = me != null ? PlightOf(me, shooter, neighbour).Advice : Advice.None;
+        if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         lead.ShowLine(Advice == Advice.Run && IsNews);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);

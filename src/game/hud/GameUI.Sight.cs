@@ -27,7 +27,7 @@ public sealed partial class GameUI
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
         if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, nextWatch) = (null, null, false, false, 0);
         if (me == null) ForgetSeen();
-        if (InPlainView != null && !IsInPicture(InPlainView)) (InPlainView, nextWatch) = (null, 0);     // the view has turned away from him
+        if (InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView))) (InPlainView, nextWatch) = (null, 0);     // the view has turned away from him
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
@@ -69,8 +69,7 @@ public sealed partial class GameUI
     {
         const float HalfASign = 18;
         var view = Camera.Main!;
-        objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!)
-            && UIUtil.IsTargetInView(view.WorldToScreen(InPlainView!.HeadPosition), Screen.Width * Margin, 0);
+        objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition);
         if (!objFoe.Active) return;
         var sign = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
         var me = BodyOf(MySoldier!, view);
@@ -99,7 +98,7 @@ public sealed partial class GameUI
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy || !IsInPicture(enemy)) continue;
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
@@ -134,11 +133,13 @@ public sealed partial class GameUI
         return along is > 0 and < 1 && aside.Y < Above && (aside with { Y = 0 }).Length() < Beside;
     }
 
+    static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);
+
     static bool IsSeen(Vector3 place, float range)
     {
         var view = Camera.Main!;
         var way = place - view.Object.Position;
-        return way.Length() < range && UIUtil.IsTargetInView(view.WorldToScreen(place), Screen.Width * Margin, 0)
+        return way.Length() < range && IsOnScreen(place)
             && !Physics.Ray(view.Object.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 }

@@ -16,14 +16,13 @@ public sealed class AdviceTests
         { Advice.Shoot, inSight },
         { Advice.Shoot, inSight with { Neighbour = Unseen.Aside } },
         { Advice.Shoot, inSight with { Way = Lead.Aims.Box } },
-        { Advice.Run, inSight with { Way = Lead.Aims.Box, MayFlee = true } },
+        { Advice.Shoot, inSight with { Way = Lead.Aims.Box, MayFlee = true } },
+        { Advice.Run, inSight with { Way = Lead.Aims.Box, MayFlee = true, IsEmpty = true } },
         { Advice.Run, inSight with { Way = Lead.Aims.Cover, MayFlee = true, IsEmpty = true, HasLoadedSpare = true, Shooter = Unseen.Aside } },
-        { Advice.Shoot, inSight with { Way = Lead.Aims.Box, MayFlee = true, IsOnTarget = true } },
-        { Advice.TurnRound, inSight with { Shooter = Unseen.Behind } },
+        { Advice.Shoot, inSight with { Shooter = Unseen.Behind } },
         { Advice.Shoot, inSight with { Shooter = Unseen.Aside } },
         { Advice.ChangeWeapon, inSight with { Shooter = Unseen.Aside, IsEmpty = true, HasLoadedSpare = true } },
         { Advice.LookAside, atEase with { Shooter = Unseen.Aside, MayReload = true } },
-        { Advice.Shoot, inSight with { Shooter = Unseen.Behind, IsOnTarget = true } },
         { Advice.ChangeWeapon, inSight with { IsEmpty = true, IsOnTarget = true, MayReload = true, HasLoadedSpare = true, MayFlee = true, Way = Lead.Aims.Box } },
         { Advice.Reload, inSight with { IsEmpty = true, MayReload = true } },
         { Advice.Shoot, inSight with { IsEmpty = true } },
@@ -31,7 +30,9 @@ public sealed class AdviceTests
         { Advice.TurnRound, shotFromBehind },
         { Advice.LookAside, shotFromBehind with { IsAtScope = true } },
         { Advice.LowerWeapon, atEase with { IsAtScope = true } },
-        { Advice.Run, inSight with { IsRefused = true, IsOnTarget = true, Shooter = Unseen.Behind } },
+        { Advice.Shoot, inSight with { IsRefused = true } },
+        { Advice.Run, inSight with { IsRefused = true, IsEmpty = true, HasLoadedSpare = true, IsOnTarget = true } },
+        { Advice.LowerWeapon, inSight with { IsRefused = true, IsAtScope = true } },
     };
 
     [Theory, MemberData(nameof(Moments))]

@@ -111,13 +111,19 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void A_refused_key_names_one_that_works_even_while_an_enemy_is_in_sight()
+    public void A_refused_key_names_one_that_works_unless_there_is_an_enemy_to_shoot()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
+        var refused = keys[Array.FindIndex(Hud.controller.btnMove, button => !button.Enabled)];
         ShowInTheOpen(match, match.Bots[0]);
-        match.Hold(keys[Array.FindIndex(Hud.controller.btnMove, button => !button.Enabled)]);
+        match.Hold(refused);
+        match.Frames(2);
+        Assert.Equal((Advice.Shoot, false), (Hud.Advice, Hud.controller.IsRefusing));
+        match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
+        match.Until(() => Hud.InPlainView == null, 1);
+        match.Hold(refused);
         match.Frames(2);
         Assert.True(Hud.controller.IsRefusing && Hud.controller.LeadKey < ControlType.TurnRound);
         Assert.Contains($"Press {Hud.controller.KeyOf(Hud.controller.LeadKey.Value)} to", Hud.controller.objNoCover.InChildren<Label>()!.Reading);
@@ -223,6 +229,21 @@ public sealed class LeadTests
         Assert.True(Hud.objBeside.Active && Hud.objBeside.LocalPosition.X * right > 0 && !Hud.objWayMark.Active && !Hud.controller.objLead.Active);
         match.Bots[0].Object.Position = match.Me.position + Flat(view.Forward) * 6;
         match.Until(() => !Hud.objBeside.Active, .4f);
+    }
+
+    [Fact]
+    public void An_enemy_who_stands_far_out_in_the_picture_is_to_be_shot()
+    {
+        const float Depth = 6, Aside = .87f;
+        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(1);      // the camera has come to rest
+        var view = Camera.Main!;
+        float halfWide = Depth * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * Screen.Width / Screen.Height;
+        var place = view.Object.Position + Flat(view.Object.Forward) * Depth + view.Object.Right * halfWide * Aside;
+        match.Bots[0].Object.Position = place with { Y = match.Me.position.Y };
+        match.Until(() => Hud.InPlainView == match.Bots[0] && Hud.Advice == Advice.Shoot && Hud.objFoe.Active, 1);
     }
 
     [Fact]
