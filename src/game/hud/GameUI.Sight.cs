@@ -27,7 +27,8 @@ public sealed partial class GameUI
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
         if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, nextWatch) = (null, null, false, false, 0);
         if (me == null) ForgetSeen();
-        if (InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView))) (InPlainView, nextWatch) = (null, 0);     // the view has turned away from him
+        bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
+        if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
@@ -64,18 +65,32 @@ public sealed partial class GameUI
         seenAt.Clear();
     }
 
-    // Never on my own soldier, or it would seem to mean him: whoever looks out from behind him is marked beside him.
+    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
     void MarkFoe()
     {
-        const float HalfASign = 18;
         var view = Camera.Main!;
         objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition);
         if (!objFoe.Active) return;
         var sign = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
-        var me = BodyOf(MySoldier!, view);
-        if (MySoldier!.BodyRenderer!.Opacity > 0 && sign.Y < me.High + HalfASign && sign.X > me.Left - HalfASign && sign.X < me.Right + HalfASign)
-            sign.X = sign.X < (me.Left + me.Right) / 2 ? me.Left - HalfASign : me.Right + HalfASign;
-        objFoe.LocalPosition = sign;
+        foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
+        objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;
+    }
+
+    static Vector3 BesideHead(GameCharacter one, Camera view, Vector3 sign)
+    {
+        const float HalfASign = 18;
+        var body = BodyOf(one, view);
+        float middle = (body.Left + body.Right) / 2, clear = (body.Right - body.Left) / 4 + HalfASign;
+        if (sign.Y < body.Low || sign.Y > body.High + HalfASign || MathF.Abs(sign.X - middle) > clear) return sign;
+        return sign with { X = sign.X < middle ? middle - clear : middle + clear };
+    }
+
+    // Who is faint in the picture hides nobody.
+    static bool StandsInView(GameCharacter one, Camera view)
+    {
+        const float Faint = .6f;
+        return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
     static bool IsPlainlyAimedAt(CharacterHuman enemy) => (IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy)))
@@ -102,12 +117,12 @@ public sealed partial class GameUI
             float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
-            if (effort < least && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange) || ShowsAShoulder(enemy)))
+            if (effort < least && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange)))
                 (first, least) = (enemy, effort);
         }
         return first;
 
-        bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindMe(me, place);
+        bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
     }
 
     // In the cross-hair, or so close beside it that nobody else matters.
@@ -121,16 +136,24 @@ public sealed partial class GameUI
 
     static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
 
-    // My own soldier stands before the camera, and hides whoever is far off.
-    static bool IsBehindMe(CharacterHuman me, Vector3 place)
+    // My own soldier stands before the camera, and often a mate does.
+    static bool IsBehindOneOfUs(CharacterHuman me, Vector3 place)
     {
-        const float Beside = .35f, Above = .15f;        // metres from my head to where I hide nobody
-        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = me.HeadPosition - eye;
-        if (way.Length() < HelmetRange) return false;
+        var view = Camera.Main!;
+        if (StandsInView(me, view) && Hides(me, place)) return true;
+        foreach (var actor in me.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman mate && mate != me && StandsInView(mate, view) && Hides(mate, place)) return true;
+        return false;
+    }
+
+    static bool Hides(GameCharacter one, Vector3 place)
+    {
+        const float Above = .15f, Neck = -.2f, BesideHead = .2f, BesideBody = .35f;     // metres from his head to where he hides nothing
+        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = one.HeadPosition - eye;
         Vector3 flat = way with { Y = 0 };
         float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
         var aside = way * along - head;
-        return along is > 0 and < 1 && aside.Y < Above && (aside with { Y = 0 }).Length() < Beside;
+        return along is > 0 and < 1 && aside.Y < Above && (aside with { Y = 0 }).Length() < (aside.Y > Neck ? BesideHead : BesideBody);
     }
 
     static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);

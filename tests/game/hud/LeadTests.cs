@@ -89,9 +89,9 @@ public sealed class LeadTests
         match.Until(() => Hud.objWayMark.Active, 5);
     }
 
-    static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy)
+    static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy, float away = 0)
     {
-        foreach (var place in Scene.All<WayPoint>())
+        foreach (var place in Scene.All<WayPoint>().Where(place => Vector3.Distance(place.position, match.Me.position) > away))
         {
             enemy.WarpToWaypoint(place);
             match.Play(.3f);
@@ -244,6 +244,22 @@ public sealed class LeadTests
         var place = view.Object.Position + Flat(view.Object.Forward) * Depth + view.Object.Right * halfWide * Aside;
         match.Bots[0].Object.Position = place with { Y = match.Me.position.Y };
         match.Until(() => Hud.InPlainView == match.Bots[0] && Hud.Advice == Advice.Shoot && Hud.objFoe.Active, 1);
+    }
+
+    [Fact]
+    public void An_enemy_behind_a_mate_is_not_marked()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var enemy = match.Bots.First(match.Me.teamInfo!.enemies.Contains);
+        var mate = match.Bots.First(bot => !match.Me.teamInfo.enemies.Contains(bot));
+        foreach (var bot in match.Bots) bot.Object.Position -= Vector3.UnitY * 30;
+        ShowInTheOpen(match, enemy, away: 8);
+        Assert.Equal((enemy, Advice.Shoot), (Hud.InPlainView, Hud.Advice));
+        var between = Vector3.Lerp(Camera.Main!.Object.Position, enemy.HeadPosition, .6f);
+        mate.Object.Position = between - (mate.HeadPosition - mate.position);
+        match.Until(() => Hud.InPlainView == null && !Hud.objFoe.Active, 1);
     }
 
     [Fact]
