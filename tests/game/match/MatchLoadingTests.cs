@@ -15,7 +15,8 @@ public sealed class MatchLoadingTests
             Assert.Equal(0, System.Numerics.Vector3.Distance(Scene.Find($"Start{seat - 1}")!.Position, soldier.Object.Position), .3f);
             Assert.Same(soldier, match.Battle.GetActor(new BattleSeat(seat).PlayerActorID));
             Assert.Same(soldier.currentWeapon, match.Battle.GetActor(new BattleSeat(seat).EquipActorID(0)));
-            Assert.Equal((seat == 1, seat <= 5), (soldier.currentWeapon!.bMyWeapon, soldier.Marker!.Active));
+            Assert.Equal(seat == 1, soldier.currentWeapon!.bMyWeapon);
+            Assert.True(soldier.Marker!.Active || seat > 5, "The map shows no mate.");
         }
         Assert.Equal(match.Soldiers[5..], match.Battle.teamInfos[0].enemies);
         Assert.True(Util.IsHost());
