@@ -69,7 +69,8 @@ public sealed partial class GameUI
     void MarkFoe()
     {
         var view = Camera.Main!;
-        objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition);
+        objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
+            && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: over a wall it would draw fire there
         if (!objFoe.Active) return;
         var sign = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
@@ -93,8 +94,13 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    static bool IsPlainlyAimedAt(CharacterHuman enemy) => (IsAimedAt(enemy.HeadPosition) || IsAimedAt(Chest(enemy)))
-        && Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position) < SmallFrom;
+    // The cross-hair lies on him: he needs no other sign.
+    static bool IsPlainlyAimedAt(CharacterHuman enemy)
+    {
+        const float HalfABody = 20;     // degrees from a metre away
+        float distance = Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position);
+        return distance < SmallFrom && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance;
+    }
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 
@@ -117,10 +123,14 @@ public sealed partial class GameUI
             float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
-            if (effort < least && (IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange)))
-                (first, least) = (enemy, effort);
+            if (effort < least && ShowsHeadOrChest(me, enemy)) (first, least) = (enemy, effort);
         }
         return first;
+    }
+
+    static bool ShowsHeadOrChest(GameCharacter me, CharacterHuman enemy)
+    {
+        return IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange);
 
         bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
     }
@@ -137,7 +147,7 @@ public sealed partial class GameUI
     static Vector3 Chest(CharacterHuman enemy) => enemy.HeadPosition - Vector3.UnitY * ChestBelowHead;
 
     // My own soldier stands before the camera, and often a mate does.
-    static bool IsBehindOneOfUs(CharacterHuman me, Vector3 place)
+    static bool IsBehindOneOfUs(GameCharacter me, Vector3 place)
     {
         var view = Camera.Main!;
         if (StandsInView(me, view) && Hides(me, place)) return true;

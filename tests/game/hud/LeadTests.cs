@@ -107,6 +107,8 @@ public sealed class LeadTests
         match.PauseBots();
         ShowInTheOpen(match, match.Bots[0]);
         match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
+        match.Frames(2);
+        Assert.False(Hud.objFoe.Active);
         match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, .6f);
     }
 
