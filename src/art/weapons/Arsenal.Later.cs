@@ -44,7 +44,8 @@ public static partial class Arsenal
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(51, 30, 11), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
-        Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Camouflaged(Ice), [.. Brake(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),
+        Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Camouflaged(Ice),
+            [.. Brake(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),
             .. Grooves(Gun, 3, 52, 24.6f, 8, 3.2f, -.4f), .. Well(Gun, 49.8f, 18, 10.8f)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Brake(106, 13.7f, 26, 6.2f)]),
