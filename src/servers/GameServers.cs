@@ -1,8 +1,6 @@
 using System;
 using System.IO;
 using System.Linq;
-using System.Net.Sockets;
-using System.Threading;
 using System.Threading.Tasks;
 using Engine;
 using Game;
@@ -16,6 +14,8 @@ public sealed class GameServers : IAsyncDisposable
 
     readonly TimeProvider time;
     readonly int? seed;
+    readonly Places places;
+    readonly bool ownsPlaces;
     LoopbackServer? http;
 
     /// The accounts and their progress.
@@ -27,59 +27,61 @@ public sealed class GameServers : IAsyncDisposable
     public GameServer Games { get; }
     public LobbyServer Lobby { get; private set; }
 
-    GameServers(WebServer players, int lobbyPort, TimeProvider time, int? seed)
+    GameServers(WebServer players, Places? places, TimeProvider time, int? seed)
     {
         (Players, this.time, this.seed) = (players, time, seed);
+        (this.places, ownsPlaces) = (places ?? new(), places == null);
         Games = new(players, 0, time, seed);
-        Lobby = StartLobby(lobbyPort);
-        players.LobbyPort = Lobby.Port;
+        Lobby = StartLobby();
     }
 
     /// Ends the lobby server and starts another one in its place, at the same address.
     public void RestartLobby()
     {
-        int port = Lobby.Port;
-        Lobby.Dispose();
-        Lobby = StartLobby(port);
+        StopLobby();
+        Lobby = StartLobby();
     }
 
-    // A client that looks for its lost server may hold the server's own port for a moment.
-    LobbyServer StartLobby(int port)
+    LobbyServer StartLobby()
     {
-        for (int tries = 1; ; tries++)
-        {
-            try { return new(Players, Games, port, time, seed); }
-            catch (SocketException) when (port != 0 && tries < 30) { Thread.Sleep(100); }
-        }
+        places.Lobby.Open();
+        return new(Players, Games, places.Lobby.Port, time, seed);
     }
 
-    /// Keeps the players' progress in the data folder. The same address again lets clients go on that have lost their servers.
+    void StopLobby()
+    {
+        places.Lobby.Close();
+        Lobby.Dispose();
+    }
+
+    /// Keeps the players' progress in the data folder. At the same places again, clients go on that have lost their servers.
     /// <param name="clock">The calendar of the accounts, where it is to differ from `time`.</param>
     /// <param name="time">With a time of their own and a seed, the servers repeat a match.</param>
     public static async Task<GameServers> Start(
-        string? content = null, int port = 0, Func<DateTime>? clock = null, TimeProvider? time = null, int? seed = null)
+        string? content = null, Places? places = null, Func<DateTime>? clock = null, TimeProvider? time = null, int? seed = null)
     {
         time ??= TimeProvider.System;
         string[] keys = [.. Enumerable.Range(1, Keys).Select(number => Settings.Get($"TransportKey.{number}")).TakeWhile(key => key != "")];
         content ??= BuiltIn.PackedFolder;
         var players = new WebServer(Path.Combine(Files.DataFolder, "players.db"),
             new(content), clock ?? (() => time.GetLocalNow().DateTime), keys);
-        var servers = new GameServers(players, port == 0 ? 0 : players.LobbyPort, time, seed);
+        var servers = new GameServers(players, places, time, seed);
         servers.http = await LoopbackServer.Start(app =>
         {
             VersionServer.Map(app, servers.Players.KeyNumber, () => servers.Lobby.Port);
             servers.Players.Map(app);
             PageServer.Map(app);
             PatchServer.Map(app, content);
-        }, port);
+        }, servers.places.Web);
         return servers;
     }
 
     public async ValueTask DisposeAsync()
     {
-        Lobby.Dispose();
+        StopLobby();
         Games.Dispose();
         if (http != null) await http.DisposeAsync();
         Players.Dispose();
+        if (ownsPlaces) places.Dispose();
     }
 }

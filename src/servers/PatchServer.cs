@@ -14,7 +14,7 @@ public static class PatchServer
     const string ControlFile = ".abr";
 
     /// Starts the server for the content of a folder, by default the one that the build packs into.
-    public static Task<LoopbackServer> Start(string? folder = null, int port = 0) => LoopbackServer.Start(app => Map(app, folder), port);
+    public static Task<LoopbackServer> Start(string? folder = null) => LoopbackServer.Start(app => Map(app, folder));
 
     public static void Map(WebApplication app, string? folder)
     {

@@ -38,13 +38,6 @@ public sealed partial class WebServer : IDisposable
     /// Which of the keys this server's calls go by. It stays the same, so that clients can go on when the server starts anew.
     public int KeyNumber { get; } = NoKey;
 
-    /// Where the lobby server was last: at the same place, clients find it again.
-    public int LobbyPort
-    {
-        get { lock (gate) return (int)players.Get<long>($"select value from counters where name = 'lobby port'"); }
-        set { lock (gate) players.Run($"insert or replace into counters values ('lobby port', {value})"); }
-    }
-
     /// Goes by the given clock. Without keys all travels in clear.
     public WebServer(string file, ServerContent content, Func<DateTime> now, params string[] keys)
     {
