@@ -18,25 +18,26 @@ sealed partial class SoldierShape
     /// <param name="Frown">How much lower the brow is at the nose than outside.</param>
     /// <param name="Raised">How far the brows stand above their usual place.</param>
     /// <param name="Smile">How much higher the corners of the mouth are than its middle.</param>
-    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile);
+    /// <param name="Pull">How much higher one of them is than the other; the brow above it goes along.</param>
+    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull);
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0072f, .0014f, .0105f, -.0035f, -.0038f),
-        Mood.Merry => new(.0092f, .0004f, -.003f, .005f, .0075f),
-        Mood.Sly => new(.0066f, .003f, .0065f, .0005f, .0046f),
-        Mood.Bold => new(.0098f, .0022f, .0085f, -.0005f, .0026f),
-        Mood.Weary => new(.0064f, -.002f, -.0055f, .0005f, -.003f),
-        _ => new(.0092f, .0012f, .003f, .0005f, .0014f),
+        Mood.Stern => new(.0052f, .0012f, .013f, -.0035f, -.006f, 0),
+        Mood.Merry => new(.0064f, -.0006f, -.004f, .0055f, .008f, .003f),
+        Mood.Sly => new(.0046f, .0022f, .005f, -.0005f, .0016f, .0095f),
+        Mood.Bold => new(.0075f, .0026f, .0095f, .0005f, .0028f, .0045f),
+        Mood.Weary => new(.0042f, -.0026f, -.0075f, .001f, -.005f, 0),
+        _ => new(.0064f, .001f, .0045f, 0, .001f, .0028f),
     };
 
-    const float EyeY = 1.667f, EyeX = .038f, MouthY = 1.605f;
+    const float EyeY = 1.667f, EyeX = .0375f, MouthY = 1.603f;
 
-    static readonly Paint eyeWhite = new(0xCCC2B6, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
-        pupil = new(0x1E1816, .15f), darkGlass = new(0x15181C, .9f);
+    static readonly Paint eyeWhite = new(0xA89C8E, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+        pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x1B4158u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x384E28u : 0x54301Au, .2f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x24404Cu : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x34421Fu : 0x40240Fu, .1f);
 
     readonly Looks looks = Of(o.Mood);
 
@@ -130,38 +131,71 @@ sealed partial class SoldierShape
                 v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
     }
 
+    /// <summary>One thick piece that grows out of the cheeks and hangs over the jaw.</summary>
     void Beard()
     {
-        Patch(o.Hair, skull, Front, 80, [1.55f, 1.55f, 1.59f], [1.594f, 1.61f, 1.634f, 1.68f], .009f);
-        if (Near) Film(skull, o.Hair.Tint(.9f), -.03f, .03f, Close ? 8 : 4, t => 1.609f - .012f * Side(t) * Side(t),
-            t => 1.6215f - .014f * Side(t) * Side(t), .0115f, .005f);                                           // moustache
+        const float Reach = 104;
+        ReadOnlySpan<float> high = [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], low = [1.552f, 1.554f, 1.562f, 1.584f, 1.64f];
+        ReadOnlySpan<(float Down, float Off, float Tint)> rows = Near
+            ? [(0, .04f, .8f), (.22f, .75f, 1.04f), (.7f, 1, .96f), (1.1f, .72f, .7f), (1.15f, -.6f, .45f)]
+            : [(0, .1f, .9f), (.5f, 1, 1), (1.1f, .6f, .7f)];
+        float full = o.Face == Art.Face.Old ? .017f : Girth(.017f, .024f, .019f), hang = o.Face == Art.Face.Old ? .02f : Girth(.012f, .026f, .013f);
+        int half = Close ? 9 : Near ? 6 : 3, row = half * 2 + 1;
+        var at = new Vector3[rows.Length, row];
+        for (int r = 0; r < rows.Length; r++)
+            for (int c = 0; c < row; c++)
+            {
+                float across = c / (float)half - 1, aside = MathF.Abs(across), front = 1 - aside * aside;
+                float top = Form.Hem(high, aside), bottom = Form.Hem(low, aside);
+                var place = skull.Frame(across * Reach, float.Lerp(top, bottom, MathF.Min(rows[r].Down, 1)));
+                float clump = r > 0 && (c + half) % 2 == 1 ? .8f : 1;
+                at[r, c] = place.Translation + new Vector3(place.M31, place.M32 * .3f, place.M33) * (full * rows[r].Off * clump * (.3f + .7f * front))
+                    - Vector3.UnitY * (hang * rows[r].Down * front * front * clump);
+            }
+        for (int r = 0; r < rows.Length; r++)
+            for (int c = 0; c < row; c++)
+            {
+                var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
+                var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, rows.Length - 1), c];
+                b.Paint = (r == 0 ? stubble : hair).Tint(rows[r].Tint);
+                int made = b.Add(at[r, c], Vector3.Normalize(Vector3.Cross(along, up)), new(at[r, c].X, at[r, c].Y));
+                if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
+            }
+        if (!Near) return;
+        foreach (int side in sides)                                                                             // moustache
+            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6095f - .001f * t - .021f * t * t * t,
+                t => 1.6235f - .002f * t - .026f * t * t, .0165f, .006f);
     }
 
     /// From the middle, 0, to either end, 1.
     static float Side(float t) => MathF.Abs(t * 2 - 1);
 
-    /// A line with a little shade under the lower lip; hers are painted.
+    /// A line that one corner pulls up, over a full lower lip with its shade.
     void Mouth()
     {
-        float half = o.Slim ? .0225f : .0265f, over = o.Beard ? .0095f : 0;
+        float half = o.Slim ? .0215f : .0275f, over = o.Beard ? .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.5f), -half, half, 1, _ => MouthY - .003f, _ => MouthY + .003f, .003f);
             return;
         }
-        var lip = o.Slim ? o.Flushed(1.3f).Tint(.84f) : o.Flushed(.6f).Tint(.86f);
+        var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.45f).Tint(.84f);
         int steps = Close ? 8 : 4;
-        float thick = .0021f, shut = over + .003f;
-        Film(skull, lip, -half * .74f, half * .74f, steps, t => Line(t) - .009f * (1 - Side(t) * Side(t)),
-            t => Line(t, .74f) - Gap(t, .74f), over + .0015f, shut);                                            // lower lip
+        float thick = .0022f, shut = over + .003f;
+        Film(skull, lip, -half * .7f, half * .7f, steps, t => Line(t, .7f) - (o.Slim ? .0095f : .0085f) * (1 - Side(t) * Side(t)),
+            t => Line(t, .7f) - Gap(t, .7f), over + .002f, shut);                                               // lower lip
         if (!o.Beard && (o.Slim || Close))
-            Film(skull, lip.Tint(.86f), -half * .9f, half * .9f, steps, t => Line(t, .9f) + Gap(t, .9f),
-                t => Line(t, .9f) + (o.Slim ? .0062f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
-        Film(skull, o.Skin.Tint(.34f), -half, half, steps, t => Line(t) - Gap(t), t => Line(t) + Gap(t), shut);       // between them
+            Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, steps, t => Line(t, .84f) + Gap(t, .84f),
+                t => Line(t, .84f) + (o.Slim ? .0056f : .0036f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
+        Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - Gap(t), t => Line(t) + Gap(t), shut);        // between them
 
         // `part`: for a piece that reaches so far to the corners.
-        float Line(float t, float part = 1) => MouthY + looks.Smile * Side(t) * Side(t) * part * part;
-        float Gap(float t, float part = 1) => thick * (1 - .4f * Side(t) * part);
+        float Line(float t, float part = 1)
+        {
+            float across = (t * 2 - 1) * part;
+            return MouthY + looks.Smile * across * across + looks.Pull * (across > 0 ? across * across : across * .25f);
+        }
+        float Gap(float t, float part = 1) => thick * (1 - .5f * Side(t) * part);
     }
 
     void Ear(int side)
@@ -171,53 +205,61 @@ sealed partial class SoldierShape
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
     }
 
-    /// Thick at the nose, and thinner after its bend. It lies flat, or the forehead behind it would count as shady.
+    /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0062f : .0092f, middle = EyeY + .0312f + looks.Raised;
-        float Way(float t) => middle + looks.Frown * (t - .45f) + .0042f * MathF.Sin(t * 2.6f) - .004f * t * t;
-        float Breadth(float t) => thick * (t < .65f ? .8f + .3f * t : 1 - (t - .65f) * 2.1f);
-        Film(skull, o.Hair.Tint(.55f), side * .0115f, side * .064f, Close ? 9 : Near ? 4 : 1,
-            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0075f);
+        float thick = o.Slim ? .0058f : .0095f, middle = EyeY + (o.Slim ? .0265f : .0238f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0);
+        float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
+        float Breadth(float t) => thick * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
+        Film(skull, hair.Tint(.5f), side * .0105f, side * .066f, Close ? 9 : Near ? 4 : 2,
+            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0085f, .0055f);
     }
 
-    /// White, iris and pupil lie side by side, not on each other: they would flicker a few steps away.
+    /// A dark almond under a heavy lid. Only in a portrait is there some white in it, or he would stare.
     void Eye(int side)
     {
-        const float Half = .0275f, Below = .0112f, Iris = .0164f, Pupil = .008f, Middle = EyeY + .0016f;
+        const float Half = .0255f, Below = .0082f, Iris = .0135f, Pupil = .0075f, Middle = EyeY - .0005f;
         var ball = Eyeball;
         if (!Near)
         {
-            Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 1, _ => EyeY - .01f, _ => EyeY + .013f, .005f);
+            Film(ball, pupil, side * (EyeX - .02f), side * (EyeX + .02f), 2, t => EyeY - .009f + .008f * Side(t), _ => EyeY + .006f, .005f);
             return;
         }
-        float open = looks.Open * 1.5f + (o.Slim ? .0024f : .0008f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
-        float ahead = .5f - .0012f / (2 * Half), round = Iris / (2 * Half);     // it looks ahead: a little towards the nose
-        int beside = Close ? 3 : 1, across = Close ? 8 : 3;
-        Columns(0, ahead - round, beside);
-        Columns(ahead - round, ahead + round, across);
-        Columns(ahead + round, 1, beside);
-
+        float open = looks.Open + (o.Slim ? .003f : .0012f) + (Close ? 0 : .0025f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         int steps = Close ? 10 : 4;
-        float lash = o.Slim ? .0026f : .0018f;
-        float corner = skull == fineSkull || skull == roundSkull ? 1 : .84f;        // strong bones cover the rest
-        Film(ball, pupil, inner, float.Lerp(inner, outer, corner), steps, t => Upper(t * corner), t => Lash(t * corner), .0032f, .005f);
-        if (!Close) return;
-        Film(ball, gleam, side * EyeX - .0078f, side * EyeX - .0024f, 4, t => Middle + .005f - Arc(t), t => Middle + .005f + Arc(t), .0036f);
-        Film(ball, o.Flushed(.5f).Tint(.78f), inner, outer, steps, t => Lower(t) - .0013f, Lower, .0024f);      // lower lid
-        Film(ball, o.Flushed(.3f).Tint(.88f), inner, outer, steps, Lash, t => Upper(t) + .0052f * (1.1f - Side(t) * .8f), .005f, .0038f);     // upper lid
+        if (Close)
+        {
+            float ahead = .5f + side * .05f, round = Iris / (2 * Half);      // both look a little to one side
+            Columns(0, ahead - round, 3);
+            Columns(ahead - round, ahead + round, 8);
+            Columns(ahead + round, 1, 3);
+            Film(ball, gleam, side * EyeX - .0062f, side * EyeX - .0022f, 3, t => Middle + .0034f - Arc(t), t => Middle + .0034f + Arc(t), .0036f);
+            Film(ball, o.Flushed(.4f).Tint(.74f), inner, outer, steps, t => Lower(t) - .0022f, Lower, .0024f);  // lower lid
+        }
+        else
+        {
+            Part(eyeWhite.Tint(.8f), 0, .22f, 1);
+            Part(iris.Tint(.5f), .22f, .8f, 2);
+            Part(eyeWhite.Tint(.8f), .8f, 1, 1);
+        }
+        float lash = o.Slim ? .0034f : .0024f;
+        if (Close || o.Slim) Film(ball, pupil, inner, outer, steps, Upper, Lash, .0036f, .0052f);
+        Film(ball, o.Flushed(.35f).Tint(.78f), inner, outer, steps, Lash, t => Lash(t) + .0085f * (1.08f - Side(t) * .7f), .0068f, .0035f);     // upper lid
 
-        static float Arc(float t) => .0027f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
-        float Lash(float t) => Upper(t) + lash * (.45f + t * .75f);
-        float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .92f) / 1.08f, 2.3f));
+        static float Arc(float t) => .002f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
+        float Lash(float t) => Upper(t) + (Close || o.Slim ? lash * (.5f + t * .7f) : 0);
+        float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .86f) / 1.14f, 2.6f));
         float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - Below * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
+
+        void Part(Paint paint, float from, float to, int count) => Film(ball, paint, float.Lerp(inner, outer, from), float.Lerp(inner, outer, to), count,
+            t => Lower(float.Lerp(from, to, t)), t => Upper(float.Lerp(from, to, t)), .0032f);
 
         void Columns(float from, float to, int count)
         {
             for (int i = 0; i < count; i++) Column(float.Lerp(from, to, i / (float)count), float.Lerp(from, to, (i + 1f) / count));
         }
 
-        // What the lids leave to see between two places; shady at the top.
+        // White, iris and pupil lie side by side, not on each other: they would flicker a few steps away. Shady at the top.
         void Column(float from, float to)
         {
             Span<float> a = stackalloc float[6], z = stackalloc float[6];
@@ -225,8 +267,8 @@ sealed partial class SoldierShape
             Edges(to, z);
             for (int i = 0; i < 5; i++)
             {
-                var paint = i == 2 && Close ? pupil : i is 0 or 4 ? eyeWhite : Close ? iris : iris.Tint(.6f);
-                Paint below = i == 1 ? paint.Tint(1.2f) : paint, above = i == 4 ? paint.Tint(.74f) : i == 3 ? paint.Tint(.5f) : paint;
+                var paint = i == 2 ? pupil : i is 0 or 4 ? eyeWhite : iris;
+                Paint below = i == 1 ? paint.Tint(1.5f) : paint, above = i == 4 ? paint.Tint(.6f) : i == 3 ? paint.Tint(.4f) : paint;
                 int made = Corner(below, from, a[i]);
                 Corner(above, from, a[i + 1]);
                 Corner(above, to, z[i + 1]);
@@ -243,7 +285,7 @@ sealed partial class SoldierShape
 
         void Edges(float t, Span<float> heights)
         {
-            float off = (t - ahead) * 2 * Half, low = Lower(t), high = MathF.Max(low, Upper(t));
+            float off = (t - .5f - side * .05f) * 2 * Half, low = Lower(t), high = MathF.Max(low, Upper(t));
             float iris = Reach(Iris), pupil = Reach(Pupil);
             (heights[0], heights[1], heights[2], heights[3], heights[4], heights[5]) = (low, -iris, -pupil, pupil, iris, high);
             for (int i = 1; i < 5; i++) heights[i] = Math.Clamp(Middle + heights[i], low, high);

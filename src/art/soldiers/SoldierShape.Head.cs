@@ -176,14 +176,19 @@ sealed partial class SoldierShape
         else skull.BuildExactly(b, Complexion, upTo: hasLocks ? Top : 1.76f);       // a hat is above
     }
 
-    /// Redder where the blood is near, darker under the brow and the jaw.
+    /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.
     Paint Complexion(float bearing, float y)
     {
         float aside = MathF.Abs(MathF.IEEERemainder(bearing, 360));
         if (hasLocks && y > Form.Hem(hairline, aside / 180) + .004f) return o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
-        float red = .1f + new Bump(44, 1.636f, 40, .036f, .4f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
-        float shade = new Bump(24, 1.668f, 20, .018f, .2f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .24f);
-        shade += Math.Clamp((aside - 48) / 14, 0, 1) * .08f;                              // the side of the face
-        return o.Flushed(red).Tint(1 - shade);
+        float red = .1f + new Bump(44, 1.636f, 36, .034f, .45f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
+        float light = 1 + new Bump(42, 1.652f, 24, .02f, .1f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
+            - new Bump(24, 1.671f, 24, .021f, .3f).At(bearing, y)                           // eye sockets
+            - new Bump(56, 1.608f, 30, .03f, o.Slim ? .1f : .2f).At(bearing, y)             // below the cheekbones
+            - new Bump(0, 1.586f, 16, .012f, .16f).At(bearing, y)                           // under the lip
+            - Math.Clamp((aside - 50) / 16, 0, 1) * .13f - Math.Clamp((1.566f - y) * 14, 0, .3f);
+        var skin = o.Flushed(red).Tint(light);
+        bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
+        return shaved ? skin.Tint(.84f) : skin;
     }
 }
