@@ -131,40 +131,18 @@ sealed partial class SoldierShape
                 v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
     }
 
-    /// <summary>One thick piece that grows out of the cheeks and hangs over the jaw.</summary>
     void Beard()
     {
-        const float Reach = 104;
-        ReadOnlySpan<float> high = [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], low = [1.552f, 1.554f, 1.562f, 1.584f, 1.64f];
-        ReadOnlySpan<(float Down, float Off, float Tint)> rows = Near
-            ? [(0, .04f, .8f), (.22f, .75f, 1.04f), (.7f, 1, .96f), (1.1f, .72f, .7f), (1.15f, -.6f, .45f)]
-            : [(0, .1f, .9f), (.5f, 1, 1), (1.1f, .6f, .7f)];
-        float full = o.Face == Art.Face.Old ? .017f : Girth(.017f, .024f, .019f), hang = o.Face == Art.Face.Old ? .02f : Girth(.012f, .026f, .013f);
-        int half = Close ? 9 : Near ? 6 : 3, row = half * 2 + 1;
-        var at = new Vector3[rows.Length, row];
-        for (int r = 0; r < rows.Length; r++)
-            for (int c = 0; c < row; c++)
-            {
-                float across = c / (float)half - 1, aside = MathF.Abs(across), front = 1 - aside * aside;
-                float top = Form.Hem(high, aside), bottom = Form.Hem(low, aside);
-                var place = skull.Frame(across * Reach, float.Lerp(top, bottom, MathF.Min(rows[r].Down, 1)));
-                float clump = r > 0 && (c + half) % 2 == 1 ? .8f : 1;
-                at[r, c] = place.Translation + new Vector3(place.M31, place.M32 * .3f, place.M33) * (full * rows[r].Off * clump * (.3f + .7f * front))
-                    - Vector3.UnitY * (hang * rows[r].Down * front * front * clump);
-            }
-        for (int r = 0; r < rows.Length; r++)
-            for (int c = 0; c < row; c++)
-            {
-                var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
-                var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, rows.Length - 1), c];
-                b.Paint = (r == 0 ? stubble : hair).Tint(rows[r].Tint);
-                int made = b.Add(at[r, c], Vector3.Normalize(Vector3.Cross(along, up)), new(at[r, c].X, at[r, c].Y));
-                if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
-            }
+        ReadOnlySpan<Layer> layers = Near
+            ? [new(0, .03f, 0), new(.2f, .7f, 1.04f), new(.7f, 1, .96f), new(1.1f, .72f, .7f), new(1.15f, -.6f, .45f)]
+            : [new(0, .1f, .9f), new(.4f, 1, 1), new(1.1f, .6f, .7f)];
+        bool trimmed = o.Face == Art.Face.Old;
+        Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 9 : Near ? 6 : 3,
+            trimmed ? .017f : Girth(.017f, .024f, .019f), .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
         if (!Near) return;
         foreach (int side in sides)                                                                             // moustache
-            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6095f - .001f * t - .021f * t * t * t,
-                t => 1.6235f - .002f * t - .026f * t * t, .0165f, .006f);
+            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6095f - .0135f * t * t,
+                t => 1.6235f - .002f * t - .0175f * t * t, .0165f, .006f);
     }
 
     /// From the middle, 0, to either end, 1.
@@ -182,8 +160,8 @@ sealed partial class SoldierShape
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.45f).Tint(.84f);
         int steps = Close ? 8 : 4;
         float thick = .0022f, shut = over + .003f;
-        Film(skull, lip, -half * .7f, half * .7f, steps, t => Line(t, .7f) - (o.Slim ? .0095f : .0085f) * (1 - Side(t) * Side(t)),
-            t => Line(t, .7f) - Gap(t, .7f), over + .002f, shut);                                               // lower lip
+        Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - .0088f * (1 - MathF.Pow(Side(t), 2.6f)),
+            t => Line(t, .78f) - Gap(t, .78f), over + .002f, shut);                                               // lower lip
         if (!o.Beard && (o.Slim || Close))
             Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, steps, t => Line(t, .84f) + Gap(t, .84f),
                 t => Line(t, .84f) + (o.Slim ? .0056f : .0036f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
@@ -201,7 +179,7 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
-        In(o.Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, 9);
+        In(o.Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, Close ? 9 : 11);
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
     }
 
@@ -212,7 +190,7 @@ sealed partial class SoldierShape
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.5f), side * .0105f, side * .066f, Close ? 9 : Near ? 4 : 2,
-            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0085f, .0055f);
+            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 
     /// A dark almond under a heavy lid. Only in a portrait is there some white in it, or he would stare.

@@ -12,6 +12,9 @@ sealed partial class SoldierShape
     /// Without the sky's sheen, which would look like skin.
     readonly Paint hair = o.Hair with { Gloss = .01f, Rough = .25f };
 
+    /// How much lighter a lock is in its middle: dark ones would be one black lump.
+    readonly float shine = (o.Hair.Rgb >> 16 & 255) < 0x38 ? 1.1f : .24f;
+
     static readonly Vector3 midHead = new(0, 1.69f, -.002f);
 
     /// What locks lie on: the skull without its corners.
@@ -35,13 +38,53 @@ sealed partial class SoldierShape
     }
 
     /// What is left of it where it is shaven.
-    readonly Paint stubble = new(((o.Skin.Rgb & 0xFEFEFE) + (o.Hair.Tint(.6f).Rgb & 0xFEFEFE)) / 2, .04f, Grain.Cloth, .5f);
+    readonly Paint stubble = new(((o.Skin.Rgb & 0xFEFEFE) + (o.Hair.Tint(.4f).Rgb & 0xFEFEFE)) / 2, .04f, Grain.Cloth, .5f);
 
-    /// What shows under a hat. Hers is gathered in the nape.
+    /// A level of a growth: how far down it is, how far out against the thickest one, and its tint; without one it has the colour of the skin.
+    readonly record struct Layer(float Down, float Off, float Tint);
+
+    /// <summary>One thick piece in broad clumps that grows out of the skin.</summary>
+    /// <param name="high">Where it begins, from its middle to its sides.</param>
+    /// <param name="low">Where it ends.</param>
+    /// <param name="half">How many columns it has to each side.</param>
+    /// <param name="atSides">How thick it is there, against the middle.</param>
+    /// <param name="hang">How much longer it is in the middle than what it grows on.</param>
+    void Growth(float bearing, float reach, ReadOnlySpan<float> high, ReadOnlySpan<float> low, ReadOnlySpan<Layer> layers, int half,
+        float thick, float atSides, float hang)
+    {
+        int row = half * 2 + 1;
+        var at = new Vector3[layers.Length, row];
+        for (int r = 0; r < layers.Length; r++)
+            for (int c = 0; c < row; c++)
+            {
+                float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside, clump = r > 0 && (c + half) % 2 == 1 ? .8f : 1;
+                var place = skull.Frame(bearing + across * reach, float.Lerp(Form.Hem(high, aside), Form.Hem(low, aside), MathF.Min(layers[r].Down, 1)));
+                at[r, c] = place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
+                    + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * layers[r].Off * clump * float.Lerp(atSides, 1, middle));
+            }
+        for (int r = 0; r < layers.Length; r++)
+            for (int c = 0; c < row; c++)
+            {
+                var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
+                var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
+                float clump = (c + half) % 2 == 1 ? .76f : 1.08f;
+                b.Paint = layers[r].Tint == 0 ? Complexion(bearing + (c / (float)half - 1) * reach, at[r, c].Y) : hair.Tint(layers[r].Tint * clump);
+                int made = b.Add(at[r, c], Vector3.Normalize(Vector3.Cross(along, up)), new(at[r, c].X, at[r, c].Y));
+                if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
+            }
+    }
+
+    /// What shows under a hat: his is cut short to the neck, hers is gathered in the nape.
     void ShortHair()
     {
-        Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.722f], [1.745f], .008f);
-        if (!o.Slim || !Near) return;
+        if (!Near)
+        {
+            Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.722f], [1.745f], .008f);
+            return;
+        }
+        Growth(Back, 122, [1.74f], [1.592f, 1.594f, 1.602f, 1.63f, 1.665f, 1.64f, 1.70f],
+            [new(0, .3f, .8f), new(.5f, .9f, 1.1f), new(.76f, 1, .8f), new(1, .05f, 0)], Close ? 9 : 6, .0125f, .7f, 0);
+        if (!o.Slim) return;
         Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
         In(hair.Tint(1.06f)).Ball(0, 1.636f, -.124f, .044f, .038f, .034f, Bun);
     }
@@ -65,7 +108,7 @@ sealed partial class SoldierShape
             outwards = Vector3.Normalize(Vector3.Cross(along, side));
             float full = t < .4f ? float.Lerp(root, 1, MathF.Sin(t / .4f * MathF.PI / 2)) : float.Lerp(1, tip, MathF.Pow((t - .4f) / .6f, 1.7f));
             float wide = half * full, high = thick * MathF.Sqrt(full);
-            float sheen = .86f + .2f * MathF.Max(0, 1 - MathF.Abs(t - .42f) * 3.4f);
+            float sheen = .86f + shine * MathF.Max(0, 1 - MathF.Abs(t - .42f) * 3.4f);
             int made = b.Vertices.Count;
             foreach (float u in across)
             {
