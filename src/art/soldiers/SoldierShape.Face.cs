@@ -61,7 +61,7 @@ sealed partial class SoldierShape
         if (o.Beard) Beard();
         if (detail > Detail.Far) return;
         bool goggles = o.Head == Headgear.Helmet;
-        if (Near) Nose(goggles);
+        if (Near) Nose(goggles); else FarNose();
         if (!o.Beard || Near) Mouth();
         if (goggles) return;
         foreach (int side in sides)
@@ -122,6 +122,26 @@ sealed partial class SoldierShape
         }
     }
 
+    /// A wedge, for its light and its shade.
+    void FarNose()
+    {
+        var skin = In(o.Flushed(.35f).Tint(.95f));
+        var (bridge, tip, lip) = (skull.Before(0, 1.688f).At, skull.Before(0, 1.632f).At + new Vector3(0, 0, .026f), skull.Before(0, 1.6275f).At);
+        foreach (int side in sides)
+        {
+            var wing = skull.Before(side * .021f, 1.63f).At;
+            var outwards = Vector3.Normalize(Vector3.Cross(tip - bridge, wing - bridge) * side);
+            int made = skin.Add(bridge, outwards, default);
+            skin.Add(tip, Vector3.Normalize(outwards + Vector3.UnitZ * .5f), default);
+            skin.Add(wing, outwards, default);
+            skin.Triangle(made, made + (side > 0 ? 2 : 1), made + (side > 0 ? 1 : 2));
+            made = skin.Add(lip, -Vector3.UnitY, default);
+            skin.Add(wing, -Vector3.UnitY, default);
+            skin.Add(tip, -Vector3.UnitY, default);
+            skin.Triangle(made, made + (side > 0 ? 2 : 1), made + (side > 0 ? 1 : 2));
+        }
+    }
+
     /// What lies within the nose is in the dark, and would spread it over the upper lip like a moustache.
     public static void LightLip(MeshBuilder mesh)
     {
@@ -134,7 +154,7 @@ sealed partial class SoldierShape
     void Beard()
     {
         ReadOnlySpan<Layer> layers = Near
-            ? [new(0, .03f, 0), new(.2f, .7f, 1.04f), new(.7f, 1, .96f), new(1.1f, .72f, .7f), new(1.15f, -.6f, .45f)]
+            ? [new(0, Close ? .03f : .14f, 0), new(.2f, .7f, 1.04f), new(.7f, 1, .96f), new(1.1f, .72f, .7f), new(1.15f, -.6f, .45f)]
             : [new(0, .1f, .9f), new(.4f, 1, 1), new(1.1f, .6f, .7f)];
         bool trimmed = o.Face == Art.Face.Old;
         Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 9 : Near ? 6 : 3,
@@ -154,7 +174,7 @@ sealed partial class SoldierShape
         float half = o.Slim ? .0215f : .0275f, over = o.Beard ? .0095f : 0;
         if (!Near)
         {
-            Film(skull, o.Skin.Tint(.5f), -half, half, 1, _ => MouthY - .003f, _ => MouthY + .003f, .003f);
+            Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
             return;
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.45f).Tint(.84f);
@@ -186,7 +206,7 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0058f : .0095f, middle = EyeY + (o.Slim ? .0265f : .0238f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0);
+        float thick = o.Slim ? .0058f : .0095f, middle = EyeY + (o.Slim ? .0265f : .0238f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.5f), side * .0105f, side * .066f, Close ? 9 : Near ? 4 : 2,
@@ -200,10 +220,10 @@ sealed partial class SoldierShape
         var ball = Eyeball;
         if (!Near)
         {
-            Film(ball, pupil, side * (EyeX - .02f), side * (EyeX + .02f), 2, t => EyeY - .009f + .008f * Side(t), _ => EyeY + .006f, .005f);
+            Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open + (o.Slim ? .003f : .0012f) + (Close ? 0 : .0025f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open + (o.Slim ? .003f : .0012f) + (Close ? 0 : .004f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         int steps = Close ? 10 : 4;
         if (Close)
         {
@@ -222,7 +242,7 @@ sealed partial class SoldierShape
         }
         float lash = o.Slim ? .0034f : .0024f;
         if (Close || o.Slim) Film(ball, pupil, inner, outer, steps, Upper, Lash, .0036f, .0052f);
-        Film(ball, o.Flushed(.35f).Tint(.78f), inner, outer, steps, Lash, t => Lash(t) + .0085f * (1.08f - Side(t) * .7f), .0068f, .0035f);     // upper lid
+        Film(ball, o.Flushed(.35f).Tint(Close ? .78f : .96f), inner, outer, steps, Lash, t => Lash(t) + .0085f * (1.08f - Side(t) * .7f), .0068f, .0035f);     // upper lid
 
         static float Arc(float t) => .002f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
         float Lash(float t) => Upper(t) + (Close || o.Slim ? lash * (.5f + t * .7f) : 0);

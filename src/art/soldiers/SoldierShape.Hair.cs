@@ -57,7 +57,7 @@ sealed partial class SoldierShape
         for (int r = 0; r < layers.Length; r++)
             for (int c = 0; c < row; c++)
             {
-                float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside, clump = r > 0 && (c + half) % 2 == 1 ? .8f : 1;
+                float across = c / (float)half - 1, aside = MathF.Abs(across), middle = 1 - aside * aside, clump = aside == 1 ? .1f : r > 0 && (c + half) % 2 == 1 ? .8f : 1;
                 var place = skull.Frame(bearing + across * reach, float.Lerp(Form.Hem(high, aside), Form.Hem(low, aside), MathF.Min(layers[r].Down, 1)));
                 at[r, c] = place.Translation - Vector3.UnitY * (hang * layers[r].Down * middle * middle * clump)
                     + new Vector3(place.M31, place.M32 * .3f, place.M33) * (thick * layers[r].Off * clump * float.Lerp(atSides, 1, middle));
@@ -68,8 +68,15 @@ sealed partial class SoldierShape
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var up = at[Math.Max(r - 1, 0), c] - at[Math.Min(r + 1, layers.Length - 1), c];
                 float clump = (c + half) % 2 == 1 ? .76f : 1.08f;
-                b.Paint = layers[r].Tint == 0 ? Complexion(bearing + (c / (float)half - 1) * reach, at[r, c].Y) : hair.Tint(layers[r].Tint * clump);
-                int made = b.Add(at[r, c], Vector3.Normalize(Vector3.Cross(along, up)), new(at[r, c].X, at[r, c].Y));
+                var outwards = Vector3.Normalize(Vector3.Cross(along, up));
+                b.Paint = hair.Tint(layers[r].Tint * clump);
+                if (layers[r].Tint == 0)
+                {
+                    float place = bearing + (c / (float)half - 1) * reach;
+                    var skin = skull.Frame(place, at[r, c].Y);
+                    (b.Paint, outwards) = (Complexion(place, at[r, c].Y), new(skin.M31, skin.M32, skin.M33));
+                }
+                int made = b.Add(at[r, c], outwards, new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
     }

@@ -61,8 +61,8 @@ sealed partial class SoldierShape
             new(18, 1.695f, 24, .014f, .002f),          // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
             new(46, 1.646f, 20, .02f, .01f),            // cheekbones
-            new(58, 1.604f, 26, .024f, -.006f),         // below them
-            new(80, 1.576f, 70, .06f, -.018f),          // towards the chin
+            new(58, 1.604f, 30, .03f, -.003f),          // below them
+            new(84, 1.574f, 74, .066f, -.017f),         // towards the chin
             new(0, 1.607f, 18, .018f, .006f),           // mouth
             new(0, 1.566f, 18, .016f, .01f),            // chin
         ],
@@ -110,6 +110,16 @@ sealed partial class SoldierShape
         ],
     };
 
+    /// From some steps away no more is left of them than this.
+    static readonly Form farSkull = plainSkull with
+    {
+        Bumps = [new(24, 1.665f, 20, .024f, -.006f), new(0, 1.564f, 26, .02f, .012f)],      // eye sockets, chin
+    };
+    static readonly Form fineFarSkull = plainSkull with
+    {
+        Bumps = [new(24, 1.665f, 20, .024f, -.005f), new(80, 1.572f, 70, .06f, -.018f), new(0, 1.564f, 20, .02f, .012f)],
+    };
+
     static Form SkullOf(Outfit o) => o.Face switch
     {
         Art.Face.Broad => squareSkull,
@@ -120,7 +130,8 @@ sealed partial class SoldierShape
     };
 
     /// A face has its bones only where it is seen.
-    readonly Form skull = detail > Detail.Near || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull : SkullOf(o);
+    readonly Form skull = detail > Detail.Far || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull
+        : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull : SkullOf(o);
 
     static readonly Form scarf = new(14,
     [
@@ -172,8 +183,8 @@ sealed partial class SoldierShape
 
     void Bust()
     {
-        if (Masked || !Near) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
-        else skull.BuildExactly(b, Complexion, upTo: hasLocks ? Top : 1.76f);       // a hat is above
+        if (Masked || detail > Detail.Far) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
+        else skull.BuildExactly(b, Complexion, upTo: o.Head == Headgear.Crest || hasLocks && Near ? Top : hasLocks || Near ? 1.76f : 1.73f);       // a hat is above
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.

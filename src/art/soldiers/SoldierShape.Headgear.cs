@@ -1,3 +1,5 @@
+using System;
+
 namespace Art;
 
 /// What sits on the head.
@@ -95,7 +97,7 @@ sealed partial class SoldierShape
 
     void Cap()
     {
-        Band(Felt, skull, [1.712f, 1.7f, 1.682f], [Top], .014f);                                                // crown
+        Band(Felt, skull, [1.712f, 1.7f, 1.682f], [Top], Near ? .014f : .022f);                                              // crown
         using (b.Place(0, 1.712f, .1f, 0, 10)) In(Felt.Tint(.8f)).Ball(0, 0, 0, .078f, .008f, .088f, 12, 2.6f); // peak
         if (!Near) return;
         Pouch(o.Armour, skull.Raised(.014f), Front, 1.745f, .044f, .026f, .003f, .002f);                        // badge
@@ -158,7 +160,7 @@ sealed partial class SoldierShape
         Knob(rubber, skull, Front, 1.605f, .036f, .042f);                                                       // snout
         if (!Near)
         {
-            foreach (int side in sides) Film(skull, o.Lens, side * .012f, side * .058f, 1, _ => 1.655f, _ => 1.7f, .01f);       // glasses
+            foreach (int side in sides) Film(skull, o.Lens, side * .011f, side * .059f, 3, t => 1.678f - Round(t), t => 1.678f + Round(t), .01f);       // glasses
             return;
         }
         Knob(darkArmour, skull, Front, 1.605f, .024f, .048f);                                                   // valve
@@ -168,6 +170,8 @@ sealed partial class SoldierShape
             Knob(o.Lens, skull, side * 25, 1.678f, .024f, .015f);                                               // glass
             Knob(o.Armour, skull, side * 42, 1.598f, .025f, .036f);                                             // filter
         }
+
+        static float Round(float t) => .009f + .017f * MathF.Min(1, 2 - 2 * Side(t));
     }
 
     void ClosedHelmet()
@@ -176,8 +180,9 @@ sealed partial class SoldierShape
         Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], Steel);                                            // shell
         if (!Near)
         {
-            Patch(rubber, shell, Front, 68, [1.63f], [1.71f], .005f);                                           // visor and slit
-            Film(shell, o.Lens, -.075f, .075f, 3, _ => 1.662f, _ => 1.696f, .012f);
+            var plates = liner.Raised(Steel);
+            Patch(rubber, plates, Front, 68, [1.63f], [1.71f], .006f);                                          // visor and slit
+            Film(plates, o.Lens, -.075f, .075f, 3, _ => 1.662f, _ => 1.696f, .015f);
             return;
         }
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
