@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -22,6 +23,10 @@ public sealed class WalkerLegs : Component
 
     /// Metres that a clip raises the right foot.
     public float Lift;
+
+    /// What a foot leaves where it comes down: several, taken in turn.
+    [Stored] List<Particles> prints = [];
+    int printed;
 
     Leg[] legs = [];
     Leg? swinging;
@@ -75,9 +80,18 @@ public sealed class WalkerLegs : Component
         swinging.At = Vector3.Lerp(swinging.From, PlaceOf(swinging) + lead, eased);
         swinging.Turn = Quaternion.Slerp(swinging.TurnFrom, Object.Rotation, eased);
         if (swing < 1) return;
+        Print(swinging.At);
         swinging = null;
         Object.Call("OnAnimEvent", "ShakeWalk");
         Object.Call("OnSoundEvent", "FootStep");
+    }
+
+    void Print(Vector3 ankle)
+    {
+        if (prints.Count == 0) return;
+        var print = prints[printed++ % prints.Count];
+        print.Object.Position = ankle with { Y = Object.Position.Y };
+        print.Restart();
     }
 
     void BeginStep(Vector3 lead)

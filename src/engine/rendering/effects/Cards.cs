@@ -44,6 +44,10 @@ sealed class Cards
     /// The height of the floor towards which round cards thin out; far below for those that do not.
     public float Floor = NoFloor;
     public const float NoFloor = -1e6f;
+
+    /// Where the fire is hottest that the next blazes belong to.
+    public Vector3 Heart;
+    const float HeartHeat = .06f, HeatLost = .16f, FarOut = 1.3f;      // and lost with each of a blaze's radii from there, up to so many
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .08f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
@@ -164,6 +168,32 @@ sealed class Cards
             shape is CardShape.Bolt or CardShape.Arc ? Thinnest : width, shape, colour * left, cover * left);
     }
 
+    /// The same along a curve, from its end to its head.
+    public void Bent(ReadOnlySpan<Vector3> way, float width, CardShape shape, Vector3 colour, float cover)
+    {
+        float left = Math.Clamp(Vector3.Dot(way[^1] - eye, forward) / width / NearestTail - 1, 0, 1);
+        if (left <= 0) return;
+        uint shade = Pack(colour * left, cover * left);
+        var (u0, u1) = Across(shape);
+        var before = Aside(0, way);
+        for (int i = 1; i < way.Length && hidingCount < Most; i++)
+        {
+            var next = Aside(i, way);
+            float from = float.Lerp(u0, u1, (i - 1f) / (way.Length - 1)), to = float.Lerp(u0, u1, i / (way.Length - 1f));
+            Quad(hiding, hidingCount * 6, way[i - 1] - before, way[i] - next, way[i] + next, way[i - 1] + before, shade, new(from, 0, to, 1), width);
+            nearness[hidingCount] = -Vector3.Dot(way[i] - eye, forward);
+            order[hidingCount] = hidingCount;
+            hidingCount++;
+            before = next;
+        }
+
+        Vector3 Aside(int i, ReadOnlySpan<Vector3> way)
+        {
+            var along = way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)];
+            return Vectors.Normalise(Vector3.Cross(along, way[i] - eye)) * width;
+        }
+    }
+
     /// A cone of light in the air, which fades on its way.
     public void Shaft(Vector3 from, Vector3 to, float widthFrom, float widthTo, Vector3 colour)
     {
@@ -204,6 +234,7 @@ sealed class Cards
         {
             float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge } * (1 + WornEdge * worn);
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = edge * worn };
+            if (shape == CardShape.Blaze) Burn(corners, middle, x.Length(), colour, cover);
         }
         if (!hides) { shiningCount++; return; }
         if (isGround) { Lay(); return; }
@@ -223,6 +254,20 @@ sealed class Cards
     {
         foreach (ref var corner in corners)
             corner = corner with { Color = Pack(colour * (daylight * (1 + Vector3.Dot(corner.Position - middle, skyward) / half)), cover) };
+    }
+
+    /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its colour tells its heat and how light its smoke is.
+    void Burn(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)
+    {
+        var outwards = middle - Heart;
+        float away = outwards.Length();
+        if (away > 0) outwards /= away;
+        foreach (ref var corner in corners)
+        {
+            float off = MathF.Min(away / half, FarOut) + Vector3.Dot(corner.Position - middle, outwards) / half;
+            float smoke = colour.Y * daylight * (1 + Vector3.Dot(corner.Position - middle, skyward) / half);
+            corner = corner with { Color = Pack(new(colour.X + HeartHeat - HeatLost * off, smoke, 0), cover), Edge = -corner.Edge };
+        }
     }
 
     void Ground(Span<CardVertex> corners, float fade)

@@ -84,10 +84,12 @@ public sealed class Effect : EngineObject
                 case "rate": layer.Rate = line.Number(word); break;
                 case "life": layer.Life = Span(); break;
                 case "size": layer.Size = Span(); break;
+                case "height": layer.Height = line.Number(word); break;
                 case "vary": layer.Vary = line.Number(word); break;
                 case "color": layer.Color = Tint(); layer.EndColor = line.Take("to") ? Tint() : layer.Color; break;
                 case "cover": layer.Cover = line.Number(word); break;
                 case "fade": layer.Fade = Span(); break;
+                case "burns": layer.Burns = line.Number(word); break;
                 case "speed": layer.Speed = Span(); break;
                 case "spread": layer.Spread = line.Number(word); break;
                 case "gravity": layer.Gravity = line.Number(word); break;
@@ -96,6 +98,7 @@ public sealed class Effect : EngineObject
                 case "from": layer.From = new(line.Number(word), line.Number(word), line.Number(word)); break;
                 case "around": layer.Around = line.Number(word); break;
                 case "circle": layer.Circle = line.Number(word); break;
+                case "upward": layer.Upward = true; break;
                 case "level": layer.Level = true; break;
                 case "grounded": layer.OnFloor = true; break;
                 case "stretch": layer.Stretch = line.Number(word); break;

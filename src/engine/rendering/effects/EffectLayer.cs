@@ -36,9 +36,18 @@ sealed class EffectLayer
     /// Shares of the life after which it has come up, and from which on it goes.
     public Span Fade = new(0, 0);
 
+    /// Share of its life after which a blaze has burnt out and is all smoke, of the layer's colour.
+    public float Burns = .6f;
+
+    /// How tall a flame is: 1 is as tall as it is wide.
+    public float Height = 1;
+
     /// Metres a second along the object's forward side, in a cone so many degrees to each side.
     public Span Speed;
     public float Spread;
+
+    /// None flies into the ground: those that would are thrown up.
+    public bool Upward;
 
     /// Pulled down, and slowed by the air.
     public float Gravity, Drag;

@@ -25,6 +25,8 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
+    const float Lingering = 1.5f;       // a blaze stays hot for a while before it burns out
+    const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
@@ -261,6 +263,7 @@ public sealed class Particles : Renderer, IHasCards
         float flown = speed * slowed;
         if (flown > Reach) return;
         var velocity = Vector3.TransformNormal(direction, place) * speed;
+        if (layer.Upward) velocity.Y = MathF.Abs(velocity.Y);
         var at = Vector3.Transform(start, place) + velocity * slowed - new Vector3(0, layer.Gravity * age * age / 2, 0);
 
         if (layer.Everywhere) at = cards.NearestRepeat(at, 2 * layer.Around);
@@ -272,6 +275,12 @@ public sealed class Particles : Renderer, IHasCards
         var colour = (layer.Dyed && Dye is { } dye ? dye : Vector3.Lerp(layer.Color, layer.EndColor, share)) * bright;
         if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
+        if (layer.Shape == CardShape.Blaze)
+        {
+            cards.Heart = place.Translation - new Vector3(0, layer.Gravity * age * age / 2, 0);
+            at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
+            colour.X = MathF.Max(0, 1 - MathF.Pow(share / layer.Burns, Lingering));
+        }
         if (layer.Walled && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
@@ -283,6 +292,11 @@ public sealed class Particles : Renderer, IHasCards
         }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
+        if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
+        {
+            ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);
+            return;
+        }
         if (layer.Stretch > 0)
         {
             var now = velocity * MathF.Exp(-layer.Drag * age) - new Vector3(0, layer.Gravity * age, 0);
@@ -305,14 +319,28 @@ public sealed class Particles : Renderer, IHasCards
         ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
     }
 
+    /// What flies in a curve draws its tail along that.
+    void ShowTail(Cards cards, EffectLayer layer, float age, Vector3 start, Vector3 velocity, float size, Vector3 colour, float cover)
+    {
+        const int Pieces = 4;
+        Span<Vector3> way = stackalloc Vector3[Pieces + 1];
+        float length = MathF.Min(layer.Stretch, age);
+        for (int i = 0; i <= Pieces; i++)
+        {
+            float then = age - length * (Pieces - i) / Pieces, slowed = layer.Drag > 0 ? (1 - MathF.Exp(-layer.Drag * then)) / layer.Drag : then;
+            way[i] = start + velocity * slowed - new Vector3(0, layer.Gravity * then * then / 2, 0);
+        }
+        cards.Bent(way, size, layer.Shape, colour, cover);
+    }
+
     /// One that is neither stretched nor a ray: it faces the eye, or lies level.
     void ShowCard(Cards cards, EffectLayer layer, int k, float age, Vector3 at, float size, Vector3 colour, float cover, float worn)
     {
         bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
         float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Arrow or CardShape.Claws ? 0
-            : (Chosen(layer, k, 8) - .5f) * (painted && layer.Shape != CardShape.Blaze ? Leaning : MathF.Tau)
+            : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning : MathF.Tau)
                 + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
-        float height = burns ? 1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1) : 1;
+        float height = burns ? layer.Height * (1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1)) : 1;
         float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
         if (burns) at.Y += size * height;       // it stands on its foot
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;

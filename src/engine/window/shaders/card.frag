@@ -4,13 +4,25 @@ uniform sampler2D picture;      // colours come multiplied by their opacity
 uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
+
+// A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. The steps come last, so that they stay
+// crisp however near it is. Green first.
+vec3 burning(vec2 place) {
+    vec4 s = clamp((place.x + color.g * 2.4 - 1.4 - vec4(0, .22, .6, 1.05)) * vec4(9, 7, 5, 4), 0, 1);
+    vec3 c = mix(vec3(.93, 1.02, .95) * (color.r * place.y), vec3(.1, .5, .06), s.x);
+    c = mix(c, vec3(.36, .97, .05), s.y);
+    c = mix(c, vec3(.72, 1, .16), s.z);
+    return mix(c, vec3(.95, 1, .7), s.w);
+}
+
 void main() {
     vec4 t = texture(picture, uv.xy);
-    result = vec4(t.grb * color.rgb, t.a * color.a);
+    float whole = 1 / max(t.a, .004), steep = abs(edge.x);
+    result = edge.x < 0 ? vec4(burning(t.rg * whole) * color.a, color.a) * t.a : vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
-    float above = clamp(rise, 0, 1), worn = edge.x > 1 ? max(edge.y, edge.x * (1 - above)) : 0;
-    result *= clamp(t.a * edge.x - worn, 0, 1) / max(t.a, .004);
-    result *= edge.x > 1 ? min(1, above * 3) : above;
+    float above = clamp(rise, 0, 1), worn = steep > 1 ? max(edge.y, steep * (1 - above)) : 0;
+    result *= clamp(t.a * steep - worn, 0, 1) * whole;
+    result *= steep > 1 ? min(1, above * 3) : above;
     #ifdef SOFT
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line.
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);

@@ -7,10 +7,6 @@ namespace Engine;
 /// Cards adds the side of the sun. A cloud's opacity is how thick it is there: by that it can grow from its hearts and wear away to them.
 static class Clouds
 {
-    const float GoldenAngle = 2.39996f;
-    const int Buds = 5;             // small lobes about each large one: they make a fire's edge uneven
-    const float Widest = .95f;      // of the picture: beyond that a card would cut it in a line
-
     /// Lasting: the less, the sooner it has worn away.
     readonly record struct Lobe(Vector3 At, float Radius, float Lasting);
 
@@ -24,35 +20,20 @@ static class Clouds
     [
         new(new(-.08f, .04f, .1f), .66f, 1), new(new(.42f, -.16f, .02f), .46f, .9f), new(new(-.44f, -.24f, .04f), .42f, .84f), new(new(.24f, .4f, -.1f), .42f, .8f),
     ];
-    static readonly Lobe[] fire = Heap(.5f, (0, 0, .1f, .5f, 1), (-.4f, -.14f, .08f, .35f, .86f), (.42f, -.08f, .02f, .36f, .92f), (-.24f, .4f, -.02f, .37f, .9f),
-        (.3f, .42f, -.08f, .32f, .8f), (.08f, -.46f, .06f, .34f, .82f));
+    static readonly Lobe[] curls =      // the lower, the nearer
+    [
+        new(new(.2f, .46f, -.2f), .44f, .9f), new(new(-.34f, .42f, -.1f), .34f, .9f), new(new(-.16f, -.02f, .02f), .58f, 1), new(new(.5f, .06f, .12f), .36f, .92f),
+        new(new(-.62f, -.2f, .26f), .25f, .84f), new(new(.2f, -.42f, .2f), .44f, .94f), new(new(-.28f, -.58f, .34f), .27f, .82f), new(new(.62f, -.36f, .3f), .2f, .78f),
+        new(new(-.58f, .56f, -.3f), .16f, .74f), new(new(.62f, .5f, -.3f), .2f, .74f),
+    ];
 
     static readonly Vector3 sun = Vector3.Normalize(new(0, .9f, .6f));
 
     // Of a cloud's own colour, in its shade and between that and its light.
     static readonly Vector3 shade = new(.6f, .62f, .71f), between = new(.79f, .81f, .87f);
 
-    // What is left of a fire's own colour from its rim inwards.
+    // What is left of a burning piece's own colour from its rim inwards.
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
-
-    static Lobe[] Heap(float budSize, params (float X, float Y, float Z, float Radius, float Lasting)[] large)
-    {
-        var all = new Lobe[large.Length * (Buds + 1)];
-        for (int i = 0, n = 0; i < large.Length; i++)
-        {
-            var one = large[i];
-            all[n++] = new(new(one.X, one.Y, one.Z), one.Radius, one.Lasting);
-            for (int k = 0; k < Buds; k++)
-            {
-                var (sin, cos) = MathF.SinCos((i * Buds + k) * GoldenAngle);
-                float size = one.Radius * budSize * (.7f + .6f * Noise.Cells(k * 3.7f, i * 5.3f, 64, 64, 11));
-                var at = new Vector3(one.X + cos * one.Radius * .86f, one.Y + sin * one.Radius * .86f, one.Z + size * .35f);
-                float room = Widest - MathF.Sqrt(at.X * at.X + at.Y * at.Y);
-                all[n++] = new(at, MathF.Min(size, MathF.Max(room, .01f)), one.Lasting * .94f);
-            }
-        }
-        return all;
-    }
 
     /// Thick smoke.
     public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
@@ -117,16 +98,26 @@ static class Clouds
         return MathF.Log(sum) / Melted + Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 4, 2, 67) * .4f;
     }
 
-    /// A piece of one large fire, not a ball with a rim of its own: swellings in the effect's own colour, redder in the folds between them.
+    /// A piece of one large fire: a few curls, each hottest where it is turned to the others. The ink tells how hot and how light a place is; card.frag
+    /// makes its colours of that.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        (u, v) = Bent(u * 1.06f, v * 1.06f, .16f);
-        float thick = Thickness(fire, u, v);
-        thick *= 1.15f - .5f * Noise.Layers((u + 1) / 2, (v + 1) / 2, 6, 6, 3, 8);
+        (u, v) = Bent(u * 1.06f, v * 1.06f, .3f);
+        float thick = Thickness(curls, u, v);
         if (thick <= 0) return default;
-        var normal = Normal(fire, u, v, .8f);
-        float heat = normal.Z - normal.Y * .15f;
-        return (thick, Vector3.Lerp(Vector3.Lerp(ember, flame, Step(.1f, .5f, heat)), Vector3.One, Step(.5f, .92f, heat)));
+        float top = float.MinValue, heat = 0, unrest = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 8) - .5f;
+        foreach (ref readonly var curl in curls.AsSpan())
+        {
+            float x = (u - curl.At.X) / curl.Radius, y = (v - curl.At.Y) / curl.Radius, deep = 1 - x * x - y * y;
+            if (deep <= 0) continue;
+            float towards = MathF.Sqrt(deep), height = curl.At.Z + curl.Radius * towards;
+            if (height < top) continue;
+            top = height;
+            heat = .12f + towards * .55f - y * .38f - x * .12f * MathF.Sign(curl.At.X);
+        }
+        thick -= MathF.Max(0, unrest + .1f) * 1.4f * Step(.8f, .1f, thick);      // its rim frays
+        float light = Vector3.Dot(Normal(curls, u, v, 1), sun) + unrest * .3f;
+        return (MathF.Max(thick, 0), new(Math.Clamp(heat + unrest * .6f, 0, 1), .5f + .24f * Step(-.15f, .45f, light) + .26f * Step(.45f, .95f, light), 0));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
