@@ -1,121 +1,95 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using static Art.RepairKit;
 
 namespace Art;
 
-/// An old saloon or estate car on its wheels, 4.2 x 1.8 m and along x, its nose at +x. By its kind it lacks a door or wears another's panels.
+/// An old car on its wheels, 4.2 x 1.8 m and along x, its nose at +x: a round one, a saloon with fins or an estate with wooden sides.
+/// By its number it lacks a door or wears another's panels.
 sealed class RepairCar
 {
     public const float Height = 1.28f;
 
-    const float Sill = .2f, Half = .89f, Nose = 2.08f, Axle = 1.32f, Wheel = .32f, Arch = .37f;
-    const float DoorFrom = -.02f, DoorTo = .84f, RearDoorFrom = -.86f;     // the joints of its doors
-    const float TailEnd = -1, BonnetEnd = .95f;                                 // the cabin stands between
+    const float Sill = .2f, Nose = 2.05f, Axle = 1.32f, Wheel = .33f, Arch = .37f, Belt = .8f;
+    const float DoorFrom = -.02f, DoorTo = .8f, RearDoorFrom = -.8f;     // the joints of its doors
 
-    // From the tail to the nose: how wide it is, as a share, and how high its shoulders are.
-    static readonly (float X, float Wide, float High)[] lines =
-        [(-Nose, .86f, .66f), (-2, .94f, .76f), (-1.8f, .98f, .8f), (TailEnd, 1, .83f),
-            (BonnetEnd, 1, .83f), (1.75f, .98f, .77f), (2, .945f, .72f), (Nose, .87f, .62f)];
+    /// From the tail to the nose: half its breadth, how high its shoulders are, and its middle.
+    readonly record struct Station(float X, float Wide, float Shoulder, float Middle);
+
+    /// Where the cabin's plan begins and ends at one height, half its breadth, and how square it is.
+    readonly record struct Plan(float Y, float Tail, float Nose, float Wide, float Square);
+
+    /// <param name="Wings">Whether these stand out as bodies of their own; else an arch has a lip.</param>
+    /// <param name="Posts">Their places around the cabin, from the nose over +z, and how wide they are.</param>
+    sealed record Make(Station[] Lines, Plan Foot, Plan Eaves, (float At, float Wide)[] Posts, bool Wings);
+
+    static readonly Make round = new(
+            [new(-Nose, .42f, .48f, .53f), new(-1.97f, .56f, .6f, .68f), new(-1.75f, .66f, .7f, .82f), new(-1.3f, .73f, .77f, .88f), new(-.6f, .77f, .8f, .86f),
+                new(.8f, .76f, .8f, .87f), new(1.3f, .66f, .77f, .86f), new(1.7f, .55f, .7f, .78f), new(1.95f, .43f, .59f, .65f), new(Nose, .32f, .5f, .54f)],
+            new(Belt, -1.46f, .98f, .75f, 2.7f), new(1.12f, -.98f, .5f, .61f, 2.7f), [(.135f, .012f), (.235f, .012f), (.37f, .035f)], Wings: true),
+        fins = new(
+            [new(-Nose, .78f, .85f, .64f), new(-1.95f, .85f, .89f, .74f), new(-1.3f, .87f, .84f, .8f), new(0, .87f, .81f, .82f),
+                new(.95f, .87f, .81f, .87f), new(1.6f, .86f, .79f, .85f), new(1.95f, .83f, .73f, .78f), new(Nose, .75f, .66f, .7f)],
+            new(Belt, -1.25f, 1.06f, .79f, 4), new(1.16f, -.92f, .56f, .64f, 4), [(.13f, .008f), (.25f, .012f), (.365f, .04f)], Wings: false),
+        estate = new(
+            [new(-Nose, .75f, .75f, .78f), new(-1.93f, .82f, .8f, .82f), new(0, .82f, .81f, .84f), new(.85f, .8f, .81f, .87f),
+                new(1.3f, .66f, .8f, .88f), new(1.9f, .54f, .75f, .83f), new(Nose, .47f, .68f, .75f)],
+            new(Belt, -2.02f, 1, .78f, 5), new(1.17f, -1.94f, .56f, .68f, 5), [(.14f, .01f), (.225f, .01f), (.3f, .012f), (.375f, .02f)], Wings: true);
+
+    static readonly Make[] makes = [round, fins, estate];
+    static readonly Paint timber = Palette.Wood with { Rgb = 0xA87444, Gloss = .4f }, chrome = Zinc.Tint(1.45f) with { Gloss = .85f };
 
     readonly MeshBuilder b;
-    readonly Paint paint, bonnet, door;
+    readonly Make make;
+    readonly Paint paint, roof, door;
     readonly int kind;
-    readonly bool isEstate;
 
-    public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isEstate = false) => new RepairCar(b, paint, kind, isEstate).Build();
+    public static void Build(MeshBuilder b, Paint paint, int kind = 0) => new RepairCar(b, paint, kind).Build();
 
-    RepairCar(MeshBuilder b, Paint paint, int kind, bool isEstate)
+    RepairCar(MeshBuilder b, Paint paint, int kind)
     {
-        (this.b, this.kind, this.isEstate) = (b, kind, isEstate);
+        (this.b, this.kind, make) = (b, kind, makes[kind % makes.Length]);
         this.paint = paint = paint with { Gloss = .75f, Rough = .35f };
-        bonnet = kind % 3 == 1 ? Ivory with { Gloss = .75f } : paint;
-        door = kind % 3 == 2 ? Butter.Tint(1.1f) with { Gloss = .75f } : paint;
+        roof = make == fins ? Ivory.Tint(1.15f) with { Gloss = .75f } : paint.Tint(1.06f);
+        door = kind % 4 == 1 ? Primer with { Gloss = .3f } : paint;
     }
 
-    bool LacksDoor(int way) => kind % 2 == 0 && way > 0;
+    bool LacksDoor(int way) => kind % 4 == 2 && way > 0;
 
     void Build()
     {
+        Hull();
+        Cabin();
         b.BothSides(way =>
         {
-            Flank(way);
             if (LacksDoor(way)) Inside(way);
             Fittings(way);
             foreach (int end in LeftAndRight) Corner(end * Axle * way);
         });
-        Top();
-        Cabin();
-        Face(1);
-        Face(-1);
-        b.Slab(Hollow.Tint(.8f), 0, Sill - .04f, LacksDoor(1) ? .2f : 0, 3.9f, .5f, LacksDoor(1) ? .7f : 1.1f);      // closes what is hollow
+        Front();
+        Rear();
+        b.Slab(Hollow.Tint(.8f), 0, Sill - .04f, LacksDoor(1) ? .2f : 0, 3.7f, .5f, LacksDoor(1) ? .7f : .9f);      // closes what is hollow
     }
 
     // Where its lines run at a place along it.
-    static (float Wide, float High) At(float x)
+    Station At(float x)
     {
+        var lines = make.Lines;
         int i = 1;
         while (i < lines.Length - 1 && x > lines[i].X) i++;
         var (from, to) = (lines[i - 1], lines[i]);
         float share = Math.Clamp((x - from.X) / (to.X - from.X), 0, 1);
-        return (float.Lerp(from.Wide, to.Wide, share) * Half, float.Lerp(from.High, to.High, share));
+        return new(x, float.Lerp(from.Wide, to.Wide, share), float.Lerp(from.Shoulder, to.Shoulder, share), float.Lerp(from.Middle, to.Middle, share));
     }
 
     // Its side bulges, and draws in below the windows.
-    static float Out(float x, float y)
+    float Out(float x, float y)
     {
-        var (wide, high) = At(x);
-        float up = (y - Sill) / (high - Sill) - .42f;
-        return wide * (1 - .2f * up * up);
+        var at = At(x);
+        float up = (y - Sill) / (at.Shoulder - Sill) - .45f;
+        return at.Wide * (1 - .2f * up * up);
     }
-
-    // A corner of the side that is being built, which faces -z.
-    int On(float x, float y, int way, float proud = 0)
-    {
-        const float e = .09f;
-        var normal = Vector3.Normalize(new((Out(x - e, y) - Out(x + e, y)) * way / (2 * e), (Out(x, y - e) - Out(x, y + e)) / (2 * e), -1));
-        return b.Add(new(x * way, y, -Out(x, y) - proud), normal, new(x, y));
-    }
-
-    void Flank(int way)
-    {
-        ReadOnlySpan<float> shares = b.Coarse ? [0, 1] : [0, .5f, 1];
-        Span<float> stations = stackalloc float[32];
-        int count = 0;
-        foreach (float x in (ReadOnlySpan<float>)[-Nose, -2, -1.8f]) stations[count++] = x;
-        Over(-Axle, stations);
-        foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom, DoorTo]) stations[count++] = x;
-        Over(Axle, stations);
-        foreach (float x in (ReadOnlySpan<float>)[1.75f, 2, Nose]) stations[count++] = x;
-        for (int i = 1; i < count; i++)
-        {
-            float from = stations[i - 1], to = stations[i];
-            bool isDoor = from == DoorFrom;
-            if (isDoor && LacksDoor(way)) continue;
-            b.Paint = isDoor ? door : paint;
-            for (int row = 1; row < shares.Length; row++)
-                b.Quad(At(from, shares[row - 1]), At(to, shares[row - 1]), At(to, shares[row]), At(from, shares[row]));
-        }
-
-        void Over(float axle, Span<float> stations)
-        {
-            int steps = b.Coarse ? 4 : 8;
-            for (int step = 0; step <= steps; step++) stations[count++] = axle - MathF.Cos(step * MathF.PI / steps) * reach;
-        }
-
-        // Rust has begun at the foot.
-        int At(float x, float share)
-        {
-            var sound = b.Paint;
-            if (share == 0) b.Paint = sound.Towards(Rust.Tint(.8f), .55f);
-            int corner = On(x, float.Lerp(Lowest(x), Shoulder(x), share), way);
-            b.Paint = sound;
-            return corner;
-        }
-    }
-
-    // Half as wide as an arch is at the height of the sill.
-    static readonly float reach = MathF.Sqrt(Arch * Arch - (Wheel - Sill) * (Wheel - Sill));
 
     static float Lowest(float x)
     {
@@ -123,78 +97,132 @@ sealed class RepairCar
         return MathF.Abs(along) < reach ? MathF.Max(Sill, Wheel + MathF.Sqrt(Arch * Arch - along * along)) : Sill;
     }
 
-    static float Shoulder(float x) => At(x).High - .05f;
+    // Half as wide as an arch is at the height of the sill.
+    static readonly float reach = MathF.Sqrt(Arch * Arch - (Wheel - Sill) * (Wheel - Sill));
 
-    // Bonnet and boot, round towards the sides, and what runs below the windows between them.
-    void Top()
+    // Sides, bonnet and boot: one skin from sill to sill.
+    void Hull()
     {
-        for (int i = 1; i < lines.Length; i++)
+        ReadOnlySpan<int> rows = b.Coarse ? [0, 2, 3, 5] : [0, 1, 2, 3, 4, 5];
+        var stations = new List<float> { RearDoorFrom, DoorFrom, DoorTo };
+        foreach (var line in make.Lines)
+            if (MathF.Abs(line.X) > Axle + reach + .03f) stations.Add(line.X);
+        int steps = b.Coarse ? 2 : 4;
+        foreach (int end in LeftAndRight)
+            for (int step = 0; step <= steps; step++) stations.Add(end * Axle - MathF.Cos(step * MathF.PI / steps) * reach);
+        stations.Sort();
+        foreach (int side in LeftAndRight)
+            for (int i = 1; i < stations.Count; i++)
+            {
+                float from = stations[i - 1], to = stations[i];
+                bool isDoor = from == DoorFrom, isCabin = from >= make.Foot.Tail + .2f && to <= make.Foot.Nose - .15f;
+                for (int r = 1; r < rows.Length; r++)
+                {
+                    int low = rows[r - 1], high = rows[r];
+                    if (isDoor && high <= 2 && side < 0 && LacksDoor(1) || isCabin && low >= 3) continue;
+                    var sheet = high > 2 ? paint : isDoor ? door : make == estate && to <= DoorFrom ? timber : paint;
+                    b.Quad(Corner(from, low, side, sheet), Corner(to, low, side, sheet), Corner(to, high, side, sheet), Corner(from, high, side, sheet));
+                }
+            }
+        foreach (int end in LeftAndRight)
         {
-            float from = lines[i - 1].X, to = lines[i].X;
-            bool isCabin = from == TailEnd && to == BonnetEnd;
-            b.Paint = from >= BonnetEnd ? bonnet : paint;
-            int first = Row(from), next = Row(to);
-            for (int strip = 0; strip < 4; strip++)
-                if (!isCabin || strip is 0 or 3) b.Quad(first + strip, first + strip + 1, next + strip + 1, next + strip);
+            var outline = new int[rows.Length * 2];
+            b.Paint = make == estate && end < 0 ? timber : paint.Tint(.95f);
+            for (int i = 0; i < outline.Length; i++)
+            {
+                bool isFirst = i < rows.Length;
+                outline[i] = b.Add(On(end * Nose, rows[isFirst ? i : outline.Length - 1 - i], isFirst ? -1 : 1), new(end, 0, 0), Vector2.Zero);
+            }
+            for (int i = 2; i < outline.Length; i++) b.Triangle(outline[0], outline[i - 1], outline[i]);
         }
 
-        int Row(float x)
+        // Rust has begun at the foot.
+        int Corner(float x, int row, int side, Paint sheet)
         {
-            float side = Out(x, Shoulder(x)), high = At(x).High, slope = (At(x - .1f).High - At(x + .1f).High) * 5;
-            int first = Corner(-side, Shoulder(x), -1.6f);
-            Corner(-side + .07f, high, -.5f);
-            Corner(0, high + .03f, 0);
-            Corner(side - .07f, high, .5f);
-            Corner(side, Shoulder(x), 1.6f);
-            return first;
-
-            int Corner(float z, float y, float lean) => b.Add(new(x, y, z), Vector3.Normalize(new(slope, 1, lean)), new(x, z));
+            const float e = .12f;
+            b.Paint = row == 0 ? sheet.Towards(Rust.Tint(.8f), .5f) : sheet;
+            var along = On(x + e, Math.Max(row, 1), side) - On(x - e, Math.Max(row, 1), side);
+            var normal = Vector3.Normalize(Vector3.Cross(along, On(x, Math.Min(row + 1, 5), side) - On(x, row == 5 ? 4 : Math.Max(row - 1, 0), side))) * side;
+            return b.Add(On(x, row, side), row == 5 ? normal with { Z = 0 } : normal, new(x, row * .2f));
         }
     }
 
-    // A dark frustum of glass below a thick roof, with its posts before it.
+    // Rows run from the sill up and over to the middle.
+    Vector3 On(float x, int row, int side)
+    {
+        var at = At(x);
+        float low = Lowest(x), edge = at.Shoulder - .07f;
+        var (out_, y) = row switch
+        {
+            0 => (Out(x, low), low),
+            1 => (Out(x, (low + edge) / 2), (low + edge) / 2),
+            2 => (Out(x, edge), edge),
+            3 => (at.Wide * .9f, at.Shoulder + MathF.Max(0, at.Middle - at.Shoulder) * .4f),
+            4 => (at.Wide * .55f, MathF.Max(at.Middle - .015f, (at.Middle * 3 + at.Shoulder) / 4)),
+            _ => (0, at.Middle),
+        };
+        return new(x, y, side * out_);
+    }
+
+    // Glass all round, with the posts before it, below a domed roof.
     void Cabin()
     {
-        const float low = .8f, high = Height - .09f, wide = .77f, narrow = .6f;
-        const float roofTo = .42f, screen = 1.02f;
-        float tail = isEstate ? -1.98f : -1.28f, roofFrom = isEstate ? -1.76f : -.98f;
-        Pane(new(screen, low, -wide), new(screen, low, wide), new(roofTo, high, narrow), new(roofTo, high, -narrow), new(1, .9f, 0));
-        Pane(new(tail, low, wide), new(tail, low, -wide), new(roofFrom, high, -narrow), new(roofFrom, high, narrow), new(-1, .6f, 0));
-        b.BothSides(way =>
+        int sides = b.Coarse ? 10 : 16;
+        var (foot, eaves) = (make.Foot, make.Eaves);
+        for (int side = 0; side < sides; side++)
         {
-            Pane(new(tail * way, low, -wide), new(screen * way, low, -wide), new(roofTo * way, high, -narrow), new(roofFrom * way, high, -narrow), new(0, .4f, -1));
-            b.Paint = paint;
-            Post(screen, roofTo, .045f);
-            Post(-.06f, -.12f, .04f);
-            Post(tail, roofFrom, .075f);
-            if (isEstate) Post(-1.05f, -.98f, .04f);
-
-            void Post(float foot, float head, float thick) =>
-                b.Strut(new(foot * way, low - .03f, -wide), new(head * way, high + .02f, -narrow), thick);
-        });
-        b.Paint = paint.Tint(1.06f);
-        using (b.Place(0, 0, 0, 0, kind % 3 * 1.2f - 1.2f))
-            b.Box((roofFrom + roofTo) / 2, Height - .06f, 0, roofTo - roofFrom + .14f, .1f, narrow * 2 + .1f, .045f);
-
-        // It mirrors the sky, more so towards the roof.
-        void Pane(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 facing)
-        {
-            facing = Vector3.Normalize(facing);
-            int first = Glass(p, .55f), second = Glass(q, .55f);
-            b.Quad(first, second, Glass(r, 1.5f), Glass(s, 1.5f));
-            if (!b.Shows(.05f)) return;
-            foreach (var (from, to) in ((float, float)[])[(.2f, .3f), (.34f, .37f)])
-                b.Quad(Shine(from), Shine(to), Shine(to + .12f, true), Shine(from + .12f, true));
-
-            int Shine(float share, bool top = false) =>
-                Glass((top ? Vector3.Lerp(s, r, share) : Vector3.Lerp(p, q, share)) + facing * .008f, top ? 2.6f : 1.7f);
-
-            int Glass(Vector3 at, float tint)
+            float from = side / (float)sides, to = (side + 1) / (float)sides;
+            if (b.Coarse) Glass(from, to, 0, 1, .6f, 2);
+            else
             {
-                b.Paint = RepairKit.Pane.Tint(tint);
-                return b.Add(at, facing, default);
+                Glass(from, to, 0, -1, .6f, .95f);
+                Glass(from, to, -1, 1, 1.3f, 2.1f);
             }
         }
+        foreach (var (at, wide) in make.Posts)
+            foreach (float middle in (ReadOnlySpan<float>)[at, 1 - at])
+            {
+                b.Paint = paint;
+                for (float u = middle - wide; u < middle + wide - .001f; u += .025f)
+                {
+                    float next = MathF.Min(u + .025f, middle + wide);
+                    b.Quad(Post(u, 0), Post(next, 0), Post(next, 1), Post(u, 1));
+                }
+            }
+
+        b.Paint = roof;
+        float crown = Height - eaves.Y;
+        using (b.Place(0, 0, 0))
+            b.Loft([Ring(eaves.Y - .02f, 1.03f), Ring(eaves.Y + crown * .25f, 1.04f), Ring(eaves.Y + crown * .7f, .86f), Ring(Height, .42f)], sides, 0, closeStart: false);
+
+        Ring Ring(float y, float size) => new(y, (eaves.Nose - eaves.Tail) / 2 * size, eaves.Wide * size, (eaves.Nose + eaves.Tail) / 2, 0, eaves.Square);
+
+        // A share below 0 is the horizon, which it mirrors: the yard below, the sky above.
+        void Glass(float from, float to, float low, float high, float dark, float light)
+        {
+            b.Quad(Corner(from, low, dark), Corner(to, low, dark), Corner(to, high, light), Corner(from, high, light));
+
+            int Corner(float u, float share, float tint)
+            {
+                b.Paint = Pane.Tint(tint);
+                return b.Add(Around(u, share < 0 ? Horizon(u) : share), Facing(u), default);
+            }
+        }
+
+        float Horizon(float u) => .34f + .1f * MathF.Sin(u * MathF.Tau * 3 + kind) + .06f * MathF.Sin(u * MathF.Tau * 7 + kind * 2);
+
+        int Post(float u, float share) => b.Add(Around(u, share) + Facing(u) * .014f, Facing(u), default);
+
+        Vector3 Around(float u, float share)
+        {
+            var (sin, cos) = MathF.SinCos(u * MathF.Tau);
+            float tail = float.Lerp(foot.Tail, eaves.Tail, share), nose = float.Lerp(foot.Nose, eaves.Nose, share);
+            return new((tail + nose) / 2 + (nose - tail) / 2 * Bent(cos), float.Lerp(foot.Y, eaves.Y, share), float.Lerp(foot.Wide, eaves.Wide, share) * Bent(sin));
+
+            float Bent(float v) => MathF.CopySign(MathF.Pow(MathF.Abs(v), 2 / foot.Square), v);
+        }
+
+        Vector3 Facing(float u) => Vector3.Normalize(Vector3.Cross(Around(u, 1) - Around(u, 0), Around(u + .03f, 0) - Around(u - .03f, 0)));
     }
 
     // What a missing door shows: floor, seat, and the far door from within.
@@ -203,85 +231,167 @@ sealed class RepairCar
         float x = (DoorFrom + DoorTo) / 2 * way, wide = DoorTo - DoorFrom;
         b.Patch(Zinc.Tint(.5f), x, Sill, -.15f, wide, .62f);
         b.Patch(Hollow.Tint(1.2f), x, Sill + .1f, -.16f, wide * .8f, .3f);
-        b.Pool(Hollow.Tint(.9f), x, Sill + .02f, -.5f, wide, .75f);
+        b.Pool(Hollow.Tint(.9f), x, Sill + .02f, -.45f, wide, .65f);
         Paint leather = Clay.Tint(.8f);
         b.Chunk(leather, x - .06f * way, Sill + .04f, -.45f, .48f, .2f, .5f);
-        using (b.Place(x - .28f * way, Sill + .18f, -.45f, 0, 0, 14 * way)) b.Chunk(leather.Tint(1.1f), 0, 0, 0, .15f, .62f, .48f);
-        b.Slab(paint.Tint(.7f), x, Sill - .02f, -.8f, wide, .07f, .12f);                                               // sill
+        using (b.Place(x - .28f * way, Sill + .18f, -.45f, 0, 0, 14 * way)) b.Chunk(leather.Tint(1.1f), 0, 0, 0, .15f, .5f, .48f);
+        b.Slab(paint.Tint(.7f), x, Sill - .02f, -.72f, wide, .07f, .12f);                                               // sill
     }
 
-    // Joints, handles, a strip of trim.
+    // Joints, handles, mirrors, a strip of chrome, a step between the wings.
     void Fittings(int way)
     {
+        if (make.Wings) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
         if (!b.Shows(.02f)) return;
         b.Paint = paint.Tint(.35f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom, DoorTo])
         {
-            float middle = (Sill + Shoulder(x)) / 2;
-            Line(x - .01f, Sill + .04f, x + .01f, middle);
-            Line(x - .01f, middle, x + .01f, Shoulder(x));
+            float top = At(x).Shoulder - .07f, middle = (Sill + top) / 2;
+            Line(x - .011f, Sill + .04f, x + .011f, middle);
+            Line(x - .011f, middle, x + .011f, top);
         }
+        b.Paint = chrome;
+        for (float x = RearDoorFrom - .3f; x < DoorTo; x += .475f) Line(x, .69f, x + .475f, .715f, .012f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom])
-        {
-            if (x == DoorFrom && LacksDoor(way)) continue;
-            b.Slab(Zinc.Tint(1.4f), (x + .13f) * way, .66f, -Out(x, .68f), .17f, .035f, .05f);
-            Line(x + .03f, .475f, x + .81f, .505f);
-        }
+            if (x != DoorFrom || !LacksDoor(way)) b.Slab(chrome, (x + .13f) * way, .61f, -Out(x, .62f) - .012f, .17f, .04f, .05f);
+        if (!LacksDoor(way)) b.Slab(chrome, (DoorTo - .06f) * way, Belt + .02f, -.8f, .05f, .11f, .15f);
 
-        void Line(float left, float low, float right, float high) =>
-            b.Quad(On(left, low, way, .006f), On(right, low, way, .006f), On(right, high, way, .006f), On(left, high, way, .006f));
+        void Line(float left, float low, float right, float high, float proud = .006f) =>
+            b.Quad(On(left, low), On(right, low), On(right, high), On(left, high));
+
+        int On(float x, float y)
+        {
+            const float e = .09f;
+            var normal = Vector3.Normalize(new((Out(x - e, y) - Out(x + e, y)) * way / (2 * e), (Out(x, y - e) - Out(x, y + e)) / (2 * e), -1));
+            return b.Add(new(x * way, y, -Out(x, y) - .009f), normal, new(x, y));
+        }
     }
 
-    // A wheel in its arch, whose rim is folded inwards.
+    // A wheel below its wing.
     void Corner(float x)
     {
-        int steps = b.Coarse ? 4 : 8;
-        float from = MathF.Asin((Sill - Wheel) / Arch), face = -Half + .05f;
-        b.Paint = paint.Tint(.45f);
-        for (int step = 0; step < steps && b.Shows(.05f); step++) b.Quad(Lip(step, true), Lip(step + 1, true), Lip(step + 1, false), Lip(step, false));
-        b.Patch(Hollow.Tint(.5f), x, Sill, -.56f, Arch * 2, Arch + .1f);
-        if (b.Coarse) b.Spot(Tread, x, Wheel, face, Wheel, 8);
-        else b.Turned(x, Wheel, face, 14, (Wheel, .2f, Tread), (Wheel, .02f, Tread.Tint(1.35f)), (Wheel * .6f, 0, Tread));
-        b.Spot(Zinc.Tint(1.3f), x, Wheel, face + (b.Coarse ? -.012f : .02f), Wheel * .61f, b.Coarse ? 8 : 12);
-        if (b.Coarse) return;
-        for (int slot = 0; slot < 6; slot++)
-            using (b.Place(x, Wheel, face + .008f, 0, 0, slot * 60)) b.Patch(Hollow, 0, Wheel * .36f, 0, .05f, .035f);
-        b.Spot(Zinc.Tint(1.7f), x, Wheel, face, Wheel * .2f, 7);
-
-        int Lip(int step, bool outer)
+        int steps = b.Coarse ? 5 : 10;
+        ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, b.Coarse) switch
         {
-            float turn = float.Lerp(from, MathF.PI - from, step / (float)steps);
-            var way = new Vector2(MathF.Cos(turn), MathF.Sin(turn));
-            Vector2 at = new Vector2(x, Wheel) + way * Arch;
-            return b.Add(new(at, outer ? -Out(MathF.Abs(at.X), at.Y) : -.56f), new(-way, 0), at);
+            (true, false) => [(Arch, .875f), (Arch + .025f, .897f), (.485f, .865f), (.545f, .62f)],
+            (true, true) => [(Arch, .89f), (.47f, .88f), (.545f, .6f)],
+            (false, false) => [(Arch, .875f), (Arch + .025f, .9f), (Arch + .075f, .84f)],
+            _ => [(Arch, .89f), (Arch + .07f, .84f)],
+        };
+        const float first = -.24f;
+        for (int step = 0; step < steps; step++)
+        {
+            b.Paint = paint.Tint(.4f);
+            if (b.Shows(.05f)) b.Quad(Lip(step, .87f), Lip(step + 1, .87f), Lip(step + 1, .56f), Lip(step, .56f));
+            b.Paint = paint;
+            for (int ring = 1; ring < wing.Length; ring++)
+                b.Quad(Skin(wing, ring - 1, step), Skin(wing, ring - 1, step + 1), Skin(wing, ring, step + 1), Skin(wing, ring, step));
+        }
+        b.Patch(Hollow.Tint(.5f), x, Sill, -.56f, Arch * 2, Arch + .1f);
+
+        const float face = -.85f;
+        Paint wall = make == fins ? Ivory.Tint(1.15f) : Tread.Tint(1.3f);
+        if (b.Coarse) b.Spot(Tread, x, Wheel, face, Wheel, 10);
+        else b.Turned(x, Wheel, face, 20, (Wheel, .18f, Tread), (Wheel, .025f, Tread.Tint(1.15f)), (Wheel * .86f, 0, wall), (Wheel * .62f, 0, wall));
+        b.Spot(paint.Tint(.9f), x, Wheel, face + (b.Coarse ? -.012f : .008f), Wheel * .63f, b.Coarse ? 8 : 12);
+        if (b.Coarse) return;
+        b.Turned(x, Wheel, face, 10, (Wheel * .4f, .005f, chrome), (Wheel * .28f, -.022f, chrome));
+        b.Spot(chrome, x, Wheel, face - .022f, Wheel * .28f, 10);
+
+        Vector2 Way(int step)
+        {
+            var (sin, cos) = MathF.SinCos(float.Lerp(first, MathF.PI - first, step / (float)steps));
+            return new(cos, sin);
+        }
+
+        int Lip(int step, float outwards) => b.Add(new(new Vector2(x, Wheel) + Way(step) * Arch, -outwards), new(-Way(step), 0), default);
+
+        int Skin(ReadOnlySpan<(float Radius, float Out)> wing, int ring, int step)
+        {
+            var (before, after) = (wing[Math.Max(ring - 1, 0)], wing[Math.Min(ring + 1, wing.Length - 1)]);
+            var slope = Vector2.Normalize(new(before.Out - after.Out, after.Radius - before.Radius));
+            return b.Add(new(new Vector2(x, Wheel) + Way(step) * wing[ring].Radius, -wing[ring].Out), new(Way(step) * slope.X, -slope.Y), default);
         }
     }
 
-    // The nose or the tail.
-    void Face(int end)
+    // Round its end from wing to wing.
+    void Bumper(float lean)
     {
-        float x = end * Nose, high = At(x).High, wide = Out(x, Shoulder(x));
-        using var _ = b.Place(x, 0, 0, end * -90);
-        b.Decal(paint.Tint(.95f), 0, [new(0, high + .03f), new(wide - .07f, high), new(wide, Shoulder(x)), new(Out(x, .4f), .4f), new(Out(x, Sill), Sill),
-            new(-Out(x, Sill), Sill), new(-Out(x, .4f), .4f), new(-wide, Shoulder(x)), new(.07f - wide, high)]);
-        b.Chunk(Zinc.Tint(1.25f), 0, Sill + .04f, .01f, 1.72f, .13f, .15f);                                            // bumper
-        b.Patch(Ivory.Tint(1.2f), 0, Sill + .055f, -.072f, .42f, .1f);                                                 // number plate
-        if (end < 0)
+        if (b.Coarse)
         {
-            foreach (int lamp in LeftAndRight)
-            {
-                b.Slab(Hollow, lamp * .56f, .4f, 0, .34f, .16f, .05f);
-                b.Patch(Palette.Orange.Tint(.9f), lamp * .62f, .42f, -.037f, .19f, .12f);
-                b.Patch(lamp < 0 ? Ivory.Tint(1.2f) : Butter.Tint(1.1f), lamp * .465f, .42f, -.037f, .09f, .12f);
-            }
-            if (b.Coarse) return;
-            b.Patch(paint.Tint(.4f), 0, .4f, -.006f, .7f, .016f);                                                       // boot's joint
-            foreach (int side in LeftAndRight) b.Patch(paint.Tint(.4f), side * .345f, .41f, -.006f, .016f, .24f);
-            b.Patch(Zinc.Tint(1.4f), 0, .5f, -.008f, .2f, .035f);                                                       // its handle
+            b.Slab(chrome, 0, .26f, 0, 1.7f, .12f, .1f);
             return;
         }
-        b.Patch(Hollow.Tint(.7f), 0, .4f, -.004f, .78f, .15f);                                                         // grille
-        for (int bar = 0; bar < 3 && b.Shows(.02f); bar++) b.Patch(Zinc.Tint(1.3f), 0, .415f + bar * .048f, -.012f, .76f, .018f);
-        foreach (int lamp in LeftAndRight) b.Headlamp(lamp * .55f, .475f, 0, .105f, isBroken: lamp > 0 && kind % 3 == 0);
+        b.Paint = chrome;
+        b.Hose([new(-.85f, .31f, .3f), new(-.77f, .31f, 0), new(0, .31f + lean / 2, -.035f), new(.77f, .31f + lean, 0), new(.85f, .31f + lean, .3f)], .056f, 6, 1);
+        foreach (int side in LeftAndRight) b.Slab(chrome.Tint(.85f), side * .38f, .235f, -.04f, .07f, .16f, .1f);
+    }
+
+    void Plate(float y, float z)
+    {
+        b.Slab(Hollow, 0, y, z + .012f, .48f, .13f, .02f);
+        b.Patch(Ivory.Tint(1.2f), 0, y + .015f, z - .006f, .44f, .1f);
+    }
+
+    // A lamp in its bowl, or the hole that it has left.
+    void Lamp(float x, float y, float z, float radius, Paint glass, bool isBroken = false)
+    {
+        if (b.Coarse) b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
+        else
+            b.Turned(x, y, z, radius < .1f ? 8 : 11, (radius, .2f, paint), (radius, 0, Zinc), (radius * .82f, -.01f, isBroken ? Hollow : glass),
+                (0, isBroken ? .05f : -.035f, glass));
+    }
+
+    void Front()
+    {
+        using var _ = b.Place(Nose, 0, 0, -90);
+        Paint glass = Ivory.Tint(1.2f) with { Gloss = .9f };
+        bool isBroken = kind % 5 == 2;
+        Bumper(isBroken ? -.05f : 0);
+        if (make == round)
+        {
+            foreach (int side in LeftAndRight)
+            {
+                Lamp(side * .66f, .6f, .16f, .135f, glass, isBroken && side > 0);
+                for (int slat = 0; slat < 2 && b.Shows(.03f); slat++)
+                    using (b.Place(side * .13f, .385f + slat * .05f, -.012f, 0, 0, side * 12)) b.Slab(chrome, 0, 0, 0, .24f, .025f, .03f);     // whiskers
+            }
+            b.Spot(chrome, 0, .46f, -.02f, .04f, 8);
+            return;
+        }
+        if (make == fins)
+        {
+            b.Slab(chrome, 0, .385f, .005f, 1.02f, .2f, .05f);
+            b.Patch(Hollow, 0, .405f, -.024f, .96f, .16f);                                              // a wide mouth
+            for (int tooth = -4; tooth <= 4 && b.Shows(.03f); tooth++) b.Slab(chrome, tooth * .105f, .405f, -.02f, .035f, .16f, .04f);
+            foreach (int side in LeftAndRight) Lamp(side * .65f, .52f, -.02f, .12f, glass, isBroken && side > 0);
+            return;
+        }
+        b.Slab(chrome, 0, .36f, .005f, .5f, .34f, .05f);
+        b.Patch(Hollow, 0, .385f, -.024f, .44f, .29f);                                                  // a tall grille
+        for (int bar = 0; bar < 4 && b.Shows(.03f); bar++) b.Slab(chrome, 0, .41f + bar * .065f, -.02f, .44f, .025f, .04f);
+        foreach (int side in LeftAndRight) Lamp(side * .62f, .6f, .12f, .12f, glass, isBroken && side > 0);
+    }
+
+    void Rear()
+    {
+        using var _ = b.Place(-Nose, 0, 0, 90);
+        Paint glass = Palette.Orange.Tint(.95f) with { Gloss = .8f };
+        Bumper(.03f);
+        Plate(make == round ? .36f : .42f, -.012f);
+        foreach (int side in LeftAndRight)
+        {
+            if (make == round) Lamp(side * .68f, .56f, .16f, .075f, glass);
+            else if (make == fins) Lamp(side * .7f, .66f, -.015f, .085f, glass);
+            else b.Slab(glass, side * .69f, .44f, 0, .1f, .2f, .05f);
+        }
+        if (b.Coarse) return;
+        if (make == estate)
+        {
+            Paint frame = timber.Tint(1.45f);
+            foreach (int side in LeftAndRight) b.Slab(frame, side * .58f, .38f, -.005f, .06f, .36f, .03f);
+            foreach (float y in (ReadOnlySpan<float>)[.36f, .69f]) b.Slab(frame, 0, y, -.005f, 1.1f, .05f, .03f);
+        }
+        else b.Slab(chrome, 0, .56f, -.01f, .2f, .04f, .04f);                                           // the boot's handle
     }
 }

@@ -100,12 +100,11 @@ static class RepairKit
                 b.Paint = paint;
                 for (int side = 0; side < sides; side++)
                 {
-                    Vector2 p = Around(side, sides), q = Around(side + 1, sides), middle = Around(side + .5f, sides);
-                    var slope = new Vector2(skin ? 1 : from - to, inner - outer);
-                    var normal = Vector3.Normalize(new(middle * slope.X, slope.Y));
+                    Vector2 p = Around(side, sides), q = Around(side + 1, sides), slope = new(skin ? 1 : from - to, inner - outer);
                     b.Quad(At(p, outer, from), At(q, outer, from), At(q, inner, to), At(p, inner, to));
 
-                    int At(Vector2 way, float radius, float depth) => b.Add(new(way * radius, depth), normal, way * radius);
+                    int At(Vector2 way, float radius, float depth) =>
+                        b.Add(new(way * radius, depth), Vector3.Normalize(new(way * slope.X, slope.Y)), way * radius);
                 }
             }
         }

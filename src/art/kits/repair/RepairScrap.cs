@@ -19,7 +19,7 @@ static class RepairScrap
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Within(.03f), i * Pitch, 0, i * 180 + chance.Within(1.5f)))
             {
-                RepairCar.Build(b, CarPaint(seed + i), seed + i, isEstate: i == count - 1 && seed % 2 == 0);
+                RepairCar.Build(b, CarPaint(seed + i), seed + i);
                 if (i + 1 < count) Props(b, chance);
             }
     }
