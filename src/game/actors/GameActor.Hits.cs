@@ -63,6 +63,7 @@ public partial class GameActor
         }
         fHpBarRemainAddTime = 0;
         ShowHitOnHud(dmgInstance, bCritical, bDamageTxt, bWeakPoint);
+        if (this is CharacterHuman && dmgInstance.attackerTop != null && dmgInstance.attackerTop.IsMyPlayerActor()) GameUI.Learn(GameUI.ShootHelp);
         PlayImpact(dmgInstance);
     }
 

@@ -14,6 +14,7 @@ public readonly record struct Plight
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
+    public bool IsReloading { get; init; }
     public bool MayReload { get; init; }            // and has few rounds left
     public bool HasLoadedSpare { get; init; }
     public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
@@ -29,7 +30,7 @@ public readonly record struct Plight
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true } => ToRun,
         { Shooter: Unseen.Behind } => ToFace(Shooter),
-        { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
+        { IsEmpty: true, IsInFight: true, HasLoadedSpare: true, IsReloading: false } => Advice.ChangeWeapon,
         { Shooter: Unseen.Aside } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } => ToRun,

@@ -29,9 +29,12 @@ public sealed partial class GameUI
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         var faced = shooter != null ? shooter : neighbour;
-        UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : lead.Next != null ? lead.Next.position : default);
+        UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
+        controller.LightKey(!objWayMark.Active);        // once is enough
         ShowBeside(me, Advice == Advice.LookAside ? faced : null);
         MarkFoe();
+        TeachToShoot();
+        WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);
         UpdateHelp();
     }
@@ -58,7 +61,8 @@ public sealed partial class GameUI
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
-            MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * FewRounds,
+            IsReloading = me.eActionState == EActionState.Reload,
+            MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
             MayFlee = Lead.IsBadlyHurt(me) && lead.Slot != null && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,

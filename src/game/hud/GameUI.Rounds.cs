@@ -8,6 +8,15 @@ public sealed partial class GameUI
 
     float reloadsSince;
 
+    static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
+
+    // The last rounds are counted in red, also while there are better things to do than to reload.
+    void WarnOfFewRounds(CharacterHuman? me)
+    {
+        bool isWarned = me != null && me.currentWeapon is var gun && gun != null && gun.CanReload() && HasFewRounds(gun);
+        foreach (var digit in uiWeaponSlot[0].SlotInfo.uiBulletRemain) digit.Color = isWarned ? Theme.Ember : Color.White;
+    }
+
     // Before the other weapon would be at hand.
     bool IsSoonLoaded(CharacterHuman me) => Clock.Now > reloadsSince + me.currentWeapon!.reloadSpeed - TimeToChange;
 

@@ -13,6 +13,9 @@ public sealed partial class GameUI
     const float Margin = .03f;                              // of the picture's width
     const float SmallFrom = 18, FoeMarkAbove = 42;          // metres from which he is easily overlooked; above his head on the screen
 
+    public const string ShootHelp = "ShootHelp";          // known to who has hit somebody
+
+    [Stored] public SceneObject objShootHelp;
     [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
     readonly Dictionary<CharacterHuman, float> seenAt = [];
@@ -76,6 +79,17 @@ public sealed partial class GameUI
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;
+    }
+
+    // At the side of the cross-hair where my soldier does not stand.
+    void TeachToShoot()
+    {
+        const float Aside = 150, Below = -70;
+        bool wasShown = objShootHelp.Active;
+        objShootHelp.Active = Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
+        if (!objShootHelp.Active || wasShown) return;
+        bool standsLeft = OnHud(Camera.Main!, MySoldier!.HeadPosition).X < 0;
+        objShootHelp.LocalPosition = new(standsLeft ? Aside : -Aside, Below, 0);
     }
 
     static Vector3 BesideHead(GameCharacter one, Camera view, Vector3 sign)

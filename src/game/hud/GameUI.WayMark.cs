@@ -7,19 +7,21 @@ public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
-    static readonly float[] heights = [.3f, 1.2f, 2.4f, 4, 6];      // metres over the place: the mark takes the first that is seen
+    static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
     static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
     static readonly Vector3 byTheHands = new(270, -190, 0);         // near the weapon's buttons
 
     [Stored] public SceneObject objWayMark;
 
-    readonly List<Area> bodies = [];        // on the screen: a mark on somebody would seem to mean him
+    readonly List<Area> bodies = [];        // on the screen: a mark on somebody would seem to mean him; and lines that are being read
     Vector3 wayMarkAt, markShift;
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
 
+    // `place`: in the world, if the mark does not mean the way.
     void UpdateWayMark(int? key, Vector3 place)
     {
+        bool isWay = key < ControlType.TurnRound, isSeen = !isWay || FindOnWay(lead.Next!, out place);
         bool wasShown = objWayMark.Active;
         bool isForHands = key > ControlType.TurnRound;
         if (isForHands) (wayMarkAt, wayMarkTurn) = (byTheHands, null);
@@ -27,8 +29,8 @@ public sealed partial class GameUI
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;
-        if (key < ControlType.TurnRound) PointAsItsKey(key!.Value, OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X);
-        KeepClear(MySoldier!, place, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
+        if (isWay) PointAsItsKey(key!.Value, OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X, isSeen);
+        KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         objWayMark.LocalPosition = wayMarkAt + markShift;
         SceneObject below = objWayMark.Find("Below")!, edge = objWayMark.Find("Edge")!;
         (below.Active, edge.Active) = (wayMarkTurn == null && !isForHands, wayMarkTurn != null);
@@ -37,8 +39,41 @@ public sealed partial class GameUI
         if (key != markedKey) NameKey(key!.Value, below, edge, objWayMark.Find("Ring")!);
     }
 
-    // A place beside the picture lies where its key points, and so does one that is seen on the other side of me: "A" never stands at the right.
-    void PointAsItsKey(int key, float me)
+    // Where he is to run, or the farthest of the way there that is seen. False when nothing of it is: over a roof or in the sky the mark would
+    // seem to mean that.
+    static bool FindOnWay(WayPoint next, out Vector3 place)
+    {
+        const int Steps = 12;
+        var line = next.indigatorLinRender;
+        bool isLaid = line != null && line.Enabled;         // on the run it is not
+        var eye = Camera.Main!.Object.Position;
+        for (int step = 0; step < Steps; step++)
+        {
+            float share = step / (float)Steps;
+            place = isLaid && step > 0 ? line!.Points[(int)(share * line.PointCount)] : Vector3.Lerp(next.position, MySoldier!.position, share);
+            if (IsSeenFrom(eye, ref place)) return true;
+        }
+        place = next.position;
+        return false;
+    }
+
+    static bool IsSeenFrom(Vector3 eye, ref Vector3 place)
+    {
+        if (!IsOnScreen(place)) return false;
+        foreach (float height in heights)
+        {
+            var above = place + Vector3.UnitY * height;
+            var way = above - eye;
+            if (Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) continue;
+            place = above;
+            return true;
+        }
+        return false;
+    }
+
+    // A place beside the picture, or hidden in it, lies where its key points, and so does one that is seen on the other side of me: "A" never
+    // stands at the right.
+    void PointAsItsKey(int key, float me, bool isSeen)
     {
         const float Lean = .6f;
         bool isAcross = (EWayPointLinkDir)key switch
@@ -48,19 +83,19 @@ public sealed partial class GameUI
             EWayPointLinkDir.BackWard => true,
             _ => false,
         };
-        if (wayMarkTurn == null && !isAcross) return;
+        if (wayMarkTurn == null && isSeen && !isAcross) return;
         float off = MathF.IEEERemainder(MathF.Atan2(-wayMarkAt.X, wayMarkAt.Y) - keyAngles[key], MathF.Tau);
         float angle = keyAngles[key] + Math.Clamp(off, -Lean, Lean);
         wayMarkAt = UIUtil.AtEdge(angle);
         wayMarkTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
     }
 
-    // Above what hides the place, and clear of all that is in the way there. How far it is moved changes slowly.
-    void KeepClear(GameCharacter me, Vector3 place, bool isNew, bool isInWorld)
+    // Clear of all that is in the way there. How far it is moved changes slowly.
+    void KeepClear(GameCharacter me, bool isNew, bool isInWorld)
     {
         var view = me.currentCamera!.cameraComp;
         var wanted = wayMarkAt;
-        if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(OnHud(view, SeenAbove(place, view.Object.Position)).Y + MarkSize, HighestMark);
+        if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(wanted.Y, HighestMark);
         FindBodies(me, view);
         var shift = FreePlaceFor(wanted, wayMarkAt + markShift) - wayMarkAt;
         markShift = isNew ? shift : Vector3.Lerp(markShift, shift, MathF.Min(ShiftPace * Clock.Delta, 1));
@@ -73,6 +108,15 @@ public sealed partial class GameUI
         bodies.Add(BodyOf(me, view) with { Low = -360 });
         AddBodies(me.teamInfo?.actorPlayers ?? [], me, view);
         AddBodies(me.teamInfo?.enemies ?? [], me, view);
+        AddLine(controller.objNoCover);
+        AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
+    }
+
+    void AddLine(SceneObject line)
+    {
+        if (!line.ActiveInTree || line.Get<Panel>()!.Alpha == 0) return;
+        var (at, half) = (UiRoot!.Locate(line), line.Get<Sprite>()!.Size / 2);
+        bodies.Add(new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y));
     }
 
     void AddBodies(List<GameActor> actors, GameCharacter me, Camera view)
@@ -95,7 +139,7 @@ public sealed partial class GameUI
     ];
 
     // Ways and health, items and weapons.
-    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(50, -360, 640, -275)];
+    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(340, -360, 640, -185)];
     static readonly Area[] takenForFingers = [.. takenAnyway, new(-640, -360, -420, -150), new(370, -360, 640, -150), new(230, -360, 370, -285)];
 
     readonly record struct Area(float Left, float Low, float Right, float High)
@@ -152,18 +196,6 @@ public sealed partial class GameUI
     }
 
     static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
-
-    static Vector3 SeenAbove(Vector3 place, Vector3 eye)
-    {
-        var above = place;
-        foreach (float height in heights)
-        {
-            above = place + Vector3.UnitY * height;
-            var way = above - eye;
-            if (!Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) break;
-        }
-        return above;
-    }
 
     // What waits there, on the side that the arrow leaves free.
     void ShowGoal(int goal)

@@ -18,7 +18,7 @@ public sealed partial class GameUI
     [Stored] public SceneObject[] objHideOnSniperZoom = [];
     [Stored] public int iSelectWeaponIndex;                     // which effect the fire button has
 
-    const float OtherWeaponWidth = 98;
+    const float OtherWeaponWidth = 76;
 
     public readonly WeaponSlotData[] weaponSlotData = new WeaponSlotData[2];
     public int iCurrentWeaponIndex;                             // the key of my weapon in its table

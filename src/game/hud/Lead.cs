@@ -17,6 +17,7 @@ public sealed class Lead
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 2;         // seconds: while he stands still, he is not told another way sooner
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
+    const float TimeToHide = 10;        // seconds: once he has been told of cover, no box calls him away from it sooner
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
@@ -24,7 +25,7 @@ public sealed class Lead
     WayPoint? from, next;
     WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
     WayPoint? cover;                    // the last that he was told of from here
-    float wait, toldAt, coverToldAt;
+    float wait, toldAt, coverToldAt, hidesSince;
 
     public Aims Aim { get; private set; }
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads
@@ -76,12 +77,14 @@ public sealed class Lead
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from ? next : null;
+        if (Aim != Aims.Cover) hidesSince = Clock.Now;
+        bool isHiding = Aim == Aims.Cover && here == from && Clock.Now < hidesSince + TimeToHide;
         if (here != from) cover = null;
         (from, next, Aim) = (here, null, Aims.None);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
         bool isSpent = HasLessThan(SpentShare, me), hides = isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame;
-        if (IsHurt(me))
+        if (IsHurt(me) && !isHiding)
         {
             BeginAtBoxes();
             if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox)) Aim = Aims.Box;

@@ -26,6 +26,7 @@ public sealed class AdviceTests
         { Advice.ChangeWeapon, inSight with { IsEmpty = true, IsOnTarget = true, MayReload = true, HasLoadedSpare = true, MayFlee = true, Way = Lead.Aims.Box } },
         { Advice.Reload, inSight with { IsEmpty = true, MayReload = true } },
         { Advice.Shoot, inSight with { IsEmpty = true } },
+        { Advice.Shoot, inSight with { IsEmpty = true, HasLoadedSpare = true, IsReloading = true } },
         { Advice.Reload, atEase with { IsEmpty = true, MayReload = true, HasLoadedSpare = true } },
         { Advice.TurnRound, shotFromBehind },
         { Advice.LookAside, shotFromBehind with { IsAtScope = true } },

@@ -113,7 +113,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void A_refused_key_names_one_that_works_unless_there_is_an_enemy_to_shoot()
+    public void A_refused_key_shows_one_that_works_unless_there_is_an_enemy_to_shoot()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -127,8 +127,7 @@ public sealed class LeadTests
         match.Until(() => Hud.InPlainView == null, 1);
         match.Hold(refused);
         match.Frames(2);
-        Assert.True(Hud.controller.IsRefusing && Hud.controller.LeadKey < ControlType.TurnRound);
-        Assert.Contains($"Press {Hud.controller.KeyOf(Hud.controller.LeadKey.Value)} to", Hud.controller.objNoCover.InChildren<Label>()!.Reading);
+        Assert.True(Hud.controller.IsRefusing && Hud.controller.LeadKey < ControlType.TurnRound && Hud.objWayMark.Active);
     }
 
     // The computer plays for him.
@@ -249,6 +248,20 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void A_newcomer_is_told_how_to_shoot_until_he_has_hit()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        Assert.False(Hud.objShootHelp.Active);
+        match.Bots[0].Object.Position = match.Me.position + Flat(match.Me.currentCamera!.Object.Forward) * 6;
+        match.Until(() => Hud.objShootHelp.Active, 1);
+        Skirmish.Shoot(match.Me, match.Bots[0], 30);
+        match.Frames(2);
+        Assert.Equal((Advice.Shoot, false), (Hud.Advice, Hud.objShootHelp.Active));
+    }
+
+    [Fact]
     public void An_enemy_behind_a_mate_is_not_marked()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
@@ -329,6 +342,22 @@ public sealed class LeadTests
         match.Bots[0].Object.Position -= Vector3.UnitY * 30;     // he no longer looks over the cover himself
         match.Until(() => Said.StartsWith("Badly hurt: stay in cover"), 1);
         Assert.Equal((Lead.Aims.Cover, null, null), (Hud.lead.Aim, Hud.lead.Slot, Hud.InPlainView));
+    }
+
+    [Fact]
+    public void Who_was_told_to_stay_in_cover_is_not_called_away_at_once()
+    {
+        using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Cover, 1);
+        var from = match.Me.waypointCurrent!.LinkWayPoints()[0];
+        GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (from.position + from.LinkWayPoints()[0].position) / 2, Quaternion.Identity);
+        match.Play(5);
+        Assert.Equal(Lead.Aims.Cover, Hud.lead.Aim);
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 10);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Engine;
 public static class Frames
 {
     const float Middle = 8;
-    const int WedgeSide = 232;
+    const int WedgeSide = 380;
 
     /// Faces of buttons: top, bottom, lip, and how brightly the upper edge shines.
     static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine)[] tones =
@@ -172,7 +172,7 @@ public static class Frames
         yield return Stretched("Wedge", WedgeSide, (art, box) =>
         {
             float unit = box.W / WedgeSide;
-            const float Inner = 84, Ends = 7, Point = 23, Reach = .36f;
+            const float Inner = 158, Ends = 7, Point = 23, Reach = .2f;
             const int Steps = 12;
             var outline = new float[(Steps + 1) * 4];
             for (int i = 0; i <= Steps; i++)

@@ -34,10 +34,10 @@ public sealed class ControlType : Component
 
     // Keys that are lit like those that move.
     public const int TurnRound = (int)EWayPointLinkDir.None, ChangeWeapon = TurnRound + 1, Reload = TurnRound + 2;
-    const int OnlyLinesText = 28451, InScopeText = 28752, KeyText = 28726;   // the latter one for each key
+    const int OnlyLinesText = 28451, InScopeText = 28752, NoWayText = 28768, KeyText = 28726;   // the latter one for each key
     static readonly Color handsColor = Color.Hex(0xF4F7F9);
     int? leadKey;
-    int named;              // the key that the last refusal spoke of
+    int? named;             // the key that the last refusal spoke of
 
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
     public bool bMovePress, bFireEffectOn;
@@ -135,13 +135,15 @@ public sealed class ControlType : Component
     public void ShowLead(int? key)
     {
         objLead.Active = key >= TurnRound || key != null && btnMove[key.Value].Enabled;
-        objAsked.Active = objLead.ActiveInTree && !Device.Current.Handheld;
         if (!objLead.Active) return;
-        if (named != key) objNoCover.Active = false;        // or the screen would say two things
+        if (named != null && named != key) objNoCover.Active = false;        // or the screen would say two things
         if (key == leadKey) return;
         leadKey = key;
         Light(key!.Value);
     }
+
+    // The letter of that key shines, if nothing else shows it.
+    public void LightKey(bool lit) => objAsked.Active = lit && objLead.ActiveInTree && !Device.Current.Handheld;
 
     void Light(int key)
     {
@@ -154,14 +156,15 @@ public sealed class ControlType : Component
         objAsked.InChildren<Label>(true)!.Text = KeyOf(key);
     }
 
-    // A key was pressed that leads nowhere from here. The message names one that does.
+    // A key was pressed that leads nowhere from here. The message names one that does, unless a mark shows it.
     public void Refuse(int index)
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
-        named = GameUI.instance!.lead.Slot ?? Array.FindIndex(btnMove, static button => button.Enabled);
+        bool isMarked = GameUI.instance!.lead.Slot != null;
+        named = isMarked || Device.Current.Handheld ? null : Array.FindIndex(btnMove, static button => button.Enabled);
         var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = GameUI.instance.IsBoundToScope ? InScopeText : named < 0 || Device.Current.Handheld ? OnlyLinesText : KeyText + named;
+        words.iLanguageTableIndex = GameUI.instance.IsBoundToScope ? InScopeText : isMarked ? NoWayText : named is >= 0 and int key ? KeyText + key : OnlyLinesText;
         words.Text = Text(words.iLanguageTableIndex);
         ShowAnew(objNoCover);
     }
