@@ -20,18 +20,23 @@ sealed record Form(int Sides, Ring[] Rings)
     /// Bones and hollows of a face, the same on both sides. Its front is built from more faces than its back.
     public Bump[] Bumps { get; init; } = [];
 
-    Fold[] Folds { get; init; } = [];
-
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
-    /// The same in cloth that bunches up, with rings so close that its folds show; its own ones from a height on.
-    public Form Folded(float apart, float upTo, params Fold[] folds)
+    /// The same with more rings up to a height, no farther apart than this: folds get round backs.
+    public Form Finer(float apart, float upTo)
     {
         var rings = new List<Ring>();
-        for (float y = Rings[0].Y; y < upTo - apart / 2; y += apart) rings.Add(RingAt(RunTo(y)) with { Y = y });
-        foreach (var ring in Rings) if (ring.Y >= upTo) rings.Add(ring);
-        return this with { Rings = [.. rings], Folds = folds };
+        for (int i = 0; i + 1 < Rings.Length; i++)
+        {
+            int steps = Rings[i].Y < upTo ? Math.Max(1, (int)MathF.Round((Rings[i + 1].Y - Rings[i].Y) / apart)) : 1;
+            for (int s = 0; s < steps; s++)
+            {
+                float t = s / (float)steps;
+                rings.Add(Between(Rings[i], Rings[i + 1], t * t * (3 - 2 * t)) with { Y = float.Lerp(Rings[i].Y, Rings[i + 1].Y, t) });
+            }
+        }
+        return this with { Rings = [.. rings, Rings[^1]] };
     }
 
     /// The bare form, open at its ends.
@@ -188,11 +193,6 @@ sealed record Form(int Sides, Ring[] Rings)
             foreach (var bump in Bumps) raised += bump.At(bearing, ring.Y);
             (x, z) = (x + sin * raised, z + cos * raised);
         }
-        foreach (var fold in Folds)
-        {
-            float raised = fold.At(bearing, ring.Y);
-            (x, z) = (x + sin * raised, z + cos * raised);
-        }
         return new(ring.Cx + x, ring.Y, ring.Cz + z);
     }
 
@@ -209,8 +209,11 @@ sealed record Form(int Sides, Ring[] Rings)
     {
         int i = 0;
         for (; i + 2 < Rings.Length && run > Gap(i); i++) run -= Gap(i);
-        Ring a = Rings[i], z = Rings[i + 1];
-        float t = Math.Clamp(run / Gap(i), 0, 1);
+        return Between(Rings[i], Rings[i + 1], Math.Clamp(run / Gap(i), 0, 1));
+    }
+
+    static Ring Between(Ring a, Ring z, float t)
+    {
         return new(Mix(a.Y, z.Y), Mix(a.Rx, z.Rx), Mix(a.Rz, z.Rz), Mix(a.Cx, z.Cx), Mix(a.Cz, z.Cz), Mix(a.Square, z.Square));
 
         float Mix(float from, float to) => float.Lerp(from, to, t);
@@ -228,12 +231,12 @@ readonly record struct Bump(float Bearing, float Y, float HalfWidth, float HalfH
     }
 }
 
-/// A crease of cloth: deepest at a bearing, from where it runs upwards on both sides, or downwards if it slants the other way.
-readonly record struct Fold(float Bearing, float Y, float Slant, float Raised, float HalfHeight = .024f)
+/// The shade in a crease of cloth: deepest at a bearing, from where it runs upwards on both sides, or downwards if it slants the other way.
+readonly record struct Crease(float Bearing, float Y, float Slant, float Depth, float HalfHeight)
 {
     public float At(float bearing, float y)
     {
         float facing = MathF.Cos(float.DegreesToRadians(bearing - Bearing)), off = (y - Y - Slant * (1 - facing)) / HalfHeight;
-        return MathF.Abs(off) >= 1 ? 0 : Raised * (.5f + .5f * MathF.Cos(off * MathF.PI)) * (.3f + .7f * MathF.Max(facing, 0));
+        return MathF.Abs(off) >= 1 ? 0 : Depth * (.5f + .5f * MathF.Cos(off * MathF.PI)) * MathF.Max(facing, 0);
     }
 }

@@ -6,36 +6,43 @@ namespace Art;
 /// Arms and hands.
 sealed partial class SoldierShape
 {
-    /// Around the bones, as they hang: one taper from the shoulder to the cuff.
+    /// Around the bones, as they hang: a round shoulder, then twice a swelling and a waist, at the elbow and in the cuff.
     static readonly Form sleeve = new(12,
     [
-        new(.9f, .039f, .041f),                 // cuff
-        new(.96f, .05f, .053f),
-        new(1.065f, .06f, .064f),               // forearm
-        new(1.15f, .057f, .067f, 0, -.01f),     // elbow
-        new(1.24f, .062f, .07f, 0, -.002f),
-        new(1.365f, .068f, .079f),              // upper arm
-        new(1.425f, .08f, .088f),               // shoulder
-        new(1.465f, .068f, .076f),
-        new(1.49f, .038f, .044f),
+        new(.9f, .034f, .036f),                 // cuff
+        new(.955f, .042f, .045f),
+        new(1.01f, .058f, .062f),
+        new(1.075f, .067f, .072f, 0, .002f),    // forearm
+        new(1.125f, .056f, .064f, 0, -.008f),
+        new(1.16f, .048f, .058f, 0, -.012f),    // elbow
+        new(1.205f, .058f, .064f, 0, -.002f),   // cloth that was pushed up
+        new(1.24f, .051f, .06f),
+        new(1.32f, .066f, .078f),               // upper arm
+        new(1.41f, .084f, .092f),               // shoulder
+        new(1.46f, .073f, .08f),
+        new(1.49f, .04f, .046f),
         new(1.502f, 0, 0),
     ]);
 
-    /// Two creases run from the inside of the elbow.
-    static readonly Form foldedSleeve = sleeve.Folded(.033f, 1.43f, new(0, 1.185f, .035f, .008f, .03f), new(10, 1.115f, -.035f, .008f, .03f));
+    static readonly Form finerSleeve = sleeve.Finer(.04f, 1.43f);
+
+    /// Shade in the creases that run from the inside of the elbow, and above the cuff.
+    static readonly Crease[] sleeveShade =
+        [new(0, 1.16f, .04f, .5f, .06f), new(0, 1.24f, .05f, .35f, .045f), new(180, .955f, .02f, .3f, .05f)];
 
     /// The sleeve of a shirt, above the armband.
     static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[6..]] };
 
     static readonly Form bareArm = new(12,
     [
-        new(.89f, .033f, .037f),                // wrist
-        new(.97f, .042f, .045f),
-        new(1.065f, .055f, .058f),              // forearm
-        new(1.15f, .05f, .06f, 0, -.01f),       // elbow
-        new(1.22f, .054f, .061f, 0, -.002f),
-        new(1.29f, .06f, .069f),                // upper arm
-        new(1.37f, .06f, .066f),
+        new(.89f, .031f, .034f),                // wrist
+        new(.96f, .038f, .041f),
+        new(1.07f, .06f, .063f, 0, .003f),      // forearm
+        new(1.12f, .053f, .058f, 0, -.002f),
+        new(1.16f, .045f, .054f, 0, -.01f),     // elbow
+        new(1.22f, .05f, .058f),
+        new(1.29f, .061f, .072f, 0, .003f),     // upper arm
+        new(1.37f, .06f, .068f),
     ]);
 
     /// A player sees his own soldier's arms from behind all the time: at that distance they are rounder than the rest.
@@ -55,7 +62,7 @@ sealed partial class SoldierShape
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
         else if (!Near) Bare(o.Cloth, sleeve);
-        else (Close ? foldedSleeve : sleeve).BuildExactly(In(o.Cloth));
+        else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
@@ -116,42 +123,49 @@ sealed partial class SoldierShape
         if (side < 0) HandUnderBarrel(); else HandOnGrip();
     }
 
-    /// Gloves leave the finger tips free, but for those who show no skin at all.
-    Paint Tips => Masked ? o.Leather.Tint(1.5f) : o.Skin;
+    /// A pale pad on the glove's back: by it a hand is found on a dark weapon.
+    void Pad(float x, float y, float z, float wide, float high, float deep)
+    {
+        if (o.Plates || o.HeavyArmour) In(o.Armour).Ball(x, y, z, wide, high, deep, 10, 2.3f);
+    }
 
     /// The origin is the top of the grip.
     void HandOnGrip()
     {
         var wrist = Rig.Grip.Translation;
-        Strand(o.Leather, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .036f), new(.024f, -.056f, -.05f, .034f));
-        using (b.Place(.03f, -.054f, -.02f, 4, -8)) In(o.Leather).Ball(0, 0, 0, .024f, .05f, .058f, 9, 2.8f);     // palm
-        if (!Near) return;
-        Finger(new(.034f, -.02f, .01f), new(.034f, -.016f, .05f), new(.024f, -.022f, .076f), new(.004f, -.026f, .082f));      // on the trigger
-        for (int i = 0; i < 3; i++)       // round the grip, which leans back
+        Strand(o.Leather, 10, new(wrist - new Vector3(0, .005f, .018f), .032f), new(wrist, .034f), new(.022f, -.056f, -.05f, .037f));
+        using (b.Place(.028f, -.056f, -.016f, 4, -8))
         {
-            float y = -.046f - i * .0245f, z = .043f - i * .006f;
-            Finger(new(.036f, y, z - .046f), new(.034f, y, z - .012f), new(.014f, y, z), new(-.022f, y, z - .006f));
+            In(o.Leather).Ball(0, 0, 0, .028f, .05f, .058f, 11, 3);                                     // palm
+            if (Near) Pad(.021f, .004f, -.004f, .013f, .031f, .034f);
         }
-        Finger(new(.01f, -.036f, -.056f), new(-.022f, -.024f, -.042f), new(-.034f, -.018f, -.012f), new(-.034f, -.022f, .016f));    // thumb
+        if (!Near) return;
+        Finger(new(.038f, -.022f, .018f), new(.037f, -.015f, .05f), new(.026f, -.02f, .078f), new(.006f, -.026f, .084f));      // on the trigger
+        for (int i = 0; i < 3; i++)       // a fist round the grip, which leans back
+        {
+            float y = -.05f - i * .025f, z = .045f - i * .006f;
+            Finger(new(.038f, y, z - .04f), new(.033f, y, z - .006f), new(.008f, y, z + .005f), new(-.026f, y, z - .012f));
+        }
+        Finger(new(.008f, -.036f, -.054f), new(-.024f, -.026f, -.044f), new(-.036f, -.026f, -.014f), new(-.03f, -.036f, .014f));    // thumb, over the fingers
     }
 
     /// The origin is the underside of the handguard.
     void HandUnderBarrel()
     {
         var wrist = Rig.Support(default).Translation;
-        Strand(o.Leather, 10, new(wrist - new Vector3(.009f, .005f, .015f), .033f), new(wrist, .036f), new(-.03f, -.026f, -.045f, .034f));
-        using (b.Place(-.004f, -.018f, -.008f, 12)) In(o.Leather).Ball(0, 0, 0, .046f, .025f, .06f, 9, 2.8f);    // palm
+        Strand(o.Leather, 10, new(wrist - new Vector3(.009f, .005f, .015f), .032f), new(wrist, .034f), new(-.03f, -.026f, -.04f, .036f));
+        using (b.Place(-.008f, -.018f, -.004f, 12))
+        {
+            In(o.Leather).Ball(0, 0, 0, .049f, .027f, .058f, 11, 3);                                    // palm
+            if (Near) Pad(-.01f, -.02f, -.002f, .03f, .013f, .036f);
+        }
         if (!Near) return;
         for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
-            Finger(new(.008f, -.022f, z - .006f), new(.037f, -.015f, z), new(.044f, .01f, z + .004f), new(.03f, .033f, z + .005f));
-        Finger(new(-.034f, -.016f, -.045f), new(-.042f, .004f, -.024f), new(-.038f, .016f, .004f), new(-.03f, .024f, .036f));      // thumb
+            Finger(new(.008f, -.024f, z - .006f), new(.038f, -.016f, z), new(.045f, .01f, z + .003f), new(.03f, .032f, z + .004f));
+        Finger(new(-.034f, -.02f, -.034f), new(-.05f, -.002f, -.016f), new(-.046f, .018f, .002f), new(-.03f, .034f, .014f));      // thumb, up the other side
     }
 
-    /// The fingers of a hand lie side by side; only the last joint is bare.
-    void Finger(Vector3 root, Vector3 knuckle, Vector3 joint, Vector3 tip)
-    {
-        var bare = Vector3.Lerp(joint, tip, .45f);
-        Strand(o.Leather, 8, new(root, .0155f), new(knuckle, .0162f), new(joint, .0156f), new(bare, .0146f));
-        Strand(Tips, 7, new(bare, .0132f), new(tip, .0118f));
-    }
+    /// Thick enough that the fingers of a fist leave no gaps.
+    void Finger(Vector3 root, Vector3 knuckle, Vector3 joint, Vector3 tip) =>
+        Strand(o.Leather.Tint(1.3f), 10, new(root, .0155f), new(knuckle, .0168f), new(joint, .0162f), new(tip, .0135f));
 }

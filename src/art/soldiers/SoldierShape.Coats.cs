@@ -8,9 +8,9 @@ sealed partial class SoldierShape
 {
     static readonly Form skirts = new(16,
     [
-        new(.47f, .262f, .236f, 0, -.016f, 2.2f),       // hem
-        new(.62f, .246f, .214f, 0, -.01f, 2.3f),
-        new(.8f, .23f, .186f, 0, -.006f, 2.4f),
+        new(.47f, .252f, .226f, 0, -.02f, 2.2f),        // hem
+        new(.62f, .242f, .208f, 0, -.014f, 2.3f),
+        new(.8f, .23f, .184f, 0, -.006f, 2.4f),
         new(.95f, .214f, .162f, 0, -.002f, 2.5f),
         new(1.05f, .191f, .147f, Square: 2.5f),         // over the belt
     ]);
@@ -43,9 +43,11 @@ sealed partial class SoldierShape
             float follows = float.Lerp(Math.Clamp((.9f - p.Y) / .25f, 0, 1) * .78f, Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * .95f,
                 Math.Clamp(p.Z / .14f + 1, 0, 1));
             float beside = Math.Clamp(MathF.Abs(p.X) / .16f, 0, 1);
+            // The tail hangs from both legs: when he kneels it comes to lie under him, and not in the ground.
+            if (p.Z < 0 && p.Y < .84f && beside < .7f) return new((int)Bone.ThighL, (int)Bone.ThighR, .5f + p.X / .32f);
             return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), follows * beside * (2 - beside));
         };
-        Drape(o.Cloth, skirts, 2, 358, 1.04f, [.54f, .5f, .47f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .47f, .5f, .54f], parted: 34);
+        Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f);
         if (!Near) return;
         Band(o.Leather, skirts, [1, 1, 1.005f], [1.05f, 1.05f, 1.055f], .008f);                        // belt
         Pouch(metal, skirts, Front, 1.026f, .06f, .044f, .016f, .006f);                                 // buckle
@@ -62,7 +64,7 @@ sealed partial class SoldierShape
     {
         b.Skin = OnArms;
         var cloth = o.Cloth.Tint(.86f);
-        Drape(cloth, cape, -180, 180, 1.55f, [1.2f, 1.27f, 1.17f, 1.25f, 1.16f, 1.24f, 1.18f, 1.27f, 1.2f]);
+        Drape(cloth, cape, -180, 180, 1.55f, [1.2f, 1.27f, 1.17f, 1.25f, 1.16f, 1.24f, 1.18f, 1.27f, 1.2f], folds: .014f);
         if (o.Leaves && detail < Detail.Shadow) foreach (float y in (float[])[1.19f, 1.27f, 1.35f, 1.43f])
             Tufts(cape, y, Near ? 17 : 7, Near ? .105f : .14f, o.Cloth.Tint(1.15f), o.Cloth.Tint(.8f), o.Accent.Tint(.8f), o.Cloth, o.Trousers);
         else if (Near) Band(cloth.Tint(.75f), cape, [1.285f], [1.31f], .004f);                          // a woven stripe
@@ -74,7 +76,7 @@ sealed partial class SoldierShape
         b.Skin = p => p.Y < 1.1f && MathF.Abs(p.X) < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1)) : OnArms(p);
         var cloth = o.Cloth.Tint(.9f);
         float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.14f, 1.02f, .92f, .84f, .92f, 1.02f, 1.14f, 1.19f, 1.17f, 1.1f, .98f, .86f];
-        Drape(cloth, blanket, -180, 180, 1.55f, hem);
+        Drape(cloth, blanket, -180, 180, 1.55f, hem, folds: .014f);
         if (!Near) return;
         var (low, high) = (new float[9], new float[9]);
         foreach (float up in (float[])[.045f, .105f])
@@ -127,10 +129,10 @@ sealed partial class SoldierShape
     /// <summary>Hanging cloth, seen from both sides.</summary>
     /// <param name="from">Bearings on the form that it hangs around.</param>
     /// <param name="hem">Heights of its lower edge, evenly from one bearing to the other.</param>
-    /// <param name="parted">How many degrees each side edge has gone back at the hem. Such cloth falls in folds.</param>
-    void Drape(Paint cloth, Form around, float from, float to, float top, float[] hem, float parted = 0)
+    /// <param name="parted">How many degrees each side edge has gone back at the hem.</param>
+    /// <param name="folds">How far its folds stand out at the hem, and in between fall back. Seen from near it has one for each two parts of the hem.</param>
+    void Drape(Paint cloth, Form around, float from, float to, float top, float[] hem, float parted = 0, float folds = 0)
     {
-        const float Fold = .02f;
         float width = (around.Rings[0].Rx + around.Rings[0].Rz) * float.DegreesToRadians(MathF.Abs(to - from)) / 2;
         int columns = (hem.Length - 1) * (Near ? 2 : 1), rows = Near ? 4 : 2;
         foreach (int face in sides)
@@ -146,12 +148,12 @@ sealed partial class SoldierShape
                     var place = around.Frame(float.Lerp(from + gone, to - gone, across), y);
                     Vector3 spot = place.Translation, aside = new(place.M11, place.M12, place.M13), outwards = new(place.M31, place.M32, place.M33);
                     float shade = face < 0 ? .6f : 1;
-                    if (parted > 0 && Near)
+                    if (folds > 0 && Near)
                     {
-                        var (sin, cos) = MathF.SinCos(c * MathF.PI / 2);
-                        spot += outwards * (cos * Fold * down);
-                        outwards = Vector3.Normalize(outwards + aside * (sin * .7f * down));
-                        shade *= c == 0 || c == columns ? .72f : 1 + .1f * cos * down;
+                        var (sin, cos) = MathF.SinCos(c * MathF.PI / 2 + MathF.PI);     // its edges turn inwards
+                        spot += outwards * (cos * folds * down);
+                        outwards = Vector3.Normalize(outwards + aside * (sin * folds * 36 * down));
+                        shade *= 1 + (cos < 0 ? .42f : .12f) * cos * MathF.Sqrt(down);
                     }
                     b.Paint = cloth.Tint(shade);
                     b.Add(spot, outwards * face, new(across * width, y));

@@ -5,44 +5,53 @@ namespace Art;
 /// Legs and boots.
 sealed partial class SoldierShape
 {
-    /// Around the bones, as they stand: straight and tapered, with one fold that hangs over the boot.
+    /// Around the bones, as they stand: a strong thigh, a narrow knee, a calf, and two folds that hang over the boot.
     static readonly Form leg = new(14,
     [
         new(.225f, .056f, .062f, 0, -.012f),        // tucked into the boot
-        new(.24f, .08f, .088f, 0, -.012f),
-        new(.268f, .09f, .1f, 0, -.012f),           // hanging over it
-        new(.315f, .079f, .089f, 0, -.012f),
-        new(.41f, .085f, .099f, 0, -.014f),         // calf
-        new(.52f, .081f, .092f, 0, .006f),          // knee
-        new(.66f, .092f, .106f, 0, .006f),
-        new(.79f, .105f, .122f),                    // thigh
-        new(.87f, .103f, .122f, 0, -.002f, 2.3f),
+        new(.237f, .084f, .093f, 0, -.012f),
+        new(.262f, .093f, .103f, 0, -.012f),        // hanging over it
+        new(.288f, .074f, .084f, 0, -.012f),
+        new(.316f, .087f, .097f, 0, -.014f),
+        new(.345f, .071f, .082f, 0, -.016f),
+        new(.42f, .079f, .097f, 0, -.024f),         // calf
+        new(.49f, .068f, .08f, 0, -.002f),
+        new(.535f, .072f, .085f, 0, .01f),          // knee
+        new(.59f, .079f, .09f, 0, .01f),
+        new(.7f, .1f, .116f, 0, .006f),
+        new(.8f, .114f, .134f),                     // thigh
+        new(.87f, .108f, .13f, 0, -.002f, 2.3f),
         new(.94f, .088f, .117f, 0, -.004f, 2.3f),
         new(.99f, .055f, .085f),                    // hip
     ]);
 
-    /// From near two creases are drawn behind the knee and two over the boot.
-    static readonly Form foldedLeg = leg.Folded(.033f, .99f,
-        new(30, .335f, .03f, .009f, .03f), new(-150, .365f, .03f, .008f, .03f), new(170, .49f, .04f, -.009f, .03f), new(180, .56f, .045f, .008f, .035f));
+    static readonly Form finerLeg = leg.Finer(.045f, .99f);
+
+    /// Shade in the hollow of the knee, under the seat, in front of the hip, and between the folds over the boot.
+    static readonly Crease[] trouserShade =
+    [
+        new(Back, .5f, .05f, .5f, .07f), new(Back, .61f, .07f, .25f, .06f), new(Back, .87f, .05f, .35f, .08f), new(Front, .87f, .04f, .3f, .07f),
+        new(Front, .288f, 0, .4f, .035f), new(Back, .288f, 0, .4f, .035f), new(Front, .345f, 0, .3f, .035f), new(Back, .345f, 0, .3f, .035f),
+    ];
 
     /// In high boots nothing hangs.
     static readonly Form tuckedLeg = leg with
     {
-        Rings = [new(.225f, .06f, .066f, 0, -.012f), new(.3f, .063f, .071f, 0, -.013f), new(.41f, .075f, .088f, 0, -.014f), .. leg.Rings[5..]]
+        Rings = [new(.225f, .056f, .062f, 0, -.012f), new(.3f, .06f, .068f, 0, -.014f), new(.41f, .074f, .09f, 0, -.022f), .. leg.Rings[7..]]
     };
 
     static readonly Form bareLeg = new(12,
     [
         new(.225f, .052f, .057f, 0, -.012f),
-        new(.3f, .056f, .063f, 0, -.014f),
-        new(.4f, .068f, .078f, 0, -.014f),          // calf
-        new(.47f, .061f, .068f, 0, -.002f),
-        new(.52f, .066f, .074f, 0, .01f),           // knee
+        new(.3f, .053f, .06f, 0, -.014f),
+        new(.4f, .071f, .084f, 0, -.02f),           // calf
+        new(.47f, .058f, .065f, 0, -.004f),
+        new(.52f, .064f, .072f, 0, .01f),           // knee
         new(.57f, .066f, .074f, 0, .008f),
         new(.66f, .074f, .084f, 0, .004f),
     ]);
 
-    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[7..]] };
+    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[11..]] };
 
     static readonly Form boot = new(16,
     [
@@ -66,8 +75,8 @@ sealed partial class SoldierShape
         if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : leg);                               // trousers
         else
         {
-            var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? foldedLeg : leg with { Sides = 18 };
-            form.BuildExactly(b, (_, y) => o.Trousers.Tint(float.Lerp(.72f, 1.04f, Math.Clamp((y - .22f) / .4f, 0, 1))));
+            var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };
+            form.BuildExactly(b, Shaded(o.Trousers, o.HighBoots ? trouserShade[..4] : trouserShade));
         }
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
         if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft

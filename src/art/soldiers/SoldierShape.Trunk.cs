@@ -8,12 +8,12 @@ sealed partial class SoldierShape
 {
     static readonly Form trunk = new(18,
     [
-        new(1, .168f, .124f, Square: 2.5f),             // in the belt
-        new(1.08f, .158f, .118f, Square: 2.5f),         // waist
-        new(1.16f, .171f, .127f, Square: 2.5f),
-        new(1.35f, .215f, .148f, 0, -.004f, 2.5f),      // chest
-        new(1.42f, .216f, .138f, 0, -.01f, 2.4f),
-        new(1.465f, .194f, .118f, 0, -.014f, 2.3f),     // shoulders
+        new(1, .165f, .123f, Square: 2.5f),             // in the belt
+        new(1.08f, .142f, .109f, Square: 2.5f),         // waist
+        new(1.16f, .156f, .117f, Square: 2.6f),
+        new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
+        new(1.42f, .221f, .132f, 0, -.01f, 2.6f),
+        new(1.468f, .199f, .116f, 0, -.014f, 2.3f),     // shoulders
         new(1.488f, .142f, .098f, 0, -.016f),           // up to the neck
         new(1.505f, .088f, .08f, 0, -.014f),
         new(1.522f, .06f, .064f, 0, -.01f),             // neck
@@ -25,12 +25,12 @@ sealed partial class SoldierShape
         Rings =
         [
             new(1, .166f, .124f, Square: 2.4f),
-            new(1.09f, .142f, .112f, Square: 2.3f),         // waist
-            new(1.16f, .15f, .12f, Square: 2.3f),
-            new(1.25f, .172f, .142f, 0, .004f, 2.3f),
-            new(1.34f, .188f, .152f, 0, .002f, 2.4f),       // chest
-            new(1.42f, .188f, .132f, 0, -.01f, 2.3f),
-            new(1.465f, .166f, .11f, 0, -.014f, 2.2f),      // shoulders
+            new(1.09f, .13f, .103f, Square: 2.3f),          // waist
+            new(1.16f, .141f, .111f, Square: 2.3f),
+            new(1.25f, .165f, .13f, 0, .004f, 2.5f),
+            new(1.33f, .181f, .141f, 0, .002f, 2.6f),       // chest
+            new(1.42f, .18f, .126f, 0, -.01f, 2.4f),
+            new(1.465f, .158f, .107f, 0, -.014f, 2.2f),     // shoulders
             new(1.489f, .112f, .088f, 0, -.014f),
             new(1.51f, .058f, .062f, 0, -.01f),             // neck
         ],
@@ -41,13 +41,13 @@ sealed partial class SoldierShape
     {
         Rings =
         [
-            new(1, .17f, .132f, Square: 2.5f),
-            new(1.08f, .176f, .138f, 0, .006f, 2.5f),       // belly
-            new(1.16f, .182f, .142f, 0, .006f, 2.5f),
-            new(1.25f, .196f, .146f, 0, .002f, 2.5f),
-            new(1.35f, .212f, .15f, 0, -.004f, 2.5f),       // chest
-            new(1.43f, .214f, .142f, 0, -.012f, 2.4f),
-            new(1.485f, .184f, .12f, 0, -.016f, 2.2f),      // shoulders
+            new(1, .166f, .13f, Square: 2.5f),
+            new(1.08f, .163f, .13f, 0, .004f, 2.5f),        // belly
+            new(1.16f, .174f, .136f, 0, .004f, 2.6f),
+            new(1.25f, .196f, .143f, 0, .002f, 2.7f),
+            new(1.35f, .22f, .148f, 0, -.004f, 2.8f),       // chest
+            new(1.43f, .226f, .142f, 0, -.012f, 2.6f),
+            new(1.485f, .198f, .122f, 0, -.016f, 2.3f),     // shoulders
             new(1.518f, .122f, .098f, 0, -.016f),
             new(1.536f, .074f, .076f, 0, -.01f),            // neck
         ],
@@ -70,8 +70,8 @@ sealed partial class SoldierShape
     /// Behind it covers where the legs begin; in front they run up to the belt.
     static readonly Form hips = new(20,
     [
-        new(.79f, .05f, .06f, 0, -.016f),               // crotch
-        new(.825f, .13f, .1f, 0, -.016f, 2.4f),
+        new(.795f, .09f, .07f, 0, -.02f, 2.4f),         // crotch, broad: it is all there is below the belt of one who squats
+        new(.825f, .148f, .104f, 0, -.018f, 2.5f),
         new(.88f, .178f, .124f, 0, -.016f, 2.5f),
         new(.95f, .184f, .13f, 0, -.01f, 2.5f),
         new(1.03f, .17f, .126f, Square: 2.5f),

@@ -101,7 +101,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         const float Wrist = .93f, Shoulder = 1.45f;
         float girth = Girth(.84f, 1.25f, 1.03f) * (o.Giant ? 1.16f : 1);
-        float off = side * (o.Giant ? .055f : Girth(-.016f, .008f, 0)) / (Shoulder - Wrist);
+        float off = side * (o.Giant ? .055f : Girth(-.022f, .014f, 0)) / (Shoulder - Wrist);
         var shape = Matrix4x4.CreateScale(girth, 1, girth);
         (shape.M21, shape.M41) = (off, -off * Wrist);
         return b.Place(shape * Matrix4x4.CreateTranslation(Rig.Rest[(int)OnSide(Bone.ArmL, side)] with { Y = 0 }));
@@ -132,6 +132,14 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         if (Near) form.BuildExactly(In(paint)); else Bare(paint, form);
     }
+
+    /// Cloth that is darker in its creases.
+    static Func<float, float, Paint> Shaded(Paint cloth, Crease[] creases) => (bearing, y) =>
+    {
+        float light = 1.04f;
+        foreach (var crease in creases) light *= 1 - crease.At(bearing, y);
+        return cloth.Tint(light);
+    };
 
     void Patch(Paint paint, Form on, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick) =>
         on.Patch(In(paint), bearing, half, low, high, thick);

@@ -173,12 +173,13 @@ void main() {
     float nv = min(dot(n, ray) * nearness, 0), graze = 1 + nv;
     float shine = max(towardsSun.x * nearness - 2 * nv * facing, 0), mirror = ray.y * nearness - 2 * nv * n.y;
     #ifdef SKINNED
-    // The rim levels off before the outline: a peak in the last pixel would sparkle. What is as dull as hair has little of it.
+    // The rim levels off before the outline: a peak in the last pixel would sparkle. Cloth has hardly any of it, leather some, armour
+    // most; in a flash, which is told by its closeness, all have the same.
     // It lies on upper edges: legs, whose sides are all edge to the eye, would look like milk. Lamps, such as
     // a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     float upward = n.y * .55 + .55;
-    light += rimLight.rgb * (ambient.rgb + .04) * (pow(graze, rimLight.a) * upward * upward * upward * min(color.a * 5.2 + .09, .4));
+    light += rimLight.rgb * (ambient.rgb + .04) * (pow(graze, rimLight.a) * upward * upward * upward * min(color.a * 1.1 + rimLight.a * .1 - .16, .45));
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;

@@ -97,8 +97,8 @@ void main() {
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
     float away = length(p.xyz - eye);
-    // As broad near as far, but for those so small that it would swallow them.
-    p.xyz += n * outline * away * mix(.2, .16, clamp((away - 9) / 24, 0, 1)) + (p.xyz - eye) / away * behind;
+    // As broad at eight steps as before him; from there on it gets finer, or it would swallow his arms.
+    p.xyz += n * outline * away * mix(.2, .125, clamp((away - 8) / 14, 0, 1)) + (p.xyz - eye) / away * behind;
     #endif
     gl_Position = p * viewProjection;
 
