@@ -14,15 +14,15 @@ namespace Art;
 /// <param name="light">How brightly it is lit: dark metal wants more than a face.</param>
 /// <param name="smallUpTo">Pixels across, up to which fine things would be mud.</param>
 /// <param name="part">What of it the picture shows, x and y as the eye sees it; nothing for all.</param>
-sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, int smallUpTo, Area part = default)
+/// <param name="lamp">Where the light comes from, as the eye sees it: nothing for the upper left.</param>
+sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, int smallUpTo, Area part = default, Vector3 lamp = default)
 {
     const float Outline = .0085f;       // of the picture's breadth
 
-    static readonly Vector3 lamp = Vector3.Normalize(new(-.42f, .78f, .5f)), half = Vector3.Normalize(lamp + Vector3.UnitZ);
-    static readonly Vector3 rim = new(.04f, .06f, .08f);
+    static readonly Vector3 usualLamp = new(-.42f, .78f, .5f), rim = new(.04f, .06f, .08f);
 
-    readonly Lazy<Model> fine = new(() => new(build(true), towards, ahead, light, part)),
-        small = new(() => new(build(false), towards, ahead, light, part));
+    readonly Lazy<Model> fine = new(() => new(build(true), towards, ahead, light, part, lamp)),
+        small = new(() => new(build(false), towards, ahead, light, part, lamp));
 
     /// The model as the eye sees it: x to the right, y up, z towards it.
     sealed class Model
@@ -31,8 +31,10 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         public readonly int[] Corners;
         public readonly Vector3 Low = new(float.MaxValue), High = new(float.MinValue);
 
-        public Model(MeshBuilder mesh, Vector3 towards, Vector3 ahead, float light, Area part)
+        public Model(MeshBuilder mesh, Vector3 towards, Vector3 ahead, float light, Area part, Vector3 lamp)
         {
+            lamp = Vector3.Normalize(lamp == default ? usualLamp : lamp);
+            var half = Vector3.Normalize(lamp + Vector3.UnitZ);
             towards = Vector3.Normalize(towards);
             var right = Vector3.Normalize(ahead - towards * Vector3.Dot(ahead, towards));
             var up = Vector3.Cross(towards, right);
@@ -42,7 +44,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
             {
                 var vertex = mesh.Vertices[i];
                 Places[i] = Seen(vertex.Position);
-                Colours[i] = Lit(vertex, Seen(vertex.Normal));
+                Colours[i] = Lit(vertex, Seen(vertex.Normal), lamp, half);
                 (Low, High) = (Vector3.Min(Low, Places[i]), Vector3.Max(High, Places[i]));
             }
             if (part.W > 0) (Low, High) = (new(part.X, part.Y, 0), new(part.Right, part.Bottom, 0));
@@ -51,7 +53,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
             Vector3 Seen(Vector3 at) => new(Vector3.Dot(at, right), Vector3.Dot(at, up), Vector3.Dot(at, towards));
         }
 
-        static Vector3 Lit(in Vertex vertex, Vector3 normal)
+        static Vector3 Lit(in Vertex vertex, Vector3 normal, Vector3 lamp, Vector3 half)
         {
             var own = new Vector3(vertex.Color & 255, vertex.Color >> 8 & 255, vertex.Color >> 16 & 255) / 255;
             own *= own;
@@ -75,7 +77,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         canvas.Draw(model, zoom * scale * samples);
         float fading = part.W > 0 ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
         return art.Paint(at => canvas.Pixel((int)(at.X * scale) * samples, (int)(at.Y * scale) * samples, samples)
-            .Fade(MathF.Min((art.Height / scale - at.Y) / fading, 1)));
+            .Fade(MathF.Min(MathF.Min((art.Height / scale - at.Y) / fading, MathF.Min(at.X, art.Width / scale - at.X) * 2.4f / fading), 1)));
     }
 
     /// Several samples to a pixel, each with its depth.

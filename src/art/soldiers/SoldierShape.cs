@@ -27,8 +27,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// Head and shoulders.
     public static ModelPicture Portrait(Outfit outfit)
     {
-        float wide = outfit.HeavyArmour ? .68f : .57f;
-        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .5f, smallUpTo: 60, new(-wide / 2, 1.885f - wide, wide, wide));
+        float wide = outfit.HeavyArmour ? .56f : .49f;
+        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .54f, smallUpTo: 60, new(-wide / 2 - .022f, 1.885f - wide, wide, wide), new(-.72f, .56f, .4f));
 
         MeshBuilder Build(bool fine)
         {
