@@ -223,7 +223,7 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open + (o.Slim ? .003f : .0012f) + (Close ? 0 : .004f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open + (o.Slim ? .003f : .0012f) + (Close ? 0 : .006f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         int steps = Close ? 10 : 4;
         if (Close)
         {
@@ -236,9 +236,9 @@ sealed partial class SoldierShape
         }
         else
         {
-            Part(eyeWhite.Tint(.8f), 0, .22f, 1);
+            Part(eyeWhite.Tint(.7f), 0, .22f, 1);
             Part(iris.Tint(.5f), .22f, .8f, 2);
-            Part(eyeWhite.Tint(.8f), .8f, 1, 1);
+            Part(eyeWhite.Tint(.7f), .8f, 1, 1);
         }
         float lash = o.Slim ? .0034f : .0024f;
         if (Close || o.Slim) Film(ball, pupil, inner, outer, steps, Upper, Lash, .0036f, .0052f);
@@ -247,7 +247,7 @@ sealed partial class SoldierShape
         static float Arc(float t) => .002f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
         float Lash(float t) => Upper(t) + (Close || o.Slim ? lash * (.5f + t * .7f) : 0);
         float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .86f) / 1.14f, 2.6f));
-        float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - Below * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
+        float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - (Close ? Below : Below + .0015f) * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
 
         void Part(Paint paint, float from, float to, int count) => Film(ball, paint, float.Lerp(inner, outer, from), float.Lerp(inner, outer, to), count,
             t => Lower(float.Lerp(from, to, t)), t => Upper(float.Lerp(from, to, t)), .0032f);
