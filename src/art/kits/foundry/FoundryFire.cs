@@ -36,7 +36,6 @@ static class FoundryFire
             b.Band([.. arch.Select(p => (At(p.X, p.Y), warm))], [.. arch.Select(p => At(p.X, height))], cold);
             b.Blend(-Vector3.UnitZ, (At(-half, 0), cold), (At(-half, sill), warm), (At(half, sill), warm), (At(half, 0), cold));
 
-            Vector3 heart = new(0, sill + mouth.Height * .3f, depth);
             for (int i = 1; i < edge.Length; i++)
             {
                 Vector2 p = edge[i - 1], q = edge[i], outerP = outside[i - 1], outerQ = outside[i];
@@ -47,9 +46,10 @@ static class FoundryFire
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), sooty), (At(q.X, q.Y, -proud), sooty),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
-                Blaze(p, q);
+                b.Blend(-Vector3.UnitZ, (At(0, sill, depth), RedHot), (At(p.X, p.Y, depth), Embers(p.Y)), (At(q.X, q.Y, depth), Embers(q.Y)),
+                    (At(0, sill, depth), RedHot));                                                              // back
             }
-            Blaze(edge[^1], edge[0]);
+            Flames(b, mouth, new Random((int)(x * 10) + 100));
             b.Blend(Vector3.UnitY, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty),
                 (At(half, sill, depth), Molten), (At(-half, sill, depth), Molten));                             // hearth
             if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
@@ -59,13 +59,11 @@ static class FoundryFire
             // The bricks glow as the coals below heat them.
             Paint Warmth(float height) => Heated(1 - (height - sill) / high);
 
-            // From a white heart to dark red bricks.
-            void Blaze(Vector2 p, Vector2 q)
+            // Soot lies on them where no flame reaches.
+            Paint Embers(float height)
             {
-                Vector3 from = At(p.X, p.Y, depth), to = At(q.X, q.Y, depth);
-                Vector3 near = Vector3.Lerp(heart, from, .55f), next = Vector3.Lerp(heart, to, .55f);
-                b.Blend(-Vector3.UnitZ, (from, Warmth(p.Y)), (to, Warmth(q.Y)), (next, Molten), (near, Molten));
-                b.Blend(-Vector3.UnitZ, (heart, WhiteHot), (near, Molten), (next, Molten), (heart, WhiteHot));
+                float up = Math.Clamp((height - sill) / high * 1.3f, 0, 1);
+                return Cooling.Towards(sooty, up) with { Glow = float.Lerp(.34f, .04f, up) };
             }
         }
 
@@ -200,6 +198,34 @@ static class FoundryFire
         for (int step = 0; step <= steps; step++)
             outline[step + 1] = new Vector2(0, spring) + Around(step, steps * 2) * (half + outside);
         return outline;
+    }
+
+    // Tongues of different heights, white at the foot and red at the tip, with a brighter one in each.
+    static void Flames(MeshBuilder b, in Mouth mouth, Random chance)
+    {
+        int count = b.Coarse ? 3 : 4;
+        for (int i = 0; i < count; i++)
+        {
+            float at = ((i + .5f) / count - .5f) * mouth.Width * .84f, tall = mouth.Height * chance.Between(.55f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .7f);
+            float lean = chance.Within(.16f) * mouth.Width, wide = mouth.Width / count * chance.Between(.95f, 1.25f);
+            float deep = mouth.Depth * (i % 2 == 0 ? .45f : .75f);        // so that they are seen from aside, too
+            Tongue(b, at, mouth.Sill, deep, wide, tall, lean, Molten, RedHot);
+            if (!b.Coarse) Tongue(b, at, mouth.Sill, deep - .03f, wide * .55f, tall * .62f, lean * .5f, WhiteHot, Molten);
+        }
+    }
+
+    static void Tongue(MeshBuilder b, float x, float y, float z, float wide, float tall, float lean, Paint foot, Paint tip)
+    {
+        ReadOnlySpan<(float Up, float Width)> rows = [(0, .8f), (.28f, 1), (.6f, .55f), (1, 0)];
+        for (int row = 0; row < rows.Length; row++)
+        {
+            var (up, width) = rows[row];
+            b.Paint = foot.Towards(tip, up) with { Glow = float.Lerp(foot.Glow, tip.Glow, up) };
+            float middle = x + lean * MathF.Sin(up * 3.6f);
+            b.Add(At(middle - wide * width / 2, y + tall * up, z), -Vector3.UnitZ, default);
+            int here = b.Add(At(middle + wide * width / 2, y + tall * up, z), -Vector3.UnitZ, default);
+            if (row > 0) b.Quad(here - 3, here - 2, here, here - 1);
+        }
     }
 
     // They stand black before the blaze.

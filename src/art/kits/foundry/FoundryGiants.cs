@@ -101,23 +101,36 @@ static class FoundryGiants
         b.Bath(y + .05f, radius * .9f, sides, radius);
     }
 
-    // Iron that leaves a lip sideways and falls ever steeper.
+    // Iron that leaves a lip sideways and falls ever steeper: the faster, the slimmer, until it splashes. Its blinding core lies in a darker skin that is
+    // seen from inside, which makes it look round.
     static void Stream(MeshBuilder b, Vector3 lip, Vector3 end, float radius)
     {
-        b.Paint = blinding;
-        b.Hose([Fallen(0), Fallen(.3f), Fallen(.65f), Fallen(1)], radius, 8, 3);
-        b.Paint = Molten;
-        for (int strand = 0; strand < 3; strand++)
-            b.Hose([Beside(strand, 0), Beside(strand, .3f), Beside(strand, .65f), Beside(strand, 1)], radius * .36f, 5, b.Coarse ? 1 : 3);
+        ReadOnlySpan<(float Time, float Width)> rings = b.Coarse ? [(0, 1.2f), (.4f, .85f), (1, .7f)]
+            : [(0, 1.3f), (.14f, 1.12f), (.3f, .95f), (.5f, .82f), (.72f, .7f), (.92f, .66f), (.97f, .95f), (1, 1.9f)];
+        int sides = b.Coarse ? 5 : 9;
+        Skin(blinding, 1, 1, rings);
+        Skin(Molten, 1.5f, -1, rings);
 
-        Vector3 Fallen(float time) => Vector3.Lerp(lip, end, time) with { Y = float.Lerp(lip.Y, end.Y, time * time) };
-
-        // Thinner ones wind about it.
-        Vector3 Beside(int strand, float time)
+        void Skin(Paint paint, float breadth, int facing, ReadOnlySpan<(float Time, float Width)> rings)
         {
-            var (sin, cos) = MathF.SinCos(strand * 2.1f + time * 4);
-            return Fallen(time) + new Vector3(cos, 0, sin) * radius * .85f;
+            b.Paint = paint;
+            for (int ring = 0; ring < rings.Length; ring++)
+            {
+                var (time, width) = rings[ring];
+                var along = Vector3.Normalize(Fallen(time + .02f) - Fallen(time - .02f));
+                var aside = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitX));
+                for (int i = 0; i <= sides; i++)
+                {
+                    var way = Around(i + ring * .5f, sides);
+                    var outwards = Vector3.UnitX * way.X + aside * way.Y;
+                    float uneven = 1 + .12f * MathF.Sin(i % sides * 2.6f + ring * 1.9f);
+                    int here = b.Add(Fallen(time) + outwards * (radius * width * breadth * uneven), outwards * facing, default);
+                    if (ring > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
+                }
+            }
         }
+
+        Vector3 Fallen(float time) => Vector3.Lerp(lip, end, time) with { Y = float.Lerp(lip.Y, end.Y, time * MathF.Abs(time)) };
     }
 
     /// The crane across the hall, and its ladle that pours onto the origin.

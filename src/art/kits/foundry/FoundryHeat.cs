@@ -9,9 +9,7 @@ static class FoundryHeat
 {
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
-    static readonly Paint crust = new(0x4A3430, .1f, Grain.Plaster, .8f, Glow: .02f);
-
-    static readonly Paint skin = new(0x64200E, 0, Glow: .16f);
+    static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f), skin = new(0x641C0C, 0, Glow: .17f);
 
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
 
@@ -34,36 +32,41 @@ static class FoundryHeat
             }
     }
 
-    // White where it runs fastest, skinned over at the banks; the colours blend from corner to corner.
+    // A dark crust in plates that glow at their rims. Between them the iron shows: in cracks along the banks, in pools where it runs fastest.
     static void Melt(MeshBuilder b, float width, float length, Random chance)
     {
-        const int across = 5;
-        int rows = (int)(length / (b.Coarse ? 1.2f : .6f)), first = b.Vertices.Count;
+        const float above = .012f, longer = 1.5f;
+        foreach (int side in LeftAndRight)
+            b.Blend(Vector3.UnitY, (new(0, 0, -length / 2), WhiteHot), (new(0, 0, length / 2), WhiteHot),
+                (new(side * width / 2, 0, length / 2), Molten), (new(side * width / 2, 0, -length / 2), Molten));
+        float cell = b.Coarse ? .8f : .5f, depth = cell * .866f * longer;
+        int rows = (int)(length / depth), across = (int)(width / cell) + 1;
         for (int row = 0; row <= rows; row++)
-            for (int i = 0; i < across; i++)
+            for (int i = 0; i <= across; i++)
             {
-                int fromBank = Math.Min(i, across - 1 - i);
-                float wander = fromBank == 0 ? 0 : (chance.NextSingle() - .5f) * .34f;
-                Vector2 at = new((i / (across - 1f) - .5f) * width + wander, (row / (float)rows - .5f) * length);
-                b.Paint = heats[fromBank + (chance.Next(3) == 0 ? 0 : 1)];
-                b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
+                Vector2 middle = new((i - across / 2f + row % 2 * .5f - .25f) * cell, row * depth - length / 2);
+                float fromMiddle = MathF.Min(1, MathF.Abs(middle.X) / width * 2);
+                if (chance.NextSingle() > .3f + fromMiddle) continue;
+                Plate(middle, .66f + .26f * fromMiddle + chance.Within(.1f));
             }
-        for (int corner = first; corner < first + rows * across; corner++)
-            if ((corner - first) % across < across - 1) b.Quad(corner, corner + 1, corner + across + 1, corner + across);
-        if (b.Coarse) return;
-        Span<Vector2> plate = stackalloc Vector2[6], rim = stackalloc Vector2[6];
-        for (float z = .3f - length / 2; z < length / 2 - .3f; z += .26f)      // what has cooled drifts on it in plates, most of them along the banks
+
+        void Plate(Vector2 middle, float size)
         {
-            float size = chance.Between(.1f, .24f), x = LeftAndRight[chance.Next(2)] * chance.Between(.2f, .44f) * width;
-            for (int i = 0; i < plate.Length; i++)
-            {
-                plate[i] = Symmetry.Around(i + chance.Within(.3f), plate.Length) * size * new Vector2(1, 1.5f);
-                rim[i] = plate[i] * 1.16f;
-            }
-            using var _ = b.Place(x, 0, z, chance.Within(30), 90);
-            b.Decal(WhiteHot, -.012f, rim);
-            b.Decal(skin, -.026f, plate);
+            const int corners = 6;
+            b.Paint = crust;
+            int heart = Put(Drifted(middle));
+            b.Paint = skin;
+            for (int i = 0; i < corners; i++)
+                Put(Vector2.Lerp(Drifted(middle), Drifted(middle + Symmetry.Around(i + .5f, corners) * new Vector2(1, longer) * cell * .577f), size));
+            b.Join(heart, heart + 1, corners);
         }
+
+        int Put(Vector2 at) =>
+            b.Add(new(Math.Clamp(at.X, -width / 2, width / 2), above, Math.Clamp(at.Y, -length / 2, length / 2)), Vector3.UnitY, at);
+
+        // Plates share their corners, and no two are alike.
+        Vector2 Drifted(Vector2 at) =>
+            at + new Vector2(MathF.Sin(at.X * 7.1f + at.Y * 5.3f), MathF.Cos(at.X * 6.7f - at.Y * 4.9f) * longer) * cell * .26f;
     }
 
     /// Where the iron runs under the floor, and soldiers cross.
@@ -175,19 +178,26 @@ static class FoundryHeat
         if (b.Shows(.05f)) b.Decal(Soot, face - .006f, [new(-.12f, 1.54f), new(.12f, 1.54f), new(0, 1.76f)]);
     }
 
-    // The end of a mould, from where its iron begins to redden up to the lip around the melt.
+    // The end of a mould, from where its iron begins to redden up to the lip around the melt. The heat creeps down it unevenly, farthest along its seams.
     static void Mouth(MeshBuilder b, Vector3 size)
     {
-        const float cold = 1.42f, warm = 1.86f, lip = .1f, spread = .012f;
-        Paint iron = Plate, dull = Plate.Towards(RedHot, .35f) with { Glow = .05f }, red = Plate.Towards(RedHot, .85f) with { Glow = .26f };
+        const float cold = 1.43f, lip = .1f, spread = .012f;
+        int columns = b.Coarse ? 1 : 6, rows = b.Coarse ? 2 : 4;
+        Paint iron = Plate.Tint(.9f) with { Glow = .02f }, red = Plate.Towards(RedHot, .9f) with { Glow = .3f };
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
             float half = (turn % 180 == 0 ? size.X : size.Z) / 2, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
-            b.Blend(-Vector3.UnitZ, (new(-half - spread, cold, face - spread), iron), (new(half + spread, cold, face - spread), iron),
-                (new(half, warm, face), dull), (new(-half, warm, face), dull));
-            b.Blend(-Vector3.UnitZ, (new(-half, warm, face), dull), (new(half, warm, face), dull),
-                (new(half, size.Y, face), red), (new(-half, size.Y, face), red));
+            for (int row = 0; row <= rows; row++)
+                for (int i = 0; i <= columns; i++)
+                {
+                    float up = row / (float)rows, across = i * 2f / columns - 1, outwards = spread * (1 - up);
+                    float seam = MathF.Pow(MathF.Abs(across), 4) * .3f, wander = .16f * MathF.Sin(i * 2.7f + turn * .03f);
+                    float heat = row == 0 ? 0 : Math.Clamp(up * up + (seam + wander) * up * (b.Coarse ? 0 : 1), 0, 1);
+                    b.Paint = iron.Towards(red, heat) with { Glow = float.Lerp(iron.Glow, red.Glow, heat * heat) };
+                    int here = b.Add(new(across * (half + outwards), float.Lerp(cold, size.Y, up), face - outwards), -Vector3.UnitZ, new(across, up));
+                    if (row > 0 && i > 0) b.Quad(here - columns - 2, here - columns - 1, here, here - 1);
+                }
             b.Blend(Vector3.UnitY, (new(-half, size.Y, face), red), (new(half, size.Y, face), red),
                 (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));
         }
