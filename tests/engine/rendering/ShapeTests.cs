@@ -53,6 +53,21 @@ public class ShapeTests
         Assert.Equal(4200, body.Copy().RenderQueue);
     }
 
+    [Fact]
+    public void A_vessel_faces_outwards_in_all_its_folds_and_parts_its_paints_in_a_line()
+    {
+        Paint glaze = new(0x804020), clay = new(0xE0C090);
+        var mesh = new MeshBuilder();
+        mesh.Vessel(24, [(0, .3f, clay), (.5f, .4f, clay), (.5f, .4f, glaze), (.9f, .2f, glaze), (1, 0, glaze)],
+            at => at with { X = at.X * (1 + .1f * MathF.Sin(at.Z * 20)) });
+        Assert.All(mesh.Vertices, corner => Assert.True(Vector3.Dot(corner.Normal, corner.Position - new Vector3(0, .3f, 0)) > 0, $"{corner.Position}"));
+        for (int i = 0; i < mesh.TriangleCount; i++)
+        {
+            var (a, b, c) = mesh.CornersOf(i);
+            Assert.True(a.Color == b.Color && b.Color == c.Color);
+        }
+    }
+
     [Theory, InlineData(.2f, 12), InlineData(.6f, 12), InlineData(1.5f, 20)]
     public void What_is_round_shows_no_corners_from_close_by(float radius, int sides)
     {

@@ -13,21 +13,9 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
     /// Open sacks on a board.
     public override void Baskets(MeshBuilder b)
     {
-        const int sides = 9;
-        const float square = 2.7f;
         b.Slab(Palette.WoodDark, 0, 0, 0, 2, .1f, .8f);
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .665f, .08f, 0, i * 4))
-            {
-                b.Paint = sacking.Tint(.94f + i * .07f);
-                b.Loft([new(0, .3f, .35f, Square: square), new(.4f, .335f, .39f, Square: square), new(.9f, .3f, .36f, Square: square)], sides,
-                    0, false, false);
-                b.Paint = i == 0 ? Cloth : sacking.Tint(1.12f);
-                // rolled-up hem
-                b.Loft([new(.84f, .335f, .39f, Square: square), new(.99f, .33f, .385f, Square: square)], sides, 0, false, false);
-                b.Paint = Spice(i + 1);
-                b.Loft([new(.96f, .33f, .385f, Square: square), new(1.07f, .17f, .2f), new(1.13f, 0, 0)], sides, 0, false, false);     // heap
-            }
+            using (b.Place(i * .665f, .08f, 0)) b.OpenSack(sacking, Spice(i + 1), i + 1);
     }
 
     /// A counter with trays of spice.

@@ -142,8 +142,9 @@ static class DockCargo
         const float lid = .035f, post = BattenWidth - .006f;
         var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
         var frame = stain is { } tone ? (Batten with { Rgb = tone.Rgb }).Tint(tint * .68f) : Batten.Tint(tint);
-        var ink = stain is { } ? Paper.Tint(1.1f) : Palette.Black.Tint(1.5f);
-        float sunk = b.Coarse ? .012f : Sunk + .012f;
+        var ink = stain is { } dyed && (dyed.Rgb >> 8 & 255) < 0xB0 ? Paper.Tint(1.1f) : Palette.Black.Tint(1.5f);
+        float sunk = b.Coarse ? .012f : Sunk + .012f, iron = size.Y > 1.6f ? .24f : .155f;
+        var irons = stain is { } && size.Y > 1.6f ? Palette.SteelBright : Palette.Steel.Tint(.8f);
         b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
         b.Slab(wood, 0, size.Y - lid, 0, size.X - .02f, lid, size.Z - .02f);
         var chance = new Random((int)(size.X * 100 + size.Y * 10) + mark.Length);
@@ -157,8 +158,8 @@ static class DockCargo
             foreach (int z in LeftAndRight)
             {
                 b.Slab(frame, x * (size.X - BattenWidth) / 2, BattenWidth, z * (size.Z - BattenWidth) / 2, post, size.Y - 2 * BattenWidth - .008f, post);
-                foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - .17f])
-                    b.Slab(Palette.Steel.Tint(.8f), x * (size.X / 2 - .07f), y, z * (size.Z / 2 - .07f), .155f, .155f, .155f);      // iron
+                foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - iron - .015f])
+                    b.Slab(irons, x * (size.X - iron + .015f) / 2, y, z * (size.Z - iron + .015f) / 2, iron, iron, iron);
             }
     }
 
@@ -210,7 +211,7 @@ static class DockCargo
             b.Slab(Palette.SteelDark.Tint(1.2f), w * (strap - .5f), 0, face + Sunk / 2 - .006f, .05f, h + .006f, Sunk + .004f);
     }
 
-    static float LettersOf(string mark, float w, float h) => MathF.Min(h * .2f, w * .62f / mark.Length);
+    static float LettersOf(string mark, float w, float h) => MathF.Min(h * .2f, w * .74f / mark.Length);
 
     static void Brace(MeshBuilder b, Paint paint, float w, float h, float wall, float proud)
     {

@@ -120,56 +120,37 @@ static class DockCartons
             }
     }
 
-    // Torn open: what it holds stands in the hole, and a strip of its side hangs out.
+    // Somebody has cut a window into its side and folded the piece down; in it stand the tins that it holds.
     static void Burst(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade)
     {
-        const float deep = .2f;
+        const float deep = .24f;
         var (board, print, _) = trade;
-        float face = -size.Z / 2, w = size.X / 2, h = size.Y;
-        if (b.Coarse) b.Slab(board.Tint(tint), 0, 0, 0, size.X, h, size.Z);
-        else
-        {
-            b.Slab(board.Tint(.4f), 0, 0, 0, size.X - .02f, h, size.Z - 2 * deep);
-            foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn))
-                {
-                    foreach (float y in (ReadOnlySpan<float>)[0, h - .014f]) b.Slab(board.Tint(tint * .8f), 0, y, face + deep / 2, size.X, .014f, deep);
-                    foreach (int side in LeftAndRight) b.Slab(board.Tint(tint), side * (w - .007f), 0, face + deep / 2, .014f, h, deep);
-                }
-        }
-        ReadOnlySpan<Vector2> corners = [new(-1, 0), new(0, 0), new(1, 0), new(1, .5f), new(1, 1), new(0, 1), new(-1, 1), new(-1, .5f)],
-            hole = [new(-.62f, .44f), new(-.1f, .36f), new(.34f, .5f), new(.58f, .62f), new(.4f, .88f), new(-.1f, .8f), new(-.66f, .9f), new(-.84f, .66f)];
+        float face = -size.Z / 2, h = size.Y, wide = size.X * .69f, low = h * .24f, high = h * .86f;
+        b.Slab(b.Coarse ? board.Tint(tint) : board.Tint(.36f), 0, 0, 0, size.X - .02f, h - .01f, size.Z - (b.Coarse ? 0 : 2 * deep));
+        if (!b.Coarse) foreach (int end in LeftAndRight)
+            using (b.Place(0, 0, 0, end * 90)) b.Patch(board.Tint(tint), 0, 0, -size.X / 2 + .006f, size.Z - 2 * deep, h);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 if (b.Coarse)
                 {
-                    b.Decal(board.Tint(.34f), face - .01f, [new(-w * .84f, h * .9f), new(w * .4f, h * .88f), new(w * .55f, h * .6f),
-                        new(-w * .1f, h * .36f), new(-w * .7f, h * .45f)]);
+                    b.Patch(board.Tint(.34f), 0, low, face - .01f, wide, high - low);
+                    for (int tin = -1; tin <= 1; tin++) b.Patch(print.Tint(1.1f), tin * wide * .32f, low, face - .02f, wide * .27f, (high - low) * .8f);
                     continue;
                 }
-                b.Paint = board.Tint(tint);
-                int first = b.Vertices.Count;
-                for (int i = 0; i < 8; i++)
-                {
-                    b.Add(new(corners[i].X * w, corners[i].Y * h, face), -Vector3.UnitZ, corners[i]);
-                    b.Add(new(hole[i].X * w, hole[i].Y * h, face), -Vector3.UnitZ, hole[i]);
-                }
-                for (int i = 0; i < 8; i++)
-                {
-                    int next = (i + 1) % 8;
-                    b.Quad(first + i * 2, first + next * 2, first + next * 2 + 1, first + i * 2 + 1);
-                }
-                b.Patch(print, 0, h * .08f, face - .006f, size.X - .03f, h * .2f);
-                for (int packet = 0; packet < 4; packet++)
-                    using (b.Place(w * (packet * .36f - .58f), h * .12f, face + .1f, packet * 7 - 10, 0, packet == 3 ? -13 : packet - 1))
-                    {
-                        float high = h * (.62f - packet * 2 % 3 * .05f);
-                        b.Slab(Paper.Tint(1 - packet % 2 * .12f), 0, 0, 0, w * .31f, high, .13f);
-                        b.Patch(print.Tint(1.25f), 0, high * .55f, -.071f, w * .31f, high * .24f);
-                    }
-                using (b.Place(w * .5f, h * .62f, face, 18, 24, 12)) b.Slab(board.Tint(tint * 1.12f), 0, -.2f, 0, w * .3f, .22f, .012f);       // strip
-                using (b.Place(-w * .3f, h * .4f, face, 0, 30, -5)) b.Slab(board.Tint(tint * 1.08f), 0, -.14f, 0, w * .42f, .15f, .012f);
+                var side = board.Tint(tint);
+                b.Slab(side, 0, 0, face + deep / 2, size.X, low, deep);                                 // what is left of its side
+                b.Slab(side, 0, high, face + deep / 2, size.X, h - high, deep);
+                foreach (int end in LeftAndRight)
+                    b.Slab(side, end * (size.X + wide) / 4, low, face + deep / 2, (size.X - wide) / 2, high - low, deep);
+                using (b.Place(0, low - .004f, face - .004f, 0, -9)) b.Slab(board.Tint(tint * 1.14f), 0, -low * .92f, -.012f, wide, low * .92f, .014f);       // flap
+                float radius = wide * .155f, tall = (high - low) * .84f;
+                for (int tin = -1; tin <= 1; tin++)
+                    using (b.Place(tin * wide * .325f, low, face + radius + .03f))
+                        b.Vessel(8, [(0, radius, Palette.SteelBright), (tall * .08f, radius, Palette.SteelBright), (tall * .08f, radius, print.Tint(1.2f)),
+                            (tall * .3f, radius, print.Tint(1.2f)), (tall * .3f, radius, Paper), (tall * .68f, radius, Paper), (tall * .68f, radius, print.Tint(1.2f)),
+                            (tall * .92f, radius, print.Tint(1.2f)), (tall * .92f, radius, Palette.SteelBright), (tall, radius, Palette.SteelBright),
+                            (tall, 0, Palette.SteelBright.Tint(1.2f))], arc: .6f);
             }
     }
 

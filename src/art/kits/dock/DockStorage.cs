@@ -25,6 +25,7 @@ static class DockStorage
                 foreach (int end in LeftAndRight)
                     b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);      // corner post
                 using (b.Place(0, 0, .03f - Depth / 2)) Folds(b, paint, length - 2 * Post);
+                if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
                 b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
                 if (length > 4 && mark.Length < 8) using (b.Place(length / 2 - 1.08f, 0, -Depth / 2)) Placards(b, paint, hasPapers: mark.Length < 5);
             }
@@ -66,7 +67,8 @@ static class DockStorage
         for (int i = 0; i < count; i++)
             for (int k = 1; k < fold.Length; k++)
             {
-                b.Paint = fold[k].Y < fold[k - 1].Y ? paint.Tint(.88f) : paint;
+                float slope = fold[k].Y - fold[k - 1].Y;
+                b.Paint = paint.Tint(slope < 0 ? .74f : slope > 0 ? 1.22f : 1);         // in shade its sides alone tell them apart
                 Strip(b, At(i, fold[k - 1]), At(i, fold[k]));
             }
 
@@ -94,14 +96,20 @@ static class DockStorage
             {
                 b.Patch(paint.Tint(.86f), side * .52f, y, -.006f, .9f, .34f);           // pressed panels
                 b.Patch(shade, side * .52f, y + .34f, -.008f, .9f, .045f);              // the shade of their upper edge
+                if (!b.Coarse) b.Patch(paint.Tint(1.4f), side * .52f, y, -.012f, .9f, .022f);           // the light on their lower one
             }
             if (b.Shows(.03f)) foreach (float y in (float[])[.42f, 1.2f, 1.98f]) b.Patch(shade, side * .97f, y, -.012f, .12f, .2f);       // hinges
         }
         foreach (float x in (float[])[-.8f, -.28f, .28f, .8f])
         {
             b.Patch(shade, x + .05f, Post, -.014f, .06f, high);                         // locking bar's shade
-            b.Patch(steel, x, Post, -.045f, .06f, high);                                // locking bar
-            if (b.Shows(.03f)) foreach (float y in (float[])[.3f, 1.5f, 2.24f]) b.Patch(shade, x, y, -.05f, .14f, .07f);      // its guides
+            if (b.Coarse) b.Patch(steel, x, Post, -.045f, .06f, high);                  // locking bar
+            else
+            {
+                b.Lath(steel, x, Post, -.014f, .06f, high, .05f);
+                b.Patch(paint.Tint(1.5f) with { Gloss = .6f }, x - .014f, Post, -.07f, .018f, high);
+            }
+            if (b.Shows(.03f)) foreach (float y in (float[])[.3f, 1.5f, 2.24f]) b.Patch(shade, x, y, -.076f, .14f, .07f);      // its guides
         }
         foreach (float x in (float[])[-.4f, .68f])
         {

@@ -18,6 +18,12 @@ static class FoundryFloor
         (-21.3f, -19.25f, .65f, 2.4f), (-21.3f, 8.25f, .65f, 2.4f), (-21.3f, 24.75f, .65f, 2.4f),
     ];
 
+    // What throws its light on the floor and has a twin half a turn away: the furnaces in the walls, and boxes that have just been poured.
+    static readonly (float X, float Z, float Reach, float Strength)[] fires =
+    [
+        (-21.3f, -19.25f, 10, 1), (-21.3f, 8.25f, 10, 1), (-21.3f, 24.75f, 10, 1), (-10.4f, -21.7f, 6.5f, 1),
+    ];
+
     // Beside the heaps and the moulding boxes.
     static readonly (float X, float Z, float Radius)[] spills =
     [
@@ -43,7 +49,14 @@ static class FoundryFloor
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 float tint = .94f + chance.NextSingle() * .1f;
-                b.Quad(Corner(b, x, z, tint), Corner(b, x + Tile, z, tint), Corner(b, x + Tile, z + Tile, tint), Corner(b, x, z + Tile, tint));
+                int parts = IsUneven(x, z) ? 3 : 1;         // the shine of a fire fades within a slab
+                float part = Tile / parts;
+                for (int i = 0; i < parts * parts; i++)
+                {
+                    float west = x + i % parts * part, south = z + i / parts * part;
+                    b.Quad(Corner(b, west, south, tint), Corner(b, west + part, south, tint), Corner(b, west + part, south + part, tint),
+                        Corner(b, west, south + part, tint));
+                }
             }
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (var (x, z, halfWide, halfLong) in furnaces)
@@ -121,8 +134,8 @@ static class FoundryFloor
     {
         int courses = (int)MathF.Round(halfLong * 2 / .55f), across = (int)MathF.Round(halfWide * 2 / 1.15f);
         float course = halfLong * 2 / courses, brick = halfWide * 2 / across, west = x - halfWide, south = z - halfLong;
-        b.Pool(iron.Tint(.8f), x, Coat * .5f, z, halfWide * 2 + .2f, halfLong * 2 + .2f);      // its frame
-        b.Pool(paving, x, Coat * 1.3f, z, halfWide * 2, halfLong * 2);
+        b.Pool(Lit(iron), x, Coat * .5f, z, halfWide * 2 + .2f, halfLong * 2 + .2f);        // its frame
+        b.Pool(Lit(paving), x, Coat * 1.3f, z, halfWide * 2, halfLong * 2);
         for (int row = 0; row <= courses; row++) Joint(west, south + row * course, x + halfWide, south + row * course);
         for (int row = 0; row < courses; row++)
             for (int i = 0; i <= across; i++)
@@ -131,6 +144,7 @@ static class FoundryFloor
                 Joint(at, south + row * course, at, south + (row + 1) * course);
             }
 
+        Paint Lit(Paint paint) => Warmed(paint, x - halfWide, z);
         void Joint(float fromX, float fromZ, float toX, float toZ) => b.Draw(new(fromX, fromZ), new(toX, toZ), .05f, .5f, .03f);
     }
 
@@ -161,16 +175,40 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z);
-        return paint.Towards(firelight, heat * .42f) with { Glow = .02f + .1f * heat };
+        return paint.Towards(firelight, heat * .55f) with { Glow = .02f + .13f * heat };
     }
 
-    // 1 at the runner, the pour and the two furnaces, less along the walls; 0 far from them.
+    static bool IsUneven(float x, float z)
+    {
+        float least = 1, most = 0;
+        for (int corner = 0; corner < 9; corner++)
+        {
+            float heat = Heat(x + corner % 3 * Tile / 2, z + corner / 3 * Tile / 2);
+            (least, most) = (MathF.Min(least, heat), MathF.Max(most, heat));
+        }
+        return most - least > .22f;
+    }
+
+    // 1 at the runner, the pour and all furnaces, less along the walls; 0 far from them.
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
         float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 6.5f, MathF.Min(toPour, toFurnace) / 12));
         float fromWall = MathF.Max(0, 1 - (Width / 2 - MathF.Abs(x)) / 5) * .8f;       // the gutter along it
-        return MathF.Max(fromIron * fromIron, fromWall * fromWall);
+        float heat = MathF.Max(fromIron * fromIron, fromWall * fromWall);
+        foreach (var (fireX, fireZ, reach, strength) in fires)
+            foreach (int twin in LeftAndRight)
+            {
+                float near = MathF.Max(0, 1 - new Vector2(x - twin * fireX, z - twin * fireZ).Length() / reach);
+                heat = MathF.Max(heat, near * near * strength);
+            }
+        foreach (var (fireX, fireZ, halfWide, halfLong) in furnaces)
+        {
+            Vector2 beyond = new(MathF.Max(0, MathF.Abs(x - fireX) - halfWide), MathF.Max(0, MathF.Abs(z - fireZ) - halfLong));
+            float near = MathF.Max(0, 1 - beyond.Length() / 4.5f);
+            heat = MathF.Max(heat, near * near);
+        }
+        return heat;
     }
 
     // One bank's, drawn upright and laid flat: y runs along the hall.
@@ -181,9 +219,10 @@ static class FoundryFloor
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge
             foreach (int side in LeftAndRight)
             {
-                b.Patch(groove, Track + side * .5f, z, 0, .26f, Tile);
-                b.Patch(rail, Track + side * .52f, z, -.005f, .11f, Tile);
-                b.Patch(worn, Track + side * .5f, z, -.01f, .03f, Tile);
+                // Sunk into the floor: its head, worn bright in the middle, and on the inner side the groove for the wheels' rims.
+                b.Patch(groove, Track + side * .49f, z, 0, .16f, Tile);
+                b.Patch(rail, Track + side * .52f, z, -.005f, .082f, Tile);
+                b.Patch(worn, Track + side * .524f, z, -.01f, .04f, Tile);
             }
         }
     }

@@ -7,46 +7,58 @@ namespace Art;
 /// The foundry's stock. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
 static class FoundryStock
 {
-    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f);
+    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f),
+        heart = new(0x6C2410, 0, Glow: .1f);
 
-    /// Low cover: bars of metal, stacked crosswise on two skids.
+    /// Low cover: bars of metal, stacked crosswise on two skids. In the middle they are still hot.
     public static void Pigs(MeshBuilder b, Paint metal)
     {
-        const float pig = .22f;
+        const int layers = 4;
+        const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = metal.Tint(.62f) with { Gloss = .9f };
+        metal = metal.Tint(.5f) with { Gloss = .4f, Rough = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
-        if (!b.Coarse) b.Slab(metal.Tint(.45f), 0, .1f, 0, 1.88f, 5 * pig - .02f, .62f);        // shade between them
-        for (int layer = 0; layer < 5; layer++)
+        if (!b.Coarse) b.Slab(heart, 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
+        for (int layer = 0; layer < layers; layer++)
         {
-            bool along = layer % 2 == 1;
-            int count = along ? 3 : 5;
+            bool along = layer % 2 == 0;
+            int count = along ? 2 : 4;
             float wide = (along ? .8f : 2) / count, y = .1f + layer * pig;
             for (int i = 0; i < count; i++)
             {
-                float at = (i + .5f - count / 2f) * wide, slip = chance.Within(along ? .015f : .032f), turn = chance.Within(along ? .5f : 2.5f);
+                float at = (i + .5f - count / 2f) * wide, slip = chance.Within(.015f), turn = chance.Within(along ? .5f : 1.6f);
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
-                b.Paint = metal.Tint(.84f + (i * 2 + layer) % 5 * .08f);
-                b.Edge = b.Paint.Tint(1.7f);
-                float bevel = layer == 4 ? .03f : layer == 2 ? .022f : 0;
-                if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .02f, bevel, .98f, .93f);
-                else b.Block(0, 0, 0, wide - .014f, pig, .74f, bevel, .93f, .96f);
+                var cast = metal.Tint(.9f + (i * 2 + layer) % 4 * .07f);
+                b.Paint = cast;
+                b.Edge = cast.Tint(1.5f).Towards(Molten, .16f);
+                if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .03f, .98f, .88f);
+                else b.Block(0, 0, 0, wide - .016f, pig, .78f, .035f, .86f, .94f);
                 b.Edge = null;
+                if (!along && !b.Coarse) Mark(b, cast, wide, pig, i, layer == layers - 1);
             }
         }
-        if (b.Coarse) return;
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, .1f + 3 * pig, 0, turn, 5)) b.Words(metal.Tint(.4f), "IRON 31", .3f, .11f, -.412f, .1f);
-        for (int i = -1; i <= 2; i += 2)
-            using (b.Place(i * .4f, .1f + 5 * pig + .004f, 0, i % 2 * 180, 90)) Stamp(b, metal, "FE 31");
     }
 
-    // What the mould has left on top: a sunk panel with a number.
-    static void Stamp(MeshBuilder b, Paint metal, string number)
+    // The mould leaves a hollow on top with the founder's wheel in it, and a number at both ends.
+    static void Mark(MeshBuilder b, Paint cast, float wide, float high, int number, bool isTop)
     {
-        b.Patch(metal.Tint(.66f), 0, -.3f, 0, .26f, .6f);
-        b.Patch(metal.Tint(.94f), .006f, -.292f, -.005f, .24f, .58f);
-        using (b.Place(0, 0, -.01f, 0, 0, 90)) b.Words(metal.Tint(.5f), number, 0, 0, 0, .13f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, high * .5f, 0, turn))
+            using (b.Place(0, 0, -.388f, 0, 4.9f)) b.Words(cast.Tint(.5f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
+        if (!isTop) return;
+        using var _ = b.Place(0, high + .004f, 0, number % 2 * 180, 90);
+        float w = wide * .29f;
+        b.Decal(cast.Tint(.5f), 0, Hollow(w, .27f, 0));
+        b.Decal(cast.Tint(.8f), -.005f, Hollow(w - .012f, .255f, -.014f));
+        b.Spot(cast.Tint(.5f), 0, .09f, -.01f, .085f, 14);
+        b.Spot(cast.Tint(1.15f), 0, .094f, -.015f, .07f, 14);
+        for (int spoke = 0; spoke < 180; spoke += 60)
+            using (b.Place(0, .094f, -.02f, 0, 0, spoke)) b.Patch(cast.Tint(.5f), 0, -.07f, 0, .016f, .14f);
+        b.Words(cast.Tint(.5f), "FE", 0, -.13f, -.01f, .1f);
+
+        static Vector2[] Hollow(float w, float h, float down) =>
+            [new(w, down - h + .06f), new(w - .06f, down - h), new(.06f - w, down - h), new(-w, down - h + .06f), new(-w, down + h - .06f),
+                new(.06f - w, down + h), new(w - .06f, down + h), new(w, down + h - .06f)];
     }
 
     /// Moulding boxes full of sand, one on the other, clamped together.

@@ -78,32 +78,12 @@ static class OldTownGates
             using (b.Place(0, 0, 0, turn))
             {
                 float side = turn == 0 ? 1 : -1;
-                using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) Mural(b, trade, length - 2.3f, 1.6f);
+                using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, length - 2.3f, 1.6f, trade.Seed / 7 + (turn == 0 ? 0 : 2) + (length > 5 ? 1 : 0));
                 b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7 + turn / 180);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);
             }
-    }
-
-    // Mountains in the mist, in the colours of the trade; by the middle of its lower edge.
-    static void Mural(MeshBuilder b, Trade trade, float w, float h)
-    {
-        Paint sky = Plaster.Towards(trade.Cloth, .18f), ridge = sky.Towards(trade.Cloth, .3f);
-        b.Patch(Timber, 0, -.06f, -.012f, w + .12f, h + .12f);                                                  // frame
-        b.Patch(sky, 0, 0, -.018f, w, h);
-        b.Spot(Silk with { Glow = 0 }, w * (trade.Seed % 4 - 1.5f) * .18f, h * .78f, -.024f, h * .14f, 10);                           // sun
-        var chance = new Random(trade.Seed + 3);
-        for (int i = 0; i < 5; i++)
-        {
-            float half = chance.Between(.14f, .26f), at = ((i * 2 + .5f) % 5 / 5 - .5f) * (1 - half * 2) * 1.2f,
-                top = .86f - i * .12f + chance.Within(.08f),
-                lean = chance.Within(.08f);
-            at = Math.Clamp(at, half - .49f, .49f - half);
-            b.Decal(ridge.Towards(trade.Cloth, i * .2f), -.03f - i * .005f, [new((at + lean) * w, top * h),
-                new((at - half * .45f) * w, top * h * .55f),
-                new((at - half) * w, 0), new((at + half) * w, 0), new((at + half * .6f) * w, top * h * .4f)]);
-        }
     }
 
     /// 5.2 m of wall with a round opening.

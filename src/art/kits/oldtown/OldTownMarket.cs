@@ -95,12 +95,27 @@ static class OldTownMarket
             using (b.Place(x, height * .93f, z, 0, 90)) b.Spot(Timber.Tint(.35f), 0, 0, 0, height * .36f, 8);
     }
 
-    /// An open frame with shelves, as high cover.
-    public static void Rack(MeshBuilder b, int shelves, float backDepth)
+    /// An open frame with shelves, as high cover. On its ends hangs the trade's cloth.
+    public static void Rack(MeshBuilder b, int shelves, float backDepth, Paint cloth, Trade trade)
     {
+        const float end = 1.165f;
         b.Slab(Timber.Tint(.8f), 0, 0, 0, 2.3f, 2.36f, backDepth);                                                      // back
-        foreach (int side in LeftAndRight) b.Slab(Boards.Tint(.8f), side * 1.16f, 0, 0, .08f, 2.4f, 1.2f);              // sides
         for (int i = 0; i <= shelves; i++) b.Slab(Timber.Tint(1.2f), 0, i * 2.32f / shelves, 0, 2.24f, .08f, 1.18f);    // shelves
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Timber.Tint(1.1f), side * 1.145f, 0, 0, .04f, 2.38f, 1.14f);                                         // sides
+            foreach (int edge in LeftAndRight) b.Slab(Boards.Tint(.8f), side * 1.16f, 0, edge * .54f, .08f, 2.4f, .12f);        // posts
+            using var _ = b.Place(0, 0, 0, side * 90);
+            foreach (var (y, high) in (ReadOnlySpan<(float, float)>)[(0, .16f), (.74f, .1f), (2.26f, .14f)])
+                b.Lath(Boards.Tint(.8f), 0, y, -end, .96f, high, .03f);                                                 // rails
+            b.Lath(cloth.Tint(.8f) with { Grain = Grain.Wood }, 0, .25f, -end, .74f, .4f, .018f);                       // panel
+            using (b.Place(0, 2.2f, -end - .012f)) b.Drape(cloth, Gold, .78f, 1.36f, 3, .04f);
+            using (b.Place(0, 1.6f, -end - .062f, scale: .56f)) trade.Emblem(b, Gold);
+            if (b.Coarse) continue;
+            b.Paint = Bamboo;
+            b.Bar(new(-.46f, 2.2f, -end - .02f), new(.46f, 2.2f, -end - .02f), .022f, sides: 6, closed: true);
+            b.Lath(Boards.Tint(.8f), 0, .41f, -end - .016f, .34f, .08f, .014f);
+        }
     }
 
     /// A table of wares before a trade's cloth.

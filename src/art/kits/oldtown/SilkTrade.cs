@@ -51,7 +51,7 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xC4D0DC), Indigo, Glazed(0x44649
     /// Silk on long rolls, and folded in piles; here and there an end hangs down.
     public override void Stock(MeshBuilder b)
     {
-        OldTownMarket.Rack(b, 4, .3f);
+        OldTownMarket.Rack(b, 4, .3f, Cloth, this);
         b.BothSides(side =>
         {
             for (int shelf = 0; shelf < 4; shelf++)

@@ -108,14 +108,9 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
     /// Sacks of leaves, their mouths rolled down.
     public override void Load(MeshBuilder b)
     {
+        // They stand on the floor of the cart.
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .64f, 0, 0))
-            {
-                b.Paint = OldTownMarket.Sacking;
-                b.Loft([new(0, .3f, .3f, Square: 2.8f), new(.17f, .33f, .33f, Square: 2.6f), new(.25f, .29f, .29f)], 8, 0, false, false);
-                b.Paint = i == 0 ? tea.Tint(1.3f) : tea;
-                b.Loft([new(.22f, .28f, .28f), new(.34f, .06f, .06f)], 8, 0, closeStart: false);
-            }
+            using (b.Place(i * .62f, -.62f, 0, scale: .85f)) b.OpenSack(OldTownMarket.Sacking, i == 0 ? tea.Tint(1.3f) : tea, i + 1);
     }
 
     public override void Ware(MeshBuilder b, int number)

@@ -47,6 +47,12 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         else
             foreach (int side in LeftAndRight)
                 using (b.Place(side * 1.15f, .34f, 0, side * -90)) b.Patch(Granite.Tint(1.04f), 0, 0, 0, 1.1f, 1.8f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 1.15f, 2.12f, 0, side * -90))
+            {
+                using (b.Place(0, 0, -.012f)) b.Drape(Cloth, Gold, .7f, 1.5f, 3, .035f);
+                using (b.Place(0, -.72f, -.055f, scale: .6f)) Emblem(b, Gold);
+            }
         b.Slab(Lacquer, 0, 2.12f, 0, 2.4f, .28f, 1.2f);                                                         // beam
         b.BothSides(_ =>
         {
@@ -97,14 +103,16 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         const float foot = .09f, deep = .17f;
         var gift = gifts[number];
         bool lit = IsLit(gift);
-        Paint stone = Granite.Tint(1.04f), edge = lit ? stone.Towards(Paper, .45f) with { Glow = .07f } : stone.Tint(.94f),
+        Paint stone = Granite.Tint(1.04f), edge = lit ? Gold with { Gloss = .3f, Glow = .05f } : Lacquer.Tint(1.1f) with { Grain = Grain.None },
             low = lit ? Paper.Tint(1.1f) : Timber.Tint(.9f), high = lit ? Paper.Tint(.5f) with { Glow = .08f } : Timber.Tint(.5f);
         b.Alcove(stone, edge, low, high, new(.575f, .592f), foot, new(.4f, .44f), deep);
         using var _ = b.Place(0, foot, deep * .55f);
         switch (gift)
         {
             case Gift.Lamp:
-                b.Turned(Silk with { Glow = .05f }, (.03f, .07f), (.07f, .12f), (.145f, .145f), (.22f, .12f), (.26f, .07f));
+                Paint silk = Silk with { Glow = .05f }, heart = SilkLit with { Glow = .16f };
+                b.Vessel(8, [(.03f, .07f, silk.Tint(.8f)), (.07f, .12f, silk), (.145f, .145f, heart), (.22f, .12f, silk), (.26f, .07f, silk.Tint(.8f))],
+                    arc: .5f);
                 b.Turned(Gold, (0, .07f), (.035f, .07f));
                 b.Turned(Gold, (.255f, .07f), (.3f, .05f));
                 break;
@@ -112,7 +120,8 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
                 Vase(b, number % 2 == 0 ? Jade : clay);
                 break;
             case Gift.Tea:
-                b.Turned(Jade, (0, .07f), (.06f, .11f), (.13f, .07f), (.15f, .02f), (.18f, .02f));                  // pot
+                b.Vessel(7, [(0, .07f, Jade), (.03f, .105f, Jade), (.075f, .11f, Jade.Tint(1.2f)), (.13f, .06f, Jade.Tint(1.3f)),
+                    (.15f, .02f, Gold), (.18f, .02f, Gold), (.185f, 0, Gold)], arc: .5f);                              // pot
                 b.Paint = Jade;
                 b.Bar(new(.08f, .06f, 0), new(.16f, .14f, 0), .025f, .015f, 4);
                 b.Hose([new(-.07f, .12f, 0), new(-.05f, .23f, 0), new(.05f, .23f, 0), new(.07f, .12f, 0)], .01f, 4, 2);
@@ -126,8 +135,12 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         }
     }
 
-    static void Vase(MeshBuilder b, Paint glaze) =>
-        b.Turned(glaze, (0, .06f), (.1f, .12f), (.17f, .1f), (.24f, .04f), (.3f, .07f));
+    static void Vase(MeshBuilder b, Paint glaze)
+    {
+        if (b.Coarse) b.Turned(glaze, (0, .06f), (.1f, .12f), (.17f, .1f), (.24f, .04f), (.3f, .07f));
+        else b.Vessel(7, [(0, .06f, glaze.Tint(.8f)), (.05f, .1f, glaze), (.11f, .12f, glaze.Tint(1.15f)), (.18f, .09f, glaze.Tint(1.2f)),
+            (.24f, .04f, glaze), (.3f, .07f, glaze.Tint(1.2f))], arc: .5f);
+    }
 
     // Of paper, open, on its rivet.
     static void Fan(MeshBuilder b, Paint paper)

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -6,24 +7,35 @@ namespace Art;
 /// West: wine merchants, and the kitchens that live off their guests.
 sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glazed(0x80604C), Foliage(0xE8B040))
 {
-    static readonly Paint glaze = new(0x8C6C4C, .55f), red = Silk with { Glow = 0 }, oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f),
+    static readonly Paint glaze = new(0x8C6C4C, .55f), clay = new(0xD8B084, .08f, Grain.Plaster, .3f), red = Silk with { Glow = 0 }, seal = new(0x94443C, .12f, Grain.Cloth, .4f), oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f),
         dough = new(0xF0E4CC, .1f);
+
+    static readonly Paint[] glazes = [new(0x9C5828, .8f), new(0x6C4434, .8f), new(0xB87C34, .8f)];
 
     public override float Crown => 1.15f;
 
     /// Jars on a bench.
     public override void Goods(MeshBuilder b)
     {
-        b.Slab(Timber.Tint(1.2f), 0, 0, 0, 2, .35f, .8f);
-        Jars(b, .35f, .85f, .39f);
+        b.Slab(Timber.Tint(.7f), 0, 0, 0, 1.92f, .27f, .72f);
+        b.Chunk(Timber.Tint(1.3f), 0, .27f, 0, 2, .08f, .8f);
+        if (!b.Coarse) b.BothSides(_ =>
+        {
+            foreach (int side in LeftAndRight) b.Lath(Timber.Tint(1.15f), side * .86f, 0, -.36f, .16f, .27f, .03f);
+        });
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .66f, .35f, 0, i * 14)) Jar(b, .85f, i + 1, 1);
     }
 
     /// The same in a rack.
     public override void Stock(MeshBuilder b)
     {
-        OldTownMarket.Rack(b, 2, .5f);
-        Jars(b, .08f, 1, .58f);
-        Jars(b, 1.24f, 1, .58f);
+        OldTownMarket.Rack(b, 2, .5f, seal, this);
+        b.BothSides(side =>
+        {
+            for (int i = 0; i < 6; i++)
+                using (b.Place((i % 3 - 1) * .7f, .08f + i / 3 * 1.16f, -.25f)) Jar(b, 1, i + i / 3 + (side + 1) / 2, .5f);
+        });
     }
 
     /// Casks, two on two.
@@ -63,25 +75,34 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
         });
     }
 
-    // Three of them, sealed.
-    void Jars(MeshBuilder b, float y, float height, float depth)
+    // Dipped into its glaze head first, so that its foot stays bare; its mouth is tied up with cloth.
+    // Of one that stands against something half is enough.
+    void Jar(MeshBuilder b, float height, int number, float share)
     {
-        for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .66f, y, 0))
+        Paint bare = clay.Tint(.94f + number % 3 * .06f), dark = glazes[number % glazes.Length], light = dark.Tint(1.3f);
+        const float dip = .36f;
+        using var _ = b.Place(0, 0, 0, 0, 0, 0, height);
+        float wide = .34f / height;
+        if (b.Coarse)
+        {
+            b.Vessel(b.Distant ? 5 : 8, [(0, .66f * wide, bare), (dip, wide, bare), (dip, wide, dark), (.62f, .98f * wide, light), (.84f, .6f * wide, seal),
+                (.97f, .5f * wide, seal), (1, 0, seal)], arc: share);
+            return;
+        }
+        int sides = (int)(16 * share);
+        b.Vessel(sides, [(0, .64f * wide, bare.Tint(.8f)), (.05f, .7f * wide, bare), (.2f, .88f * wide, bare), (dip, .99f * wide, bare),
+            (dip, .99f * wide, dark.Tint(.8f)), (.5f, wide, dark), (.64f, .94f * wide, light), (.75f, .78f * wide, light), (.84f, .56f * wide, dark)],
+            at => at.Y == dip ? at with { Y = dip - .035f * (1 + MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number)) } : at, share);       // it has run down
+        // cloth, with a cord round the neck
+        b.Vessel(sides, [(.765f, .86f * wide, seal.Tint(.8f)), (.84f, .62f * wide, seal.Tint(.7f)), (.855f, .6f * wide, Gold), (.885f, .6f * wide, Gold),
+            (.885f, .6f * wide, seal.Tint(.9f)), (.94f, .66f * wide, seal.Tint(1.1f)), (.99f, .4f * wide, seal.Tint(1.2f)), (1, 0, seal.Tint(1.2f))],
+            at => at.Y < .8f ? new Vector3(1, 0, 1) * at * (1 + .07f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 8)) + Vector3.UnitY * at.Y : at, share);
+        for (int side = 0; side < (share < 1 ? 1 : 2); side++)
+            using (b.Place(0, 0, 0, side * 180))
             {
-                b.Paint = glaze.Tint(1.15f + i * .14f);
-                Ring foot = new(0, .26f, depth * .75f), belly = new(height * .6f, .36f, depth), neck = new(height * .9f, .2f, .2f);
-                b.Loft([foot, belly, neck], 9, 0, false, false);                                                // jar
-                b.Paint = Plaster;
-                b.Loft([new(height * .86f, .28f, .28f), new(height * 1.02f, 0, 0)], 9, 0, closeStart: false);   // seal
-                if (b.Coarse) continue;
-                b.Shell(Bamboo.Tint(.8f), height * .78f, .29f, height * .83f, .27f, 9);                         // straw
-                b.BothSides(_ =>
-                {
-                    using var label = b.Place(0, height * .52f, -depth * .99f, 0, 0, 45);
-                    b.Patch(red, 0, -.14f, 0, .28f, .28f);
-                    using (b.Place(0, 0, -.012f, 0, 0, -45, .24f)) Emblem(b, Gold);
-                });
+                float around = wide * 1.016f;
+                b.Vessel(4, [(.4f, around, Plaster), (.52f, around * 1.006f, Plaster), (.66f, around * .945f, Plaster)], arc: .19f);                // its label
+                using (b.Place(0, .53f, -around - .012f, scale: .21f)) Emblem(b, seal);
             }
     }
 
@@ -160,8 +181,8 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
     // A gourd.
     public override void Emblem(MeshBuilder b, Paint paint)
     {
-        b.Spot(paint, 0, -.2f, 0, .3f, 9);
-        b.Spot(paint.Tint(.94f), 0, .17f, -.016f, .19f, 7);
+        b.Spot(paint, 0, -.2f, 0, .3f, b.Coarse ? 9 : 16);
+        b.Spot(paint.Tint(.94f), 0, .17f, -.016f, .19f, b.Coarse ? 7 : 12);
         b.Patch(paint, .04f, .32f, 0, .08f, .18f);
     }
 }

@@ -61,6 +61,7 @@ static class OldWalls
         /// <param name="low">The hollow's paint at its foot; high is that of its vault.</param>
         public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep)
         {
+            const float proud = .022f;
             int steps = b.Coarse ? 4 : 8;
             float half = opening.X / 2, spring = foot + opening.Y - half;
             Span<Vector2> arch = stackalloc Vector2[steps + 3], rim = stackalloc Vector2[steps + 3];
@@ -79,9 +80,13 @@ static class OldWalls
             for (int i = 0; i < arch.Length; i++)
             {
                 int next = (i + 1) % arch.Length;
-                Vector2 p = arch[i], q = arch[next];
-                b.Blend(-Vector3.UnitZ, (new(rim[i], 0), wall), (new(rim[next], 0), wall), (new(q, 0), edge), (new(p, 0), edge));
-                b.Blend(Vector3.Normalize(new(middle - (p + q) / 2, -.05f)), (new(p, 0), edge), (new(q, 0), edge), (new(q, deep), At(q)), (new(p, deep), At(p)));
+                Vector2 p = arch[i], q = arch[next], from = Framed(p, rim[i]), to = Framed(q, rim[next]);
+                b.Blend(-Vector3.UnitZ, (new(rim[i], 0), wall), (new(rim[next], 0), wall), (new(to, 0), wall), (new(from, 0), wall));
+                // Its frame leans out of the wall towards the opening.
+                b.Blend(Vector3.Normalize(new(((p + q) / 2 - middle) * 2, -1)), (new(from, 0), edge), (new(to, 0), edge), (new(q, -proud), edge),
+                    (new(p, -proud), edge));
+                b.Blend(Vector3.Normalize(new(middle - (p + q) / 2, -.05f)), (new(p, -proud), edge), (new(q, -proud), edge), (new(q, deep), At(q)),
+                    (new(p, deep), At(p)));
             }
             // Its back, in level strips: light from above and below does not show where they meet.
             for (int i = 1; i <= arch.Length / 2; i++)
@@ -90,6 +95,7 @@ static class OldWalls
                 b.Blend(-Vector3.UnitZ, (new(p, deep), At(p)), (new(q, deep), At(q)), (new(r, deep), At(r)), (new(s, deep), At(s)));
             }
 
+            Vector2 Framed(Vector2 inner, Vector2 outer) => Vector2.Lerp(inner, outer, MathF.Min(.6f, opening.X * .13f / Vector2.Distance(inner, outer)));
             Paint At(Vector2 at) => low.Towards(high, Math.Clamp((at.Y - foot) / opening.Y, 0, 1));
         }
     }

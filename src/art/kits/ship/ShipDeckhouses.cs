@@ -74,11 +74,16 @@ static class ShipDeckhouses
 
     static readonly Paint[] tins = [Palette.Yellow, Navy.Tint(1.5f), White, Palette.Teal, Buff, Green.Tint(1.3f)];
 
-    // All of the front is one shutter, which is up: three shelves of paint, and what has run down them.
+    // All of the front is one shutter, which is up: three lit shelves of paint, put back as painters do, and what has run down them.
     static void PaintStore(MeshBuilder b)
     {
-        const float width = 1.96f, foot = .3f, shelf = .47f;
-        b.Patch(Palette.SteelDark.Tint(.5f), 0, foot, -.59f, width, 3 * shelf);                         // the dark inside
+        const float width = 1.96f, foot = .3f, shelf = .47f, back = -.59f;
+        Paint lit = new(0xF4DCA8, 0, Glow: .12f), dim = new(0xA88C68, 0, Glow: .03f);
+        for (int row = 0; row < 3; row++)                                                               // a lamp hangs below each shelf
+        {
+            Vector3 corner = new(-width / 2, foot + row * shelf, back), across = new(width, 0, 0), up = new(0, shelf, 0);
+            b.Blend(-Vector3.UnitZ, (corner, dim), (corner + across, dim), (corner + across + up, lit), (corner + up, lit));
+        }
         b.Slab(Navy, 0, 1.74f, -.61f, width + .2f, .4f, .09f);                                         // board, over the shutter's roll
         b.Words(White.Tint(1.15f), "PAINT", 0, 1.94f, -.662f, .24f);
         foreach (int side in LeftAndRight)
@@ -86,28 +91,56 @@ static class ShipDeckhouses
             b.Slab(Grey.Tint(1.15f), side * (width / 2 + .04f), .2f, -.6f, .08f, 1.56f, .09f);          // its rails
             for (int i = 0; i < 3; i++) b.Spot(tins[i + (side > 0 ? 3 : 0)], side * (.62f + i * .14f), 1.94f, -.66f, .055f, 12);
         }
-        for (int row = 0; row < 3; row++)
-        {
-            float y = foot + row * shelf;
-            b.Slab(Palette.Wood, 0, y - .04f, -.61f, width, .05f, .08f);
-            for (int i = 0; i < 6; i++)
-                Tin(b, tins[(i + row * 2 + i / 3) % tins.Length], (i - 2.5f) * .325f, y + .01f, (i * 2 + row) % 5 < 2 ? .25f : .33f, (i + row) % 3 == 0);
-        }
+        for (int row = 0; row < 3; row++) b.Slab(Palette.Wood, 0, foot + row * shelf - .04f, -.61f, width, .05f, .14f);
+        foreach (var (row, x, y, radius, tall, paint) in stock) Tin(b, tins[paint], x, foot + row * shelf + .01f + y, radius, tall, (paint + row) % 3);
+        Brushes(b, .16f, foot + shelf + .01f);
     }
 
-    static void Tin(MeshBuilder b, Paint paint, float x, float y, float tall, bool hasRun)
+    // Buckets below, the small ones in piles above: shelf, place on it, size, colour.
+    static readonly (int Row, float X, float Y, float Radius, float Tall, int Paint)[] stock =
+    [
+        (0, -.74f, 0, .19f, .36f, 1), (0, -.31f, 0, .19f, .36f, 0), (0, .04f, 0, .12f, .17f, 5), (0, .04f, .17f, .12f, .17f, 2), (0, .36f, 0, .16f, .24f, 3),
+            (0, .76f, 0, .19f, .36f, 4),
+        (1, -.8f, 0, .13f, .3f, 3), (1, -.5f, 0, .13f, .3f, 3), (1, -.2f, 0, .13f, .2f, 0), (1, .46f, 0, .15f, .3f, 2), (1, .79f, 0, .15f, .22f, 1),
+        (2, -.78f, 0, .11f, .14f, 5), (2, -.54f, 0, .11f, .14f, 4), (2, -.66f, .14f, .11f, .14f, 0), (2, -.18f, 0, .15f, .3f, 1), (2, .2f, 0, .11f, .2f, 2),
+            (2, .5f, 0, .13f, .28f, 4), (2, .81f, 0, .13f, .28f, 5),
+    ];
+
+    // A tin of bare steel with a broad label. How it stands tells how far that has turned, and whether paint has run over its edge.
+    static void Tin(MeshBuilder b, Paint paint, float x, float y, float radius, float tall, int turned)
     {
-        const float radius = .14f;
         if (b.Coarse)
         {
-            b.Patch(paint, x, y, -.61f, 2 * radius, tall);
+            b.Patch(paint, x, y, -.64f, 2 * radius, tall);
             return;
         }
-        using var _ = b.Place(x, y, -.545f);
-        b.Shell(paint, 0, radius, tall - .03f, radius, 10);
-        b.Disc(Palette.SteelBright.Tint(1.2f), tall - .03f, .03f, radius + .008f, 10);                  // lid
-        b.Patch(White, 0, tall * .3f, -radius - .002f, .13f, .1f);                                      // label
-        if (hasRun) b.Patch(paint, radius * .4f, -.1f, -radius - .006f, .035f, .12f);                   // a run, over the shelf's edge
+        Paint steel = Palette.SteelBright.Tint(1.15f);
+        float low = tall * .12f, high = tall * .82f;
+        using var _ = b.Place(x, y, -.68f + radius, (turned - 1) * 24);
+        b.Vessel(7, [(0, radius, steel.Tint(.7f)), (low, radius, steel), (low, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel),
+            (tall - .02f, radius, steel), (tall, radius * 1.05f, steel.Tint(1.2f)), (tall, 0, steel)], arc: .56f);
+        b.Spot(White.Tint(1.1f), 0, tall * .46f, -radius - .004f, tall * .19f, 10);                     // what it is for
+        b.Spot(paint.Tint(.7f), 0, tall * .46f, -radius - .01f, tall * .1f, 8);
+        if (turned != 1) return;
+        float end = tall * .46f;
+        using (b.Place(0, 0, 0, -34))
+            b.Decal(paint.Tint(1.15f), -radius * 1.06f, [new(-.045f, tall), new(.045f, tall), new(.022f, tall * .84f), new(.02f, end), new(0, end - .022f),
+                new(-.02f, end), new(-.018f, tall * .84f)]);
+    }
+
+    // In a jar, heads up.
+    static void Brushes(MeshBuilder b, float x, float y)
+    {
+        if (b.Coarse) return;
+        using var _ = b.Place(x, y, -.6f);
+        b.Vessel(6, [(0, .07f, Glass.Tint(1.4f)), (.16f, .075f, Glass.Tint(1.6f))], arc: .6f);
+        for (int i = 0; i < 3; i++)
+            using (b.Place((i - 1) * .035f, .05f, -.02f * i, 0, 0, (1 - i) * 13))
+            {
+                b.Slab(Palette.Wood.Tint(1.2f), 0, 0, 0, .022f, .2f, .014f);
+                b.Slab(Palette.SteelBright, 0, .2f, 0, .05f, .03f, .018f);
+                b.Slab(tins[i * 2].Tint(.9f), 0, .23f, 0, .055f, .07f, .018f);
+            }
     }
 
     // A coiled hose, an extinguisher and the plan that nobody reads.

@@ -52,7 +52,10 @@ static class ShipFittings
         b.Paint = paint;
         b.Block(0, .1f, 0, 1.92f, .9f, .73f, .03f);                                                                             // chest
         b.Paint = Navy.Tint(1.25f);
-        b.Block(0, 1, 0, 2, .2f, .8f, .05f, .98f, .9f);                                                                         // lid
+        b.Edge = White;                                                                                                         // rubbed bare
+        b.Block(0, 1, 0, 2, .2f, .8f, .03f, .98f, .9f);                                                                         // lid
+        b.Edge = null;
+        LidTop(b, paint, contents);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn))
@@ -79,6 +82,28 @@ static class ShipFittings
                 b.Hose([new(-.2f, .72f, -.95f), new(-.17f, .58f, -1), new(.17f, .58f, -1), new(.2f, .72f, -.95f)], .026f, 5, 3);    // handle
             }
         }
+    }
+
+    // Planks between steel bands, and again what is in it: whoever stands behind it sees little else.
+    static void LidTop(MeshBuilder b, Paint paint, string contents)
+    {
+        const float top = 1.2f;
+        foreach (int side in LeftAndRight) b.Pool(Palette.SteelBright, side * .68f, top + .01f, 0, .09f, .7f);
+        if (!b.Shows(.05f)) return;
+        for (int plank = 0; plank < 4; plank++)
+            b.Pool(paint.Tint(.9f + plank * 3 % 4 * .06f), 0, top + .005f, (plank - 1.5f) * .158f, 1.22f, .146f);
+        b.BothSides(side =>
+        {
+            using (b.Place(0, top + .014f, 0, 0, 90))
+            {
+                b.Words(Navy, contents, -.1f, -.155f, 0, MathF.Min(.17f, 1f / contents.Length));
+                b.Decal(Navy, 0, [new(.44f, -.24f), new(.54f, -.24f), new(.49f, -.08f)]);                                       // this way up
+            }
+            if (b.Coarse) return;
+            foreach (int end in LeftAndRight)
+                foreach (float z in (ReadOnlySpan<float>)[-.28f, -.08f])
+                    using (b.Place(end * .68f, top + .016f, z, 0, 90)) b.Spot(Palette.SteelDark, 0, 0, 0, .022f, 6);            // rivets
+        });
     }
 
     /// Two life rafts in their canisters, on a stand.
@@ -119,7 +144,10 @@ static class ShipFittings
         b.Slab(paint, 0, 0, 0, 1.88f, 1.05f, .68f);                                                                     // trunk
         b.Slab(paint.Tint(.7f), 0, 0, 0, 1.96f, .08f, .76f);                                                            // its foot
         b.Paint = paint.Tint(1.15f);
-        b.Block(0, 1.05f, 0, 2, .15f, .8f, .04f);                                                                       // lid
+        b.Edge = White;                                                                                                 // worn by boots
+        b.Block(0, 1.05f, 0, 2, .15f, .8f, .03f);                                                                       // lid
+        b.Edge = null;
+        Tread(b, paint);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -138,6 +166,21 @@ static class ShipFittings
                 HandWheel(b, .45f, -.35f);
                 b.RustStreak(paint, .3f, .8f, -.34f, .45f);
             }
+    }
+
+    // What one stands on while climbing out: a rough panel in a yellow frame, with the number of the way down.
+    static void Tread(MeshBuilder b, Paint paint)
+    {
+        const float top = 1.2f;
+        b.Pool(Buff, 0, top + .005f, 0, 1.6f, .56f);
+        b.Pool(paint.Tint(.6f), 0, top + .01f, 0, 1.52f, .48f);
+        if (b.Coarse) return;
+        for (int rib = 0; rib < 7; rib++)
+            if (rib != 3) b.Pool(paint.Tint(.82f), (rib - 3) * .21f, top + .015f, 0, .1f, .4f);
+        b.BothSides(_ =>
+        {
+            using (b.Place(0, top + .021f, 0, 0, 90)) b.Words(White, "2", 0, -.12f, 0, .15f);
+        });
     }
 
     static void HandWheel(MeshBuilder b, float y, float z)
@@ -213,29 +256,36 @@ static class ShipFittings
                     b.Slab(frame, 0, y, 1.14f, 2.68f, .16f, .16f);                                              // side rail
                     b.Slab(frame, 1.42f, y, 0, .16f, .16f, 2.12f);                                              // end rail
                 }
-                b.Lath(White.Tint(1.1f), 0, .98f, -1.165f, 1.26f, .66f, .035f);                                 // name plate, between the hoops
-                b.Words(frame.Tint(.8f), "FRESH", 0, 1.46f, -1.211f, .22f);
-                b.Words(frame.Tint(.8f), "WATER", 0, 1.16f, -1.211f, .22f);
+                b.Slab(frame.Tint(.9f), .9f, .1f, -.55f, .2f, .42f, 1.1f);                                      // cradle
+                b.Slab(frame.Tint(.9f), -.9f, .1f, -.55f, .2f, .42f, 1.1f);
+                using var name = b.Place(0, 1.3f, 0);
+                foreach (var (text, pitch) in (ReadOnlySpan<(string, float)>)[("FRESH", 8.5f), ("WATER", -8.5f)])      // painted on, so round as the tank
+                    using (b.Place(0, 0, 0, 0, pitch)) b.Words(frame.Tint(.8f), text, 0, 0, -1.192f, .24f);
             }
-        b.Paint = White;
+        const int sides = 28;
+        const float radius = 1.18f, straight = 1.2f, dish = .28f;
+        Paint band = frame.Tint(1.2f), shade = White.Tint(.86f);
         using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
-        b.Loft([Shell(-1.49f, .02f), Shell(-1.48f, .42f), Shell(-1.45f, .74f), Shell(-1.39f, 1), Shell(-1.29f, 1.18f), Shell(1.29f, 1.18f), Shell(1.39f, 1),
-            Shell(1.45f, .74f), Shell(1.48f, .42f), Shell(1.49f, .02f)], 36, 0, false, false);                  // tank with dished ends
-        b.Paint = frame.Tint(1.2f);
+        b.Vessel(sides, [(-straight, radius, White), (-.82f, radius, White), (-.82f, radius, band), (-.68f, radius, band), (-.68f, radius, White),
+            (.68f, radius, White), (.68f, radius, band), (.82f, radius, band), (.82f, radius, White), (straight, radius, White)]);
         foreach (int end in LeftAndRight)
-        {
-            b.Loft([Shell(end * .75f - .07f, 1.195f), Shell(end * .75f + .07f, 1.195f)], 36, 0, false, false);  // hoops
-            b.Disc(frame.Tint(1.2f), end * 1.49f - .03f, .06f, .42f, 20);                                       // manhole
-            for (int bolt = 0; bolt < 10 && !b.Coarse; bolt++)
+            using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
             {
-                var at = Around(bolt, 10) * .36f;
-                using (b.Place(at.X, end * 1.525f, at.Y)) b.Slab(Palette.SteelBright, 0, -.015f, 0, .05f, .03f, .05f);
+                b.Vessel(sides, [(straight, radius, White), Dished(22), Dished(42), Dished(60), Dished(74), (straight + dish, .2f, shade)]);
+                b.Disc(band, straight + dish - .05f, .07f, .42f, 20);                                           // manhole
+                for (int bolt = 0; bolt < 10 && !b.Coarse; bolt++)
+                {
+                    var at = Around(bolt, 10) * .36f;
+                    using (b.Place(at.X, straight + dish + .02f, at.Y)) b.Slab(Palette.SteelBright, 0, 0, 0, .05f, .025f, .05f);
+                }
+                b.Disc(Palette.SteelBright, straight + dish + .01f, .03f, .12f, 8);                             // its valve
             }
-            b.Disc(Palette.SteelBright, end * 1.52f - .02f, .04f, .12f, 8);                                     // its valve
-            b.Paint = frame.Tint(1.2f);
-        }
 
-        static Ring Shell(float along, float radius) => new(along, radius, radius, Square: 2.5f);
+        (float, float, Paint) Dished(float degrees)
+        {
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+            return (straight + dish * sin, radius * cos, White.Towards(shade, sin));
+        }
     }
 
     /// A pair of mooring posts along z, with a turn of rope.

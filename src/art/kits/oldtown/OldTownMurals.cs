@@ -1,0 +1,142 @@
+using System;
+using System.Numerics;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// What is painted on the walls between the courts, in the colours of the trade: a few large shapes under one red sun or a moon.
+static class OldTownMurals
+{
+    static readonly Paint red = Silk with { Glow = 0 };
+
+    /// By the middle of its lower edge. Numbers give motifs.
+    public static void Paint(MeshBuilder b, Trade trade, float w, float h, int number)
+    {
+        Paint sky = Plaster.Towards(trade.Cloth, .18f), ink = trade.Cloth.Tint(.8f);
+        b.Patch(Timber, 0, -.06f, -.012f, w + .12f, h + .12f);                                                  // frame
+        b.Patch(sky, 0, 0, -.018f, w, h);
+        using var _ = b.Place(0, 0, -.024f);
+        switch (number % 5)
+        {
+            case 0: Peaks(b, trade, sky, w, h); break;
+            case 1: Waves(b, sky, ink, w, h); break;
+            case 2: Bamboo(b, trade, sky, ink, w, h); break;
+            case 3: Carp(b, sky, ink, w, h); break;
+            default: Plum(b, sky, ink, w, h); break;
+        }
+    }
+
+    // Mountains in the mist.
+    static void Peaks(MeshBuilder b, Trade trade, Paint sky, float w, float h)
+    {
+        var ridge = sky.Towards(trade.Cloth, .3f);
+        b.Spot(red, w * (trade.Seed % 4 - 1.5f) * .18f, h * .78f, 0, h * .14f, 14);
+        var chance = new Random(trade.Seed + 3);
+        for (int i = 0; i < 5; i++)
+        {
+            float half = chance.Between(.14f, .26f), top = .86f - i * .12f + chance.Within(.08f), lean = chance.Within(.08f);
+            float at = Math.Clamp(((i * 2 + .5f) % 5 / 5 - .5f) * (1 - half * 2) * 1.2f, half - .49f, .49f - half);
+            b.Decal(ridge.Towards(trade.Cloth, i * .2f), -.006f - i * .005f, [new((at + lean) * w, top * h), new((at - half * .45f) * w, top * h * .55f),
+                new((at - half) * w, 0), new((at + half) * w, 0), new((at + half * .6f) * w, top * h * .4f)]);
+        }
+    }
+
+    // Three rows of them, each a fan of rings, before a great low sun.
+    static void Waves(MeshBuilder b, Paint sky, Paint ink, float w, float h)
+    {
+        Dome(b, red, 0, h * .4f, 0, h * .46f, 14);
+        for (int row = 0; row < 3; row++)
+        {
+            int count = (int)(w / .62f) + row % 2;
+            float wide = w / count, y = h * (.3f - row * .15f);
+            for (int i = 0; i < count; i++)
+                for (int ring = 0; ring < 3; ring++)
+                    Dome(b, ring % 2 == 0 ? ink.Tint(1 + row * .1f) : sky.Tint(1.05f), (i + .5f) * wide - w / 2, y, -.006f - (row * 3 + ring) * .004f,
+                        wide * (.5f - ring * .13f), 10);
+            b.Patch(ink.Tint(1 + row * .1f), 0, MathF.Max(0, y - h * .15f), -.006f - (row * 3 + 2) * .004f, w, MathF.Min(y, h * .15f));
+        }
+    }
+
+    // A few stems before the moon, their leaves to one side: there is a wind.
+    static void Bamboo(MeshBuilder b, Trade trade, Paint sky, Paint ink, float w, float h)
+    {
+        b.Spot(sky.Tint(1.25f), w * .2f, h * .58f, 0, h * .34f, 20);
+        for (int stem = 0; stem < 4; stem++)
+        {
+            float x = w * (stem * .2f - .4f + stem % 2 * .05f), thick = .11f - stem % 3 * .025f, z = -.006f - stem * .01f;
+            var green = ink.Towards(sky, stem % 2 * .4f);
+            for (int joint = 0; joint < 4; joint++) b.Patch(green, x, h * joint / 4, z, thick, h / 4 - .025f);
+            for (int leaf = 0; leaf < 4; leaf++)
+            {
+                Vector2 from = new(x, h * (.9f - leaf * .13f - stem % 2 * .1f)), way = new(.34f, -.1f - leaf % 2 * .14f);
+                Vector2 across = new Vector2(-way.Y, way.X) * .16f, tip = Vector2.Min(from + way, new(w / 2 - .02f, h));
+                b.Decal(green, z - .005f, [from, Vector2.Lerp(from, tip, .4f) + across, tip, Vector2.Lerp(from, tip, .4f) - across]);
+            }
+        }
+    }
+
+    // Two that circle each other.
+    static void Carp(MeshBuilder b, Paint sky, Paint ink, float w, float h)
+    {
+        for (int ring = 0; ring < 3; ring++) b.Spot(ring % 2 == 0 ? sky.Towards(ink, .35f) : sky, 0, h * .5f, -.004f * ring, h * (.46f - ring * .05f), 24);
+        foreach (int fish in LeftAndRight)
+            using (b.Place(fish * h * .3f, h * .5f, -.014f, 0, 0, fish > 0 ? 0 : 180))
+            {
+                float size = h * .3f;
+                var scales = fish > 0 ? red : ink;
+                Vector2[] spine = [new(-.5f, 1.05f), new(-.12f, .74f), new(.1f, .3f), new(.1f, -.2f), new(-.1f, -.6f), new(-.42f, -.86f)];
+                float[] girth = [.02f, .2f, .3f, .28f, .13f, .06f];
+                for (int i = 1; i < spine.Length; i++)
+                {
+                    Vector2 before = Across(i - 1), after = Across(i);
+                    b.Decal(scales.Tint(i % 2 == 0 ? 1 : 1.14f), 0,
+                        [(spine[i - 1] - before) * size, (spine[i - 1] + before) * size, (spine[i] + after) * size, (spine[i] - after) * size]);
+                }
+                b.Decal(scales, 0, [spine[^1] * size, new Vector2(-.72f, -.62f) * size, new Vector2(-.66f, -.92f) * size, new Vector2(-.78f, -1.24f) * size]);
+                b.Decal(scales.Tint(.8f), -.005f, [new Vector2(.34f, .2f) * size, new Vector2(.72f, -.1f) * size, new Vector2(.36f, -.14f) * size]);
+                b.Spot(sky.Tint(1.2f), -.16f * size, .82f * size, -.01f, .06f * size, 6);
+
+                Vector2 Across(int i)
+                {
+                    var along = Vector2.Normalize(spine[Math.Min(i + 1, spine.Length - 1)] - spine[Math.Max(i - 1, 0)]);
+                    return new Vector2(-along.Y, along.X) * girth[i];
+                }
+            }
+    }
+
+    // Plum in flower, across the sun.
+    static void Plum(MeshBuilder b, Paint sky, Paint ink, float w, float h)
+    {
+        b.Spot(sky.Towards(red, .75f), w * .5f - h * .5f, h * .56f, 0, h * .34f, 20);
+        ReadOnlySpan<Vector2> bough = [new(-.5f, .1f), new(-.22f, .36f), new(-.02f, .4f), new(.24f, .68f), new(.47f, .74f)], twigs = [new(-.14f, .92f), new(.2f, .2f)];
+        for (int i = 1; i < bough.Length; i++) Limb(bough[i - 1], bough[i], .06f - i * .009f, .06f - (i + 1) * .009f);
+        Limb(bough[1], twigs[0], .03f, .012f);
+        Limb(bough[2], twigs[1], .026f, .01f);
+        for (int i = 0; i < 9; i++)
+        {
+            var (from, to) = i % 3 == 0 ? (bough[1], twigs[0]) : i % 3 == 1 ? (bough[2], twigs[1]) : (bough[3], bough[4]);
+            var at = Vector2.Lerp(from, to, .34f + i / 3 * .32f) * new Vector2(w, h) + new Vector2(i % 2 * .05f - .02f, .04f - i % 2 * .08f);
+            float size = h * (.075f - i / 3 * .012f);
+            b.Spot(i % 3 == 1 ? Plaster.Tint(1.14f) : red.Towards(Plaster, .25f), at.X, at.Y, -.012f - i % 2 * .006f, size, 5);
+            b.Spot(Gold with { Gloss = 0 }, at.X, at.Y, -.024f, size * .34f, 5);
+        }
+
+        void Limb(Vector2 from, Vector2 to, float thick, float thin)
+        {
+            Vector2 start = from * new Vector2(w, h), end = to * new Vector2(w, h), along = Vector2.Normalize(end - start), across = new Vector2(-along.Y, along.X) * h;
+            b.Decal(ink, -.006f, [start - across * thick, start + across * thick, end + across * thin, end - across * thin]);
+        }
+    }
+
+    // The upper half of a disc.
+    static void Dome(MeshBuilder b, Paint paint, float x, float y, float z, float radius, int steps)
+    {
+        Span<Vector2> outline = stackalloc Vector2[steps + 1];
+        for (int i = 0; i <= steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
+            outline[i] = new(x + cos * radius, y + sin * radius);
+        }
+        b.Decal(paint, z, outline);
+    }
+}

@@ -1,0 +1,56 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// Sacks that stand open for customers.
+static class Sacks
+{
+    /// It bulges with what is in it; above that the cloth gathers below its rolled rim. A stripe in the colour of the goods is woven in.
+    /// 0.67 x 1.13 x 0.78 m. Number 2 has a scoop.
+    public static void OpenSack(this MeshBuilder b, Paint sacking, Paint goods, int number)
+    {
+        Paint cloth = sacking.Tint(.96f + number % 2 * .08f), stripe = goods.Tint(.78f) with { Grain = Grain.Cloth };
+        if (b.Coarse)
+        {
+            b.Vessel(9, [(0, .28f, cloth.Tint(.8f)), (.26f, .34f, cloth), (.8f, .29f, cloth.Tint(.85f)), (.88f, .34f, cloth.Tint(1.2f)), (.97f, .32f, cloth.Tint(1.2f)),
+                (.97f, .3f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
+            return;
+        }
+        const int sides = 18;
+        b.Vessel(sides, [(0, .28f, cloth.Tint(.7f)), (.1f, .34f, cloth), (.36f, .35f, cloth), (.36f, .35f, stripe),
+            (.53f, .325f, stripe), (.53f, .325f, cloth), (.68f, .292f, cloth), (.84f, .268f, cloth.Tint(.66f))], Sag, tone: Crease);
+        b.Vessel(sides, [(.8f, .3f, cloth.Tint(.8f)), (.83f, .35f, cloth.Tint(1.1f)), (.92f, .36f, cloth.Tint(1.25f)), (.985f, .33f, cloth.Tint(1.3f)),
+            (.96f, .29f, cloth.Tint(.8f))], Sag);                                                                               // rolled down
+        b.Vessel(sides, [(.95f, .31f, goods.Tint(.78f)), (1.02f, .235f, goods), (1.09f, .13f, goods.Tint(1.12f)), (1.13f, 0, goods.Tint(1.2f))],
+            at => Sag(at) + new Vector3(.03f, 0, 0) * (at.Y - .95f) * 5, tone: at => 1 + .06f * MathF.Sin(at.X * 31 + at.Z * 23));
+        if (number == 2) Scoop(b);
+        if (number != 1) b.BothSides(_ => Spill(b, goods, number));
+
+        Vector3 Sag(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, at.Z) + number, gathered = Math.Clamp((at.Y - .45f) * 3, 0, 1);
+            float wide = 1 + (at.Y < .8f ? .045f * gathered * MathF.Sin(turn * 6) : 0) + .02f * MathF.Sin(turn * 2);
+            return new(at.X * wide, at.Y + .018f * MathF.Sin(turn * 2) * gathered, at.Z * wide * 1.13f);
+        }
+
+        float Crease(Vector3 at) => 1 + .24f * Math.Clamp((at.Y - .45f) * 3, 0, 1) * MathF.Sin((MathF.Atan2(at.X, at.Z) + number) * 6);
+    }
+
+    // What has run over the rim and down the cloth.
+    static void Spill(MeshBuilder b, Paint goods, int number)
+    {
+        using var _ = b.Place(0, 0, 0, number * 22 - 18);
+        b.Vessel(3, [(.5f, .36f, goods.Tint(.9f)), (.68f, .335f, goods), (.82f, .37f, goods), (.92f, .39f, goods.Tint(1.05f)), (1, .36f, goods.Tint(1.1f)), (1, .28f, goods)],
+            at => new(at.X * (at.Y - .42f) * 1.7f, at.Y, at.Z * 1.14f), .13f);
+    }
+
+    // Of wood, left in the heap.
+    static void Scoop(MeshBuilder b)
+    {
+        using var _ = b.Place(.02f, 1.11f, -.1f, 35, -28);
+        b.Paint = Palette.Wood.Tint(1.1f);
+        b.Bar(new(0, 0, -.1f), new(0, 0, -.3f), .02f, .026f, 6, closed: true);
+        b.Loft([new(-.045f, .05f, .08f), new(0, .075f, .11f), new(.035f, .08f, .115f)], 8, 0);
+    }
+}

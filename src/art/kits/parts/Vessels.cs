@@ -1,0 +1,45 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What was thrown on a wheel, or sewn round: jars, sacks, domes.
+static class Vessels
+{
+    extension(MeshBuilder b)
+    {
+        /// Smooth skin around y over rings, from the lowest up. From ring to ring the paint blends; two equal rings in a row part it sharply.
+        /// <param name="mould">Moves a place of the round form: for folds, and for what has settled.</param>
+        /// <param name="arc">The share of the way round that is built, its middle towards -z.</param>
+        /// <param name="tone">How light the paint is at a place of the round form, where that is not even.</param>
+        public void Vessel(int sides, ReadOnlySpan<(float Y, float Radius, Paint Paint)> rings, Func<Vector3, Vector3>? mould = null,
+            float arc = 1, Func<Vector3, float>? tone = null)
+        {
+            int first = b.Vertices.Count, row = sides + 1;
+            for (int ring = 0; ring < rings.Length; ring++)
+            {
+                int low = ring, high = ring;
+                while (low > 0 && IsSame(rings[low], rings[ring])) low--;
+                while (high < rings.Length - 1 && IsSame(rings[high], rings[ring])) high++;
+                var (y, radius, paint) = rings[ring];
+                for (int side = 0; side <= sides; side++)
+                {
+                    float turn = (side / (float)sides - .5f) * arc * MathF.Tau;
+                    Vector3 round = On(turn, y, radius), at = Moulded(round);
+                    var up = Moulded(On(turn, rings[high].Y, rings[high].Radius)) - Moulded(On(turn, rings[low].Y, rings[low].Radius));
+                    float fat = MathF.Max(radius, .01f);
+                    var along = Moulded(On(turn + .1f, y, fat)) - Moulded(On(turn - .1f, y, fat));
+                    var normal = radius < .001f ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(up, along));
+                    b.Paint = tone == null ? paint : paint.Tint(tone(round));
+                    b.Add(at, normal, new(turn * fat, y));
+                    int here = first + ring * row + side;
+                    if (ring > 0 && side > 0) b.Quad(here - row - 1, here - row, here, here - 1);
+                }
+            }
+
+            Vector3 Moulded(Vector3 place) => mould == null ? place : mould(place);
+            static Vector3 On(float turn, float y, float radius) => new(MathF.Sin(turn) * radius, y, -MathF.Cos(turn) * radius);
+            static bool IsSame((float Y, float Radius, Paint) p, (float Y, float Radius, Paint) q) => p.Y == q.Y && p.Radius == q.Radius;
+        }
+    }
+}
