@@ -127,6 +127,7 @@ public sealed class MatchPageTests : PvpPlayer
         Take(Flash, Practice, Grenade);
         Assert.Equal([Flash, Practice], Chosen);
         Assert.False(Cell(Grenade).uiSelected.Active);
+        Read("Full: click a slot to empty it");
         Press("Gear/Start");
         Read("One of your equipped items has run out. Buy more or remove it.");
         ClearTable();

@@ -5,7 +5,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
     const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400;
-    const float BesideTheBest = 100;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -18,6 +17,21 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         {
             mainGO.Active = true;
             for (int i = 0; i < title.Length; i++) title[i].Active = i == (int)result;
+        }
+    }
+
+    [Stored]
+    public sealed class UI_Winner : ControlHelper
+    {
+        [RunTime] public Sprite face;
+        [RunTime] public Label name, kills;
+
+        public override void Init() => (face, name, kills) = (Part<Sprite>("Place/Face"), Part<Label>("Name"), Part<Label>("Kills"));
+
+        public void Show(Player player)
+        {
+            (name.Text, face.SpriteName) = (player.ShownName, UIUtil.GetCharIcon(player, "Slot"));
+            kills.Text = player.GameCharacter is CharacterHuman soldier ? $"{Text(KillsText)}  {soldier.kill}" : "";
         }
     }
 
@@ -46,9 +60,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label result_TitleText;
     [Stored] public Label uiPlace;                  // alone against all the third has won, too
 
-    [Stored] public SceneObject objBest;
-    [Stored] public Sprite uiBest;                  // the face of the winners' best
-    [Stored] public Label uiBestName, uiBestKills;
+    [Stored] public Sprite uiBest;                  // the ground below the winners' best
+    [Stored] public UI_Winner[] uiWinners = [];
     [Stored] public LevelProgress uiProgress;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all
 
@@ -67,6 +80,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         base.Init();
         uiResultTitle.Init();
         uiRewards.Init();
+        foreach (var winner in uiWinners) winner.Init();
         uiAchievements_Popup.Init();
         uiMyInfo.Init();
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
@@ -138,14 +152,19 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         RefreshUI_Rewards(data);
     }
 
-    // They are in the order of their scores. The word of the title makes room for the first.
+    // They are in the order of their scores.
     void ShowBest(List<Player> winners)
     {
-        objBest.Active = winners.Count > 0;
-        foreach (var title in uiResultTitle.title) title.Find("Word")!.LocalPosition = new(objBest.Active ? BesideTheBest : 0, 0, 0);
-        if (winners.Count == 0) return;
-        (uiBestName.Text, uiBest.SpriteName) = (winners[0].ShownName, UIUtil.GetCharIcon(winners[0], "Slot"));
-        uiBestKills.Text = winners[0].GameCharacter is CharacterHuman soldier ? $"{Text(KillsText)}  {soldier.kill}" : "";
+        const float Edges = 24, Place = 162, BesideThem = -108, Alone = -216;
+        int shown = Math.Min(winners.Count, uiWinners.Length);
+        uiBest.Object.Active = shown > 0;
+        foreach (var table in ResultType) table.LocalPosition = table.LocalPosition with { X = shown > 0 ? BesideThem : Alone };
+        uiBest.Size = uiBest.Size with { Y = Edges + shown * Place };
+        for (int i = 0; i < uiWinners.Length; i++)
+        {
+            uiWinners[i].mainGO.Active = i < shown;
+            if (i < shown) uiWinners[i].Show(winners[i]);
+        }
     }
 
     static void TakeScores(sGameResult[] lines)

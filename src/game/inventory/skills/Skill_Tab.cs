@@ -42,7 +42,7 @@ public sealed class Skill_Tab : Component
         public void Clear() => disableBtn.Object.Active = false;
     }
 
-    const int Slots = SkillChoice.Slots;
+    const int Slots = SkillChoice.Slots, SlotsText = 25535, FullText = 28770;
 
     static readonly string[] boosts = ["FZ020105", "FZ020005"];       // experience, gold
 
@@ -51,6 +51,9 @@ public sealed class Skill_Tab : Component
     [Stored] public UI_SkillEquipData[] uiSkillEquipSlot = [];
     [Stored] public UI_BonusData[] uiBonusEquipSlot = [];
     [Stored] public CellList uiScrollView = new();
+    [Stored] public Label uiFull;       // the heading of the slots; for a moment it says how to empty one
+
+    float saysFullUntil;
 
     public UseSkillData[] GetSkillData() => SkillChoice.All;
     public UseBonusData[] GetBonusData() => useBonusDataList;
@@ -101,6 +104,7 @@ public sealed class Skill_Tab : Component
 
     public void RefreshUI_SkillSlot()
     {
+        if (saysFullUntil > 0 && !SkillChoice.IsFull) SayFull(false);
         for (int i = 0; i < Slots; i++)
         {
             var (slot, skill) = (uiSkillEquipSlot[i], SkillChoice.All[i]);
@@ -117,6 +121,7 @@ public sealed class Skill_Tab : Component
 
     protected override void Tick()
     {
+        if (saysFullUntil > 0 && Clock.RealNow > saysFullUntil) SayFull(false);
         foreach (var item in Me.ItemInvenData)
             if (Array.IndexOf(boosts, item.itemCode) is >= 0 and var boost)
                 useBonusDataList[boost].SetData(item.endDate_dateTime >= Registry.nowTime);
@@ -134,6 +139,14 @@ public sealed class Skill_Tab : Component
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         foreach (var slot in uiSkillEquipSlot) slot.mainGO.RestartTweens();
+        SayFull(true);
+    }
+
+    void SayFull(bool isFull)
+    {
+        const float Seconds = 4;
+        saysFullUntil = isFull ? Clock.RealNow + Seconds : 0;
+        (uiFull.Text, uiFull.Color) = (Text(isFull ? FullText : SlotsText), isFull ? Theme.Signal : Theme.Mist);
     }
 
     [Handler]
