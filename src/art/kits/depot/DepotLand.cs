@@ -22,14 +22,33 @@ static class DepotLand
                 Fir(b, 9 + chance.NextSingle() * 7, .8f + chance.NextSingle() * .45f);
     }
 
+    // Boughs in tiers that hang over each other: their tips reach out and down.
     static void Fir(MeshBuilder b, float height, float tint)
     {
-        for (int tier = 0; tier < 3; tier++)
+        const int tiers = 4;
+        int tips = b.Coarse ? 4 : 5;
+        for (int tier = 0; tier < tiers; tier++)
         {
-            float radius = height * (.22f - tier * .05f), foot = height * (.08f + tier * .26f);
-            b.Paint = needles.Tint(tint + tier * .08f);
-            b.Loft([new(foot, radius, radius),
-                new(foot + height * .42f, .05f, .05f)], 6, 0, closeStart: tier > 0, closeEnd: false);   // boughs
+            float share = tier / (float)tiers, radius = height * (.25f - share * .2f), foot = height * (.1f + share * .78f);
+            var top = new Vector3(0, MathF.Min(foot + height * .34f, height), 0);
+            for (int i = 0; i < tips * 2; i++)
+            {
+                Vector3 from = Hem(i), to = Hem(i + 1);
+                b.Triangle(Corner(top, .62f), Corner(from, i % 2 == 0 ? 1.25f : .85f), Corner(to, i % 2 == 0 ? .85f : 1.25f));
+                if (!b.Coarse && i % 2 == 0) b.Facing(top, new(0, foot + height * .05f, 0), Hem(i + 1), Hem(i - 1), needles.Tint(tint * .5f));     // their shade
+            }
+
+            Vector3 Hem(int i)
+            {
+                var way = Symmetry.Around(i + tier * .9f, tips * 2) * radius * (i % 2 == 0 ? 1 : .74f);
+                return new(way.X, foot - (i % 2 == 0 ? height * .035f : 0), way.Y);
+            }
+
+            int Corner(Vector3 at, float light)
+            {
+                b.Paint = needles.Tint(tint * light * (1 + share * .25f));
+                return b.Add(at, Vector3.Normalize(new(at.X, radius * .6f, at.Z)), default);
+            }
         }
     }
 

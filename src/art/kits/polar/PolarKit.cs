@@ -89,22 +89,12 @@ static class PolarKit
             }
         }
 
-        /// A framed window in a wall that faces -z; y is its sill. Glass mirrors the sky in its upper half.
+        /// A framed window in a wall that faces -z; y is its sill.
         public void Pane(Paint pane, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
-            b.Patch(pane, x, y, z - .03f, w, h);
-            if (pane != Glass || b.Coarse) return;
-            float top = y + h, left = x - w / 2, slant = h * .5f;
-            Streak(.16f, .34f);
-            Streak(.42f, .5f);
-
-            void Streak(float from, float to)
-            {
-                float start = left + from * w, end = left + to * w;
-                b.Decal(Glass.Towards(Sky, .5f), z - .036f,
-                    [new(start + slant * .4f, top), new(end + slant * .4f, top), new(end - slant * .2f, y), new(start - slant * .2f, y)]);
-            }
+            if (pane == Glass) b.Mirroring(Glass, x, y, z - .03f, w, h);
+            else b.Patch(pane, x, y, z - .03f, w, h);
         }
 
         /// A framed window with somebody's room behind it; the kind tells whose. Its lamp hangs from the ceiling, out of sight.

@@ -44,35 +44,6 @@ static class RepairAircraft
         b.Slab(Primer, 9.6f, WingHeight - .8f, 1.3f, 1, .9f, 1.8f);                         // where the fourth engine belongs
     }
 
-    /// One like it on the airfield, as much as is seen of it over the fence. It stands on its wheels.
-    public static void Parked(MeshBuilder b, Paint back, Paint band, string number)
-    {
-        back = back with { Grain = Grain.Plates, Rough = .35f };
-        Skin(b, [0, 2, 4, 5, 6, 14, 16, 18, 19], 2, (frame, sector) => Panel(frame, sector) is var paint && paint == white ? back : paint == stripe ? band : paint);
-        b.Paint = back;
-        b.Plate([new(-5.5f, 6.5f), new(-9.8f, 7.7f), new(-12.2f, 13), new(-15, 13), new(-15.8f, 6.4f)], .48f);     // fin
-        foreach (int side in LeftAndRight)
-        {
-            Aerofoil(b, back, new(0, WingHeight, 0), 4.8f, new(side * 15, WingHeight + .4f, 0), 2.5f, 8);
-            Aerofoil(b, band, new(side * 15, WingHeight + .4f, 0), 2.5f, new(side * HalfSpan, WingHeight + .45f, 0), 2.2f, 8);
-            Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f, 8);                         // tailplane
-            foreach (float span in (ReadOnlySpan<float>)[5, 9.6f])
-                using (b.Place(side * span, WingHeight - .4f, 1.5f))
-                {
-                    using (b.Place(0, 0, 0, 0, 90))
-                    {
-                        b.Paint = metal;
-                        b.Loft([new(-1.4f, .3f, .3f), new(0, .68f, .74f), new(2, .66f, .7f)], 8, 0, closeStart: false, closeEnd: false);
-                        b.Paint = band;
-                        b.Loft([new(2, .66f, .7f), new(2.6f, .4f, .4f), new(3.3f, .02f, .02f)], 8, 0, closeStart: false, closeEnd: false);
-                    }
-                    foreach (int blade in AllRound)
-                        using (b.Place(0, 0, 2.85f, 0, 0, blade + span * 14)) using (b.Place(0, 0, 0, 180)) b.Patch(Tread, 0, .2f, 0, .3f, 1.6f);
-                }
-        }
-        using (b.Place(0, 0, 0, -90)) b.BothSides(way => b.Words(band, number, way * -12.9f, 10, -.26f, 1.7f));
-    }
-
     /// The fourth engine, on a rope of that length below the origin.
     public static void LooseEngine(MeshBuilder b, float rope)
     {
@@ -284,7 +255,8 @@ static class RepairAircraft
         static float Chord(float span) => float.Lerp(4.8f, 2.2f, span / HalfSpan);
     }
 
-    static void Aerofoil(MeshBuilder b, Paint paint, Vector3 root, float rootChord, Vector3 tip, float tipChord, int sides = 12)
+    /// A wing of one colour, from its root to its tip.
+    public static void Aerofoil(MeshBuilder b, Paint paint, Vector3 root, float rootChord, Vector3 tip, float tipChord, int sides = 12)
     {
         b.Paint = paint;
         using (b.Place(0, 0, 0, 0, 0, -90)) b.Loft([Rib(root, rootChord), Rib(tip, tipChord)], sides);

@@ -156,16 +156,12 @@ static class RepairBuildings
         b.Slab(Butter, .55f, 2.42f, -.12f, .5f, .14f, .2f);
     }
 
-    // In a frame, with the sky on it; behind some it is dark.
+    // Behind some it is dark.
     static void HangarPane(MeshBuilder b, float x, float y, bool dark)
     {
         const float wide = 1.15f, high = 1.7f, z = -.03f;
         b.Patch(sheet.Tint(.55f), x, y - .06f, z, wide + .12f, high + .12f);                                // frame
-        b.Patch(dark ? window.Tint(.6f) : window, x, y, z - .02f, wide, high);                              // pane
-        if (!b.Shows(.03f)) return;
-        float left = x - wide / 2;
-        b.Decal(window.Tint(dark ? .8f : 1.35f), z - .035f, [new(left, y + .35f), new(left, y + .8f), new(left + .9f, y + high), new(left + wide, y + high),
-            new(left + wide, y + 1.5f)]);                                                                   // what it mirrors
+        b.Mirroring(dark ? window.Tint(.6f) : window, x, y, z - .02f, wide, high);
         b.Patch(sheet.Tint(.55f), x, y + high * .5f, z - .05f, wide, .06f);                                 // transom
     }
 
@@ -211,7 +207,7 @@ static class RepairBuildings
                 b.Patch(sheet.Tint(.6f), 2.9f, 1.8f, .015f, 1.7f, 1.9f);                                // window's frame
                 b.Slab(wall.Tint(1.08f), 2.9f, 1.68f, -.06f, 1.9f, .12f, .26f);                      // its sill
                 b.Slab(wall.Tint(.9f), 2.9f, 3.7f, -.04f, 1.9f, .14f, .2f);                          // its lintel
-                for (int pane = 0; pane < 4; pane++) SkyPane(b, 2.5f + pane % 2 * .8f, 1.9f + pane / 2 * .9f);
+                for (int pane = 0; pane < 4; pane++) b.Mirroring(window, 2.5f + pane % 2 * .8f, 1.9f + pane / 2 * .9f, -.01f, .72f, .82f);
             }
     }
 
@@ -258,16 +254,6 @@ static class RepairBuildings
             b.Paint = Palette.Orange;
             b.Strut(new(3.14f, .6f, -.1f), new(3.18f, .04f, -.12f), .028f);
         }
-    }
-
-    // The lower half of a window mirrors the yard, the upper one the sky.
-    static void SkyPane(MeshBuilder b, float x, float y)
-    {
-        const float wide = .72f, high = .82f;
-        Vector3 left = new(x - wide / 2, y, -.01f), right = left with { X = x + wide / 2 }, up = new(0, high, 0);
-        b.Blend(-Vector3.UnitZ, (left, window.Tint(.6f)), (right, window.Tint(.75f)), (right + up, window.Tint(1.6f)), (left + up, window.Tint(1.3f)));
-        if (!b.Coarse) b.Decal(window.Tint(1.9f), -.022f,
-            [new(x - .3f, y + .04f), new(x - .16f, y + .04f), new(x + .22f, y + high - .04f), new(x + .08f, y + high - .04f)]);
     }
 
     // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.

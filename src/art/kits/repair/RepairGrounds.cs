@@ -24,7 +24,6 @@ static class RepairGrounds
         yellow = slab with { Rgb = 0xE4B02C },
         white = slab with { Rgb = 0xD8D8D0 },
         green = slab with { Rgb = 0x6C908C },
-        corn = new(0xC0A850),
         leaves = Palette.Concrete with { Rgb = 0x62843E };
 
     public static void Apron(MeshBuilder b)
@@ -121,27 +120,83 @@ static class RepairGrounds
         }
     }
 
-    /// Meadows, and hills on the horizon.
+    /// Meadows, and around them hills with fields, hedges and a road.
     public static void Country(MeshBuilder b)
     {
-        var chance = new Random(5);
+        const int columns = 66, rows = 5, road = 1;
+        Paint hedge = new(0x40603C, 0), lane = new(0xD4C8A4, 0);
+        Paint[] crops = [new(0x76984C, 0), new(0x5E8848, 0), new(0xC0AC54, 0), new(0x88A454, 0), new(0x6A9050, 0), new(0x9C8C58, 0), new(0x547E48, 0)];
         b.Paint = leaves;
         foreach (int turn in AllRound)
-            using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 240, 240, 0, 100);      // meadow
-        for (int i = 0; i < 11; i++)
+            using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 130, 130, 0, 100);      // meadow
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                // A field is two or three columns wide, and above the road they lie otherwise than below it.
+                int field = (column * 2 + row * 3) / 5, kind = (field * 5 + row * 3 + field / 3) % crops.Length;
+                bool ends = (column * 2 + row * 3 + 2) / 5 != field;
+                b.Paint = row == rows - 1 && field % 3 > 0 ? hedge.Tint(1.15f) : crops[kind];       // woods on the ridge
+                b.Quad(Corner(column, row), Corner(column + 1, row), Corner(column + 1, row + 1), Corner(column, row + 1));
+                if (row == road) Strip(lane, column, 0, column + 1, 0, 2.2f);
+                else if (row > 0 && (column + row) % 7 > 1) Strip(hedge, column, 0, column + 1, 0, 1.3f);
+                if (ends && row < rows - 1) Side(column + 1, row);
+                if ((column * 7 + row * 5) % 4 == 0 && row is > 0 and < rows - 1) Tree(column + .3f + column % 3 * .2f, row + (row == road ? .12f : .02f), 1.9f + column % 4 * .45f);
+
+                // Along the lower edge of a field.
+                void Strip(Paint paint, float from, float low, float to, float high, float wide)
+                {
+                    b.Paint = paint;
+                    b.Quad(At(from, row + low, .5f), At(to, row + high, .5f), At(to, row + high, .5f, wide), At(from, row + low, .5f, wide));
+                }
+            }
+        foreach (var (column, row) in ((float, float)[])[(5.4f, 1.3f), (6.1f, 1.25f), (18.5f, 2.2f), (31.4f, 1.3f), (32.2f, 1.4f), (44.6f, 2.3f), (55.5f, 1.3f)]) Farm(column, row);
+
+        // Between two fields, up the slope.
+        void Side(int column, int row)
         {
-            var at = Around(i, 11) * chance.Between(190, 240);
-            float height = chance.Between(28, 50);
-            var green = leaves with { Rgb = i % 2 == 0 ? 0x4C7058u : 0x647C4Cu };
-            var hill = Bodies.Rough([(1, 0), (.74f, .34f), (.46f, .7f), (.2f, .94f), (0, 1)], 11, new(105, height, 105), .05f, chance);
-            using (b.Place(at.X, 0, at.Y)) b.Crag(hill, (_, normal) => Field(green, normal));
+            b.Paint = hedge;
+            b.Quad(At(column - .06f, row, .4f), At(column + .06f, row, .4f), At(column + .06f, row + 1, .4f), At(column - .06f, row + 1, .4f));
         }
 
-        // Meadow, corn or wood, by the way it faces.
-        static Paint Field(Paint green, Vector3 normal)
+        // Round, and no more than an outline from here.
+        void Tree(float column, float row, float radius)
         {
-            int kind = (int)MathF.Abs(normal.X * 61 + normal.Y * 37 + normal.Z * 83) % 5;
-            return (kind switch { 0 => green.Towards(corn, .45f), 1 => green.Tint(.78f), _ => green }).Tint(.8f + normal.Y * .3f);
+            var foot = Place(column, row);
+            var across = Vector3.Normalize(Vector3.Cross(foot, Vector3.UnitY)) * radius;
+            int first = b.Vertices.Count;
+            for (int i = 0; i < 7; i++)
+            {
+                var way = Around(i + .25f, 7);
+                b.Paint = hedge.Tint(1.25f + way.Y * .3f);
+                b.Add(foot + across * way.X + Vector3.UnitY * radius * (way.Y + .8f), Vector3.Normalize(Vector3.UnitY - foot / foot.Length()), default);
+            }
+            for (int i = 2; i < 7; i++) b.Triangle(first, first + i - 1, first + i);
+        }
+
+        void Farm(float column, float row)
+        {
+            var foot = Place(column, row);
+            using var _ = b.Place(foot.X, foot.Y - 1, foot.Z, MathF.Atan2(foot.X, foot.Z) * 180 / MathF.PI + column * 9 % 30);
+            b.Slab(new(0xE8E0CC, 0), 0, 0, 0, 9, 4.5f, 6);
+            b.Paint = new(0xC07848, 0);
+            b.Block(0, 4.5f, 0, 10, 3, 7, 0, .9f, .05f);
+        }
+
+        int Corner(float column, float row) => At(column, row, 0);
+
+        int At(float column, float row, float above, float further = 0)
+        {
+            Vector3 place = Place(column, row), outwards = Place(column, row + .05f) - place;
+            place += Vector3.Normalize(outwards) * further + Vector3.UnitY * above;
+            return b.Add(place, Vector3.Normalize(Vector3.Cross(Place(column + .05f, row) - Place(column, row), outwards)), default);
+        }
+
+        // Columns run around, rows up to the ridge.
+        static Vector3 Place(float column, float row)
+        {
+            float turn = (column + .3f * MathF.Sin(row * 2.3f)) * MathF.Tau / columns, share = row / rows, far = 92 + share * 140;
+            float ridge = 33 + 9 * MathF.Sin(turn * 2 + 1) + 5 * MathF.Sin(turn * 5) + 3 * MathF.Sin(turn * 9 + 2);
+            return new(MathF.Cos(turn) * far, ridge * share * (1.6f - .6f * share) - .5f, MathF.Sin(turn) * far);
         }
     }
 }

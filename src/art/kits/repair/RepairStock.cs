@@ -151,8 +151,9 @@ static class RepairStock
         }
         if (hasGlass || b.Coarse)
         {
-            b.Decal(Pane, b.Coarse ? -.065f : 0, [new(-.37f, belt), new(.41f, belt), new(.41f, top - .07f), new(-.08f, top - .07f)]);
-            b.Decal(Pane.Tint(1.7f), b.Coarse ? -.08f : -.012f, [new(-.14f, belt + .03f), new(.04f, belt + .03f), new(.28f, top - .09f), new(.1f, top - .09f)]);    // the sky in it
+            float z = b.Coarse ? -.065f : 0;
+            b.Decal(Pane.Tint(1.3f), z, [new(-.37f, belt), new(.41f, belt), new(.41f, top - .07f), new(-.08f, top - .07f)]);
+            if (!b.Coarse) b.Decal(Pane.Tint(.7f), z - .012f, [new(-.37f, belt), new(.41f, belt), new(.41f, .66f), new(-.28f, .61f)]);      // the yard in it
         }
         b.Patch(paint.Tint(.7f), 0, .29f, -.073f, .9f, .03f);                                                   // crease
         b.Patch(paint.Tint(.55f), 0, .04f, -.073f, .88f, .07f);                                                 // sill

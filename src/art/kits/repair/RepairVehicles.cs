@@ -211,26 +211,7 @@ static class RepairVehicles
             float pitch = (length - post) / panes;
             for (int i = firstPost; i <= panes - firstPost; i++)
                 b.Slab(posts, x + i * pitch - (length - post) / 2, sill, z + post / 2, post, lintel - sill, post);
-            for (int i = 0; i < panes; i++) Glass(x + (i + .5f) * pitch - (length - post) / 2, pitch - post, z + deep);
-        }
-
-        // It mirrors the sky above and the yard below.
-        void Glass(float x, float wide, float z)
-        {
-            int low = Corner(-1, sill, .55f), lowEnd = Corner(1, sill, .8f), highEnd = Corner(1, lintel, 2.1f), high = Corner(-1, lintel, 1.5f);
-            b.Quad(low, lowEnd, highEnd, high);
-            if (!b.Shows(.12f)) return;
-            float lean = (lintel - sill) * .45f, first = x - wide * .28f, edge = lintel - .02f;
-            b.Decal(Pane.Tint(2.5f), z - .012f, [new(first - lean / 2, sill + .02f), new(first - lean / 2 + wide * .16f, sill + .02f),
-                new(first + lean / 2 + wide * .16f, edge), new(first + lean / 2, edge)]);
-            b.Decal(Pane.Tint(2.1f), z - .012f, [new(first - lean / 2 + wide * .22f, sill + .02f), new(first - lean / 2 + wide * .27f, sill + .02f),
-                new(first + lean / 2 + wide * .27f, edge), new(first + lean / 2 + wide * .22f, edge)]);
-
-            int Corner(int side, float y, float tint)
-            {
-                b.Paint = Pane.Tint(tint);
-                return b.Add(new(x + side * wide / 2, y, z), -Vector3.UnitZ, default);
-            }
+            for (int i = 0; i < panes; i++) b.Mirroring(Pane, x + (i + .5f) * pitch - (length - post) / 2, sill, z + deep, pitch - post, lintel - sill);
         }
     }
 
