@@ -199,7 +199,7 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
-        In(o.Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, Close ? 9 : 11);
+        In(o.Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, Close ? 9 : 14);
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
     }
 

@@ -105,7 +105,7 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         bool free = end.Off > .024f;        // one sees under it
         ReadOnlySpan<float> across = Close ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
-        int steps = Close ? 7 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
+        int steps = Close ? 7 : Near ? 4 : 2, row = across.Length + (free ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps;
@@ -201,7 +201,7 @@ sealed partial class SoldierShape
         Locks(new(30, 40), new(66, 52, .004f), new(150, 24, .004f), .054f, .026f, root: .7f, tint: .92f);
         Lock(new(-18, 40), new(-30, 80, .014f), new(190, 26, .006f), .056f, .032f, root: .8f, tint: 1);
         Lock(new(14, 38), new(20, 78, .022f), new(170, 34, .014f), .056f, .036f, root: .8f, tint: 1.1f);
-        Lock(new(8, 34, .004f), new(-14, 52, .036f), new(-50, 62, .052f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
+        Lock(new(8, 34, .004f), new(-14, 50, .03f), new(-44, 56, .034f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
     }
 
     /// All of it drawn up to a knot; what is below is shaven.
@@ -219,7 +219,7 @@ sealed partial class SoldierShape
     /// Shaven sides and a row of spikes from the brow to the nape.
     void Crest()
     {
-        Band(stubble, skull, [1.742f, 1.736f, 1.7f, 1.69f, 1.65f, 1.62f, 1.615f], [Top], .003f);
+        Band(stubble, skull, [1.742f, 1.736f, 1.7f, 1.69f, 1.65f, 1.62f, 1.615f], [Top], .006f);
         In(hair).Plate(
         [
             new(.096f, 1.732f), new(.138f, 1.776f), new(.122f, 1.816f), new(.08f, 1.836f), new(.066f, 1.82f), new(.024f, 1.848f), new(-.03f, 1.848f),
@@ -238,8 +238,9 @@ sealed partial class SoldierShape
     {
         FarHair(.014f, hairline);
         Locks(new(6, 40), new(50, 62), new(112, 34), .058f, .018f, root: .5f, tip: .5f, tint: 1.04f);
-        Locks(new(180, 50), new(130, 62), new(112, 34), .05f, .016f, root: .6f, tip: .5f);
-        Locks(new(170, -42), new(140, -8), new(112, 30), .056f, .015f, root: .9f, tip: .5f, tint: .92f);
+        Locks(new(172, 58), new(150, 52), new(124, 40), .044f, .016f, root: .7f, tip: .6f, tint: 1.1f);            // from the crown
+        Locks(new(167, -46), new(158, 6, .004f), new(122, 38, .004f), .052f, .02f, root: .8f, tip: .6f);            // from the nape
+        Locks(new(122, -38), new(112, -2), new(112, 36), .05f, .015f, root: .7f, tip: .6f, tint: .9f);              // over the ears
         Locks(new(4, 46, .01f), new(34, 38, .014f), new(72, -14, .004f), .024f, .014f, root: .4f, tint: 1.12f);   // beside the face
         foreach (int side in sides)
         {

@@ -154,9 +154,10 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        using var bigger = b.Place(Matrix4x4.CreateScale(1.36f, 1.32f, 1.32f) * Matrix4x4.CreateTranslation(0, Girth(-.556f, -.539f, -.547f) + (o.Collar ? .016f : 0), -.002f));
+        var size = o.Slim ? new Vector3(1.29f, 1.25f, 1.26f) : new(1.36f, 1.32f, 1.32f);
+        using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, Girth(-.43f, -.539f, -.547f) + (o.Collar ? .016f : 0), -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
-        if (o.Head != Headgear.Visor) Bust();
+        if (o.Head != Headgear.Visor && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
         if (o.Rags && !Masked) IronJaw();
@@ -183,8 +184,17 @@ sealed partial class SoldierShape
 
     void Bust()
     {
+        if (!Masked && Near) Neck();
         if (Masked || detail > Detail.Far) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
         else skull.BuildExactly(b, Complexion, upTo: o.Head == Headgear.Crest || hasLocks && Near ? Top : hasLocks || Near ? 1.76f : 1.73f);       // a hat is above
+    }
+
+    /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there.
+    void Neck()
+    {
+        float half = Girth(.047f, .06f, .054f);
+        In(o.Flushed(.25f).Tint(.64f)).Loft([new(1.47f, half * .9f, half * .85f, 0, -.012f), new(1.535f, half, half, 0, -.021f), new(1.6f, half * .9f, half * .8f, 0, -.008f)],
+            11, 0, closeStart: false, closeEnd: false);
     }
 
     /// A face in a few large planes: light on cheekbones and brow, darker at the temples, below the cheeks and under the jaw.
