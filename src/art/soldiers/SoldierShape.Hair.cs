@@ -105,7 +105,7 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         bool free = end.Off > .024f;        // one sees under it
         ReadOnlySpan<float> across = Close ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
-        int steps = Close ? 7 : Near ? 4 : 2, row = across.Length + (free ? 2 : 0);
+        int steps = Close ? 7 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps;
@@ -161,7 +161,7 @@ sealed partial class SoldierShape
     void FullHair()
     {
         FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
-        Locks(new(150, 62), new(122, 12), new(146, -46, .014f), .052f, .022f, tint: .92f);                       // behind the ears
+        if (Near) Locks(new(150, 62), new(122, 12), new(146, -46, .014f), .052f, .022f, tint: .92f);             // behind the ears
         Lock(new(180, 70), new(176, 14), new(186, -52, .016f), .058f, .026f);                                    // nape
         Locks(new(120, 74), new(88, 42), new(80, -4, .006f), .048f, .02f);                                       // temples
         Lock(new(170, 74), new(60, 80), new(42, 30, .012f), .05f, .024f, tint: 1.06f);                           // over the brow

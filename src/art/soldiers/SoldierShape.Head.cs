@@ -111,11 +111,11 @@ sealed partial class SoldierShape
     };
 
     /// From some steps away no more is left of them than this.
-    static readonly Form farSkull = plainSkull with
+    static readonly Form farSkull = new(18, [plainSkull.Rings[1] with { Y = 1.532f }, .. plainSkull.Rings[2..]])
     {
         Bumps = [new(24, 1.665f, 20, .024f, -.006f), new(0, 1.564f, 26, .02f, .012f)],      // eye sockets, chin
     };
-    static readonly Form fineFarSkull = plainSkull with
+    static readonly Form fineFarSkull = farSkull with
     {
         Bumps = [new(24, 1.665f, 20, .024f, -.005f), new(80, 1.572f, 70, .06f, -.018f), new(0, 1.564f, 20, .02f, .012f)],
     };

@@ -78,7 +78,7 @@ sealed partial class SoldierShape
     {
         Patch(rubber, skull, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .016f);                     // frame, notched
         Patch(o.Lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
-        if (!Near) Film(skull, o.Lens, -.068f, .068f, 3, _ => 1.651f, _ => 1.698f, .02f);                       // as one from afar
+        if (!Near) Film(skull, o.Lens, -.066f, .066f, 4, _ => 1.651f, _ => 1.698f, .014f);                       // as one from afar
     }
 
     void EarCups()
