@@ -186,9 +186,8 @@ static class DesertKit
     {
         ReadOnlySpan<(float, float)> slope = [(1.75f, -.05f), (1.16f, .3f), (1.04f, .33f), (1, .52f), (1.07f, .55f), (.97f, .6f), (.93f, .8f),
             (1, .84f), (.95f, 1), (0, 1)];
-        ReadOnlySpan<Paint> layers = [Palette.Stone.Tint(.95f), Palette.Sand, Palette.Stone.Tint(.72f), Palette.StoneDark,
-            Palette.Sand.Tint(1.06f),
-            Palette.Stone.Tint(.84f), Palette.StoneDark.Tint(1.05f), Palette.Stone.Tint(1.02f), Palette.Sand.Tint(.95f)];
+        var red = CampHorizon.Red;
+        ReadOnlySpan<Paint> layers = [red.Tint(1.1f), red.Tint(1.2f), red.Tint(.76f), red, red.Tint(1.22f), red.Tint(.86f), red.Tint(1.04f), red.Tint(1.14f), red.Tint(1.24f)];
         Strata(b, Bodies.Rough(slope, 11, new(w / 2, h, d / 2), .03f, new Random(seed)), layers);
     }
 

@@ -72,7 +72,7 @@ public class SceneryBuildTests
         drifts.Add(things, second, things.TriangleCount, 4);
         var parts = drifts.Build();
 
-        Assert.True(ground.TriangleCount > bare + 8);
+        Assert.True(ground.TriangleCount >= bare + 8);      // on all four sides
         Assert.All(parts, part => Assert.True(part.Piece == 3 || part.Triangle == ground.TriangleCount));
         foreach (var corner in ground.Indices.Skip(bare * 3).Select(i => ground.Vertices[i].Position))
         {

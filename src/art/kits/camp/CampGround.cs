@@ -38,7 +38,7 @@ static class CampGround
     /// Sand, trodden pale where people walk.
     public static void Sand(MeshBuilder b, Paint sand, float size)
     {
-        const int tiles = 34;
+        const int tiles = 20;
         const float yard = 26;
         sand = sand with { Rough = .7f };
         float half = size / 2;
@@ -63,12 +63,35 @@ static class CampGround
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90))
                 for (int i = 0; i < ways.Length; i += 2) b.Footprints(ways[i], ways[i + 1]);
+        foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)), (new(-22, 16), new(-10, 9), new(-21, -3))])
+            WheelTracks(b, from, by, to);
         var chance = new Random(7);
         const float apart = 6;
         for (float x = -3.5f; x <= 3.5f; x++)
             for (float z = -3.5f; z <= 3.5f; z++)
                 if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1)
                     Ripples(b, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
+    }
+
+    // Two bands with the marks of a tread, and what the wheels have thrown up beside them.
+    static void WheelTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    {
+        const float step = .34f;
+        int pieces = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / step);
+        Vector2 last = from;
+        for (int i = 1; i <= pieces; i++)
+        {
+            float along = i / (float)pieces;
+            Vector2 here = Vector2.Lerp(Vector2.Lerp(from, by, along), Vector2.Lerp(by, to, along), along), way = Vector2.Normalize(here - last), aside = new(way.Y, -way.X);
+            foreach (int side in LeftAndRight)
+            {
+                var middle = here + aside * side * .78f;
+                b.Draw(middle - aside * .13f, middle + aside * .13f - way * .1f, .1f, .7f, .04f);
+                b.Draw(last + aside * side * .78f, middle, .17f, .9f, .08f);
+                b.Draw(last + aside * side * 1.02f, here + aside * side * 1.02f, .07f, 1.12f, .08f);
+            }
+            last = here;
+        }
     }
 
     // Metres to the next way.

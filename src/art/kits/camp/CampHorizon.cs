@@ -1,91 +1,82 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
 /// What wind and people have made of the table mountains, some 200 m away.
 static class CampHorizon
 {
-    static readonly Paint[] layers =
-        [Palette.Stone.Tint(.95f), Palette.Sand, Palette.StoneDark, Palette.Stone.Tint(1.02f), Palette.Stone.Tint(.76f),
-            Palette.Sand.Tint(1.04f)];
+    /// Redder than all walls and all sand, so that the distance stands apart from the town.
+    public static readonly Paint Red = new(0xB87448, .04f, Grain.Stone, .9f);
 
-    /// A bridge of rock; its feet stand on their scree.
+    static readonly Paint[] layers =
+        [Red, Red.Tint(1.2f), Red.Tint(.74f), Red.Tint(1.1f), Red.Tint(.84f), Red.Tint(1.28f)];
+
+    /// What is left of a table mountain that the wind has broken through: two sheer legs under one flat roof, and a lower step beside it.
     public static void StoneArch(MeshBuilder b, Vector3 size, int seed)
     {
-        const int rings = 25, sides = 8;
         var chance = new Random(seed);
-        var corners = new Vector3[rings, sides];
-        for (int ring = 0; ring < rings; ring++)
-        {
-            float along = ring / (rings - 1f), thick = size.Y * (.115f + .15f * MathF.Pow(MathF.Abs(along * 2 - 1), 2.4f)) * (1 + chance.Within(.1f));
-            if (ring is 15 or 16) thick *= .74f;         // here its back has broken off
-            var (sin, cos) = MathF.SinCos(along * MathF.PI);
-            Vector3 middle = new(-cos * size.X * .38f, sin * size.Y * .8f - size.Y * .08f, 0),
-                outward = Vector3.Normalize(new(-cos, sin * 1.1f, 0));
-            for (int side = 0; side < sides; side++)
-            {
-                var way = Symmetry.Around(side + chance.Within(.2f), sides) * thick * (1 + chance.Within(.12f));
-                var at = middle - outward * way.X + Vector3.UnitZ * way.Y * 1.3f;
-                // Soft layers lie back behind the hard ones.
-                corners[ring, side] = Vector3.Lerp(middle with { Y = at.Y }, at, LayerAt(at.Y) % 2 == 0 ? 1.1f : .86f);
-            }
-        }
-        for (int ring = 1; ring < rings; ring++)
-        {
-            for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
-            {
-                Face(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side]);
-                Face(corners[ring - 1, next], corners[ring, next], corners[ring, side]);
-            }
-        }
+        const float crown = .76f;        // of its height, where the gate closes
+        ReadOnlySpan<float> levels = [-.05f, .18f, .22f, .46f, .62f, .71f, crown];
         foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X * .4f, -1, 0)) Scree(b, size.Y * .5f, chance);
-
-        int LayerAt(float y) => (int)MathF.Max(0, y / size.Y * 9);
-
-        void Face(Vector3 p, Vector3 q, Vector3 r)
         {
-            var layer = layers[LayerAt((p.Y + q.Y + r.Y) / 3) % layers.Length];
-            b.Facet(p, q, r, (_, _) => layer);
+            const int sides = 6;
+            var leg = new Vector3[levels.Length, sides];
+            ReadOnlySpan<float> shaken = [chance.Within(.03f), chance.Within(.03f), chance.Within(.03f)];
+            for (int row = 0; row < levels.Length; row++)
+            {
+                float up = levels[row], gate = .28f * MathF.Sqrt(MathF.Max(0, 1 - up * up / (crown * crown))) - .045f, foot = row < 2 ? .1f - row * .05f : 0;
+                float outer = .44f - up * .09f + foot + (side > 0 ? .03f : 0), deep = .15f + foot * .5f - up * .03f + (row == 2 ? .012f : 0);
+                ReadOnlySpan<Vector2> plan = [new(outer, 0), new(outer - .1f, deep), new(gate + .03f, deep * .9f), new(gate, 0), new(gate + .03f, -deep * .9f), new(outer - .1f, -deep)];
+                for (int corner = 0; corner < sides; corner++)
+                    leg[row, side > 0 ? corner : sides - 1 - corner] =
+                        new Vector3(side * (plan[corner].X + shaken[corner % 3]), up, plan[corner].Y) * new Vector3(size.X, size.Y, size.X);
+            }
+            DesertKit.Strata(b, leg, layers);
         }
+        // Its roof: a hard ledge, a softer wall that lies back, and a broken top.
+        ReadOnlySpan<(float Up, float Out)> roof = [(crown - .015f, .96f), (crown + .015f, 1.03f), (crown + .04f, .98f), (.88f, .95f), (.895f, 1.01f), (.97f, .93f)];
+        Vector2[] around = [new(.4f, -.03f), new(.3f, .13f), new(-.02f, .145f), new(-.3f, .125f), new(-.385f, .02f), new(-.3f, -.13f), new(.03f, -.14f), new(.31f, -.125f)];
+        var rings = new Vector3[roof.Length, around.Length];
+        for (int row = 0; row < roof.Length; row++)
+            for (int corner = 0; corner < around.Length; corner++)
+            {
+                float up = roof[row].Up - (row > 2 ? MathF.Max(0, around[corner].X) * .2f : 0);
+                rings[row, corner] = new Vector3(around[corner].X * roof[row].Out, up, around[corner].Y * roof[row].Out) * new Vector3(size.X, size.Y, size.X);
+            }
+        DesertKit.Strata(b, rings, [layers[2], layers[0], layers[4], layers[3], layers[1]]);
+        Cover(b, rings);
     }
 
-    static void Scree(MeshBuilder b, float radius, Random chance) =>
-        DesertKit.Strata(b, Bodies.Rough([(1.5f, 0), (.8f, .6f), (0, .8f)], 8, new(radius, radius * .5f, radius), .08f, chance), layers);
+    static void Cover(MeshBuilder b, Vector3[,] rings)
+    {
+        int top = rings.GetLength(0) - 1;
+        for (int side = 1; side < rings.GetLength(1) - 1; side++)
+            b.Facet(rings[top, 0], rings[top, side], rings[top, side + 1], (_, _) => layers[3]);
+    }
 
-    /// Three towers of rock that the wind has left: hard layers stand out from soft ones, and each ends in a heavy head.
+    /// Three that are left of a table mountain, on one foot of scree: sheer walls between a few thin hard ledges, and flat tops.
     public static void Needles(MeshBuilder b, float height, int seed)
     {
-        const int rings = 15, sides = 8;
+        const int sides = 7;
         var chance = new Random(seed);
-        ReadOnlySpan<(float X, float Z, float Share, float Lean)> towers = [(0, 0, 1, .08f), (-.46f, .1f, .62f, -.1f), (.4f, -.12f, .8f, .05f)];
-        foreach (var (x, z, share, lean) in towers)
-        {
-            float high = height * share;
-            var corners = new Vector3[rings, sides];
-            for (int ring = 0; ring < rings; ring++)
+        ReadOnlySpan<(float X, float Z, float High, float Wide)> towers = [(.02f, 0, 1, .15f), (-.4f, .08f, .64f, .2f), (.36f, -.1f, .8f, .1f)];
+        ReadOnlySpan<(float Out, float Up)> profile =
+            [(1.9f, -.02f), (1.22f, .26f), (1.08f, .29f), (.98f, .6f), (1.08f, .615f), (1.04f, .65f), (.84f, .67f), (.74f, .88f), (.78f, .9f), (.56f, 1)];
+        foreach (var (x, z, high, wide) in towers)
+            using (b.Place(x * height, 0, z * height))
             {
-                float up = ring / (rings - 1f), waist = MathF.Abs(up - .56f) / .56f;
-                bool isSoft = ring is 3 or 4 or 8 or 12;
-                float thick = high * (.085f + .12f * MathF.Pow(waist, 1.8f) * (up < .56f ? 1.3f : .24f)) * (isSoft ? .82f : 1.04f + chance.Within(.14f));
-                float aside = chance.Within(thick * .22f);
-                if (ring == rings - 1) thick *= .82f;
-                for (int side = 0; side < sides; side++)
+                var corners = Bodies.Rough(profile, sides, new Vector3(wide * 1.2f, high, wide) * height, .022f, chance);
+                float lean = chance.Within(.14f) * height, slant = chance.Within(.5f);
+                foreach (ref var corner in MemoryMarshal.CreateSpan(ref corners[0, 0], corners.Length))
                 {
-                    var way = Symmetry.Around(side + chance.Within(.22f), sides) * thick * (1 + chance.Within(.14f));
-                    corners[ring, side] = new(way.X * 1.35f + aside + MathF.Sin(up * 2.6f) * lean * high, up * high + chance.Within(high * .012f), way.Y);
+                    float up = corner.Y / height;
+                    corner += new Vector3(lean * up * up, up > .1f ? corner.X * slant * .5f : 0, 0);
                 }
+                DesertKit.Strata(b, corners, [layers[1], layers[4], layers[0], layers[4], layers[3], layers[2], layers[1], layers[4], layers[3]]);
+                Cover(b, corners);
             }
-            var top = corners[rings - 1, 0];
-            using (b.Place(x * height, -1, z * height))
-            {
-                DesertKit.Strata(b, corners, layers);
-                for (int side = 1; side < sides - 1; side++)
-                    b.Facet(top, corners[rings - 1, side], corners[rings - 1, side + 1], (_, _) => layers[0]);
-                Scree(b, high * .26f, chance);
-            }
-        }
     }
 
     /// What is left of a citadel, for the top of a mountain, 40 m wide.

@@ -24,23 +24,17 @@ static partial class CampHouses
     {
         var chance = new Random(seed);
         Paint green = new(0x7C9848, .1f), flowers = district.Cloth.Tint(1.25f) with { Grain = Grain.None };
-        int clumps = (int)(size.X / .85f);
+        int clumps = (int)(size.X / 1.1f);
         for (int i = 0; i < clumps; i++)
         {
-            Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .46f + i % 2 * .1f, chance.Within(.16f));
-            b.Tuft(i % 3 == 1 ? flowers : green.Tint(.95f + i % 2 * .12f), at, .56f, chance, .66f, i % 3 == 1 ? .5f : 0, aloft: true);
+            Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .44f + i % 2 * .1f, chance.Within(.16f));
+            b.Tuft(green.Tint(.95f + i % 2 * .12f), at, .66f, chance, .6f, aloft: true);
         }
-        if (b.Coarse) return;
         b.BothSides(side =>
         {
-            for (int i = 0; i < 30; i++)
-            {
-                // In three tongues.
-                float down = i / 3 * .085f, x = ((i % 3 - 1) * .3f + .06f) * size.X * side + chance.Within(.34f - down * .3f);
-                var paint = (i % 4 == 2 ? flowers : green).Tint(1.1f - down * .3f + chance.Within(.1f));
-                b.Spray(paint, new(x, .36f - down * (i % 3 == 1 ? .7f : 1), -size.Z / 2 - .03f),
-                    new(chance.Within(.5f), .4f, -1), Vector3.Normalize(new(chance.Within(.7f), -1, -.35f)), .27f);
-            }
+            int vines = clumps + 1;
+            for (int i = 0; i < vines; i++)
+                b.Vine(green, flowers, new(((i + .5f) / vines - .5f) * size.X * .86f * side + chance.Within(.1f), .42f, -size.Z / 2 - .064f), i % 2 == 0 ? 1.15f : .7f, chance);
         });
     }
 
@@ -93,6 +87,11 @@ static partial class CampHouses
 
     static void Parapet(MeshBuilder b, Paint wall, Vector3 size)
     {
+        if (b.Distant)
+        {
+            b.Upright(wall, 0, 0, 0, size.X, .4f, size.Z);
+            return;
+        }
         foreach (int side in LeftAndRight)
         {
             b.Slab(wall, 0, 0, side * (size.Z / 2 - .11f), size.X, .4f, .22f);

@@ -76,7 +76,13 @@ static partial class CampHouses
     // A jar, a plant in its pot, or a lamp, 0.3 m high.
     static void Keepsake(MeshBuilder b, District district, int kind)
     {
-        int sides = b.Coarse ? 5 : 9;
+        if (b.Coarse)
+        {
+            b.Paint = (kind % 3) switch { 0 => clay, 1 => leaf, _ => flame };
+            if (!b.Distant) b.Loft([new(0, .08f, .08f), new(.28f, .06f, .06f)], 4, 0, false);
+            return;
+        }
+        const int sides = 7;
         switch (kind % 3)
         {
             case 0:
@@ -141,6 +147,7 @@ static partial class CampHouses
         for (int i = 0; i < 9; i++)
         {
             float at = x + (i % 3 - 1) * tile, up = 1.3f + i / 3 * tile;
+            if (b.Distant && i % 2 == 1) continue;
             b.Patch(district.Stripe(i) with { Gloss = .4f }, at, up + .01f, -.032f, tile - .02f, tile - .02f);
             if (!b.Coarse) b.Spot(district.Stripe(i + 1), at, up + tile / 2, -.044f, tile * .3f, 4);
         }

@@ -38,18 +38,19 @@ static partial class CampHouses
     // Stout ones at the corners, their edges worn round. The walls between them stand back by a hand.
     static void Piers(MeshBuilder b, District district, Paint wall, Vector3 size)
     {
-        const float half = Pier / 2, round = .07f, bevel = round * 1.4142f, flat = Pier - 2 * round, edge = half - round / 2;
+        const float half = Pier / 2, round = .07f, bevel = round * 1.4142f, edge = half - round / 2;
         // From one wall around the corner to the next: the middle of each face, which way it looks, how broad it is.
         ReadOnlySpan<(float X, float Z, float Turn, float Wide)> faces = b.Coarse
             ? [(0, -half, 0, Pier), (half, 0, -90, Pier)]
-            : [(-edge, -edge, 45, bevel), (0, -half, 0, flat), (edge, -edge, -45, bevel), (half, 0, -90, flat), (edge, edge, -135, bevel)];
+            : [(-round / 2, -half, 0, Pier - round), (edge, -edge, -45, bevel), (half, round / 2, -90, Pier - round),
+                (-half, Back / 2 - half, 90, Back), (half - Back / 2, half, 180, Back)];
         ReadOnlySpan<(int X, int Z, float Turn)> corners = [(1, -1, 0), (1, 1, -90), (-1, 1, 180), (-1, -1, 90)];
         foreach (var corner in corners)
             using (b.Place(corner.X * (size.X / 2 - half), 0, corner.Z * (size.Z / 2 - half), corner.Turn))
                 foreach (var (x, z, turn, wide) in faces)
                     using (b.Place(x, 0, z, turn))
                     {
-                        b.Patch(district.Dado, 0, 0, 0, wide, Ledge);
+                        Foot(b, district.Dado, 0, wide);
                         b.Patch(wall.Tint(1.08f), 0, Ledge, 0, wide, size.Y - Ledge);
                     }
         b.Pool(wall, 0, size.Y - .01f, 0, size.X - .1f, size.Z - .1f);
@@ -59,8 +60,16 @@ static partial class CampHouses
     static void Panel(MeshBuilder b, District district, Paint wall, float x, float width, float height)
     {
         b.Patch(wall, x, Ledge, 0, width, height - Ledge);
-        b.Patch(district.Dado.Tint(.94f), x, 0, 0, width, Ledge);
+        Foot(b, district.Dado.Tint(.94f), x, width);
         b.Lath(wall.Tint(1.14f), x, Ledge - .03f, 0, width, .07f, .03f);
+    }
+
+    // Blown sand clings to its lower edge, so that a house grows out of the ground.
+    static void Foot(MeshBuilder b, Paint dado, float x, float width)
+    {
+        Paint dust = dado.Towards(Palette.Sand.Tint(.8f), .85f) with { Grain = dado.Grain };
+        Vector3 left = new(x - width / 2, 0, 0), right = left with { X = x + width / 2 };
+        b.Blend(-Vector3.UnitZ, (left, dust), (right, dust), (right with { Y = Ledge }, dado), (left with { Y = Ledge }, dado));
     }
 
     /// What a wall shows to a lane.
@@ -137,7 +146,7 @@ static partial class CampHouses
         {
             float middle = x + side * (width * .78f + .1f);
             b.Slab(district.Wood, middle, sill, -.03f, width * .5f, height, .05f);                  // shutter
-            for (float y = .12f; y < height - .1f; y += .16f)
+            for (float y = .12f; y < height - .1f && !b.Coarse; y += .16f)
                 b.Patch(district.Wood.Tint(.66f), middle, sill + y, -.06f, width * .38f, .05f);     // slats
         }
         b.Slab(district.Wood.Tint(.8f), x, sill - .08f, -.07f, width + .2f, .08f, .16f);            // sill
@@ -206,6 +215,7 @@ static partial class CampHouses
     static void Beams(MeshBuilder b, Vector3 size)
     {
         for (float x = -size.X / 2 + .35f; x < size.X / 2; x += .62f)
-            b.Slab(Palette.WoodDark, x, size.Y - .2f, 0, .12f, .12f, size.Z + .36f);
+            if (!b.Coarse) b.Slab(Palette.WoodDark, x, size.Y - .2f, 0, .12f, .12f, size.Z + .36f);
+            else b.BothSides(_ => b.Patch(Palette.WoodDark, x, size.Y - .22f, -size.Z / 2 - .1f, .13f, .15f));
     }
 }

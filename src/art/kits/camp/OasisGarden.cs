@@ -62,7 +62,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             {
                 var (sin, cos) = MathF.SinCos(k * 2.4f + i);
                 b.Paint = k % 2 == 0 ? blossom : Palette.Cream;
-                b.Blossom(new(x + cos * .17f, 1.19f + k * .012f, sin * .22f), Vector3.Normalize(new(cos, 1, sin)), .052f);
+                b.Blossom(new(x + cos * .14f, 1.225f + k * .01f, sin * .17f), Vector3.Normalize(new(cos, 1, sin)), .052f);
             }
         }
     }
@@ -126,7 +126,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
         var chance = new Random(6);
-        var hedge = leaf.Tint(.66f) with { Grain = Grain.Leaves, Rough = .95f };
+        var hedge = leaf.Tint(.82f) with { Grain = Grain.Leaves, Rough = .95f };
         b.Paint = hedge;
         b.Block(0, 0, 0, width - .16f, height - .12f, depth - .16f, .14f);
         foreach (int x in LeftAndRight)
@@ -137,13 +137,13 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             using (b.Place(0, 0, 0, turn))
             {
                 float half = (turn % 180 == 0 ? width : depth) / 2 - .16f, face = .08f - (turn % 180 == 0 ? depth : width) / 2;
-                int sprays = (int)(half * 42);
+                int sprays = (int)(half * 26);
                 for (int i = 0; i < sprays; i++)
                 {
                     float up = (i * .618f + .1f) % 1, lean = chance.Within(.5f);
                     var at = new Vector3(((i + .5f) / sprays * 2 - 1) * half, .16f + up * (height - .36f), face - .02f);
                     b.Spray(leaf.Tint(.74f + up * .34f + chance.Within(.1f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -.8f, -.5f)),
-                        chance.Between(.4f, .54f));
+                        chance.Between(.46f, .6f));
                     if (i % 4 > 0) continue;
                     b.Paint = i % 8 == 0 ? blossom : Palette.Cream;
                     b.Blossom(at with { X = at.X + chance.Within(.1f), Z = face - .1f }, new(lean * .4f, .3f, -1), .06f);

@@ -8,58 +8,111 @@ static class Foliage
 {
     extension(MeshBuilder b)
     {
-        /// A clump of sprays that lie over each other like shingles around a dark heart, by the middle of its foot: the tips stand out against
-        /// what is behind it.
+        /// A rounded clump, dark at its foot and light on top, by the middle of its foot. Few large leaves stand out around it, which is all
+        /// that its outline needs.
         /// <param name="sheer">How much light comes through it from above: blossom is hardly darker below.</param>
         /// <param name="aloft">Whether it is seen from below, as a crown is.</param>
         public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false)
         {
-            leaves = leaves with { Grain = Grain.Leaves, Rough = .6f };
+            leaves = leaves with { Grain = Grain.None };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
-            b.Paint = leaves.Tint(.56f + sheer * .4f);                      // what one sees between them
-            if (b.Coarse) b.Loft([new(-.3f, .24f, .24f), new(flat * .2f, .55f, .55f), new(flat * .74f, .12f, .12f)], 5, 0, aloft, false);
-            else b.Loft([new(-.3f, .24f, .24f), new(0, .55f, .55f), new(flat * .5f, .46f, .46f), new(flat * .74f, .12f, .12f)], 6, 0, aloft);
-            // From the lowest row up: its height on a ball, how many there are, how steeply they rise, how light they are.
-            ReadOnlySpan<(float Height, int Count, float Rise, float Light)> rows = (b.Coarse, aloft) switch
+            // From the lowest ring up: how high, how far out, how light.
+            ReadOnlySpan<(float Up, float Out, float Light)> rings = aloft
+                ? [(-.5f, 0, .5f), (-.4f, .54f, .54f), (.1f, .78f, .72f), (.78f, .5f, .9f)]
+                : [(-.34f, .6f, .36f), (.14f, .78f, .52f), (.7f, .5f, .78f), (.86f, 0, .9f)];
+            int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
+            foreach (var (up, outward, light) in rings)
+                for (int side = 0; side < sides; side++)
+                {
+                    var way = Symmetry.Around(side, sides);
+                    float lobe = 1 + (side % 2 * .16f - .08f) + chance.Within(.06f), high = up * (up > 0 ? flat : .6f);
+                    b.Paint = leaves.Tint(Lit(light));
+                    b.Add(new(way.X * outward * lobe, high + (outward > 0 ? chance.Within(.05f) : 0), way.Y * outward * lobe),
+                        new(way.X * outward, up * 1.1f + .15f, way.Y * outward), default);
+                }
+            for (int ring = 1; ring < rings.Length; ring++)
+                for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+                {
+                    int low = first + (ring - 1) * sides, high = low + sides;
+                    if (rings[ring - 1].Out > 0) b.Triangle(low + side, low + next, high + side);
+                    if (rings[ring].Out > 0) b.Triangle(low + next, high + next, high + side);
+                }
+            // In rows that overlap like tiles, from the waist to the crown; seen from below, to its foot.
+            ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
-                (true, true) => [(-.5f, 5, -.5f, .7f), (.3f, 6, -.8f, .98f)],
-                (true, false) => [(-.05f, 6, -.1f, .8f), (.6f, 5, .4f, 1.06f)],
-                (false, true) => [(-.82f, 5, -.1f, .66f), (-.3f, 8, -1, .8f), (.25f, 7, -.8f, .96f), (.75f, 4, -.3f, 1.12f)],
-                _ => [(-.2f, 8, -.35f, .72f), (.2f, 8, .05f, .9f), (.6f, 6, .45f, 1.06f), (.92f, 3, 1, 1.18f)],
+                (true, true) => [(5, .74f, .06f, -.4f, .94f)],
+                (true, false) => [(5, .66f, .2f, .2f, .94f), (3, .3f, .8f, .6f, 1.14f)],
+                (false, true) => [(9, .8f, .16f, -.4f, 1), (6, .46f, -.2f, -.25f, .82f)],
+                _ => [(8, .74f, .1f, .05f, .84f), (6, .5f, .58f, .45f, 1.04f), (3, .18f, .9f, .9f, 1.2f)],
             };
-            float size = b.Coarse ? 1.35f : sheer > 0 ? .84f : 1;
             for (int row = 0; row < rows.Length; row++)
             {
-                var (height, count, rise, light) = rows[row];
+                var (count, outward, up, rise, light) = rows[row];
                 for (int i = 0; i < count; i++)
                 {
-                    var way = Symmetry.Around(i + row % 2 * .5f + chance.Within(.2f), count);
-                    float wide = MathF.Sqrt(1 - height * height) * .72f;
-                    Vector3 outward = Vector3.Normalize(new(way.X * wide, height * .8f, way.Y * wide)),
-                        along = Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y));
-                    float tint = light + (1.06f - light) * sheer + chance.Within(.07f);
-                    b.Spray(leaves.Tint(tint), new(way.X * wide, height * (height > 0 ? flat : .6f) * .86f, way.Y * wide), outward, along,
-                        size * chance.Between(.56f, .7f));
+                    var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
+                    b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * flat, way.Y * outward),
+                        new(way.X * .6f, aloft ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
+                        (b.Coarse ? 1.3f : 1) * chance.Between(.54f, .68f));
                 }
             }
+
+            float Lit(float light) => light + (1.08f - light) * sheer;
         }
 
-        /// A spray of leaves, folded along its rib: one half takes the light.
+        /// One large soft leaf around its middle, darker at its stalk. It takes the light as what it grows on does.
         public void Spray(Paint leaves, Vector3 middle, Vector3 outward, Vector3 along, float length)
         {
             var across = Vector3.Normalize(Vector3.Cross(outward, along));
-            var up = Vector3.Cross(along, across);
-            if (Vector3.Dot(up, outward) < 0) up = -up;
-            float metres = length * new Vector3(b.At.M11, b.At.M12, b.At.M13).Length(), other = middle.X * 7 + middle.Y * 3;
-            foreach (int side in LeftAndRight)
-            {
-                b.Paint = leaves.Tint(side > 0 ? 1.08f : .9f) with { Grain = Grain.Leaves, Rough = .6f };
-                var normal = Vector3.Normalize(up + outward + across * side * .4f);
-                b.Triangle(Corner(0, -.45f, 0), Corner(side * .47f, .02f, -.13f), Corner(0, .55f, 0));
+            outward = Vector3.Normalize(outward);
+            leaves = leaves with { Grain = Grain.None };
+            int left = Corner(-.36f, -.04f, .98f), right = Corner(.35f, .04f, .98f), shoulder = Corner(-.2f, .36f, 1.1f);
+            b.Triangle(Corner(0, -.5f, .76f), left, right);
+            b.Triangle(left, shoulder, right);
+            b.Triangle(shoulder, Corner(.12f, .56f, 1.16f), right);
 
-                int Corner(float aside, float ahead, float high) =>
-                    b.Add(middle + (across * aside + along * ahead + up * high) * length, normal, new(aside * metres + other, other - ahead * metres));
+            int Corner(float aside, float ahead, float light)
+            {
+                b.Paint = leaves.Tint(light);
+                return b.Add(middle + (across * aside + along * ahead) * length, outward, default);
             }
+        }
+
+        /// Hangs down a wall that faces -z, from its upper edge: a stem, and large leaves that lie over each other like tiles.
+        public void Vine(Paint leaves, Paint flowers, Vector3 top, float length, Random chance)
+        {
+            const float apart = .105f;
+            int count = (int)(length / apart);
+            float swing = chance.NextSingle() * 6;
+            if (b.Coarse)
+            {
+                // Its outline, which throws the same shade.
+                b.Paint = leaves.Tint(.9f);
+                int last = Stem(-.16f, 0), before = Stem(.18f, .02f);
+                for (int i = 1; i <= 4; i++)
+                {
+                    int here = Stem((i % 2 == 0 ? .17f : -.19f) * (1.1f - i * .2f), length * i / 4);
+                    b.Triangle(last, before, here);
+                    (last, before) = (before, here);
+                }
+                return;
+            }
+            b.Paint = leaves.Tint(.5f);
+            b.Quad(Stem(-.02f, 0), Stem(.02f, 0), Stem(.012f, length), Stem(-.012f, length));
+            for (int i = 0; i < count; i++)
+            {
+                float down = i / (float)count, side = LeftAndRight[i % 2];
+                Vector3 at = top + new Vector3(side * (.13f - down * .06f) + Swing(i * apart), -i * apart - .06f, -.06f);
+                b.Spray(leaves.Tint(1.12f - down * .3f + i % 2 * .08f), at, new(side * .3f, .5f, -1), Vector3.Normalize(new(side * chance.Between(.2f, .8f), -1, -.3f)),
+                    (.42f - down * .16f) * chance.Between(.86f, 1.1f));
+                if (i % 3 != 1) continue;
+                b.Paint = flowers;
+                b.Blossom(at + new Vector3(side * -.05f, .03f, -.09f), new(side * .3f, .4f, -1), .062f);
+            }
+
+            float Swing(float down) => MathF.Sin(down * 4 + swing) * .05f;
+
+            int Stem(float aside, float down) => b.Add(top + new Vector3(aside + Swing(down), -down, -.02f), -Vector3.UnitZ, default);
         }
 
         /// A flower that lies on leaves.

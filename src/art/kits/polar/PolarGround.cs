@@ -14,7 +14,7 @@ static class PolarGround
     public const float HalfLength = 45;
 
     const float West = -22, HalfSkiway = 2.6f;
-    const int Across = 24, Along = 40;
+    const int Across = 20, Along = 36;
 
     static readonly Paint swept = new(0xB0D4E4);
 

@@ -8,8 +8,8 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through; the thinner the ice, the more.
-    public static readonly Paint Pale = new(0x98CCE0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x3C84B4, .1f, Grain.Ice, .3f, .12f),
-        Rim = new(0xD4F0F8, .1f, Grain.Ice, .3f, .08f);
+    public static readonly Paint Pale = new(0x84C4E0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x2E78B0, .1f, Grain.Ice, .3f, .12f),
+        Rim = new(0xC4E8F4, .1f, Grain.Ice, .3f, .08f);
 
     // Half a block's outline, which is turned for the other half: two faces meet in an edge off the middle.
     static readonly Vector2[] half = [new(1, -.86f), new(1, .88f), new(.22f, 1.03f)];
@@ -51,28 +51,27 @@ static class PolarIce
 
             void Place(int row, Vector2 on, float up) => corners[side, row] = new Vector3(on.X, up, on.Y) * size;
         }
+        int cracked = chance.Next(sides);
         for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
         {
             bool isInCleft = side == 0 && place is 0 or 1 || side == half.Length && place > 0;
-            float daylight = chance.Within(.1f);
+            float daylight = chance.Within(.12f);
             for (int row = 1; row <= top; row++)
             {
                 Vector3 p = corners[side, row - 1], q = corners[next, row - 1], r = corners[next, row], s = corners[side, row];
-                var heart = new Vector3(0, p.Y, 0);
-                bool isUnder = (r.Z + s.Z - p.Z - q.Z) * (p.Z + q.Z) > 0;
-                if (row == lip) Wall(b, p, q, r, s, new(0, isUnder ? size.Y * 2 : -size.Y, 0), isUnder ? Deep.Tint(.8f) : Snow);
-                else if (row < lip && isInCleft) Wall(b, p, q, r, s, heart, Deep);
+                if (row == lip) Face(b, p, q, r, s, (_, normal) => normal.Y < -.2f ? Deep.Tint(.8f) : normal.Y > .2f ? Snow : Deep);
+                else if (row < lip && isInCleft) Face(b, p, q, r, s, (_, _) => Deep);
                 else
                 {
-                    Pane(b, p, q, r, s, size.Y * high, daylight, heart);
-                    if ((side + row) % 3 == 0) Crack(b, p, q, r, s, heart, chance);
+                    Pane(b, p, q, r, s, size.Y * high, daylight, chance, .03f, shines: side % 2 == 0);
+                    if (side == cracked && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
                 }
             }
         }
         Snowfall(b, corners, top, MathF.Min(size.X, size.Z) * .08f);
     }
 
-    /// Ten metres of a wall of ice along z that faces +x: a group of three towers with clefts between them, and higher ones behind.
+    /// Ten metres of a wall of ice along z that faces +x: one broad front and two narrow ones with blue clefts between them, and higher ones behind.
     /// The number tells which ten: drawn in one, the wall would gape where its near part meets the far one.
     public static void Glacier(MeshBuilder b, int number)
     {
@@ -81,66 +80,95 @@ static class PolarIce
         int kind = ((number * 5 + 20) % 6 + 6) % 6;
         ReadOnlySpan<(float Share, float High)> group = kind switch
         {
-            0 => [(.5f, 8.8f), (.28f, 6.6f), (.22f, 5.2f)], 1 => [(.2f, 5.6f), (.5f, 7.4f), (.3f, 9.4f)], 2 => [(.3f, 6.2f), (.24f, 5), (.46f, 8.2f)],
-            3 => [(.44f, 7.2f), (.36f, 9.2f), (.2f, 5.8f)], 4 => [(.24f, 5.4f), (.3f, 6.8f), (.46f, 9.6f)], _ => [(.54f, 6.4f), (.2f, 8.6f), (.26f, 5.4f)],
+            0 => [(.58f, 8.8f), (.16f, 5.6f), (.26f, 7)], 1 => [(.18f, 4.4f), (.24f, 6.6f), (.58f, 9.8f)], 2 => [(.3f, 7.4f), (.16f, 4.2f), (.54f, 6.4f)],
+            3 => [(.2f, 6), (.62f, 9.2f), (.18f, 4.8f)], 4 => [(.36f, 5.2f), (.46f, 7.6f), (.18f, 10)], _ => [(.6f, 6), (.22f, 9), (.18f, 4.6f)],
         };
-        float from = -length / 2, highest = 0;
-        foreach (var (_, high) in group) highest = MathF.Max(highest, high);
+        float from = -length / 2;
         foreach (var (share, high) in group)
         {
             float to = from + share * length;
-            Tower(b, -.1f - (9.6f - high) * .08f, from, to, high + chance.Within(.3f), chance, high == highest);
+            Tower(b, -.1f - (9.6f - high) * .1f, from, to, high + chance.Within(.3f), chance);
             from = to;
         }
-        float parted = chance.Between(-1.6f, 1.6f);
-        Tower(b, -4.4f, -length / 2, parted, 9.4f + chance.Within(1), chance, isBehind: true);
-        Tower(b, -4.2f, parted, length / 2, 11 + chance.Within(1.2f), chance, isBehind: true);
-        if (!b.Coarse)
-            using (b.Place(chance.Within(.3f), -.1f, chance.Within(4), chance.Within(90), chance.Within(12), chance.Within(12)))
-                Block(b, new Vector3(1.2f, .9f, .9f) * chance.Between(.6f, 1.2f), 1, chance);  // it has fallen off
+        float parted = chance.Between(-2.4f, 2.4f);
+        Tower(b, -4.2f, -length / 2, parted, 9.4f + chance.Within(1.6f), chance, isBehind: true);
+        Tower(b, -4, parted, length / 2, 11.4f + chance.Within(1.8f), chance, isBehind: true);
+        for (int i = 0; i < 3 && !b.Coarse; i++)        // what has fallen off
+            using (b.Place(.2f + chance.NextSingle() * .5f, -.12f, (i - 1) * 3 + chance.Within(1.2f), chance.Next(360), chance.Within(16), chance.Within(16), chance.Between(.35f, .95f)))
+                Shard(b, chance);
         b.SnowDrift(.2f, chance.Within(2), 2.4f, chance.Between(3, 6), .5f);
     }
 
-    // A sheer front between two clefts. It has broken across once; where it juts, its upper part hangs over the lower.
-    static void Tower(MeshBuilder b, float face, float from, float to, float height, Random chance, bool juts = false, bool isBehind = false)
+    // A splinter about a metre high.
+    static void Shard(MeshBuilder b, Random chance)
     {
-        float width = to - from, lean = chance.Between(.2f, .6f), back = face - 4.4f, edge = from + width * chance.Between(.3f, .62f);
+        const int sides = 5;
+        Vector3 top = new(chance.Within(.2f), chance.Between(.9f, 1.2f), chance.Within(.2f)), middle = new(0, .4f, 0);
+        Span<Vector3> foot = stackalloc Vector3[sides];
+        for (int side = 0; side < sides; side++)
+        {
+            var way = Around(side + chance.Within(.3f), sides) * chance.Between(.5f, .75f);
+            foot[side] = new(way.X, side % 2 * .3f, way.Y);
+        }
+        for (int side = 0; side < sides; side++)
+        {
+            Vector3 p = foot[side], q = foot[(side + 1) % sides];
+            b.Facing(middle, p, q, top, Deep.Towards(Rim, side % 3 * .4f + .1f));
+            b.Facing(middle, p with { Y = -.3f }, q with { Y = -.3f }, p, Deep);
+            b.Facing(middle, q with { Y = -.3f }, q, p, Deep);
+        }
+    }
+
+    // A sheer front between two clefts. Halfway up it steps back behind a ledge of snow, or its upper part hangs over the lower.
+    static void Tower(MeshBuilder b, float face, float from, float to, float height, Random chance, bool isBehind = false)
+    {
+        float width = to - from, lean = chance.Between(.2f, 1.3f), aside = chance.Within(.5f), back = face - 4.4f, edge = from + width * chance.Between(.24f, .7f);
+        float cleft = MathF.Min(chance.Between(.2f, .6f), width * .2f), other = MathF.Min(chance.Between(.2f, .6f), width * .2f);
+        bool juts = width > 3 && chance.Next(3) == 0;
         Vector2[] plan =
         [
-            new(back, from + .02f), new(face - 1.3f, from + .03f), new(face - .3f, from + .22f), new(face + .2f, edge),
-            new(face - .35f, to - .22f), new(face - 1.3f, to - .03f), new(back, to - .02f),
+            new(back, from + .02f), new(face - 1.5f, from + .03f), new(face - .3f - cleft * .5f, from + cleft), new(face + .24f, edge),
+            new(face - .3f - other * .5f, to - other), new(face - 1.5f, to - .03f), new(back, to - .02f),
         ];
-        const int above = 2, top = 3, rows = 4;
-        float crack = juts ? chance.Between(.52f, .62f) : chance.Between(.3f, .72f), slant = chance.Between(.03f, .06f) * LeftAndRight[chance.Next(2)];
+        const int top = 4, rows = 6;
+        float crack = (juts ? chance.Between(.5f, .62f) : chance.Between(.26f, .7f)) * height, slant = chance.Between(.2f, .5f) * LeftAndRight[chance.Next(2)];
+        float step = juts ? .55f : -chance.Between(.5f, 1);
         var corners = new Vector3[plan.Length, rows];
         for (int side = 0; side < plan.Length; side++)
         {
-            float outward = side is > 1 and < 5 ? juts ? .5f : -.12f : 0, start = crack + slant * (side - 3);
-            float crest = 1 + slant * (3 - side) * .7f + chance.Within(.03f);
-            ReadOnlySpan<(float Up, float Out)> ups = [(0, 0), (start, 0), (start + (juts ? .05f : .012f), outward), (crest, outward * .4f)];
+            bool isFront = side is > 1 and < 5;
+            float start = crack + slant * (side - 3) * .6f, crest = height + slant * (3 - side) * .8f + chance.Within(.25f), moved = isFront ? step : 0, hangs = isFront ? .14f : 0;
+            // Foot, ledge, its snow, what rises behind it, and the cap.
+            ReadOnlySpan<(float Up, float Out)> ups = juts
+                ? [(-.1f, .1f), (start, 0), (start + .3f, moved), (start + .3f, moved), (crest, moved * .4f), (crest + .3f, moved * .4f - .2f)]
+                : [(-.1f, .1f), (start, 0), (start + .16f, hangs), (start + .5f, moved), (crest, moved * 1.1f), (crest + .3f, moved * 1.1f - .2f)];
             for (int row = 0; row < rows; row++)
             {
-                var (up, moved) = ups[row];
-                corners[side, row] = new(plan[side].X - lean * up * up + moved, up * height - .1f, plan[side].Y);
+                var (up, outward) = ups[row];
+                float share = up / height;
+                corners[side, row] = new(plan[side].X - lean * share * share + outward, up, plan[side].Y + (side is > 0 and < 6 ? aside * share * share : 0));
             }
         }
-        Vector3 heart = new(face - 2.6f, height * .4f, (from + to) / 2), summit = new(face - 1.9f, height * 1.03f, heart.Z);
+        var summit = new Vector3(face - 2.2f - lean, height + .42f, (from + to) / 2);
+        int cracked = 3 + chance.Next(2);
+        float own = chance.Between(-.26f, .06f);
         for (int side = 1; side < plan.Length; side++)
         {
-            float daylight = chance.Within(.1f);
+            float daylight = chance.Within(.14f);
             bool isCleft = side is 1 or 6;
             for (int row = isBehind ? top : 1; row < rows; row++)
             {
                 Vector3 p = corners[side - 1, row - 1], q = corners[side, row - 1], r = corners[side, row], s = corners[side - 1, row];
-                if (row == above) Wall(b, p, q, r, s, juts ? summit : heart with { Y = -2 }, juts ? Deep.Tint(.8f) : Snow);
-                else if (isCleft) Wall(b, p, q, r, s, heart with { Y = p.Y }, Deep);
+                bool isIce = row is 1 or top;
+                if (!isIce) Face(b, p, q, r, s, juts && row < top ? (_, _) => Deep.Tint(.75f) : (_, _) => Snow);
+                else if (isCleft) Face(b, p, q, r, s, (at, _) => Deep.Tint(.85f).Towards(Pale, Math.Clamp(at.Y / height * .9f - .4f, 0, 1)));
                 else
                 {
-                    Pane(b, p, q, r, s, height, daylight, heart with { Y = p.Y });
-                    if (!isBehind && (side + row) % 2 == 0) Crack(b, p, q, r, s, heart with { Y = p.Y }, chance);
+                    Pane(b, p, q, r, s, height, daylight + own, chance, .2f, shines: side == 3 && !isBehind);
+                    if (!isBehind && side == cracked && row == 1) Crack(b, p, q, r, s, new(face - 2.6f, p.Y, summit.Z), chance);
                 }
             }
-            b.Facing(heart, corners[side - 1, top], corners[side, top], summit, Snow);
+            b.Facet(corners[side - 1, rows - 1], corners[side, rows - 1], summit, (_, _) => Snow);
         }
     }
 
@@ -203,30 +231,33 @@ static class PolarIce
             }
     }
 
-    // A face of ice: dark in the depth of the block, light towards its edges, where it is thin.
-    static void Pane(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, float height, float daylight, Vector3 heart)
+    // A face of ice from its lower edge up: a ridge runs up it off its middle, between a lit side and a shady one. Deep below, pale where it is thin.
+    static void Pane(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, float height, float daylight, Random chance, float relief, bool shines = false)
     {
-        const float thin = .07f;
-        var normal = AwayFrom(heart, p, q, r, s);
-        float aside = MathF.Min(thin / Vector3.Distance(p, q), .2f), up = MathF.Min(thin / Vector3.Distance(p, s), .2f);
-        int rim = b.Vertices.Count, inner = rim + 4, core = rim + 8;
-        foreach (var (u, v) in ((float, float)[])[(0, 0), (1, 0), (1, 1), (0, 1)]) Corner(u, v, Rim);
-        foreach (var (u, v) in ((float, float)[])[(aside, up), (1 - aside, up), (1 - aside, 1 - up), (aside, 1 - up)]) Corner(u, v, Inside(v, .26f));
-        Corner(.46f, .42f, Inside(.42f, -.26f));
-        for (int side = 0, next = 1; side < 4; side++, next = (side + 1) % 4)
+        var outward = Vector3.Normalize(Vector3.Cross(s - q, r - p)) * relief;
+        float aside = chance.Between(.28f, .72f), lean = chance.Within(.16f);
+        Vector3 low = On(aside - lean, chance.Between(.04f, .3f)), high = On(aside + lean, chance.Between(.7f, .94f));
+        Facet(p, q, low, -.2f);
+        Facet(q, r, high, .14f);
+        Facet(q, high, low, .14f);
+        Facet(r, s, high, .34f);
+        Facet(s, p, low, -.16f);
+        Facet(s, low, high, -.16f);
+
+        if (shines)     // one bright edge
         {
-            b.Quad(rim + side, rim + next, inner + next, inner + side);
-            b.Triangle(inner + side, inner + next, core);
+            var proud = Vector3.Normalize(outward) * .012f;
+            float wide = MathF.Min(.3f, .07f / Vector3.Distance(p, q));
+            Face(b, Vector3.Lerp(q, p, wide) + proud, q + proud, r + proud, Vector3.Lerp(r, s, wide * .5f) + proud, (_, _) => Rim.Tint(1.1f));
         }
 
-        Paint Inside(float v, float thinness) => Deep.Towards(Pale, Math.Clamp(Vector3.Lerp(p, s, v).Y / height * .6f + daylight + thinness, 0, 1));
+        Vector3 On(float u, float v) => Vector3.Lerp(Vector3.Lerp(p, q, u), Vector3.Lerp(s, r, u), v) + outward;
 
-        void Corner(float u, float v, Paint paint)
+        void Facet(Vector3 from, Vector3 to, Vector3 last, float light) => b.Facet(from, to, last, (at, _) =>
         {
-            var at = Vector3.Lerp(Vector3.Lerp(p, q, u), Vector3.Lerp(s, r, u), v);
-            b.Paint = paint;
-            b.Add(at, normal, new(at.X + at.Z, at.Y));
-        }
+            float thin = at.Y / height * .84f + daylight + light;
+            return thin < 1 ? Deep.Towards(Pale, MathF.Max(thin, 0)) : Pale.Towards(Rim, MathF.Min(thin * 2 - 2, 1));
+        });
     }
 
     // One that runs slanting through a face from side to side, broad in the middle.
@@ -280,10 +311,10 @@ static class PolarIce
         return Vector3.Dot(normal, (p + q + r + s) / 4 - heart) < 0 ? -normal : normal;
     }
 
-    static void Wall(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Paint paint)
+    static void Face(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Func<Vector3, Vector3, Paint> paintAt)
     {
-        b.Facing(heart, p, q, r, paint);
-        b.Facing(heart, p, r, s, paint);
+        b.Facet(p, q, s, paintAt);
+        b.Facet(q, r, s, paintAt);
     }
 
     /// A windbreak of sawn blocks in courses, of snow and here and there of clear ice. Where it is higher than a man, a corner has come off.

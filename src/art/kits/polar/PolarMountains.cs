@@ -50,7 +50,10 @@ static class PolarMountains
         {
             bool isBehindGlacier = p.X < -100 && MathF.Abs(p.Z) < 140;
             if (MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) <= (isBehindGlacier ? 36 : 0)) return;
-            b.Facet(p, r, q, PaintAt);
+            // Each face is bare or under snow as a whole, in bands across the range: what runs from corner to corner looks like fog.
+            var middle = (p + q + r) / 3;
+            bool isBare = IsBare(middle, Vector3.Normalize(Vector3.Cross(q - p, r - p)));
+            b.Facet(p, r, q, (at, normal) => PaintAt(at, normal, isBare));
         }
     }
 
@@ -85,13 +88,17 @@ static class PolarMountains
     // From 0 to 1 and back, with a sharp turn.
     static float Fold(float at) => 2 * MathF.Abs(at - MathF.Floor(at) - .5f);
 
-    // Snow lies wherever it finds a hold; the rest is bare rock. Haze gathers at the foot alone, so that the summits stand out from the sky.
-    static Paint PaintAt(Vector3 at, Vector3 normal)
+    // Snow lies wherever it finds a hold, and thick on the summits.
+    static bool IsBare(Vector3 at, Vector3 normal)
     {
-        float sun = PolarDistance.Sun(normal), cap = Math.Clamp((at.Y - 44 + MathF.Sin(at.X * .11f + at.Z * .07f) * 14) / 10, 0, 1);
-        float bare = Math.Clamp((.7f - normal.Y) * 7 + MathF.Sin(at.Y * .21f + at.X * .07f) * .7f, 0, 1) * (1 - cap * .92f);
-        float away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1);
-        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare)
-            .Towards(mist, .03f + away * .12f + .34f * Math.Clamp(1 - at.Y / 40, 0, 1));
+        float band = MathF.Sin(at.Y * .2f + MathF.Sin(at.X * .05f + at.Z * .04f) * 1.6f);
+        return MathF.Abs(normal.Y) < .66f + band * .16f && at.Y < 74;
+    }
+
+    // Haze gathers at the foot alone, so that the summits stand out from the sky.
+    static Paint PaintAt(Vector3 at, Vector3 normal, bool isBare)
+    {
+        float sun = PolarDistance.Sun(normal), away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1);
+        return (isBare ? rock.Towards(litRock, sun) : dim.Towards(lit, sun)).Towards(mist, .03f + away * .12f + .34f * Math.Clamp(1 - at.Y / 40, 0, 1));
     }
 }

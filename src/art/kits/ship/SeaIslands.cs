@@ -30,7 +30,7 @@ static class SeaIslands
         using (Part(first.X, first.Z).Place(first.X, first.Height - 1, first.Z)) Lighthouse(Part(first.X, first.Z));
         using (Part(158, 150).Place(158, 0, 150, 45)) Village(Part(158, 150), chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
-            using (Part(x, z).Place(x, 0, z, turn)) Part(x, z).Crag(Bodies.Gate(8, 17, 7, chance), (at, normal) => PaintAt(at, normal, false));
+            using (Part(x, z).Place(x, 0, z, turn)) Part(x, z).Crag(Bodies.Gate(8, 17, 7, chance), PaintAt);
         foreach (var (x, z) in ((float, float)[])[(70, 128), (-92, 120), (84, -118), (-70, -150), (126, 118)])
             using (Part(x, z).Place(x, 1, z, float.RadiansToDegrees(MathF.Atan2(-z, x)) + chance.Within(35)))
                 Sailboat(Part(x, z), x > 0 ? white : new(0xF8D070, 0));
@@ -40,60 +40,51 @@ static class SeaIslands
         MeshBuilder Part(float x, float z) => quarter == 0 || quarter == (x > 0 ? 1 : 2) + (z > 0 ? 0 : 2) ? b : elsewhere;
     }
 
-    // How high the waves wash up the rocks: white at their foot, and dark where they have been.
-    const float Surf = 2.6f;
-
-    // Limestone that stands in steps: sheer walls, and trees wherever they find a hold. A beach lies before it.
+    // Limestone in steps: sheer fluted walls with one dark layer each, and a thick coat of green on every flat place. A beach lies before it.
     static void Island(MeshBuilder b, float radius, float height, Random chance)
     {
-        int sides = radius < 15 ? 7 : 10;
+        int sides = radius < 15 ? 8 : 12;
         Shallows(b, radius, chance);
-        ReadOnlySpan<(float Out, float Up)> profile =
+        // How far out, how high, and what is below that: the first three are in metres.
+        Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
-                (.98f, -.01f), (.9f, .05f), (1.03f, .1f), (.98f, .26f), (.93f, .31f), (.95f, .38f), (.76f, .45f), (.73f, .6f), (.68f, .64f), (.7f, .69f),
-                (.5f, .78f), (.42f, .91f), (0, .95f),
+                (1.04f, .6f, surf), (.96f, 2.2f, surf), (.88f, 5, wet), (1, .13f, deep), (.97f, .3f, pale), (.93f, .34f, deep), (.95f, .46f, pale),
+                (1.02f, .47f, deep), (.98f, .52f, green), (.6f, .58f, meadow), (.55f, .74f, cliff), (.51f, .77f, deep), (.53f, .87f, cliff), (.6f, .88f, deep), (.55f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
             ];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;
         for (int side = 0; side < sides; side++)
         {
-            float flute = .82f + side % 2 * .16f + chance.NextSingle() * .22f;
-            float lift = MathF.Cos(side * MathF.Tau / sides + slant) * .1f + chance.Within(.06f);
-            float narrow = chance.Next(3) == 0 ? .1f : 0;       // here one wall goes on to the next
+            float flute = .8f + side % 2 * .2f + chance.NextSingle() * .2f, lift = MathF.Cos(side * MathF.Tau / sides + slant) * .13f + chance.Within(.025f);
+            float narrow = MathF.Sin(side * MathF.Tau / sides + slant) * .3f;        // on one side the upper wall goes on to the lower
             for (int ring = 0; ring < profile.Length; ring++)
             {
-                var (outward, up) = profile[ring];
-                outward += ring is > 5 and < 10 ? narrow * 1.4f : ring is 10 or 11 ? narrow : 0;
-                var way = Around(side + chance.Within(.12f), sides) * outward * radius * flute;
-                float high = (up + (ring > 2 && outward > 0 ? lift * (ring > 9 ? 1 : .6f) : 0)) * height;
-                corners[ring, side] = new(way.X, ring == 0 ? 1 : ring < 3 ? MathF.Max(high, ring * Surf) : high, way.Y);
+                var (outward, up, _) = profile[ring];
+                outward += ring is > 8 and < 16 ? narrow : 0;
+                var way = Around(side + chance.Within(.05f), sides) * outward * radius * (ring < 2 ? 1 + (flute - 1) * .5f : flute);
+                corners[ring, side] = new(way.X, ring < 3 ? up : (up + (outward > 0 ? lift : 0)) * height, way.Y);
             }
         }
         for (int ring = 1; ring < profile.Length; ring++)
         {
             var layer = new Vector3[2, sides];
             for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
-            bool isDark = ring is 2 or 4 or 8;      // softer rock, which lies back
-            b.Crag(layer, (at, normal) => at.Y < 1.1f ? surf : PaintAt(at, normal, isDark));
+            var paint = profile[ring].Paint;
+            b.Crag(layer, (_, _) => paint);
         }
-        int trees = 6 + (int)(radius * 50 / b.At.Translation.Length());
+        int trees = 5 + (int)(radius * 40 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
-            int ring = i % 3 == 0 ? 6 : i % 3 == 1 ? 10 : 11, side = (i * 4 + ring) % sides;
-            float size = radius * chance.Between(.1f, .19f);
-            var at = corners[ring, side];
-            at -= Vector3.Normalize(at with { Y = 0 }) * (size * .8f);        // with its foot on the ledge
-            using (b.Place(at.X, at.Y - size * .12f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle()));
+            int ring = i % 2 == 0 ? 9 : 15, side = (i * 5 + ring) % sides;
+            float size = radius * chance.Between(.14f, .26f);
+            var at = Vector3.Lerp(corners[ring, side], corners[ring - 1, side], .15f);
+            using (b.Place(at.X, at.Y - size * .1f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .5f));
         }
     }
 
-    static Paint PaintAt(Vector3 at, Vector3 normal, bool isDark)
-    {
-        float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f, green = Math.Clamp((normal.Y - .56f) * 8, 0, 1);
-        var rock = isDark ? dark.Towards(wet, .35f) : cliff.Towards(dark, patch * .4f);
-        var dry = rock.Towards(jungle.Towards(sunny, patch * .8f), at.Y > 2 * Surf ? green : 0).Towards(haze, .05f);
-        return at.Y < Surf * 1.4f ? wet : dry;
-    }
+    static Paint PaintAt(Vector3 at, Vector3 normal) =>
+        at.Y < 3 ? surf : normal.Y > .62f ? sunny : cliff.Towards(dark, normal.Y < -.2f ? .8f : .1f);
 
     // Pale water over the reef, surf, and on one side sand.
     static void Shallows(MeshBuilder b, float radius, Random chance)

@@ -14,13 +14,13 @@ sealed class Drifts
     const float Cut = .1f, Pixel = .08f;
 
     /// Metres: smaller things are bare; the largest have the highest banks.
-    const float Smallest = .45f, Large = 5, Low = .28f, High = .46f;
+    const float Smallest = .6f, Large = 5, Low = .2f, High = .34f;
 
     /// Square metres.
     const float Yard = 60;
 
     /// Metres between two places of a bank, and how far it may cut a corner.
-    const float Step = 1.35f, Simple = .14f;
+    const float Step = 2.6f, Simple = .2f;
 
     static readonly Vector2 wind = Vector2.Normalize(new(.8f, .6f));
 
@@ -142,10 +142,10 @@ sealed class Drifts
             var at = places[i];
             Vector2 before = Vector2.Normalize(at - places[(i + count - 1) % count]), after = Vector2.Normalize(places[(i + 1) % count] - at), way = before + after;
             var outward = Vector2.Normalize(new Vector2(-way.Y, way.X) + new Vector2(1e-6f));
-            float up = tall * (.56f + .44f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
+            float up = tall * (.8f + .2f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
             var material = below.Corner(new(at.X + outward.X * .3f, 0, at.Y + outward.Y * .3f)) ?? default;
             if (!IsLoose(material)) (material, up) = (loose, 0);        // stone is swept
-            ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.16f, 1.05f, .4f), (reach * .4f, .6f, .9f), (reach, 0, 0)];
+            ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.2f, 1.1f, .8f), (reach, 0, 0)];
             foreach (var (along, share, lean) in rings)
             {
                 var place = at + outward * along;
@@ -157,22 +157,19 @@ sealed class Drifts
         }
         for (int i = 0; i < count; i++)
         {
-            Ridge(first + i * 3, first + (i + 1) % count * 3);
+            Ridge(first + i * 2, first + (i + 1) % count * 2);
             parts.Add((ground.TriangleCount, PieceAt(places[i])));
-            for (int ring = 0; ring < 2; ring++)
-            {
-                int here = first + i * 3 + ring, next = first + (i + 1) % count * 3 + ring;
-                if (ground.Vertices[here].Position.Y > 0 || ground.Vertices[next].Position.Y > 0) ground.Quad(here, next, next + 1, here + 1);
-            }
+            int here = first + i * 2, next = first + (i + 1) % count * 2;
+            if (ground.Vertices[here].Position.Y > 0 || ground.Vertices[next].Position.Y > 0) ground.Quad(here, next, next + 1, here + 1);
         }
     }
 
-    /// What the light makes of a bank, drawn on it: a bright back, and shade where it runs out.
+    /// What the light makes of a bank, drawn on it: soft shade at the wall, and a little where it runs out.
     void Ridge(int here, int next)
     {
         if (ground.Vertices[here].Position.Y < 0 || ground.Vertices[next].Position.Y < 0) return;
-        ground.Draw(At(here + 1), At(next + 1), .14f, 1.16f, .16f);
-        ground.Draw(At(here + 2), At(next + 2), .1f, .8f, .22f);
+        ground.Draw(At(here), At(next), .3f, .62f, .45f);
+        ground.Draw(At(here + 1), At(next + 1), .1f, .88f, .22f);
 
         Vector2 At(int vertex) => new(ground.Vertices[vertex].Position.X, ground.Vertices[vertex].Position.Z);
     }

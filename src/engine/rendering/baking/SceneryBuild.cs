@@ -52,8 +52,21 @@ sealed class SceneryBuild
                 Add(far, farPieces, pieces[i], i);
                 Add(distant, distantPieces, pieces[i], i);
             }
-        isLoose = ground.Vertices.Count(Drifts.IsLoose) * 2 > ground.Vertices.Count;
+        isLoose = LooseShare() > .5f;
         if (isLoose) AddDrifts();
+    }
+
+    float LooseShare()
+    {
+        float loose = 0, all = 0;
+        for (int t = 0; t < ground.TriangleCount; t++)
+        {
+            var (a, b, c) = ground.CornersOf(t);
+            float area = Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length();
+            all += area;
+            if (Drifts.IsLoose(a)) loose += area;
+        }
+        return loose / MathF.Max(all, 1);
     }
 
     void AddDrifts()
