@@ -23,6 +23,9 @@ sealed record Form(int Sides, Ring[] Rings)
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
+    /// The same with these rings alone.
+    public Form Of(params int[] rings) => this with { Rings = Array.ConvertAll(rings, ring => Rings[ring]) };
+
     /// The same with more rings up to a height, no farther apart than this: folds get round backs.
     public Form Finer(float apart, float upTo)
     {

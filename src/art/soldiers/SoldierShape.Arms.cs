@@ -10,8 +10,7 @@ sealed partial class SoldierShape
     static readonly Form sleeve = new(12,
     [
         new(.9f, .034f, .036f),                 // cuff
-        new(.955f, .042f, .045f),
-        new(1.01f, .058f, .062f),
+        new(.965f, .044f, .047f),
         new(1.075f, .067f, .072f, 0, .002f),    // forearm
         new(1.125f, .056f, .064f, 0, -.008f),
         new(1.16f, .048f, .058f, 0, -.012f),    // elbow
@@ -26,12 +25,15 @@ sealed partial class SoldierShape
 
     static readonly Form finerSleeve = sleeve.Finer(.04f, 1.43f);
 
+    /// From afar, where its folds are less than a pixel.
+    static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 9, 11);
+
     /// Shade in the creases that run from the inside of the elbow, and above the cuff.
     static readonly Crease[] sleeveShade =
         [new(0, 1.16f, .04f, .5f, .06f), new(0, 1.24f, .05f, .35f, .045f), new(180, .955f, .02f, .3f, .05f)];
 
     /// The sleeve of a shirt, above the armband.
-    static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[6..]] };
+    static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[8..]] };
 
     static readonly Form bareArm = new(12,
     [
@@ -61,11 +63,15 @@ sealed partial class SoldierShape
             Bare(o.Cloth, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (!Near) Bare(o.Cloth, sleeve);
+        else if (!Near) Bare(o.Cloth, plainSleeve);
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.HeavyArmour) Pauldron(arm, outside);
-        else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
+        else if (!o.Mantle && o.Plates)
+        {
+            if (Near) Patch(darkArmour, sleeve, outside, 88, [1.325f, 1.335f, 1.37f], [1.405f], plate * .7f);       // the shoulder's lower plate
+            Patch(o.Armour, sleeve, outside, 108, [Near ? 1.392f : 1.36f, Near ? 1.396f : 1.37f, 1.43f], [Top], plate * 1.4f);     // and its upper one
+        }
         Along(arm);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
         else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
@@ -126,7 +132,7 @@ sealed partial class SoldierShape
     /// A pale pad on the glove's back: by it a hand is found on a dark weapon.
     void Pad(float x, float y, float z, float wide, float high, float deep)
     {
-        if (o.Plates || o.HeavyArmour) In(o.Armour).Ball(x, y, z, wide, high, deep, 10, 2.3f);
+        if (!o.Rags && (o.Plates || o.HeavyArmour)) In(o.Armour).Ball(x, y, z, wide, high, deep, 10, 2.3f);
     }
 
     /// The origin is the top of the grip.

@@ -17,7 +17,6 @@ sealed partial class SoldierShape
         new(.42f, .079f, .097f, 0, -.024f),         // calf
         new(.49f, .068f, .08f, 0, -.002f),
         new(.535f, .072f, .085f, 0, .01f),          // knee
-        new(.59f, .079f, .09f, 0, .01f),
         new(.7f, .1f, .116f, 0, .006f),
         new(.8f, .114f, .134f),                     // thigh
         new(.87f, .108f, .13f, 0, -.002f, 2.3f),
@@ -26,6 +25,9 @@ sealed partial class SoldierShape
     ]);
 
     static readonly Form finerLeg = leg.Finer(.045f, .99f);
+
+    /// From afar, where its folds are less than a pixel.
+    static readonly Form plainLeg = leg.Of(0, 2, 5, 6, 8, 10, 12, 13);
 
     /// Shade in the hollow of the knee, under the seat, in front of the hip, and between the folds over the boot.
     static readonly Crease[] trouserShade =
@@ -51,7 +53,7 @@ sealed partial class SoldierShape
         new(.66f, .074f, .084f, 0, .004f),
     ]);
 
-    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[11..]] };
+    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .112f, 0, .006f), new(.66f, .102f, .116f, 0, .006f), .. leg.Rings[10..]] };
 
     static readonly Form boot = new(16,
     [
@@ -72,7 +74,7 @@ sealed partial class SoldierShape
         using var standing = Around(thigh, Girth(.88f, 1.17f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts) Bare(o.Skin, bareLeg);
-        if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : leg);                               // trousers
+        if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : plainLeg);                               // trousers
         else
         {
             var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };

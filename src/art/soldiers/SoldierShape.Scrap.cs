@@ -5,12 +5,12 @@ namespace Art;
 /// What raiders make of what others threw away.
 sealed partial class SoldierShape
 {
-    /// Plates cut out of whatever there was hang from his belt, no two alike: rusty iron, half a warning sign, the lid of a stove.
+    /// What hangs from his belt was cut out of whatever there was, no two pieces alike: a hide, half a warning sign, the lid of a stove.
     void Rags()
     {
-        b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((.98f - p.Y) / .3f, 0, 1) * .6f);
-        Paint rust = new(0x4A2A20, .25f, Grain.Scratches, 1), sheet = new(0x4E5052, .5f, Grain.Scratches, 1), sign = new(0x8A5E14, .3f, Grain.Scratches, 1);
-        Patch(rust, skirts, -24, 27, [.6f], [.985f], .03f);
+        b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((1 - p.Y) / .22f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .12f, 0, 1) * .92f);
+        Paint hide = new(0x47261C, .06f, Grain.Cloth, 1), sheet = new(0x4E5052, .5f, Grain.Scratches, 1), sign = new(0x8A5E14, .3f, Grain.Scratches, 1);
+        Drape(hide, skirts.Raised(.02f), -62, 12, 1, [.68f, .55f, .63f, .52f, .66f], folds: .022f);
         if (detail == Detail.Shadow) return;
         Patch(sign, skirts, 27, 16, [.74f], [.97f], .042f);
         if (Near)

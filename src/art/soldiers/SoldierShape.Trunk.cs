@@ -9,7 +9,8 @@ sealed partial class SoldierShape
     static readonly Form trunk = new(18,
     [
         new(1, .165f, .123f, Square: 2.5f),             // in the belt
-        new(1.08f, .142f, .109f, Square: 2.5f),         // waist
+        new(1.04f, .173f, .131f, Square: 2.4f),         // hanging over it
+        new(1.085f, .143f, .11f, Square: 2.5f),         // waist
         new(1.16f, .156f, .117f, Square: 2.6f),
         new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
         new(1.42f, .221f, .132f, 0, -.01f, 2.6f),
@@ -25,6 +26,7 @@ sealed partial class SoldierShape
         Rings =
         [
             new(1, .166f, .124f, Square: 2.4f),
+            new(1.04f, .167f, .127f, Square: 2.4f),         // hanging over the belt
             new(1.09f, .13f, .103f, Square: 2.3f),          // waist
             new(1.16f, .141f, .111f, Square: 2.3f),
             new(1.25f, .165f, .13f, 0, .004f, 2.5f),
@@ -41,8 +43,9 @@ sealed partial class SoldierShape
     {
         Rings =
         [
-            new(1, .166f, .13f, Square: 2.5f),
-            new(1.08f, .163f, .13f, 0, .004f, 2.5f),        // belly
+            new(1, .168f, .13f, Square: 2.5f),
+            new(1.045f, .176f, .137f, Square: 2.5f),        // hanging over the belt
+            new(1.09f, .161f, .13f, 0, .004f, 2.5f),        // belly
             new(1.16f, .174f, .136f, 0, .004f, 2.6f),
             new(1.25f, .196f, .143f, 0, .002f, 2.7f),
             new(1.35f, .22f, .148f, 0, -.004f, 2.8f),       // chest
@@ -102,7 +105,8 @@ sealed partial class SoldierShape
         if (o.Poncho) return;           // it hides the rest
         if (!o.Coat)
             Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
-        if (armoured) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
+        bool plated = armoured && (!o.Coat || o.HeavyArmour);
+        if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
         using (b.Place(0, Girth(1.476f, 1.5f, 1.486f), -.008f, 0, 11))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
@@ -112,12 +116,22 @@ sealed partial class SoldierShape
         if (!o.Mantle && !o.Coat) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
-        if (armoured) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
+        if (armoured && !plated) Lapels();
+        if (plated) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
         foreach (float bearing in (float[])[-28, 0, 28])
         {
             Pouch(canvas, carrier, bearing, 1.135f, .074f, .12f, .04f);                                 // magazine pouch
             if (Close) Pouch(canvas.Tint(.8f), carrier, bearing, 1.18f, .078f, .044f, .046f);           // its flap
         }
+    }
+
+    /// A coat that is open at the neck.
+    void Lapels()
+    {
+        Patch(o.Vest.Tint(1.1f), body, Front, 27, [1.235f, 1.45f], [1.46f], .004f);                     // what is worn under it
+        foreach (int side in sides)
+            Strap(o.Cloth.Tint(1.3f), body.Raised(.014f), .025f, (side * 38, 1.472f), (side * 33, 1.425f), (side * 19, 1.33f), (side * 4, 1.215f));
+        Pouch(signal, body, 46, 1.36f, .07f, .024f, .008f, .003f);                                      // name tape
     }
 
     /// A belt of cartridges from the left shoulder to the right hip.
