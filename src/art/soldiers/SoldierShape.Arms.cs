@@ -160,15 +160,15 @@ sealed partial class SoldierShape
     {
         var wrist = Rig.Support(default).Translation;
         Strand(o.Leather, 10, new(wrist - new Vector3(.009f, .005f, .015f), .032f), new(wrist, .034f), new(-.03f, -.026f, -.04f, .036f));
-        using (b.Place(-.008f, -.018f, -.004f, 12))
+        using (b.Place(-.006f, -.009f, -.004f, 12))
         {
-            In(o.Leather).Ball(0, 0, 0, .049f, .027f, .058f, 11, 3);                                    // palm
-            if (Near) Pad(-.01f, -.02f, -.002f, .03f, .013f, .036f);
+            In(o.Leather).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
+            if (Near) Pad(-.01f, -.029f, -.002f, .03f, .013f, .036f);
         }
         if (!Near) return;
         for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
             Finger(new(.008f, -.024f, z - .006f), new(.038f, -.016f, z), new(.045f, .01f, z + .003f), new(.03f, .032f, z + .004f));
-        Finger(new(-.034f, -.02f, -.034f), new(-.05f, -.002f, -.016f), new(-.046f, .018f, .002f), new(-.03f, .034f, .014f));      // thumb, up the other side
+        Finger(new(-.034f, -.02f, -.034f), new(-.05f, -.004f, -.018f), new(-.051f, .008f, .004f), new(-.043f, .013f, .022f));      // thumb, on the other side
     }
 
     /// Thick enough that the fingers of a fist leave no gaps.
