@@ -24,7 +24,7 @@ for (int i = 0; i < players.Length; i++)
     var soldier = new SceneObject("Soldier", stage) { LocalPosition = new((i % moments - moments / 2) * gap, below ? floor : 0, 0),
         LocalEuler = new(0, below ? 90 : 150, 0) };
     soldier.Add<Soldier>();
-    new SceneObject("Weapon", soldier.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Rifle";
+    new SceneObject("Weapon", soldier.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Kestrel";
     players[i] = soldier.Add<ClipPlayer>();
     players[i].Speed = 0;
 }

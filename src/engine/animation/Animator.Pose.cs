@@ -142,42 +142,19 @@ partial class Animator
         if (p.Smooth > 0)
         {
             if (shown < 2 || p.Smooth <= .001f) { p.Smooth = p.Rate = 0; return; }
-            p.TurnLeft = Vector(p.TurnBefore * Quaternion.Inverse(p.Turn));
-            p.TurnSpeed = Slow(Vector(p.TurnBefore * Quaternion.Inverse(p.TurnEarlier)) / before, 12);
+            p.TurnLeft = Rotations.ToVector(p.TurnBefore * Quaternion.Inverse(p.Turn));
+            p.TurnSpeed = Slow(Rotations.ToVector(p.TurnBefore * Quaternion.Inverse(p.TurnEarlier)) / before, 12);
             p.PlaceLeft = p.PlaceBefore - p.Place;
             p.PlaceSpeed = Slow((p.PlaceBefore - p.PlaceEarlier) / before, 3);
             p.Rate = 5.8f / p.Smooth;          // 98 % are gone after the time asked for
             p.Smooth = 0;
         }
-        float fall = MathF.Exp(-p.Rate * seconds);
-        Fall(ref p.TurnLeft, ref p.TurnSpeed, p.Rate, seconds, fall);
-        Fall(ref p.PlaceLeft, ref p.PlaceSpeed, p.Rate, seconds, fall);
-        p.Turn = Quaternion.Normalize(Turn(p.TurnLeft) * p.Turn);
+        Vectors.DieDown(ref p.TurnLeft, ref p.TurnSpeed, p.Rate, seconds);
+        Vectors.DieDown(ref p.PlaceLeft, ref p.PlaceSpeed, p.Rate, seconds);
+        p.Turn = Quaternion.Normalize(Rotations.FromVector(p.TurnLeft) * p.Turn);
         p.Place += p.PlaceLeft;
         if (p.TurnLeft.LengthSquared() + p.PlaceLeft.LengthSquared() < 1e-7f) { p.Rate = 0; p.TurnSpeed = p.PlaceSpeed = default; }
     }
 
     static Vector3 Slow(Vector3 speed, float most) => speed.LengthSquared() > most * most ? Vector3.Normalize(speed) * most : speed;
-
-    static void Fall(ref Vector3 left, ref Vector3 speed, float rate, float seconds, float fall)
-    {
-        var pull = speed + left * rate;
-        left = (left + pull * seconds) * fall;
-        speed = (speed - pull * (rate * seconds)) * fall;
-    }
-
-    static Vector3 Vector(Quaternion q)
-    {
-        if (q.W < 0) q = -q;
-        var axis = new Vector3(q.X, q.Y, q.Z);
-        float sin = axis.Length();
-        return sin < 1e-5f ? axis * 2 : axis * (2 * MathF.Atan2(sin, q.W) / sin);
-    }
-
-    static Quaternion Turn(Vector3 v)
-    {
-        float angle = v.Length();
-        var (sin, cos) = MathF.SinCos(angle / 2);
-        return new(v * (angle < 1e-5f ? .5f : sin / angle), cos);
-    }
 }

@@ -75,4 +75,20 @@ public static class Rotations
         float angle = Angle(from, to);
         return angle <= degrees || angle == 0 ? to : Quaternion.Slerp(from, to, degrees / angle);
     }
+
+    /// The axis times the angle in radians, the short way round.
+    public static Vector3 ToVector(Quaternion q)
+    {
+        if (q.W < 0) q = -q;
+        var axis = new Vector3(q.X, q.Y, q.Z);
+        float sin = axis.Length();
+        return sin < 1e-5f ? axis * 2 : axis * (2 * MathF.Atan2(sin, q.W) / sin);
+    }
+
+    public static Quaternion FromVector(Vector3 v)
+    {
+        float angle = v.Length();
+        var (sin, cos) = MathF.SinCos(angle / 2);
+        return new(v * (angle < 1e-5f ? .5f : sin / angle), cos);
+    }
 }

@@ -48,4 +48,13 @@ public static class Vectors
     }
 
     public static bool Finite(Vector3 v) => float.IsFinite(v.X) && float.IsFinite(v.Y) && float.IsFinite(v.Z);
+
+    /// Brings a difference and its speed to nothing like a damped spring; 98 % are gone after 5.8 / rate seconds.
+    public static void DieDown(ref Vector3 left, ref Vector3 speed, float rate, float seconds)
+    {
+        float fall = MathF.Exp(-rate * seconds);
+        var pull = speed + left * rate;
+        left = (left + pull * seconds) * fall;
+        speed = (speed - pull * (rate * seconds)) * fall;
+    }
 }

@@ -28,6 +28,12 @@ public sealed class Clip : EngineObject
     /// Movements are kept as so many moments, between which straight lines serve.
     internal int Moments => Math.Max(2, (int)MathF.Ceiling(Length * 40) + 1);
 
+    /// Where it puts a part in its first moment, seen from what the part hangs on.
+    public Vector3 PlaceOf(string part) => Find(part, TrackKind.Place)?.Vectors![0] ?? default;
+    public Quaternion TurnOf(string part) => Find(part, TrackKind.Turn)?.Turns![0] ?? Quaternion.Identity;
+
+    Track? Find(string part, TrackKind kind) => Tracks.Find(track => track.Part == part && track.Kind == kind);
+
     public Clip Tell(ClipEvent told)
     {
         int at = events.Count;

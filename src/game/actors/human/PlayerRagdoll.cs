@@ -6,6 +6,8 @@ namespace Game;
 public sealed class PlayerRagdoll : Component
 {
     const float AntiStretchTime = 1, FallTime = 3, WidestTilt = 45;
+    const float HitTime = .2f, FlightTime = .7f;    // so long he is nothing but thrown
+    const float PushShare = .3f;                    // while he still stands it says where he falls
 
     [Stored] public float explosionForce = 10, attackForce = 10;    // the impulse on each limb
     [Stored] public float addObjectExplosionForce = 1.2f, addBigExplosionForce = 1.7f;
@@ -16,6 +18,7 @@ public sealed class PlayerRagdoll : Component
     public DamageInstance? dmgInstance;             // the last hit that he took
 
     GameCharacter controlledCharacter;      // he binds himself when he is created
+    Repose? repose;
 
     public void InitialPlayerRagdoll(GameCharacter gChar)
     {
@@ -79,6 +82,7 @@ public sealed class PlayerRagdoll : Component
         int layer = Layers.Number(flag ? "Default" : "CharacterHitBox");
         foreach (var limb in rBody) (limb.Object.Layer, limb.Gravity, limb.Kinematic) = (layer, flag, !flag);
         StopAll();
+        repose = null;
         if (!flag) return;
         After(AntiStretchTime, () => controlledCharacter.bRadollState = false);
         if (controlledCharacter.Animator != null) controlledCharacter.Animator.Enabled = false;
@@ -87,7 +91,22 @@ public sealed class PlayerRagdoll : Component
         foreach (var limb in rBody) limb.AddImpulse(impulse);
         bRunningRagDoll = true;
         Run(CheckStopRagDoll());
+        After(bExplosionAttacked ? FlightTime : HitTime, LieDown);
     }
+
+    // The way on which he topples over decides between back and face.
+    void LieDown()
+    {
+        if (controlledCharacter.BodyRenderer is not Puppet figure) return;
+        var hips = figure.Bones[0];
+        var toHead = hips.Up with { Y = 0 } + Vectors.Normalise(AwayFromAttacker() with { Y = 0 }) * PushShare;
+        if (LyingPlace.Find(Object.Position, hips.Position, toHead) is not { } place) return;
+        bool onHisFace = Vector3.Transform(hips.Forward, Rotations.Between(hips.Up, place.ToHead)).Y < 0;
+        repose = new(figure, Assets.Get<Clip>(onHisFace ? "Animator/Soldier/LieFront" : "Animator/Soldier/LieBack")!, place, onHisFace);
+        foreach (var limb in rBody) limb.Kinematic = true;
+    }
+
+    protected override void Tick() => repose?.Tick(Clock.Delta);
 
     // He stays as he has fallen, and is in nobody's way.
     Steps CheckStopRagDoll()
