@@ -52,7 +52,11 @@ public sealed class WalkerLegs : Component
 
     void StandAnew()
     {
-        foreach (var leg in legs) (leg.At, leg.Turn) = (PlaceOf(leg), Object.Rotation);
+        foreach (var leg in legs)
+        {
+            (leg.At, leg.Turn) = (PlaceOf(leg), Object.Rotation);
+            Print(leg.At);
+        }
         (swinging, before) = (null, Object.Position);
     }
 

@@ -90,6 +90,50 @@ public class EffectTimeTests
     }
 
     [Fact]
+    public void A_blaze_burns_out_from_its_rim_inwards()
+    {
+        using var world = new World();
+        var blaze = New(world, "Blaze life 1 size 1 cover 1 burns .6 from 2 0 0");
+        var (heart, rim) = HeatAt(.1f);
+        Assert.True(heart > rim + 20 && rim > 0, $"{heart} {rim}");
+        Assert.True(HeatAt(.4f).Heart < heart - 60);
+        Assert.InRange(HeatAt(.7f).Heart, 0, 15);
+
+        (float Heart, float Rim) HeatAt(float time)
+        {
+            blaze.Time = time;
+            var corners = Shown(blaze, 1);
+            return (Heat(corners.MinBy(corner => corner.Position.Length())), Heat(corners.MaxBy(corner => corner.Position.Length())));
+        }
+
+        static float Heat(CardVertex corner) => corner.Color >> 8 & 255;
+    }
+
+    [Fact]
+    public void A_piece_that_would_fly_into_the_ground_flies_up_and_its_tail_follows_its_curve()
+    {
+        using var world = new World();
+        var piece = New(world, "Comet life 2 size .05 cover 1 speed 8 gravity 10 stretch .4 upward");
+        piece.Object.Forward = -Vector3.UnitY;
+        piece.Time = 1;
+        var corners = Shown(piece, 4);
+        Assert.Equal(HeightAt(1), corners.Where((_, i) => i % 6 is 1 or 2).Last().Position.Y, .06f);
+        Assert.Equal(HeightAt(.8f), corners.Max(corner => corner.Position.Y), .1f);      // over its highest point, not straight across
+        Assert.Equal(HeightAt(.6f), corners[0].Position.Y, .06f);
+
+        static float HeightAt(float time) => 8 * time - 5 * time * time;
+    }
+
+    static CardVertex[] Shown(Particles effect, int count)
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6 * count]);
+        cards.Begin(new CameraView(new(0, 0, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+        ((IHasCards)effect).Show(cards);
+        Assert.Equal(6 * count, cards.Write(corners, []));
+        return corners;
+    }
+
+    [Fact]
     public void Smoke_wears_away_before_it_turns_to_glass()
     {
         using var world = new World();

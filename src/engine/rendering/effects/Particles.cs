@@ -25,7 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
-    const float Lingering = 1.5f;       // a blaze stays hot for a while before it burns out
+    const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
@@ -279,7 +279,6 @@ public sealed class Particles : Renderer, IHasCards
         {
             cards.Heart = place.Translation - new Vector3(0, layer.Gravity * age * age / 2, 0);
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
-            colour.X = MathF.Max(0, 1 - MathF.Pow(share / layer.Burns, Lingering));
         }
         if (layer.Walled && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
@@ -292,6 +291,7 @@ public sealed class Particles : Renderer, IHasCards
         }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
+        if (layer.Shape == CardShape.Blaze) colour.X = MathF.Max(0, 1 - MathF.Pow(share / layer.Burns, Lingering));      // see Cards.Burn
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
             ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);

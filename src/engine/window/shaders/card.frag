@@ -8,11 +8,11 @@ uniform vec2 depths;
 // A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. The steps come last, so that they stay
 // crisp however near it is. Green first.
 vec3 burning(vec2 place) {
-    vec4 s = clamp((place.x + color.g * 2.4 - 1.4 - vec4(0, .22, .6, 1.05)) * vec4(9, 7, 5, 4), 0, 1);
+    vec4 s = clamp((place.x + color.g * 1.6 - 1.2 - vec4(0, .22, .64, 1.2)) * vec4(9, 7, 5, 4), 0, 1);
     vec3 c = mix(vec3(.93, 1.02, .95) * (color.r * place.y), vec3(.1, .5, .06), s.x);
     c = mix(c, vec3(.36, .97, .05), s.y);
-    c = mix(c, vec3(.72, 1, .16), s.z);
-    return mix(c, vec3(.95, 1, .7), s.w);
+    c = mix(c, vec3(.7, 1, .12), s.z);
+    return mix(c, vec3(.92, 1, .5), s.w);
 }
 
 void main() {

@@ -116,7 +116,7 @@ static class Clouds
             heat = .12f + towards * .55f - y * .38f - x * .12f * MathF.Sign(curl.At.X);
         }
         thick -= MathF.Max(0, unrest + .1f) * 1.4f * Step(.8f, .1f, thick);      // its rim frays
-        float light = Vector3.Dot(Normal(curls, u, v, 1), sun) + unrest * .3f;
+        float light = Vector3.Dot(Normal(curls, u, v, .9f), sun) + unrest * .5f;
         return (MathF.Max(thick, 0), new(Math.Clamp(heat + unrest * .6f, 0, 1), .5f + .24f * Step(-.15f, .45f, light) + .26f * Step(.45f, .95f, light), 0));
     }
 
