@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -27,17 +28,17 @@ sealed partial class SoldierShape
 
     static readonly Form shell = liner.Raised(Plate);
 
-    static readonly Form hood = new(20,
+    /// <summary>A cut through a cowl from shoulder to shoulder over the head.</summary>
+    /// <param name="Ahead">Where its top is, and where its ends are.</param>
+    readonly record struct Arch(float Half, float Top, float Ahead, float Below, float Tint);
+
+    /// From its shady lining to the seam behind, where it hangs down in a point.
+    static readonly Arch[] cowl =
     [
-        new(1.46f, .1f, .1f, 0, -.014f),                // on the shoulders
-        new(1.53f, .08f, .09f, 0, -.008f),              // neck
-        new(1.6f, .092f, .118f, 0, -.008f, 2.2f),
-        new(1.68f, .097f, .128f, 0, -.006f, 2.2f),
-        new(1.74f, .089f, .124f, 0, -.004f, 2.1f),
-        new(1.782f, .062f, .1f, 0, -.006f),
-        new(1.804f, .028f, .056f, 0, -.014f),
-        new(1.81f, 0, 0, 0, -.02f),                     // peak
-    ]);
+        new(.075f, 1.75f, .096f, .05f, .5f), new(.096f, 1.786f, .13f, .066f, 1.14f), new(.105f, 1.812f, .08f, .03f, 1.04f),
+        new(.108f, 1.816f, 0, -.02f, 1), new(.1f, 1.792f, -.08f, -.07f, .95f), new(.073f, 1.758f, -.126f, -.1f, .88f),
+        new(0, 1.715f, -.162f, -.112f, .72f),
+    ];
 
     static readonly Form beret = new(18,
     [
@@ -144,15 +145,33 @@ sealed partial class SoldierShape
         Knob(metal, beret, -22, .036f, .014f, .005f);                                                           // badge
     }
 
+    /// A deep cowl of one piece of cloth, with a peak over the brow.
     void Hood()
     {
-        Patch(o.Cloth, hood, Back, 128, [1.46f], [Top], .02f);                                                  // hood
-        Patch(o.Cloth, hood, Front, 53, [1.735f, 1.725f, 1.68f], [Top], .02f);                                  // over the brow
-        Patch(o.Cloth, hood, Front, 53, [1.46f], [1.52f, 1.535f, 1.59f], .02f);                                 // under the chin
-        if (!Near) return;
-        Patch(o.Cloth.Tint(.75f), hood.Raised(.02f), Back, 4, [1.5f], [Top], .004f);                            // seam
-        Patch(o.Vest, hood.Raised(.02f), Back, 126, [1.675f], [1.7f], .006f);                                   // the mask's strap
-        Pouch(signal, hood.Raised(.02f), Back, 1.687f, .044f, .02f, .012f, .004f);                              // its lamp
+        const float Middle = 1.675f, Side = .6f;            // how much of an arch is over the head
+        float ends = o.Scarf ? 1.54f : 1.485f;
+        int half = Close ? 10 : Near ? 7 : 4, row = half * 2 + 1;
+        var at = new Vector3[cowl.Length, row];
+        for (int r = 0; r < cowl.Length; r++)
+            for (int c = 0; c < row; c++)
+            {
+                float across = c / (float)half - 1, aside = MathF.Abs(across), down = MathF.Max(0, (aside - Side) / (1 - Side));
+                var arch = cowl[r];
+                var (sin, cos) = MathF.SinCos(MathF.Min(aside / Side, 1) * MathF.PI / 2);
+                float fold = Near && c % 2 == 1 && r > 1 ? .955f : 1, peak = r is 0 or 1 ? MathF.Max(0, 1 - aside * 3.2f) : 0;
+                float y = float.Lerp(Middle + (arch.Top - Middle) * cos, ends, down);
+                float z = float.Lerp(arch.Below, arch.Ahead, (y - ends) / (arch.Top - ends));
+                at[r, c] = new(MathF.Sign(across) * arch.Half * sin * fold * (1 - .08f * down), y + peak * .012f, z + peak * .016f);
+            }
+        for (int r = 0; r < cowl.Length; r++)
+            for (int c = 0; c < row; c++)
+            {
+                var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
+                var back = at[Math.Min(r + 1, cowl.Length - 1), c] - at[Math.Max(r - 1, 0), c];
+                int made = In((r == 0 ? o.Accent : o.Cloth).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .9f : 1.02f)))
+                    .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
+                if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
+            }
     }
 
     void GasMask()
@@ -167,11 +186,11 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Knob(darkArmour, skull, side * 25, 1.678f, .031f, .012f);                                           // rim
-            Knob(o.Lens, skull, side * 25, 1.678f, .024f, .015f);                                               // glass
+            Knob(o.Lens, skull, side * 25, 1.678f, .0215f, .015f);                                               // glass
             Knob(o.Armour, skull, side * 42, 1.598f, .025f, .036f);                                             // filter
         }
 
-        static float Round(float t) => .009f + .017f * MathF.Min(1, 2 - 2 * Side(t));
+        static float Round(float t) => .008f + .015f * MathF.Min(1, 2 - 2 * Side(t));
     }
 
     void ClosedHelmet()
