@@ -56,20 +56,12 @@ static class RepairAircraft
 
     static void Fuselage(MeshBuilder b)
     {
-        Span<int> all = stackalloc int[frames.Length];
-        for (int frame = 0; frame < frames.Length; frame++) all[frame] = frame;
-        Skin(b, all, 1, (frame, sector) => IsOpen(frame, sector) ? null : Panel(frame, sector));
-    }
-
-    // Through some of its frames, with every so many of its sectors.
-    static void Skin(MeshBuilder b, ReadOnlySpan<int> through, int step, Func<int, int, Paint?> panelAt)
-    {
-        for (int i = 0; i + 1 < through.Length; i++)
-            for (int sector = 0; sector < Sectors; sector += step)
+        for (int frame = 0; frame + 1 < frames.Length; frame++)
+            for (int sector = 0; sector < Sectors; sector++)
             {
-                if (panelAt(through[i], sector) is not { } panel) continue;
-                b.Paint = panel;
-                b.Quad(Corner(through[i], sector), Corner(through[i], sector + step), Corner(through[i + 1], sector + step), Corner(through[i + 1], sector));
+                if (IsOpen(frame, sector)) continue;
+                b.Paint = Panel(frame, sector);
+                b.Quad(Corner(frame, sector), Corner(frame, sector + 1), Corner(frame + 1, sector + 1), Corner(frame + 1, sector));
             }
 
         int Corner(int frame, int sector)

@@ -23,34 +23,37 @@ static class RepairAirfield
         const float high = 7.4f;
         Paint body = Palette.Orange with { Rgb = 0xF08830, Gloss = .6f }, trim = Ivory.Tint(1.25f) with { Gloss = .6f };
         b.Paint = trim;
-        b.Loft([new(0, .5f, 1.1f, 0, -2.6f), new(3, .42f, .85f, 0, -2.1f), new(5.2f, .34f, .62f, 0, -1.2f), new(high - .4f, .28f, .5f, 0, .1f)], 10, 0, false, false);    // mast
+        b.Loft([new(0, .5f, 1.1f, 0, -2.6f), new(3, .42f, .85f, 0, -2.1f), new(5.2f, .34f, .62f, 0, -1.2f), new(high - .4f, .28f, .5f, 0, .1f)],
+            10, 0, false, false);       // mast
         using var _ = b.Place(0, high, 0, 0, -17, 9);
         using (b.Place(0, 0, 0, 0, 90))
         {
             int sides = b.Coarse ? 10 : 16;
             b.Paint = body;
-            b.Loft([new(-4.9f, .06f, .2f, 0, -.35f), new(-3.4f, .34f, .46f, 0, -.22f), new(-1.4f, .7f, .8f, 0, -.08f), new(.8f, .92f, .98f), new(2.6f, .95f, .95f)],
-                sides, 0, closeEnd: false);
+            b.Loft([new(-4.9f, .06f, .2f, 0, -.35f), new(-3.4f, .34f, .46f, 0, -.22f), new(-1.4f, .7f, .8f, 0, -.08f), new(.8f, .92f, .98f),
+                new(2.6f, .95f, .95f)], sides, 0, closeEnd: false);
             b.Paint = trim;
-            b.Loft([new(2.6f, .98f, .98f), new(3.1f, 1, 1), new(3.7f, .9f, .9f), new(3.95f, .62f, .62f)], sides, 0, closeStart: false);                                     // cowling
+            b.Loft([new(2.6f, .98f, .98f), new(3.1f, 1, 1), new(3.7f, .9f, .9f), new(3.95f, .62f, .62f)],
+                sides, 0, closeStart: false);       // cowling
             b.Paint = Petrol;
-            b.Loft([new(3.9f, .34f, .34f), new(4.3f, .24f, .24f), new(4.6f, .04f, .04f)], 10, 0, closeStart: false);                                                     // spinner
+            b.Loft([new(3.9f, .34f, .34f), new(4.3f, .24f, .24f), new(4.6f, .04f, .04f)], 10, 0, closeStart: false);      // spinner
         }
         b.Paint = Pane.Tint(1.3f);
         b.Ball(0, .86f, .5f, .5f, .55f, 1.15f, 10);
         b.Paint = trim;
-        b.Plate([new(-3.3f, .6f), new(-4.1f, 2.1f), new(-4.6f, 2.45f), new(-5.2f, 2.35f), new(-5.35f, 1.6f), new(-5, .4f)], .2f, .06f);                                  // fin
+        b.Plate([new(-3.3f, .6f), new(-4.1f, 2.1f), new(-4.6f, 2.45f), new(-5.2f, 2.35f), new(-5.35f, 1.6f), new(-5, .4f)], .2f, .06f);      // fin
         foreach (int side in LeftAndRight)
         {
             RepairAircraft.Aerofoil(b, body, new(0, -.45f, 1), 2.3f, new(side * 4.4f, -.05f, .8f), 1.8f, 10);
             RepairAircraft.Aerofoil(b, trim, new(side * 4.4f, -.05f, .8f), 1.8f, new(side * 5.9f, .09f, .7f), 1.2f, 10);
             RepairAircraft.Aerofoil(b, trim, new(0, .45f, -4.4f), 1.2f, new(side * 2, .5f, -4.6f), .8f, 8);
             b.Paint = trim;
-            b.Ball(side * 1.7f, -1.25f, 1.5f, .24f, .42f, .75f, 8);                                                                                                     // its wheel's shoe
+            b.Ball(side * 1.7f, -1.25f, 1.5f, .24f, .42f, .75f, 8);      // its wheel's shoe
             b.Strut(new(side * 1.6f, -.4f, 1.3f), new(side * 1.7f, -1.1f, 1.4f), .1f);
         }
         for (int blade = 0; blade < 3; blade++)
-            using (b.Place(0, 0, 4.12f, 0, 0, blade * 120 + 20)) b.Profile(Tread, .06f, [new(-.08f, .2f), new(.08f, .2f), new(.17f, 1), new(.1f, 1.7f), new(-.1f, 1.7f), new(-.17f, 1)]);
+            using (b.Place(0, 0, 4.12f, 0, 0, blade * 120 + 20))
+                b.Profile(Tread, .06f, [new(-.08f, .2f), new(.08f, .2f), new(.17f, 1), new(.1f, 1.7f), new(-.1f, 1.7f), new(-.17f, 1)]);
         using (b.Place(0, 0, 0, -90)) b.BothSides(way => b.Words(Petrol, "31", way * -4.6f, 1.55f, -.115f, .7f));
     }
 
@@ -62,7 +65,7 @@ static class RepairAirfield
         using (b.Place(0, back - 1.3f, 0, 0, 0, -90))
         {
             int sides = b.Coarse ? 10 : 16;
-            b.Paint = paint;         // a white back would look like snow on the fence
+            b.Paint = paint;        // a white back would look like snow on the fence
             b.Loft([new(-6, .45f, .5f, .7f), new(-3, 1, 1), new(2, 1.35f, 1.35f), new(7, 1.35f, 1.35f), new(9, .5f, .5f)], sides, 0);
             b.Shell(mark, 2.6f, 1.38f, 3.4f, 1.38f, sides);
         }

@@ -96,7 +96,8 @@ static class RepairBales
                 if (isRoof && !b.Coarse) bend -= (1 - MathF.Abs(at.X)) * .05f - .02f;
                 if (isLid) bend = isTop ? -.01f * chance.NextSingle() : MathF.Min(bend, 0);
                 bool isCorner = MathF.Abs(at.X) == 1 && MathF.Abs(at.Y) == 1;
-                ring[i] = new(at.X * (size.X / 2 - (isCorner && !b.Coarse ? depth + .03f : MathF.Min(depth, .02f + dents))), y + bend, at.Y * (size.Z / 2 - depth));
+                float aside = isCorner && !b.Coarse ? depth + .03f : MathF.Min(depth, .02f + dents);
+                ring[i] = new(at.X * (size.X / 2 - aside), y + bend, at.Y * (size.Z / 2 - depth));
             }
             return ring;
         }
@@ -153,7 +154,8 @@ static class RepairBales
                 }
             Bumper(size.Y * .1f, face - .03f);
             float x = chance.Within(size.X * .2f);
-            using (b.Place(x, size.Y * .42f, face - .015f, chance.Within(14), chance.Between(4, 12), chance.Within(30))) Wheel(.2f);       // the spare one
+            using (b.Place(x, size.Y * .42f, face - .015f, chance.Within(14), chance.Between(4, 12), chance.Within(30)))
+                Wheel(.2f);         // the spare one
         }
 
         // Torn off at one end.

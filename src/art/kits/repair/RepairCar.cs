@@ -152,7 +152,7 @@ sealed class RepairCar
     {
         var at = At(x);
         float low = Lowest(x), edge = at.Shoulder - .07f;
-        var (out_, y) = row switch
+        var (outwards, y) = row switch
         {
             0 => (Out(x, low), low),
             1 => (Out(x, (low + edge) / 2), (low + edge) / 2),
@@ -161,7 +161,7 @@ sealed class RepairCar
             4 => (at.Wide * .55f, MathF.Max(at.Middle - .015f, (at.Middle * 3 + at.Shoulder) / 4)),
             _ => (0, at.Middle),
         };
-        return new(x, y, side * out_);
+        return new(x, y, side * outwards);
     }
 
     // Glass all round, with the posts before it, below a domed roof.
@@ -192,8 +192,8 @@ sealed class RepairCar
 
         b.Paint = roof;
         float crown = Height - eaves.Y;
-        using (b.Place(0, 0, 0))
-            b.Loft([Ring(eaves.Y - .02f, 1.03f), Ring(eaves.Y + crown * .25f, 1.04f), Ring(eaves.Y + crown * .7f, .86f), Ring(Height, .42f)], sides, 0, closeStart: false);
+        b.Loft([Ring(eaves.Y - .02f, 1.03f), Ring(eaves.Y + crown * .25f, 1.04f), Ring(eaves.Y + crown * .7f, .86f), Ring(Height, .42f)],
+            sides, 0, closeStart: false);
 
         Ring Ring(float y, float size) => new(y, (eaves.Nose - eaves.Tail) / 2 * size, eaves.Wide * size, (eaves.Nose + eaves.Tail) / 2, 0, eaves.Square);
 
@@ -251,12 +251,12 @@ sealed class RepairCar
             Line(x - .011f, middle, x + .011f, top);
         }
         b.Paint = chrome;
-        for (float x = RearDoorFrom - .3f; x < DoorTo; x += .475f) Line(x, .69f, x + .475f, .715f, .012f);
+        for (float x = RearDoorFrom - .3f; x < DoorTo; x += .475f) Line(x, .69f, x + .475f, .715f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom])
             if (x != DoorFrom || !LacksDoor(way)) b.Slab(chrome, (x + .13f) * way, .61f, -Out(x, .62f) - .012f, .17f, .04f, .05f);
         if (!LacksDoor(way)) b.Slab(chrome, (DoorTo - .06f) * way, Belt + .02f, -.8f, .05f, .11f, .15f);
 
-        void Line(float left, float low, float right, float high, float proud = .006f) =>
+        void Line(float left, float low, float right, float high) =>
             b.Quad(On(left, low), On(right, low), On(right, high), On(left, high));
 
         int On(float x, float y)
@@ -294,7 +294,11 @@ sealed class RepairCar
         if (b.Coarse) b.Spot(Tread, x, Wheel, face, Wheel, 10);
         else b.Turned(x, Wheel, face, 20, (Wheel, .18f, Tread), (Wheel, .025f, Tread.Tint(1.15f)), (Wheel * .86f, 0, wall), (Wheel * .62f, 0, wall));
         b.Spot(paint.Tint(.9f), x, Wheel, face + (b.Coarse ? -.012f : .008f), Wheel * .63f, b.Coarse ? 8 : 12);
-        if (b.Coarse) return;
+        if (b.Coarse)
+        {
+            b.Spot(chrome, x, Wheel, face - .024f, Wheel * .36f, 6);
+            return;
+        }
         b.Turned(x, Wheel, face, 10, (Wheel * .4f, .005f, chrome), (Wheel * .28f, -.022f, chrome));
         b.Spot(chrome, x, Wheel, face - .022f, Wheel * .28f, 10);
 

@@ -137,19 +137,21 @@ static class RepairGrounds
                 bool ends = (column * 2 + row * 3 + 2) / 5 != field;
                 b.Paint = row == rows - 1 && field % 3 > 0 ? hedge.Tint(1.15f) : crops[kind];       // woods on the ridge
                 b.Quad(Corner(column, row), Corner(column + 1, row), Corner(column + 1, row + 1), Corner(column, row + 1));
-                if (row == road) Strip(lane, column, 0, column + 1, 0, 2.2f);
-                else if (row > 0 && (column + row) % 7 > 1) Strip(hedge, column, 0, column + 1, 0, 1.3f);
+                if (row == road) Strip(lane, column, row, 2.2f);
+                else if (row > 0 && (column + row) % 7 > 1) Strip(hedge, column, row, 1.3f);
                 if (ends && row < rows - 1) Side(column + 1, row);
-                if ((column * 7 + row * 5) % 4 == 0 && row is > 0 and < rows - 1) Tree(column + .3f + column % 3 * .2f, row + (row == road ? .12f : .02f), 1.9f + column % 4 * .45f);
-
-                // Along the lower edge of a field.
-                void Strip(Paint paint, float from, float low, float to, float high, float wide)
-                {
-                    b.Paint = paint;
-                    b.Quad(At(from, row + low, .5f), At(to, row + high, .5f), At(to, row + high, .5f, wide), At(from, row + low, .5f, wide));
-                }
+                if ((column * 7 + row * 5) % 4 == 0 && row is > 0 and < rows - 1)
+                    Tree(column + .3f + column % 3 * .2f, row + (row == road ? .12f : .02f), 1.9f + column % 4 * .45f);
             }
-        foreach (var (column, row) in ((float, float)[])[(5.4f, 1.3f), (6.1f, 1.25f), (18.5f, 2.2f), (31.4f, 1.3f), (32.2f, 1.4f), (44.6f, 2.3f), (55.5f, 1.3f)]) Farm(column, row);
+        foreach (var (column, row) in ((float, float)[])[(5.4f, 1.3f), (6.1f, 1.25f), (18.5f, 2.2f), (31.4f, 1.3f), (32.2f, 1.4f), (44.6f, 2.3f), (55.5f, 1.3f)])
+            Farm(column, row);
+
+        // Along the lower edge of a field.
+        void Strip(Paint paint, int column, int row, float wide)
+        {
+            b.Paint = paint;
+            b.Quad(At(column, row, .5f), At(column + 1, row, .5f), At(column + 1, row, .5f, wide), At(column, row, .5f, wide));
+        }
 
         // Between two fields, up the slope.
         void Side(int column, int row)

@@ -69,12 +69,17 @@ static class RepairKit
             if (b.Coarse) b.Turned(x, y, z, radius > .45f ? 12 : 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
             else
             {
-                b.Turned(x, y, z, radius < .4f ? 10 : 14,
-                    (radius, width, Tread), (radius, .03f, Tread), (radius * .92f, 0, wall),                        // tyre
-                    (radius * .64f, 0, rim.Tint(.8f)), (radius * .58f, deep, rim), (radius * .26f, deep, Zinc),     // rim
-                    (radius * .2f, deep * .3f, Hollow), (0, deep * .3f, Hollow));                                   // hub
-                for (int slot = 0; slot < 6; slot++)
-                    using (b.Place(x, y, z + deep - .008f, 0, 0, slot * 60)) b.Patch(rim.Tint(.35f), 0, radius * .37f, 0, radius * .15f, radius * .12f);
+                b.Turned(x, y, z, radius < .4f ? 20 : 28,
+                    (radius, width, Tread), (radius, .035f, Tread), (radius * .95f, .005f, wall),                  // tyre
+                    (radius * .64f, 0, rim.Tint(1.15f)), (radius * .57f, deep, rim));                               // rim
+                b.Spot(rim, x, y, z + deep, radius * .58f, 16);
+                for (int hole = 0; hole < 6; hole++)
+                {
+                    var way = Around(hole, 6) * radius * .41f;
+                    b.Spot(rim.Tint(.3f), x + way.X, y + way.Y, z + deep - .008f, radius * .085f, 7);
+                }
+                b.Turned(x, y, z + deep * .3f, 12, (radius * .25f, deep * .7f, Zinc.Tint(1.2f)), (radius * .2f, 0, Zinc.Tint(1.2f)));        // hub
+                b.Spot(Zinc.Tint(1.2f), x, y, z + deep * .3f, radius * .2f, 10);
             }
         }
 

@@ -92,7 +92,7 @@ static class RepairStock
                     else b.Slab(Ivory, x, y + height - .12f, face - .012f, .56f, .03f, .04f);                  // its handle
                 }
             }
-            if (!b.Coarse) Rag(b, way * .72f, Ivory.Tint(1.1f));
+            if (!b.Coarse) Rag(b, way * .7f, Sky.Tint(1.25f));
         });
         if (b.Coarse) return;
         using (b.Place(-.3f, 1.212f, .05f, 35, 90)) Spanner(b);
@@ -107,12 +107,12 @@ static class RepairStock
         for (int tool = 0; tool < 4; tool++) b.Pool(tool % 2 == 0 ? Zinc.Tint(1.3f) : Butter, x + tool * .19f - .28f, y + high + .02f, face + .045f, .13f, .035f);
     }
 
-    // It hangs over the edge of the worktop.
-    static void Rag(MeshBuilder b, float x, Paint paint)
+    // It lies on the worktop in a heap, and hangs over its edge.
+    static void Rag(MeshBuilder b, float x, Paint cloth)
     {
-        b.Decal(paint, -.412f, [new(x - .13f, 1.205f), new(x + .12f, 1.205f), new(x + .14f, 1.02f), new(x + .03f, .93f), new(x - .05f, 1), new(x - .15f, .95f)]);
-        b.Decal(paint.Tint(.75f), -.424f, [new(x - .03f, 1.205f), new(x + .02f, 1.205f), new(x + .03f, .95f), new(x - .03f, 1)]);       // a fold
-        b.Pool(paint, x, 1.212f, -.32f, .25f, .19f);
+        b.Paint = cloth;
+        b.Ball(x, 1.197f, -.33f, .17f, .024f, .1f, 8);
+        using (b.Place(x, 1.215f, -.4f, 0, 0, 4)) b.Drape(cloth, Ivory.Tint(1.1f), .3f, .27f, 2, .035f, 1.15f);
     }
 
     static void Spanner(MeshBuilder b)

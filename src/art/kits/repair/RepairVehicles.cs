@@ -15,18 +15,23 @@ static class RepairVehicles
 
     public static void Bus(MeshBuilder b, Paint paint, string line)
     {
+        Paint cream = Ivory.Tint(1.2f) with { Gloss = .6f };
+        paint = paint with { Gloss = .6f };
         Body(b, paint, -3, 3, 1.75f, Width, 1.9f);
         Windows(b, Ivory, -3, 3, Width, 1.75f, 2.52f, 6);
         b.Profile(Ivory, Width, [new(-3, 2.52f), new(3, 2.52f), new(2.95f, 2.64f),
             new(2.6f, 2.9f), new(-2.7f, 2.9f), new(-3, 2.64f)], .1f);                                       // roof
         b.BothSides(way =>
         {
-            b.Patch(Zinc, 0, 1.5f, Side - .01f, 5.8f, .08f);                                                // trim
-            b.Patch(Primer, way * -.1f, Sill + .1f, Side - .01f, 1.1f, .4f);                                // mended panel
-            b.Words(Tread, line, 0, 1.3f, Side - .012f, .24f);
+            b.Patch(cream, 0, 1.49f, Side - .01f, 5.92f, .24f);                                             // belt
+            b.Lath(Tread, 0, 1.43f, Side, 5.98f, .07f, .035f);                                              // what takes the knocks
+            b.Lath(Tread, 0, 1.03f, Side, 2.45f, .07f, .035f);
+            b.Patch(Primer, way * -.1f, Sill + .06f, Side - .018f, 1.1f, .34f);                              // mended panel
+            b.Words(Tread, line, 0, 1.265f, Side - .012f, .23f);
+            Splashes(b, paint, -1.2f, 1.2f, Side);
             Axles(b, way, 1.9f, Side);
         });
-        Front(b, 3, Width);
+        Front(b, 3, Width, cream);
         using (b.Place(3, 0, 0, -90))
         {
             b.Slab(Hollow, 0, 2.5f, .03f, 1.5f, .26f, .12f);                                                // where it went
@@ -179,7 +184,7 @@ static class RepairVehicles
     // The lower half, cut out over its wheels.
     static void Body(MeshBuilder b, Paint paint, float from, float to, float top, float width, float reach, float size = 1)
     {
-        const int steps = 6;
+        const int steps = 7;
         float half = .6f * size, high = .72f * size;
         var outline = new List<Vector2> { new(to, top), new(from, top), new(from, Sill) };
         foreach (int end in LeftAndRight)
@@ -230,16 +235,45 @@ static class RepairVehicles
             b.Slab(paint.Tint(1.12f), way * 2.1f, 1.36f, Side, 1.2f, .42f, .03f);                                               // door
             b.Slab(Zinc.Tint(1.3f), way * 1.65f, 1.62f, Side - .01f, .2f, .045f, .05f);                                                  // its handle
             b.Slab(Zinc, way * .1f, .7f, Side + .17f, 1.3f, .46f, .34f);                                                        // fuel tank
-            Axles(b, way, 2.1f, Side);
+            Axles(b, way, 2.1f, Side, isCab: true);
         });
         Front(b, 3, Width);
     }
 
+    // Mud that the wheels have thrown at its skirt, between two places along a side.
+    static void Splashes(MeshBuilder b, Paint paint, float from, float to, float side)
+    {
+        const int steps = 4;
+        if (b.Coarse) return;
+        for (int i = 0; i < steps; i++) b.Quad(At(i, 0), At(i + 1, 0), At(i + 1, 1), At(i, 1));
+
+        int At(int step, float up)
+        {
+            b.Paint = up > 0 ? paint : paint.Towards(Rust.Tint(.5f), .6f);
+            return b.Add(new(float.Lerp(from, to, step / (float)steps), Sill + .02f + up * (.12f + MathF.Abs(step - steps / 2f) * .1f), side - .008f), -Vector3.UnitZ, default);
+        }
+    }
+
+    // The rim of a cut-out over a wheel.
+    static void Rim(MeshBuilder b, float x, float side, float size)
+    {
+        const int steps = 7;
+        b.Paint = Tread.Tint(1.2f);
+        for (int i = 0; i < steps; i++) b.Quad(At(i, 1), At(i + 1, 1), At(i + 1, 1.11f), At(i, 1.11f));
+
+        int At(int step, float wide)
+        {
+            var way = Around(step, steps * 2);
+            return b.Add(new(x + way.X * .6f * size * wide, Sill + way.Y * .72f * size * wide, side - .025f), -Vector3.UnitZ, default);
+        }
+    }
+
     // One side's: a wheel on one axle, a bare brake drum on the other.
-    static void Axles(MeshBuilder b, int way, float reach, float side, float size = 1)
+    static void Axles(MeshBuilder b, int way, float reach, float side, float size = 1, bool isCab = false)
     {
         foreach (int end in LeftAndRight)
         {
+            if (!b.Coarse && (!isCab || end == way)) Rim(b, end * reach, side, size);
             if (end > 0) b.RoadWheel(Ivory, end * reach, .74f, side - .04f, .46f * size, .3f);
             else
                 b.Turned(end * reach, .84f, side + .04f, b.Coarse ? 6 : 12, (.25f * size, .3f, Zinc), (.25f * size, 0, way > 0 ? Zinc : Rust),
@@ -263,9 +297,12 @@ static class RepairVehicles
         b.Block(x, 0, z, .4f, Sill, .4f, 0, .25f, .25f);
     }
 
-    static void Front(MeshBuilder b, float x, float width)
+    static void Front(MeshBuilder b, float x, float width, Paint? bib = null)
     {
         using var facing = b.Place(x, 0, 0, -90);
+        if (bib != null)
+            b.Decal(bib, -.008f, [new(-width / 2 + .04f, 1.73f), new(width / 2 - .04f, 1.73f), new(width / 2 - .04f, 1.53f),
+                new(.5f, 1.42f), new(-.5f, 1.42f), new(.04f - width / 2, 1.53f)]);
         b.Slab(Zinc, 0, Sill, -.02f, width + .02f, .2f, .16f);                                                      // bumper
         b.Patch(Hollow, 0, .92f, -.01f, width * .44f, .48f);                                                        // grille
         for (int bar = 0; bar < 4; bar++) b.Slab(Zinc, 0, .93f + bar * .13f, 0, width * .46f, .05f, .09f);          // its bars
@@ -279,14 +316,14 @@ static class RepairVehicles
         }
         foreach (int side in LeftAndRight) b.Headlamp(side * width * .35f, 1.15f, 0, .18f, isBroken: false);
         if (b.Coarse) return;
-        b.Patch(Hollow, 0, 1.455f, -.006f, width * .8f, .018f);                                                      // bonnet's joint
+        if (bib == null) b.Patch(Hollow, 0, 1.455f, -.006f, width * .8f, .018f);                                     // bonnet's joint
         foreach (int side in LeftAndRight)
         {
             b.Slab(Hollow, side * width * .35f, .86f, -.01f, .26f, .09f, .03f);                                     // indicator
             b.Patch(Palette.Orange.Tint(1.1f), side * width * .35f, .875f, -.032f, .22f, .06f);
         }
-        b.Spot(Zinc.Tint(1.4f), 0, 1.455f, -.018f, .07f, 12);                                                       // badge
-        b.Spot(Petrol, 0, 1.455f, -.03f, .045f, 10);
+        b.Spot(Zinc.Tint(1.4f), 0, 1.5f, -.022f, .1f, 12);                                                          // badge
+        b.Spot(Petrol, 0, 1.5f, -.034f, .065f, 10);
     }
 
     static void Rear(MeshBuilder b, float x, float width)
