@@ -68,6 +68,10 @@ sealed partial class SoldierShape
 
     static readonly Ring[] sole = [new(.005f, .066f, .149f, 0, .044f, 2.8f), new(.032f, .067f, .15f, 0, .044f, 2.8f)];
 
+    /// Where the boot bends, and its toe, which has a cap from near.
+    static readonly Crease[] ankle = [new(Front, .15f, .03f, .4f, .05f), new(Back, .17f, .02f, .3f, .05f)];
+    static readonly Crease toe = new(Front, .055f, 0, .35f, .05f);
+
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
@@ -117,14 +121,13 @@ sealed partial class SoldierShape
         var foot = OnSide(Bone.FootL, side);
         using var standing = Around(OnSide(Bone.ThighL, side), Girth(.9f, 1.12f));
         Between(foot - 1, foot, .16f, .045f);
-        Exact(o.Leather, boot);                                                                         // upper
+        if (Near) boot.BuildExactly(In(o.Leather), Shaded(o.Leather, Close ? ankle : [.. ankle, toe])); else Bare(o.Leather, boot);      // upper
         if (detail == Detail.Shadow) return;
         In(rubber).Loft(sole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
         if (!Near) return;
-        float cap = Close ? .011f : .019f;      // few faces cut through the round toe
-        Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], cap);                  // toe cap
         Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .007f);                                       // cuff
         if (!Close) return;
+        Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], .011f);                // toe cap
         Patch(o.Leather.Tint(.7f), boot, Back, 42, [.03f], [.11f, .08f], .005f);                        // heel cap
         foreach (float y in (float[])[.116f, .142f, .174f])
             Pouch(canvas, boot, Front, y, .052f, .01f, .005f, .003f);                                   // lace

@@ -113,6 +113,8 @@ sealed partial class SoldierShape
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
         if (!Near) return;
+        if (!o.Mantle && !o.Coat && !o.HeavyArmour)
+            foreach (int side in sides) Patch(webbing, carrier, side * 112, 30, [1.12f, 1.115f], [1.25f, 1.235f], .012f);       // the carrier's side
         if (!o.Mantle && !o.Coat) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
