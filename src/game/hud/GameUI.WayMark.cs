@@ -29,6 +29,7 @@ public sealed partial class GameUI
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;
+        if (isWay && isSeen) wayMarkTurn = null;         // he sees it, if only at his feet
         if (isWay) PointAsItsKey(key!.Value, OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X, isSeen);
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         objWayMark.LocalPosition = wayMarkAt + markShift;

@@ -65,6 +65,7 @@ public class PanelTests
         (words.iLanguageTableIndex, words.Text) = (7, "Text");
         note.Active = true;
         DrawAll();
+        Assert.True(runs[^1].Count > 4, "The text comes a frame later than its box.");
         world.Frames(2);
         DrawAll();
         Assert.True(runs[^1].Count > 4, "The box is empty.");

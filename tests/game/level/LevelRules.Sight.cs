@@ -47,7 +47,7 @@ sealed partial class LevelRules
         }
         foreach (var corner in points.Where(point => point.IsCorner))
             foreach (var enemy in points.Where(other => IsFacedBy(corner, other) && Sees(corner, other)))
-                Need(!SeesAllOf(enemy, corner), corner, $"{Name(enemy)} sees the whole of one who shelters there.");
+                Need(!SeesMostOf(enemy, corner), corner, $"{Name(enemy)} sees more than half of one who shelters there.");
         float corners = points.Count(point => point.IsCorner) / (float)points.Count;
         Need(corners is >= .15f and <= .35f, $"{corners:0%} of the points are corners; about a quarter.");
     }
@@ -56,13 +56,14 @@ sealed partial class LevelRules
         point != other && Vectors.Angle((At(other) - At(point)) with { Y = 0 }, point.Object.Forward) <= FacedAngle;
 
     // From where an enemy there shoots.
-    static bool SeesAllOf(WayPoint enemy, WayPoint corner)
+    static bool SeesMostOf(WayPoint enemy, WayPoint corner)
     {
+        int seen = 0;
         var muzzle = Beside(enemy, enemy.IsCorner ? LeaningOut : 0, MuzzleHeight);
         foreach (float height in (float[])[.4f, 1, 1.6f])
             foreach (float aside in (float[])[-HalfBody, HalfBody])
-                if (!Free(muzzle, Beside(corner, aside, height) + corner.Shelter(false))) return false;
-        return true;
+                if (Free(muzzle, Beside(corner, aside, height) + corner.Shelter(false))) seen++;
+        return seen > 3;
     }
 
     // To a shot from 10 m straight ahead.

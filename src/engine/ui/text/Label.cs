@@ -119,6 +119,13 @@ public class Label : Widget
         if (mLanguageIndex >= 1 && started) Text = GetLanguageTextFromList(mLanguageIndex);
     }
 
+    // It starts only after the frame in which it was first shown.
+    protected override void Activated()
+    {
+        base.Activated();
+        if (!started && mLanguageIndex >= 1 && LanguageText != null) Text = LanguageText(mLanguageIndex);
+    }
+
     protected override void Started()
     {
         if (mLanguageIndex < 1) return;
@@ -158,7 +165,7 @@ public class Label : Widget
 
     protected internal override void Paint(PanelPainter painter)
     {
-        if (text == "" || mLanguageIndex >= 1 && !started) return;
+        if (text == "" || mLanguageIndex >= 1 && !started && LanguageText == null) return;
         var letters = Arranged.Letters;
         if (outline)
         {

@@ -9,7 +9,7 @@ public partial class WayPoint
     const float ElbowRoom = .6f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
     const float CameraRoom = 1.2f;      // beyond a berth, where that can be had
 
-    const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .5f, ShelterStep = .1f, NearerToWall = .25f;
+    const float ChestHeight = 1.3f, HalfBody = .3f, DeepestShelter = .75f, ShelterStep = .1f, NearerToWall = .25f;
 
     static readonly Vector3 beyond = Vector3.UnitY;
 
