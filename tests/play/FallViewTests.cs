@@ -7,7 +7,7 @@ using Game.Tests;
 namespace Play.Tests;
 
 /// How the player lies after his death, as he sees it, behind every fourth cover of a level: shot from ahead, behind and the side.
-/// FALLS=FOLDER FALLS_LEVEL=ffa_Desert FALLS_COUNT=4 ./test FallView. Every second time he falls by his clip, as on a weak machine.
+/// FALLS=FOLDER FALLS_LEVEL=ffa_Desert FALLS_COUNT=4 ./test FallView. Every fourth time he falls by his clip, as on a weak machine.
 public sealed class FallViewTests
 {
     static readonly float[] bearings = [0, 180, 90, -90];
@@ -37,7 +37,7 @@ public sealed class FallViewTests
                 me.rViewRotation.FromLookDirection(point.forward, Vector3.UnitY);
                 killer.Object.Position = point.position + Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, bearings[i % 4])) * 9;
                 match.Play(1);
-                me.bPlayerRagdollEnable = i % 2 == 0;
+                me.bPlayerRagdollEnable = i % 4 != 3;
                 match.Kill(me, by: killer);
                 match.Play(1.6f);
                 Keep("early");

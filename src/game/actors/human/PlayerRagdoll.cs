@@ -7,6 +7,7 @@ public sealed class PlayerRagdoll : Component
 {
     const float AntiStretchTime = 1, FallTime = 3, WidestTilt = 45;
     const float HitTime = .2f, FlightTime = .7f;    // so long he is nothing but thrown
+    const float Spin = 50;                          // degrees: across the picture all of him is seen
     const float PushShare = .3f;                    // while he still stands it says where he falls
 
     [Stored] public float explosionForce = 10, attackForce = 10;    // the impulse on each limb
@@ -99,7 +100,9 @@ public sealed class PlayerRagdoll : Component
     {
         if (controlledCharacter.BodyRenderer is not Puppet figure) return;
         var hips = figure.Bones[0];
-        var toHead = hips.Up with { Y = 0 } + Vectors.Normalise(AwayFromAttacker() with { Y = 0 }) * PushShare;
+        var push = Vectors.Normalise(AwayFromAttacker() with { Y = 0 });
+        var toHead = Vector3.Transform(hips.Up with { Y = 0 } + push * PushShare,
+            Rotations.About(Vector3.UnitY, Vector3.Dot(hips.Right, push) < 0 ? -Spin : Spin));
         if (LyingPlace.Find(Object.Position, hips.Position, toHead) is not { } place) return;
         bool onHisFace = Vector3.Transform(hips.Forward, Rotations.Between(hips.Up, place.ToHead)).Y < 0;
         repose = new(figure, Assets.Get<Clip>(onHisFace ? "Animator/Soldier/LieFront" : "Animator/Soldier/LieBack")!, place, onHisFace);

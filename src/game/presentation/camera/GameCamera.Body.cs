@@ -9,7 +9,7 @@ public sealed partial class GameCamera
     const float LowestBody = 30, MostFallenWidening = 24, UpwardShare = .75f;       // with a wall behind him the picture widens for it
     const float BowRate = 4, TurnRate = 4;
     const float FastestTurn = 170;                                                  // degrees a second: the camera's arm gives way in time
-    const float BelowHead = .3f, SilhouetteSeconds = .2f;
+    const float BelowHead = .3f, SilhouetteSeconds = .2f, MostCovered = .6f;
 
     [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
     const float ChestShare = .8f;                       // of the way up to the head
@@ -105,12 +105,27 @@ public sealed partial class GameCamera
 
     void ShowThroughCover(GameCharacter soldier)
     {
-        var way = soldier.HeadPosition - Vector3.UnitY * (soldier.IsDead() ? 0 : BelowHead) - Object.Position;
-        bool isHidden = !bSniperZoom && clearView.ShowsSoldier && Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
+        bool isHidden = !bSniperZoom && clearView.ShowsSoldier
+            && (soldier.IsDead() ? IsMostlyCovered(soldier) : IsCovered(soldier.HeadPosition - Vector3.UnitY * BelowHead));
         silhouetteShare = Math.Clamp(silhouetteShare + (isHidden ? Clock.Delta : -Clock.Delta) / SilhouetteSeconds, 0, 1);
         silhouetted = soldier.BodyRenderer;
         var tone = soldier.IsDead() ? fallenSilhouette : silhouette;
         if (silhouetted != null) silhouetted.Silhouette = tone with { A = tone.A * silhouetteShare };
+    }
+
+    // Half of a man who lies there tells enough.
+    bool IsMostlyCovered(GameCharacter fallen)
+    {
+        if (fallen.BodyRenderer is not Puppet figure) return IsCovered(fallen.HeadPosition);
+        int covered = 0;
+        foreach (var bone in figure.Bones) if (IsCovered(bone.Position)) covered++;
+        return covered > figure.Bones.Length * MostCovered;
+    }
+
+    bool IsCovered(Vector3 place)
+    {
+        var way = place - Object.Position;
+        return Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
     }
 
     void ClearSilhouette()
