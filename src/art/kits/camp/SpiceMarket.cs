@@ -10,12 +10,20 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
 
     static Paint Spice(int kind) => new(spices[kind & 3], .03f, Grain.Plaster, .5f);
 
-    /// Open sacks on a board.
+    /// Open sacks on a board. Somebody has been careless with the scoop.
     public override void Baskets(MeshBuilder b)
     {
         b.Slab(Palette.WoodDark, 0, 0, 0, 2, .1f, .8f);
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .665f, .08f, 0)) b.OpenSack(sacking, Spice(i + 1), i + 1);
+        if (b.Coarse) return;
+        b.BothSides(side =>
+        {
+            var spice = Spice(side + 1);
+            using (b.Place(.9f, .03f, -.4f))      // the sand lies as high as a hand there
+                b.Vessel(10, [(0, .34f, spice.Tint(.8f)), (.2f, .21f, spice), (.27f, .1f, spice.Tint(1.1f)), (.29f, 0, spice.Tint(1.15f))],
+                    at => at with { X = at.X * 1.25f, Z = at.Z * .8f });
+        });
     }
 
     /// A counter with trays of spice.

@@ -143,15 +143,27 @@ static class DockCartons
                 b.Slab(side, 0, high, face + deep / 2, size.X, h - high, deep);
                 foreach (int end in LeftAndRight)
                     b.Slab(side, end * (size.X + wide) / 4, low, face + deep / 2, (size.X - wide) / 2, high - low, deep);
-                using (b.Place(0, low - .004f, face - .004f, 0, -9)) b.Slab(board.Tint(tint * 1.14f), 0, -low * .92f, -.012f, wide, low * .92f, .014f);       // flap
+                using (b.Place(0, low - .004f, face - .004f, 0, -9))                                    // flap
+                    b.Slab(board.Tint(tint * 1.14f), 0, -low * .92f, -.012f, wide, low * .92f, .014f);
                 float radius = wide * .155f, tall = (high - low) * .84f;
                 for (int tin = -1; tin <= 1; tin++)
                     using (b.Place(tin * wide * .325f, low, face + radius + .03f))
-                        b.Vessel(8, [(0, radius, Palette.SteelBright), (tall * .08f, radius, Palette.SteelBright), (tall * .08f, radius, print.Tint(1.2f)),
-                            (tall * .3f, radius, print.Tint(1.2f)), (tall * .3f, radius, Paper), (tall * .68f, radius, Paper), (tall * .68f, radius, print.Tint(1.2f)),
-                            (tall * .92f, radius, print.Tint(1.2f)), (tall * .92f, radius, Palette.SteelBright), (tall, radius, Palette.SteelBright),
-                            (tall, 0, Palette.SteelBright.Tint(1.2f))], arc: .6f);
+                        Tin(b, print.Tint(1.2f), radius, tall);
             }
+    }
+
+    // What one sees of it in its row: a paper label between two stripes.
+    static void Tin(MeshBuilder b, Paint stripe, float radius, float tall)
+    {
+        ReadOnlySpan<(float Up, Paint Paint)> zones =
+            [(.08f, Palette.SteelBright), (.3f, stripe), (.68f, Paper), (.92f, stripe), (1, Palette.SteelBright)];
+        float from = 0;
+        foreach (var (up, paint) in zones)
+        {
+            b.Vessel(8, [(from * tall, radius, paint), (up * tall, radius, paint)], arc: .6f);
+            from = up;
+        }
+        b.Vessel(8, [(tall, radius, Palette.SteelBright), (tall + .002f, 0, Palette.SteelBright.Tint(1.2f))], arc: .6f);
     }
 
     static void Box(MeshBuilder b, Vector3 size, float tint, in (Paint Board, Paint Print, string Name) trade, int number)

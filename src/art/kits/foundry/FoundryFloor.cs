@@ -40,7 +40,7 @@ static class FoundryFloor
         groove = Palette.Floor with { Rgb = 0x242628, Gloss = .1f },
         rail = Palette.Floor with { Rgb = 0x7C8084, Gloss = .74f },
         worn = rail with { Rgb = 0xD0D8DC },
-        sand = Palette.Sand with { Rgb = 0xA48860 };
+        sand = Palette.Sand with { Rgb = 0x7C684C };
 
     public static void Build(MeshBuilder b)
     {
@@ -49,7 +49,7 @@ static class FoundryFloor
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 float tint = .94f + chance.NextSingle() * .1f;
-                int parts = IsUneven(x, z) ? 3 : 1;         // the shine of a fire fades within a slab
+                int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
                 {
@@ -108,7 +108,7 @@ static class FoundryFloor
     {
         const int corners = 12;
         const float high = Coat * 2.6f;
-        b.Paint = sand;
+        b.Paint = Warmed(sand, x, z);
         int before = b.Add(new(x, high, z), Vector3.UnitY, new(x, z));
         foreach (float share in (ReadOnlySpan<float>)[.5f, 1])
         {
@@ -116,7 +116,7 @@ static class FoundryFloor
             for (int i = 0; i < corners; i++)
             {
                 var at = new Vector2(x, z) + Around(i, corners) * radius * share * chance.Between(.7f, 1.25f);
-                b.Paint = share < 1 ? sand.Tint(.92f) : Warmed(slab, at.X, at.Y);
+                b.Paint = Warmed(share < 1 ? sand.Tint(.92f) : slab, at.X, at.Y);
                 b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
             }
             b.Join(before, ring, corners);
@@ -125,7 +125,7 @@ static class FoundryFloor
         for (int i = 0; i < 9; i++)
         {
             var at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * radius * chance.Between(.8f, 1.9f);
-            b.Pool(sand, at.X, high + .01f, at.Y, .05f, .06f);
+            b.Pool(Warmed(sand, at.X, at.Y), at.X, high + .01f, at.Y, .05f, .06f);
         }
     }
 
@@ -175,7 +175,7 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z);
-        return paint.Towards(firelight, heat * .55f) with { Glow = .02f + .13f * heat };
+        return paint.Towards(firelight, heat * .55f) with { Glow = .02f + .17f * heat };
     }
 
     static bool IsUneven(float x, float z)
@@ -186,7 +186,7 @@ static class FoundryFloor
             float heat = Heat(x + corner % 3 * Tile / 2, z + corner / 3 * Tile / 2);
             (least, most) = (MathF.Min(least, heat), MathF.Max(most, heat));
         }
-        return most - least > .22f;
+        return most - least > .3f;
     }
 
     // 1 at the runner, the pour and all furnaces, less along the walls; 0 far from them.

@@ -93,7 +93,7 @@ static class FoundryStock
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
             b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed,
-                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 ? paint.Towards(Molten, .62f) with { Glow = .1f } : null);
+                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 ? paint.Towards(Molten, .85f) : null);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);

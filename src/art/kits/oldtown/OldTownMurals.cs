@@ -50,7 +50,7 @@ static class OldTownMurals
             int count = (int)(w / .62f) + row % 2;
             float wide = w / count, y = h * (.3f - row * .15f);
             for (int i = 0; i < count; i++)
-                for (int ring = 0; ring < 3; ring++)
+                for (int ring = 0; ring < (b.Distant ? 1 : 3); ring++)
                     Dome(b, ring % 2 == 0 ? ink.Tint(1 + row * .1f) : sky.Tint(1.05f), (i + .5f) * wide - w / 2, y, -.006f - (row * 3 + ring) * .004f,
                         wide * (.5f - ring * .13f), 10);
             b.Patch(ink.Tint(1 + row * .1f), 0, MathF.Max(0, y - h * .15f), -.006f - (row * 3 + 2) * .004f, w, MathF.Min(y, h * .15f));
@@ -92,7 +92,8 @@ static class OldTownMurals
                     b.Decal(scales.Tint(i % 2 == 0 ? 1 : 1.14f), 0,
                         [(spine[i - 1] - before) * size, (spine[i - 1] + before) * size, (spine[i] + after) * size, (spine[i] - after) * size]);
                 }
-                b.Decal(scales, 0, [spine[^1] * size, new Vector2(-.72f, -.62f) * size, new Vector2(-.66f, -.92f) * size, new Vector2(-.78f, -1.24f) * size]);
+                b.Decal(scales, 0, [spine[^1] * size, new Vector2(-.72f, -.62f) * size, new Vector2(-.66f, -.92f) * size,
+                    new Vector2(-.78f, -1.24f) * size]);
                 b.Decal(scales.Tint(.8f), -.005f, [new Vector2(.34f, .2f) * size, new Vector2(.72f, -.1f) * size, new Vector2(.36f, -.14f) * size]);
                 b.Spot(sky.Tint(1.2f), -.16f * size, .82f * size, -.01f, .06f * size, 6);
 
@@ -108,7 +109,8 @@ static class OldTownMurals
     static void Plum(MeshBuilder b, Paint sky, Paint ink, float w, float h)
     {
         b.Spot(sky.Towards(red, .75f), w * .5f - h * .5f, h * .56f, 0, h * .34f, 20);
-        ReadOnlySpan<Vector2> bough = [new(-.5f, .1f), new(-.22f, .36f), new(-.02f, .4f), new(.24f, .68f), new(.47f, .74f)], twigs = [new(-.14f, .92f), new(.2f, .2f)];
+        ReadOnlySpan<Vector2> bough = [new(-.5f, .1f), new(-.22f, .36f), new(-.02f, .4f), new(.24f, .68f), new(.47f, .74f)],
+            twigs = [new(-.14f, .92f), new(.2f, .2f)];
         for (int i = 1; i < bough.Length; i++) Limb(bough[i - 1], bough[i], .06f - i * .009f, .06f - (i + 1) * .009f);
         Limb(bough[1], twigs[0], .03f, .012f);
         Limb(bough[2], twigs[1], .026f, .01f);
@@ -123,7 +125,8 @@ static class OldTownMurals
 
         void Limb(Vector2 from, Vector2 to, float thick, float thin)
         {
-            Vector2 start = from * new Vector2(w, h), end = to * new Vector2(w, h), along = Vector2.Normalize(end - start), across = new Vector2(-along.Y, along.X) * h;
+            Vector2 start = from * new Vector2(w, h), end = to * new Vector2(w, h), along = Vector2.Normalize(end - start);
+            var across = new Vector2(-along.Y, along.X) * h;
             b.Decal(ink, -.006f, [start - across * thick, start + across * thick, end + across * thin, end - across * thin]);
         }
     }
@@ -131,6 +134,7 @@ static class OldTownMurals
     // The upper half of a disc.
     static void Dome(MeshBuilder b, Paint paint, float x, float y, float z, float radius, int steps)
     {
+        if (b.Coarse) steps = 6;
         Span<Vector2> outline = stackalloc Vector2[steps + 1];
         for (int i = 0; i <= steps; i++)
         {

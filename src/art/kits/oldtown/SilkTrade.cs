@@ -176,9 +176,12 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xC4D0DC), Indigo, Glazed(0x44649
             foreach (int above in (ReadOnlySpan<int>)[0, 1])
                 using (b.Place(above * .03f, .075f + above * .145f, -.02f, 0, 90))                                          // rolls on end
                 {
-                    b.Paint = Dyed(number + above * 2);
-                    b.Loft([new(-.13f, .075f, .075f), new(.13f, .075f, .075f)], 7, 0);
-                    using (b.Place(0, -.135f, 0, 0, -90)) b.Spot(Bamboo, 0, 0, 0, .025f, 5);
+                    var silk = Dyed(number + above * 2);
+                    b.Paint = silk;
+                    b.Loft([new(-.13f, .075f, .075f), new(.13f, .075f, .075f)], 11, 0, closeEnd: false);
+                    using var end = b.Place(0, -.135f, 0, 0, -90);
+                    b.Spot(silk.Tint(.66f), 0, 0, 0, .052f, 8);
+                    b.Spot(Bamboo, 0, 0, -.005f, .025f, 5);
                 }
     }
 

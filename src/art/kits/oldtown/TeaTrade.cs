@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -7,7 +8,7 @@ namespace Art;
 sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, Foliage(0x84A850))
 {
     static readonly Paint copper = new(0xC07848, .6f), tin = new(0x3C7060, .4f), redTin = new(0x9C4430, .4f),
-        tea = new(0x586C3C, .05f, Grain.Plaster, 1);
+        tea = new(0x586C3C, .05f, Grain.Plaster, 1), lamplight = new(0xE8A858, 0, Glow: .12f), dusk = new(0x7C4C2C, 0, Glow: .04f);
 
     /// Pines.
     public override float Crown => .46f;
@@ -93,24 +94,26 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
             {
                 for (int i = 0; i < rows.Length * across; i++)
                 {
-                    float x = (i % across - 2) * .45f, y = rows[i / across];
-                    b.Patch(Boards.Tint(.82f + i * 7 % 6 * .06f), x, y, face - .012f, wide, high);                  // drawer
+                    float x = (i % across - 2) * .45f, y = rows[i / across], proud = i == 8 && !b.Coarse ? .09f : .03f;
+                    var wood = Boards.Tint(.82f + i * 7 % 6 * .06f);
+                    b.Lath(wood, x, y, face, wide - .02f, high - .02f, proud);                                      // drawer
                     if (b.Coarse) continue;
-                    b.Patch(i % 3 == 0 ? Jade : Plaster, x, y + high * .52f, face - .024f, .2f, .1f);               // label
-                    b.Patch(Gold, x, y + high * .2f, face - .024f, .07f, .05f);                                     // knob
+                    b.Patch(i % 3 == 0 ? Jade : Plaster, x, y + high * .52f, face - proud - .006f, .2f, .1f);       // label
+                    b.Spot(Gold, x, y + high * .28f, face - proud - .012f, .03f, 8);                                // knob
+                    if (i == 8) b.Pool(tea.Tint(1.3f), x, y + high - .03f, face - proud / 2, wide - .04f, proud);   // left open: one sees what is in it
                 }
-                b.Patch(Timber.Tint(.4f), 0, 1.27f, face - .008f, 2.2f, .5f);                                       // shelf
+                Vector3 low = new(-1.1f, 1.27f, face - .008f), top = low with { Y = 1.77f }, along = new(2.2f, 0, 0);
+                b.Blend(-Vector3.UnitZ, (low, lamplight), (low + along, lamplight), (top + along, dusk), (top, dusk));      // shelf, with a lamp on it
                 b.Slab(Lacquer, 0, 1.23f, face, 2.28f, .05f, .14f);
-                using (b.Place(0, 1.28f, face + .05f)) b.Shelve(this, 2.1f, turn / 60);
+                using (b.Place(0, 1.28f, face + .05f)) b.Shelve(this, 2.1f, turn / 60, .25f);
             }
     }
 
     /// Sacks of leaves, their mouths rolled down.
     public override void Load(MeshBuilder b)
     {
-        // They stand on the floor of the cart.
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .62f, -.62f, 0, scale: .85f)) b.OpenSack(OldTownMarket.Sacking, i == 0 ? tea.Tint(1.3f) : tea, i + 1);
+            using (b.Place(i * .62f, -.62f, 0, scale: .85f)) b.OpenSack(OldTownMarket.Sacking, i == 0 ? tea.Tint(1.3f) : tea, i + 1, stands: false);
     }
 
     public override void Ware(MeshBuilder b, int number)

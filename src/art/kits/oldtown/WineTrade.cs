@@ -7,8 +7,8 @@ namespace Art;
 /// West: wine merchants, and the kitchens that live off their guests.
 sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glazed(0x80604C), Foliage(0xE8B040))
 {
-    static readonly Paint glaze = new(0x8C6C4C, .55f), clay = new(0xD8B084, .08f, Grain.Plaster, .3f), red = Silk with { Glow = 0 }, seal = new(0x94443C, .12f, Grain.Cloth, .4f), oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f),
-        dough = new(0xF0E4CC, .1f);
+    static readonly Paint glaze = new(0x8C6C4C, .55f), clay = new(0xD8B084, .08f, Grain.Plaster, .3f), red = Silk with { Glow = 0 },
+        seal = new(0x94443C, .12f, Grain.Cloth, .4f), oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f), dough = new(0xF0E4CC, .1f);
 
     static readonly Paint[] glazes = [new(0x9C5828, .8f), new(0x6C4434, .8f), new(0xB87C34, .8f)];
 
@@ -79,31 +79,33 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
     // Of one that stands against something half is enough.
     void Jar(MeshBuilder b, float height, int number, float share)
     {
+        const float dip = .36f, hem = .765f, radius = .34f, label = radius * 1.016f;
         Paint bare = clay.Tint(.94f + number % 3 * .06f), dark = glazes[number % glazes.Length], light = dark.Tint(1.3f);
-        const float dip = .36f;
-        using var _ = b.Place(0, 0, 0, 0, 0, 0, height);
-        float wide = .34f / height;
         if (b.Coarse)
         {
-            b.Vessel(b.Distant ? 5 : 8, [(0, .66f * wide, bare), (dip, wide, bare), (dip, wide, dark), (.62f, .98f * wide, light), (.84f, .6f * wide, seal),
-                (.97f, .5f * wide, seal), (1, 0, seal)], arc: share);
+            b.Vessel((int)(13 * share), [(0, .66f, bare), (dip, 1, bare), (dip, 1, dark), (.8f, .7f, dark), (.8f, .7f, seal), (1, 0, seal)], Formed, share);
             return;
         }
         int sides = (int)(16 * share);
-        b.Vessel(sides, [(0, .64f * wide, bare.Tint(.8f)), (.05f, .7f * wide, bare), (.2f, .88f * wide, bare), (dip, .99f * wide, bare),
-            (dip, .99f * wide, dark.Tint(.8f)), (.5f, wide, dark), (.64f, .94f * wide, light), (.75f, .78f * wide, light), (.84f, .56f * wide, dark)],
-            at => at.Y == dip ? at with { Y = dip - .035f * (1 + MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number)) } : at, share);       // it has run down
+        b.Vessel(sides, [(0, .64f, bare.Tint(.8f)), (.05f, .7f, bare), (.2f, .88f, bare), (dip, .99f, bare), (dip, .99f, dark.Tint(.8f)),
+            (.5f, 1, dark), (.64f, .94f, light), (.75f, .78f, light), (.84f, .56f, dark)], Formed, share);
         // cloth, with a cord round the neck
-        b.Vessel(sides, [(.765f, .86f * wide, seal.Tint(.8f)), (.84f, .62f * wide, seal.Tint(.7f)), (.855f, .6f * wide, Gold), (.885f, .6f * wide, Gold),
-            (.885f, .6f * wide, seal.Tint(.9f)), (.94f, .66f * wide, seal.Tint(1.1f)), (.99f, .4f * wide, seal.Tint(1.2f)), (1, 0, seal.Tint(1.2f))],
-            at => at.Y < .8f ? new Vector3(1, 0, 1) * at * (1 + .07f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 8)) + Vector3.UnitY * at.Y : at, share);
-        for (int side = 0; side < (share < 1 ? 1 : 2); side++)
-            using (b.Place(0, 0, 0, side * 180))
+        b.Vessel(sides, [(hem, .86f, seal.Tint(.8f)), (.84f, .62f, seal.Tint(.7f)), (.855f, .6f, Gold), (.885f, .6f, Gold), (.885f, .6f, seal.Tint(.9f)),
+            (.94f, .66f, seal.Tint(1.1f)), (.99f, .4f, seal.Tint(1.2f)), (1, 0, seal.Tint(1.2f))], Formed, share);
+        foreach (int turn in share < 1 ? [0] : FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
             {
-                float around = wide * 1.016f;
-                b.Vessel(4, [(.4f, around, Plaster), (.52f, around * 1.006f, Plaster), (.66f, around * .945f, Plaster)], arc: .19f);                // its label
-                using (b.Place(0, .53f, -around - .012f, scale: .21f)) Emblem(b, seal);
+                b.Vessel(4, [(.4f, 1.016f, Plaster), (.52f, 1.022f, Plaster), (.66f, .96f, Plaster)], Formed, .19f);                    // its label
+                using (b.Place(0, .53f * height, -label - .012f, scale: .2f * height)) Emblem(b, seal);
             }
+
+        // The glaze has run down, and the cloth's hem stands out in folds.
+        Vector3 Formed(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, at.Z), wide = at.Y == hem ? radius * (1 + .07f * MathF.Sin(turn * 8)) : radius;
+            float run = at.Y == dip ? .035f * (1 + MathF.Sin(turn * 5 + number)) : 0;
+            return new(at.X * wide, (at.Y - run) * height, at.Z * wide);
+        }
     }
 
     /// Small casks.

@@ -8,24 +8,25 @@ static class Sacks
 {
     /// It bulges with what is in it; above that the cloth gathers below its rolled rim. A stripe in the colour of the goods is woven in.
     /// 0.67 x 1.13 x 0.78 m. Number 2 has a scoop.
-    public static void OpenSack(this MeshBuilder b, Paint sacking, Paint goods, int number)
+    /// <param name="stands">Whether all of it is seen, not its mouth alone.</param>
+    public static void OpenSack(this MeshBuilder b, Paint sacking, Paint goods, int number, bool stands = true)
     {
         Paint cloth = sacking.Tint(.96f + number % 2 * .08f), stripe = goods.Tint(.78f) with { Grain = Grain.Cloth };
         if (b.Coarse)
         {
-            b.Vessel(9, [(0, .28f, cloth.Tint(.8f)), (.26f, .34f, cloth), (.8f, .29f, cloth.Tint(.85f)), (.88f, .34f, cloth.Tint(1.2f)), (.97f, .32f, cloth.Tint(1.2f)),
-                (.97f, .3f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
+            b.Vessel(12, [(0, .29f, cloth.Tint(.8f)), (.3f, .345f, cloth), (.84f, .28f, cloth.Tint(.8f))], Sag);
+            b.Vessel(12, [(.82f, .35f, cloth.Tint(1.2f)), (.97f, .35f, cloth.Tint(1.3f)), (.97f, .35f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
             return;
         }
-        const int sides = 18;
-        b.Vessel(sides, [(0, .28f, cloth.Tint(.7f)), (.1f, .34f, cloth), (.36f, .35f, cloth), (.36f, .35f, stripe),
-            (.53f, .325f, stripe), (.53f, .325f, cloth), (.68f, .292f, cloth), (.84f, .268f, cloth.Tint(.66f))], Sag, tone: Crease);
+        const int sides = 16;
+        if (stands) b.Vessel(sides, [(0, .28f, cloth.Tint(.7f)), (.1f, .34f, cloth), (.36f, .35f, cloth), (.36f, .35f, stripe), (.53f, .325f, stripe),
+            (.53f, .325f, cloth)], Sag, tone: Crease);
+        b.Vessel(sides, [(.53f, .325f, cloth), (.68f, .292f, cloth), (.84f, .268f, cloth.Tint(.66f))], Sag, tone: Crease);
         b.Vessel(sides, [(.8f, .3f, cloth.Tint(.8f)), (.83f, .35f, cloth.Tint(1.1f)), (.92f, .36f, cloth.Tint(1.25f)), (.985f, .33f, cloth.Tint(1.3f)),
             (.96f, .29f, cloth.Tint(.8f))], Sag);                                                                               // rolled down
         b.Vessel(sides, [(.95f, .31f, goods.Tint(.78f)), (1.02f, .235f, goods), (1.09f, .13f, goods.Tint(1.12f)), (1.13f, 0, goods.Tint(1.2f))],
             at => Sag(at) + new Vector3(.03f, 0, 0) * (at.Y - .95f) * 5, tone: at => 1 + .06f * MathF.Sin(at.X * 31 + at.Z * 23));
         if (number == 2) Scoop(b);
-        if (number != 1) b.BothSides(_ => Spill(b, goods, number));
 
         Vector3 Sag(Vector3 at)
         {
@@ -35,14 +36,6 @@ static class Sacks
         }
 
         float Crease(Vector3 at) => 1 + .24f * Math.Clamp((at.Y - .45f) * 3, 0, 1) * MathF.Sin((MathF.Atan2(at.X, at.Z) + number) * 6);
-    }
-
-    // What has run over the rim and down the cloth.
-    static void Spill(MeshBuilder b, Paint goods, int number)
-    {
-        using var _ = b.Place(0, 0, 0, number * 22 - 18);
-        b.Vessel(3, [(.5f, .36f, goods.Tint(.9f)), (.68f, .335f, goods), (.82f, .37f, goods), (.92f, .39f, goods.Tint(1.05f)), (1, .36f, goods.Tint(1.1f)), (1, .28f, goods)],
-            at => new(at.X * (at.Y - .42f) * 1.7f, at.Y, at.Z * 1.14f), .13f);
     }
 
     // Of wood, left in the heap.

@@ -15,6 +15,7 @@ static class Vessels
         public void Vessel(int sides, ReadOnlySpan<(float Y, float Radius, Paint Paint)> rings, Func<Vector3, Vector3>? mould = null,
             float arc = 1, Func<Vector3, float>? tone = null)
         {
+            if (b.Coarse) sides = Math.Max(arc < 1 ? 3 : 5, (int)MathF.Round(sides * b.Roundness));
             int first = b.Vertices.Count, row = sides + 1;
             for (int ring = 0; ring < rings.Length; ring++)
             {

@@ -115,10 +115,10 @@ static class ShipDeckhouses
             return;
         }
         Paint steel = Palette.SteelBright.Tint(1.15f);
-        float low = tall * .12f, high = tall * .82f;
+        float high = tall * .82f;
         using var _ = b.Place(x, y, -.68f + radius, (turned - 1) * 24);
-        b.Vessel(7, [(0, radius, steel.Tint(.7f)), (low, radius, steel), (low, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel),
-            (tall - .02f, radius, steel), (tall, radius * 1.05f, steel.Tint(1.2f)), (tall, 0, steel)], arc: .56f);
+        b.Vessel(6, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel), (tall, radius * 1.04f, steel.Tint(1.2f)),
+            (tall, 0, steel)], arc: .54f);
         b.Spot(White.Tint(1.1f), 0, tall * .46f, -radius - .004f, tall * .19f, 10);                     // what it is for
         b.Spot(paint.Tint(.7f), 0, tall * .46f, -radius - .01f, tall * .1f, 8);
         if (turned != 1) return;

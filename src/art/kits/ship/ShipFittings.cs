@@ -271,7 +271,8 @@ static class ShipFittings
         foreach (int end in LeftAndRight)
             using (b.Place(0, 0, 0, 0, 0, end > 0 ? 0 : 180))
             {
-                b.Vessel(sides, [(straight, radius, White), Dished(22), Dished(42), Dished(60), Dished(74), (straight + dish, .2f, shade)]);
+                if (b.Coarse) b.Vessel(sides, [(straight, radius, White), Dished(45), (straight + dish, .2f, shade)]);
+                else b.Vessel(sides, [(straight, radius, White), Dished(22), Dished(42), Dished(60), Dished(74), (straight + dish, .2f, shade)]);
                 b.Disc(band, straight + dish - .05f, .07f, .42f, 20);                                           // manhole
                 for (int bolt = 0; bolt < 10 && !b.Coarse; bolt++)
                 {
