@@ -27,8 +27,8 @@ static partial class CampHouses
         int clumps = (int)(size.X / 1.1f);
         for (int i = 0; i < clumps; i++)
         {
-            Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .44f + i % 2 * .1f, chance.Within(.16f));
-            b.Tuft(green.Tint(.95f + i % 2 * .12f), at, .66f, chance, .6f, aloft: true);
+            Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .4f + i % 2 * .1f, chance.Within(.16f));
+            b.Tuft(green.Tint(.95f + i % 2 * .12f), at, .68f, chance, .62f, sheer: .3f, aloft: true);
         }
         b.BothSides(side =>
         {

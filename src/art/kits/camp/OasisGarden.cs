@@ -137,13 +137,15 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             using (b.Place(0, 0, 0, turn))
             {
                 float half = (turn % 180 == 0 ? width : depth) / 2 - .16f, face = .08f - (turn % 180 == 0 ? depth : width) / 2;
-                int sprays = (int)(half * 26);
-                for (int i = 0; i < sprays; i++)
+                // In rows from the foot up, each over the one below.
+                const int rows = 5;
+                int wide = (int)MathF.Round(half * 5);
+                for (int i = 0; i < rows * wide; i++)
                 {
-                    float up = (i * .618f + .1f) % 1, lean = chance.Within(.5f);
-                    var at = new Vector3(((i + .5f) / sprays * 2 - 1) * half, .16f + up * (height - .36f), face - .02f);
-                    b.Spray(leaf.Tint(.74f + up * .34f + chance.Within(.1f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -.8f, -.5f)),
-                        chance.Between(.46f, .6f));
+                    float up = i / wide / (rows - 1f), lean = chance.Within(.4f);
+                    var at = new Vector3(((i % wide + .5f + i / wide % 2 * .3f - .15f + chance.Within(.1f)) / wide * 2 - 1) * half, .34f + up * (height - .62f), face - .03f);
+                    b.Spray(leaf.Tint(.8f + up * .26f + chance.Within(.07f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -1, -.24f)),
+                        chance.Between(.6f, .72f));
                     if (i % 4 > 0) continue;
                     b.Paint = i % 8 == 0 ? blossom : Palette.Cream;
                     b.Blossom(at with { X = at.X + chance.Within(.1f), Z = face - .1f }, new(lean * .4f, .3f, -1), .06f);

@@ -65,10 +65,32 @@ static class DepotLand
                 Peak(b, 85 + chance.Next(35), 62 + chance.Next(60), chance);
     }
 
+    // Spurs run down from a crest that is longer than broad, with gullies between them: one side of each spur lies in the shade.
     static void Peak(MeshBuilder b, float radius, float height, Random chance)
     {
-        ReadOnlySpan<(float, float)> slope = [(1.25f, 0), (.82f, .24f), (.5f, .52f), (.22f, .8f), (0, 1)];
-        b.Crag(Bodies.Rough(slope, 9, new(radius, height, radius), .13f, chance), (at, normal) =>
-            at.Y < height * .3f ? needles : at.Y > height * .6f && normal.Y > .45f ? snow : rock.Tint(.7f + normal.Y * .35f));
+        const int sides = 12;
+        ReadOnlySpan<(float Out, float Up)> slope = [(1.3f, 0), (.9f, .2f), (.62f, .42f), (.4f, .64f), (.18f, .86f)];
+        var corners = new Vector3[slope.Length + 1, sides];
+        float notch = chance.Between(.1f, .26f);
+        for (int side = 0; side < sides; side++)
+        {
+            var way = Symmetry.Around(side + chance.Within(.2f), sides);
+            bool isSpur = side % 2 == 0;
+            float reach = (isSpur ? 1.2f : .66f) + chance.Within(.16f), crest = 1 - MathF.Abs(way.X) * notch + chance.Within(.03f);
+            for (int ring = 0; ring < slope.Length; ring++)
+            {
+                var (outward, up) = slope[ring];
+                corners[ring, side] = new(way.X * (outward * reach * (1 + chance.Within(.14f)) + .22f) * radius, up * crest * (isSpur ? 1 : 1 - .16f * (1 - up)) * height, way.Y * outward * reach * radius);
+            }
+            corners[slope.Length, side] = new(way.X * .2f * radius, crest * height, 0);
+        }
+        var layer = new Vector3[2, sides];
+        for (int ring = 1; ring <= slope.Length; ring++)
+        {
+            for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
+            float hold = ring == 2 ? .8f : .62f;        // where snow lies
+            bool isWood = ring == 1;
+            b.Crag(layer, (_, normal) => isWood ? needles : normal.Y > hold ? snow : rock.Tint(.5f + normal.Y * .6f));
+        }
     }
 }

@@ -160,7 +160,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
     /// Pots of shrubs in flower.
     public override void Load(MeshBuilder b)
     {
-        var chance = new Random(5);
+        var chance = new Random(8);
         for (int i = 0; i < 4; i++)
         {
             Vector3 at = new((i - 1.5f) * .48f, 0, i % 2 * .16f - .08f);

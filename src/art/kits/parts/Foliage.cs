@@ -37,13 +37,13 @@ static class Foliage
                     if (rings[ring - 1].Out > 0) b.Triangle(low + side, low + next, high + side);
                     if (rings[ring].Out > 0) b.Triangle(low + next, high + next, high + side);
                 }
-            // In rows that overlap like tiles, from the waist to the crown; seen from below, to its foot.
+            // In rows that overlap like tiles, from the waist to the crown; aloft they hang, from the waist to the foot.
             ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
-                (true, true) => [(5, .74f, .06f, -.4f, .94f)],
-                (true, false) => [(5, .66f, .2f, .2f, .94f), (3, .3f, .8f, .6f, 1.14f)],
-                (false, true) => [(9, .8f, .16f, -.4f, 1), (6, .46f, -.2f, -.25f, .82f)],
-                _ => [(8, .74f, .1f, .05f, .84f), (6, .5f, .58f, .45f, 1.04f), (3, .18f, .9f, .9f, 1.2f)],
+                (true, true) => [(6, .78f, .2f, -3, .98f)],
+                (true, false) => [(5, .62f, .3f, -.5f, .94f), (3, .26f, .9f, -.2f, 1.14f)],
+                (false, true) => [(7, .8f, .42f, -2.4f, 1.1f), (7, .76f, .02f, -3, .94f), (4, .44f, -.34f, -.2f, .78f)],
+                _ => [(8, .78f, .14f, -.3f, .86f), (7, .5f, .72f, -.6f, 1.04f), (3, .16f, .98f, .4f, 1.2f)],
             };
             for (int row = 0; row < rows.Length; row++)
             {
@@ -52,7 +52,7 @@ static class Foliage
                 {
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
                     b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * flat, way.Y * outward),
-                        new(way.X * .6f, aloft ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
+                        rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
                         (b.Coarse ? 1.3f : 1) * chance.Between(.54f, .68f));
                 }
             }
@@ -87,7 +87,7 @@ static class Foliage
             if (b.Coarse)
             {
                 // Its outline, which throws the same shade.
-                b.Paint = leaves.Tint(.9f);
+                b.Paint = leaves.Tint(1.1f);
                 int last = Stem(-.16f, 0), before = Stem(.18f, .02f);
                 for (int i = 1; i <= 4; i++)
                 {

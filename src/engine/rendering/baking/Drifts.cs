@@ -14,7 +14,7 @@ sealed class Drifts
     const float Cut = .1f, Pixel = .08f;
 
     /// Metres: smaller things are bare; the largest have the highest banks.
-    const float Smallest = .6f, Large = 5, Low = .2f, High = .34f;
+    const float Smallest = .6f, Large = 5, Low = .1f, High = .32f;
 
     /// Square metres.
     const float Yard = 60;
