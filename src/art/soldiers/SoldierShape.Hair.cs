@@ -38,7 +38,7 @@ sealed partial class SoldierShape
     }
 
     /// What is left of it where it is shaven.
-    readonly Paint stubble = new(((o.Skin.Rgb & 0xFEFEFE) + (o.Hair.Tint(.4f).Rgb & 0xFEFEFE)) / 2, .04f, Grain.Cloth, .5f);
+    readonly Paint stubble = new(((o.Skin.Rgb & 0xFEFEFE) + (o.Hair.Tint(.4f).Rgb & 0xFEFEFE)) / 2, .04f, Grain.Cloth, .2f);
 
     /// A level of a growth: how far down it is, how far out against the thickest one, and its tint; without one it has the colour of the skin.
     readonly record struct Layer(float Down, float Off, float Tint);
@@ -86,14 +86,14 @@ sealed partial class SoldierShape
     {
         if (!Near)
         {
-            Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.722f], [1.745f], .008f);
+            Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.71f], [1.728f], .008f);
             return;
         }
         Growth(Back, 122, [1.74f], [1.592f, 1.594f, 1.602f, 1.63f, 1.665f, 1.64f, 1.70f],
             [new(0, .3f, .8f), new(.5f, .9f, 1.1f), new(.76f, 1, .8f), new(1, .05f, 0)], Close ? 9 : 6, .0125f, .7f, 0);
         if (!o.Slim) return;
         Locks(new(112, 4), new(140, -10), new(176, -26), .04f, .016f, root: .8f, tip: .6f, tint: 1.04f);
-        In(hair.Tint(1.06f)).Ball(0, 1.636f, -.124f, .044f, .038f, .034f, Bun);
+        In(hair.Tint(1 + shine * .4f)).Ball(0, 1.64f, -.114f, .046f, .04f, .034f, Bun);
     }
 
     /// <summary>A lock from its root over the head to its tip.</summary>

@@ -35,9 +35,9 @@ sealed partial class SoldierShape
     /// From its shady lining to the seam behind, where it hangs down in a point.
     static readonly Arch[] cowl =
     [
-        new(.075f, 1.75f, .096f, .05f, .5f), new(.096f, 1.786f, .13f, .066f, 1.14f), new(.105f, 1.812f, .08f, .03f, 1.04f),
-        new(.108f, 1.816f, 0, -.02f, 1), new(.1f, 1.792f, -.08f, -.07f, .95f), new(.073f, 1.758f, -.126f, -.1f, .88f),
-        new(0, 1.715f, -.162f, -.112f, .72f),
+        new(.075f, 1.748f, .088f, .05f, .5f), new(.095f, 1.78f, .116f, .064f, 1.14f), new(.103f, 1.804f, .08f, .03f, 1.04f),
+        new(.105f, 1.808f, 0, -.02f, 1), new(.097f, 1.786f, -.078f, -.068f, .95f), new(.073f, 1.758f, -.126f, -.1f, .88f),
+        new(0, 1.712f, -.152f, -.11f, .72f),
     ];
 
     static readonly Form beret = new(18,
@@ -161,17 +161,25 @@ sealed partial class SoldierShape
                 float fold = Near && c % 2 == 1 && r > 1 ? .955f : 1, peak = r is 0 or 1 ? MathF.Max(0, 1 - aside * 3.2f) : 0;
                 float y = float.Lerp(Middle + (arch.Top - Middle) * cos, ends, down);
                 float z = float.Lerp(arch.Below, arch.Ahead, (y - ends) / (arch.Top - ends));
-                at[r, c] = new(MathF.Sign(across) * arch.Half * sin * fold * (1 - .08f * down), y + peak * .012f, z + peak * .016f);
+                at[r, c] = new(MathF.Sign(across) * arch.Half * sin * fold * (1 - .08f * down), y + peak * .012f, z + peak * .013f);
             }
         for (int r = 0; r < cowl.Length; r++)
             for (int c = 0; c < row; c++)
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var back = at[Math.Min(r + 1, cowl.Length - 1), c] - at[Math.Max(r - 1, 0), c];
-                int made = In((r == 0 ? o.Accent : o.Cloth).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .9f : 1.02f)))
+                int made = In((r == 0 ? o.Accent : o.Cloth).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .8f : 1.06f)))
                     .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
+        b.Paint = o.Accent;                                                                                     // a stripe from the peak to the seam
+        for (int r = 1; r < cowl.Length; r++)
+        {
+            var outwards = Vector3.Normalize(at[r, half] - new Vector3(0, 1.66f, 0));
+            foreach (int side in sides) b.Add(at[r, half] + outwards * (r == 1 ? 0 : .004f) + new Vector3(side * .0125f, 0, 0), outwards, new(side * .01f, r * .05f));
+            int made = b.Vertices.Count - 1;
+            if (r > 1) b.Quad(made, made - 1, made - 3, made - 2);
+        }
     }
 
     void GasMask()
