@@ -9,7 +9,7 @@ uniform vec2 depths;
 // crisp however near it is. Green first.
 vec3 burning(vec2 place) {
     vec4 s = clamp((place.x + color.g * 1.6 - 1.2 - vec4(0, .22, .64, 1.2)) * vec4(9, 7, 5, 4), 0, 1);
-    vec3 c = mix(vec3(.93, 1.02, .95) * (color.r * place.y), vec3(.1, .5, .06), s.x);
+    vec3 c = mix(vec3(.97, 1, 1) * (color.r * place.y), vec3(.1, .5, .06), s.x);
     c = mix(c, vec3(.36, .97, .05), s.y);
     c = mix(c, vec3(.7, 1, .12), s.z);
     return mix(c, vec3(.92, 1, .5), s.w);

@@ -105,7 +105,7 @@ static class Clouds
         (u, v) = Bent(u * 1.06f, v * 1.06f, .3f);
         float thick = Thickness(curls, u, v);
         if (thick <= 0) return default;
-        float top = float.MinValue, heat = 0, unrest = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 8) - .5f;
+        float top = float.MinValue, heat = 0, round = 0, unrest = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 8) - .5f;
         foreach (ref readonly var curl in curls.AsSpan())
         {
             float x = (u - curl.At.X) / curl.Radius, y = (v - curl.At.Y) / curl.Radius, deep = 1 - x * x - y * y;
@@ -113,11 +113,12 @@ static class Clouds
             float towards = MathF.Sqrt(deep), height = curl.At.Z + curl.Radius * towards;
             if (height < top) continue;
             top = height;
+            round = y * .6f + towards * .35f;
             heat = .12f + towards * .55f - y * .38f - x * .12f * MathF.Sign(curl.At.X);
         }
         thick -= MathF.Max(0, unrest + .1f) * 1.4f * Step(.8f, .1f, thick);      // its rim frays
-        float light = Vector3.Dot(Normal(curls, u, v, .9f), sun) + unrest * .5f;
-        return (MathF.Max(thick, 0), new(Math.Clamp(heat + unrest * .6f, 0, 1), .5f + .24f * Step(-.15f, .45f, light) + .26f * Step(.45f, .95f, light), 0));
+        float light = Vector3.Dot(Normal(curls, u, v, .9f), sun) * .55f + round * .6f + unrest * .6f;
+        return (MathF.Max(thick, 0), new(Math.Clamp(heat + unrest * .6f, 0, 1), .42f + .26f * Step(-.1f, .4f, light) + .32f * Step(.4f, .85f, light), 0));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
