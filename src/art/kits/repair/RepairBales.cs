@@ -77,7 +77,7 @@ static class RepairBales
             for (int i = 0; i < below!.Length; i++)
                 b.Facing(heart, below[i], below[(i + 1) % below.Length], pit, sheet.Tint(chance.Between(.95f, 1.2f)));
             if (!b.Shows(.03f)) return;
-            Posts();
+            if (!b.Coarse) Posts();
             Face();
             using (b.Place(0, 0, 0, 180)) Tail();
             foreach (int side in LeftAndRight)
@@ -130,10 +130,11 @@ static class RepairBales
             bool winks = chance.Next(2) == 0;
             b.Slab(Hollow, 0, y - .065f, face, size.X * .4f, .14f, .05f);
             using (b.Place(0, y, face - .02f, 0, 0, chance.Within(5)))
-                for (int tooth = -3; tooth <= 3; tooth++) b.Slab(chrome, tooth * size.X * .056f, -.065f, 0, .035f, .13f, .04f);
+                for (int tooth = -3; tooth <= 3; tooth++) b.Patch(chrome, tooth * size.X * .056f, -.065f, -.02f, .035f, .13f);
             foreach (int side in LeftAndRight)
                 using (b.Place(side * size.X * .33f, y + chance.Within(.02f), face, side * chance.Between(2, 14), chance.Between(-6, 12)))
-                    b.Turned(0, 0, 0, 10, (.115f, .1f, sheet), (.115f, -.02f, chrome), (.092f, -.03f, winks && side > 0 ? Hollow : Ivory.Tint(1.35f)),
+                    if (b.Coarse) b.Spot(winks && side > 0 ? Hollow : Ivory.Tint(1.3f), 0, 0, -.035f, .115f, 7);
+                    else b.Turned(0, 0, 0, 10, (.115f, .1f, sheet), (.115f, -.02f, chrome), (.092f, -.03f, winks && side > 0 ? Hollow : Ivory.Tint(1.35f)),
                         (0, winks && side > 0 ? .03f : -.045f, Ivory));
             Bumper(size.Y * .08f, face - .03f);
             using (b.Place(chance.Within(.2f), size.Y * .12f, face - .08f, 0, -8, chance.Within(14)))
@@ -163,6 +164,11 @@ static class RepairBales
         {
             int torn = chance.Next(2) * 2 - 1;
             float reach = size.X / 2 - .01f, drop = chance.Between(.04f, .09f);
+            if (b.Coarse)
+            {
+                b.Slab(chrome, 0, y - .03f, z, size.X - .04f, .07f, .07f);
+                return;
+            }
             b.Paint = chrome;
             b.Hose([new(-torn * reach, y + .03f, z + .07f), new(-torn * reach * .8f, y + .03f, z), new(chance.Within(.15f), y - .01f, z + .02f),
                 new(torn * reach * .55f, y + .05f, z - .01f), new(torn * reach, y - drop, z - .02f)], .04f, 5, 1);
@@ -172,6 +178,12 @@ static class RepairBales
         void Wheel(float radius)
         {
             using var _ = b.Place(Matrix4x4.CreateScale(1.1f, .85f, 1));
+            if (b.Coarse)
+            {
+                b.Spot(Tread.Tint(1.2f), 0, 0, -.01f, radius, 8);
+                b.Spot(other, 0, 0, -.022f, radius * .6f, 6);
+                return;
+            }
             b.Turned(0, 0, 0, 12, (radius, .14f, Tread), (radius, -.01f, Tread.Tint(1.35f)), (radius * .6f, -.02f, other));
             b.Spot(other, 0, 0, -.012f, radius * .61f, 10);
             b.Spot(chrome, 0, 0, -.02f, radius * .25f, 6);

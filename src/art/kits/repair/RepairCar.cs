@@ -119,7 +119,8 @@ sealed class RepairCar
                 for (int r = 1; r < rows.Length; r++)
                 {
                     int low = rows[r - 1], high = rows[r];
-                    if (isDoor && high <= 2 && side < 0 && LacksDoor(1) || isCabin && low >= 3) continue;
+                    bool isUnderWing = make.Wings && high <= 2 && MathF.Abs(MathF.Abs(from + to) / 2 - Axle) < reach;
+                    if (isDoor && high <= 2 && side < 0 && LacksDoor(1) || isCabin && low >= 3 || isUnderWing) continue;
                     var sheet = high > 2 ? paint : isDoor ? door : make == estate && to <= DoorFrom ? timber : paint;
                     b.Quad(Corner(from, low, side, sheet), Corner(to, low, side, sheet), Corner(to, high, side, sheet), Corner(from, high, side, sheet));
                 }
@@ -270,37 +271,38 @@ sealed class RepairCar
     // A wheel below its wing.
     void Corner(float x)
     {
-        int steps = b.Coarse ? 5 : 10;
+        int steps = b.Coarse ? 6 : 10;
         ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, b.Coarse) switch
         {
-            (true, false) => [(Arch, .875f), (Arch + .025f, .897f), (.485f, .865f), (.545f, .62f)],
+            (true, false) => [(Arch, .88f), (Arch + .05f, .895f), (.53f, .79f), (.55f, .42f)],
             (true, true) => [(Arch, .89f), (.47f, .88f), (.545f, .6f)],
-            (false, false) => [(Arch, .875f), (Arch + .025f, .9f), (Arch + .075f, .84f)],
+            (false, false) => [(Arch, .885f), (Arch + .05f, .9f), (Arch + .068f, .8f)],
             _ => [(Arch, .89f), (Arch + .07f, .84f)],
         };
-        const float first = -.24f;
+        const float first = -.24f, inner = .42f;
         for (int step = 0; step < steps; step++)
         {
             b.Paint = paint.Tint(.4f);
-            if (b.Shows(.05f)) b.Quad(Lip(step, .87f), Lip(step + 1, .87f), Lip(step + 1, .56f), Lip(step, .56f));
+            if (b.Shows(.05f)) b.Quad(Lip(step, .88f), Lip(step + 1, .88f), Lip(step + 1, inner), Lip(step, inner));
             b.Paint = paint;
             for (int ring = 1; ring < wing.Length; ring++)
                 b.Quad(Skin(wing, ring - 1, step), Skin(wing, ring - 1, step + 1), Skin(wing, ring, step + 1), Skin(wing, ring, step));
         }
-        b.Patch(Hollow.Tint(.5f), x, Sill, -.56f, Arch * 2, Arch + .1f);
+        b.Patch(Hollow.Tint(.5f), x, Sill, -inner, Arch * 2, Arch + .1f);
 
         const float face = -.85f;
         Paint wall = make == fins ? Ivory.Tint(1.15f) : Tread.Tint(1.3f);
         if (b.Coarse) b.Spot(Tread, x, Wheel, face, Wheel, 10);
-        else b.Turned(x, Wheel, face, 20, (Wheel, .18f, Tread), (Wheel, .025f, Tread.Tint(1.15f)), (Wheel * .86f, 0, wall), (Wheel * .62f, 0, wall));
+        else if (make == fins) b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, Tread), (Wheel * .86f, 0, wall), (Wheel * .62f, 0, wall));
+        else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
         b.Spot(paint.Tint(.9f), x, Wheel, face + (b.Coarse ? -.012f : .008f), Wheel * .63f, b.Coarse ? 8 : 12);
         if (b.Coarse)
         {
             b.Spot(chrome, x, Wheel, face - .024f, Wheel * .36f, 6);
             return;
         }
-        b.Turned(x, Wheel, face, 10, (Wheel * .4f, .005f, chrome), (Wheel * .28f, -.022f, chrome));
-        b.Spot(chrome, x, Wheel, face - .022f, Wheel * .28f, 10);
+        b.Turned(x, Wheel, face, 8, (Wheel * .4f, .005f, chrome), (Wheel * .28f, -.022f, chrome));
+        b.Spot(chrome, x, Wheel, face - .022f, Wheel * .28f, 8);
 
         Vector2 Way(int step)
         {
@@ -327,7 +329,7 @@ sealed class RepairCar
             return;
         }
         b.Paint = chrome;
-        b.Hose([new(-.85f, .31f, .3f), new(-.77f, .31f, 0), new(0, .31f + lean / 2, -.035f), new(.77f, .31f + lean, 0), new(.85f, .31f + lean, .3f)], .056f, 6, 1);
+        b.Hose([new(-.85f, .31f, .3f), new(-.77f, .31f, 0), new(0, .31f + lean / 2, -.035f), new(.77f, .31f + lean, 0), new(.85f, .31f + lean, .3f)], .056f, 5, 1);
         foreach (int side in LeftAndRight) b.Slab(chrome.Tint(.85f), side * .38f, .235f, -.04f, .07f, .16f, .1f);
     }
 
@@ -367,13 +369,13 @@ sealed class RepairCar
         {
             b.Slab(chrome, 0, .385f, .005f, 1.02f, .2f, .05f);
             b.Patch(Hollow, 0, .405f, -.024f, .96f, .16f);                                              // a wide mouth
-            for (int tooth = -4; tooth <= 4 && b.Shows(.03f); tooth++) b.Slab(chrome, tooth * .105f, .405f, -.02f, .035f, .16f, .04f);
+            for (int tooth = -4; tooth <= 4 && b.Shows(.03f); tooth++) b.Patch(chrome, tooth * .105f, .405f, -.034f, .035f, .16f);
             foreach (int side in LeftAndRight) Lamp(side * .65f, .52f, -.02f, .12f, glass, isBroken && side > 0);
             return;
         }
         b.Slab(chrome, 0, .36f, .005f, .5f, .34f, .05f);
         b.Patch(Hollow, 0, .385f, -.024f, .44f, .29f);                                                  // a tall grille
-        for (int bar = 0; bar < 4 && b.Shows(.03f); bar++) b.Slab(chrome, 0, .41f + bar * .065f, -.02f, .44f, .025f, .04f);
+        for (int bar = 0; bar < 4 && b.Shows(.03f); bar++) b.Patch(chrome, 0, .41f + bar * .065f, -.034f, .44f, .028f);
         foreach (int side in LeftAndRight) Lamp(side * .62f, .6f, .12f, .12f, glass, isBroken && side > 0);
     }
 

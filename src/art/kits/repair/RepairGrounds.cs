@@ -166,13 +166,14 @@ static class RepairGrounds
             var foot = Place(column, row);
             var across = Vector3.Normalize(Vector3.Cross(foot, Vector3.UnitY)) * radius;
             int first = b.Vertices.Count;
-            for (int i = 0; i < 7; i++)
+            const int bumps = 11;
+            for (int i = 0; i < bumps; i++)
             {
-                var way = Around(i + .25f, 7);
-                b.Paint = hedge.Tint(1.25f + way.Y * .3f);
-                b.Add(foot + across * way.X + Vector3.UnitY * radius * (way.Y + .8f), Vector3.Normalize(Vector3.UnitY - foot / foot.Length()), default);
+                var way = Around(i + .25f, bumps) * (i % 2 == 0 ? 1.08f : .88f + i % 3 * .04f);
+                b.Paint = hedge.Tint(1.3f + way.Y * .35f);
+                b.Add(foot + across * way.X * 1.15f + Vector3.UnitY * radius * (way.Y * .9f + .7f), Vector3.Normalize(Vector3.UnitY - foot / foot.Length()), default);
             }
-            for (int i = 2; i < 7; i++) b.Triangle(first, first + i - 1, first + i);
+            for (int i = 2; i < bumps; i++) b.Triangle(first, first + i - 1, first + i);
         }
 
         void Farm(float column, float row)
@@ -189,7 +190,7 @@ static class RepairGrounds
         int At(float column, float row, float above, float further = 0)
         {
             Vector3 place = Place(column, row), outwards = Place(column, row + .05f) - place;
-            place += Vector3.Normalize(outwards) * further + Vector3.UnitY * above;
+            place += Vector3.Normalize(outwards) * further + Vector3.UnitY * (above + further * .4f);
             return b.Add(place, Vector3.Normalize(Vector3.Cross(Place(column + .05f, row) - Place(column, row), outwards)), default);
         }
 
