@@ -84,21 +84,21 @@ public sealed partial class GameUI
     // At the side of the cross-hair where my soldier does not stand.
     void TeachToShoot()
     {
-        const float Aside = 150, Below = -70;
-        bool wasShown = objShootHelp.Active;
+        const float Aside = 150, Below = -70, Middle = 40;
         objShootHelp.Active = Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
-        if (!objShootHelp.Active || wasShown) return;
-        bool standsLeft = OnHud(Camera.Main!, MySoldier!.HeadPosition).X < 0;
-        objShootHelp.LocalPosition = new(standsLeft ? Aside : -Aside, Below, 0);
+        if (!objShootHelp.Active) return;
+        float me = OnHud(Camera.Main!, MySoldier!.HeadPosition).X;
+        if (MathF.Abs(me) > Middle || objShootHelp.LocalPosition.X == 0) objShootHelp.LocalPosition = new(me < 0 ? Aside : -Aside, Below, 0);
     }
 
     static Vector3 BesideHead(GameCharacter one, Camera view, Vector3 sign)
     {
-        const float HalfASign = 18;
+        const float HalfASign = 18, StillHis = 90;      // farther from the enemy's head it would mean nobody
         var body = BodyOf(one, view);
         float middle = (body.Left + body.Right) / 2, clear = (body.Right - body.Left) / 4 + HalfASign;
         if (sign.Y < body.Low || sign.Y > body.High + HalfASign || MathF.Abs(sign.X - middle) > clear) return sign;
-        return sign with { X = sign.X < middle ? middle - clear : middle + clear };
+        float free = sign.X < middle ? middle - clear : middle + clear;
+        return MathF.Abs(free - sign.X) > StillHis ? sign : sign with { X = free };
     }
 
     // Who is faint in the picture hides nobody.
