@@ -23,7 +23,12 @@ static class DockStorage
             using (b.Place(0, 0, 0, turn))
             {
                 foreach (int end in LeftAndRight)
+                {
                     b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);      // corner post
+                    if (b.Coarse) continue;
+                    b.Patch(paint.Tint(1.4f), end * (length / 2 - .016f), 0, -Depth / 2 - .006f, .032f, Height - .035f);   // the light on its edge
+                    using (b.Place(end * length / 2, 0, .016f - Depth / 2, end * -90)) b.Patch(paint.Tint(1.4f), 0, 0, -.006f, .032f, Height);
+                }
                 using (b.Place(0, 0, .03f - Depth / 2)) Folds(b, paint, length - 2 * Post);
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
                 b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
@@ -88,13 +93,13 @@ static class DockStorage
     {
         const float high = Height - 2 * Post;
         Paint shade = paint.Tint(.5f), steel = paint.Tint(.68f) with { Gloss = .5f };
-        b.Patch(paint, 0, Post, 0, Depth - 2 * Post, high);                             // doors
+        b.Patch(paint.Tint(1.12f), 0, Post, 0, Depth - 2 * Post, high);                 // doors
         b.Patch(shade, 0, Post, -.01f, .07f, high);                                     // seam
         foreach (int side in LeftAndRight)
         {
             foreach (float y in (float[])[.3f, .86f, 1.42f, 1.98f])
             {
-                b.Patch(paint.Tint(.86f), side * .52f, y, -.006f, .9f, .34f);           // pressed panels
+                b.Patch(paint.Tint(.95f), side * .52f, y, -.006f, .9f, .34f);           // pressed panels
                 b.Patch(shade, side * .52f, y + .34f, -.008f, .9f, .045f);              // the shade of their upper edge
                 if (!b.Coarse) b.Patch(paint.Tint(1.4f), side * .52f, y, -.012f, .9f, .022f);           // the light on their lower one
             }

@@ -105,7 +105,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
                 Vector3 low = new(-1.1f, 1.27f, face - .008f), top = low with { Y = 1.77f }, along = new(2.2f, 0, 0);
                 b.Blend(-Vector3.UnitZ, (low, lamplight), (low + along, lamplight), (top + along, dusk), (top, dusk));      // shelf, with a lamp on it
                 b.Slab(Lacquer, 0, 1.23f, face, 2.28f, .05f, .14f);
-                using (b.Place(0, 1.28f, face + .05f)) b.Shelve(this, 2.1f, turn / 60, .25f);
+                using (b.Place(0, 1.28f, face + .05f)) b.Shelve(this, 2.1f, turn / 60);
             }
     }
 

@@ -112,6 +112,7 @@ static class ShipDeckhouses
         if (b.Coarse)
         {
             b.Patch(paint, x, y, -.64f, 2 * radius, tall);
+            if (b.Shows(.03f)) b.Patch(Palette.SteelBright.Tint(1.2f), x, y + tall * .84f, -.65f, 2.1f * radius, tall * .16f);
             return;
         }
         Paint steel = Palette.SteelBright.Tint(1.15f);
@@ -123,9 +124,9 @@ static class ShipDeckhouses
         b.Spot(paint.Tint(.7f), 0, tall * .46f, -radius - .01f, tall * .1f, 8);
         if (turned != 1) return;
         float end = tall * .46f;
-        using (b.Place(0, 0, 0, -34))
-            b.Decal(paint.Tint(1.15f), -radius * 1.06f, [new(-.045f, tall), new(.045f, tall), new(.022f, tall * .84f), new(.02f, end), new(0, end - .022f),
-                new(-.02f, end), new(-.018f, tall * .84f)]);
+        using (b.Place(0, 0, 0, -26))
+            b.Decal(paint.Tint(1.15f), -radius * 1.06f, [new(-.03f, tall * .99f), new(.03f, tall * .99f), new(.016f, tall * .86f), new(.02f, end), new(0, end - .022f),
+                new(-.02f, end), new(-.014f, tall * .86f)]);
     }
 
     // In a jar, heads up.
