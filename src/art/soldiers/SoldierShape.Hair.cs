@@ -219,7 +219,6 @@ sealed partial class SoldierShape
     /// Shaven sides and a row of spikes from the brow to the nape.
     void Crest()
     {
-        Band(stubble, skull, [1.742f, 1.736f, 1.7f, 1.69f, 1.65f, 1.62f, 1.615f], [Top], .006f);
         In(hair).Plate(
         [
             new(.096f, 1.732f), new(.138f, 1.776f), new(.122f, 1.816f), new(.08f, 1.836f), new(.066f, 1.82f), new(.024f, 1.848f), new(-.03f, 1.848f),

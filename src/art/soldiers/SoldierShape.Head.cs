@@ -145,6 +145,7 @@ sealed partial class SoldierShape
 
     /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
     static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];
+    static readonly float[] shaven = [1.735f, 1.73f, 1.7f, 1.69f, 1.65f, 1.62f, 1.61f];
     readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot
         or Headgear.Buns;
 
@@ -202,6 +203,7 @@ sealed partial class SoldierShape
     {
         float aside = MathF.Abs(MathF.IEEERemainder(bearing, 360));
         if (hasLocks && y > Form.Hem(hairline, aside / 180) + .004f) return o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
+        if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 36, .034f, .45f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .1f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
             - new Bump(24, 1.671f, 24, .021f, .3f).At(bearing, y)                           // eye sockets
