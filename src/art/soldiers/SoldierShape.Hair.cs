@@ -86,7 +86,7 @@ sealed partial class SoldierShape
     {
         if (!Near)
         {
-            Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.71f], [1.728f], .008f);
+            Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.69f], [o.Head == Headgear.Beret ? 1.7f : 1.728f], .008f);
             return;
         }
         Growth(Back, 122, [1.74f], [1.592f, 1.594f, 1.602f, 1.63f, 1.665f, 1.64f, 1.70f],
