@@ -29,11 +29,13 @@ sealed partial class SoldierShape
     /// From afar, where its folds are less than a pixel.
     static readonly Form plainLeg = leg.Of(0, 2, 5, 6, 8, 10, 12, 13);
 
-    /// Shade in the hollow of the knee, under the seat, in front of the hip, and between the folds over the boot.
+    /// Shade in the hollow of the knee, under the seat, in front of the hip and between the folds over the boot; thigh and calf are
+    /// lighter, so that they are round in the shade too.
     static readonly Crease[] trouserShade =
     [
         new(Back, .5f, .05f, .5f, .07f), new(Back, .61f, .07f, .25f, .06f), new(Back, .87f, .05f, .35f, .08f), new(Front, .87f, .04f, .3f, .07f),
-        new(Front, .288f, 0, .4f, .035f), new(Back, .288f, 0, .4f, .035f), new(Front, .345f, 0, .3f, .035f), new(Back, .345f, 0, .3f, .035f),
+        new(Back, .74f, 0, -.3f, .12f), new(Back, .41f, 0, -.3f, .07f), new(Front, .72f, 0, -.22f, .14f),
+        new(Front, .288f, 0, .45f, .035f), new(Back, .288f, 0, .45f, .035f), new(Front, .345f, 0, .35f, .035f), new(Back, .345f, 0, .35f, .035f),
     ];
 
     /// In high boots nothing hangs.
@@ -82,7 +84,7 @@ sealed partial class SoldierShape
         else
         {
             var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };
-            form.BuildExactly(b, Shaded(o.Trousers, o.HighBoots ? trouserShade[..4] : trouserShade));
+            form.BuildExactly(b, Shaded(o.Trousers, o.HighBoots ? trouserShade[..7] : trouserShade));
         }
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
         if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
