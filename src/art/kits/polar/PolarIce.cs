@@ -51,7 +51,7 @@ static class PolarIce
 
             void Place(int row, Vector2 on, float up) => corners[side, row] = new Vector3(on.X, up, on.Y) * size;
         }
-        int cracked = chance.Next(sides);
+        int cracked = 2 + chance.Next(2) * half.Length;       // one of its two broad faces, or both
         for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
         {
             bool isInCleft = side == 0 && place is 0 or 1 || side == half.Length && place > 0;
@@ -63,8 +63,8 @@ static class PolarIce
                 else if (row < lip && isInCleft) Face(b, p, q, r, s, (_, _) => Deep);
                 else
                 {
-                    Pane(b, p, q, r, s, size.Y * high, daylight, chance, .03f, shines: side % 2 == 0);
-                    if (side == cracked && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
+                    Pane(b, p, q, r, s, size.Y * high, daylight, chance, .045f, shines: side % 2 == 0);
+                    if ((side == cracked || slide != 0 && side % half.Length == 2) && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
                 }
             }
         }

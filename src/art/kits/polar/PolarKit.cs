@@ -71,7 +71,7 @@ static class PolarKit
         public void SnowDrift(float x, float z, float w, float d, float height) => b.Heap(ground =>
         {
             ground.Paint = Snow;
-            ground.Loft([Rim(0, 1.04f), Rim(height * .1f, .9f), Rim(height * .26f, .72f), Rim(height * .85f, .4f), Rim(height, 0)], 20, closeStart: false);
+            ground.Loft([Rim(0, 1.04f), Rim(height * .2f, .78f), Rim(height * .85f, .4f), Rim(height, 0)], 12, closeStart: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         });

@@ -77,7 +77,7 @@ static class SeaIslands
         for (int i = 0; i < trees; i++)
         {
             int ring = i % 2 == 0 ? 9 : 15, side = (i * 5 + ring) % sides;
-            float size = radius * chance.Between(.14f, .26f);
+            float size = radius * chance.Between(.12f, ring == 9 ? .24f : .17f);
             var at = Vector3.Lerp(corners[ring, side], corners[ring - 1, side], .15f);
             using (b.Place(at.X, at.Y - size * .1f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .5f));
         }
