@@ -8,8 +8,8 @@ sealed partial class SoldierShape
 {
     static readonly Form skirts = new(16,
     [
-        new(.47f, .252f, .226f, 0, -.02f, 2.2f),        // hem
-        new(.62f, .242f, .208f, 0, -.014f, 2.3f),
+        new(.47f, .242f, .22f, 0, -.02f, 2.2f),        // hem
+        new(.62f, .235f, .204f, 0, -.014f, 2.3f),
         new(.8f, .23f, .184f, 0, -.006f, 2.4f),
         new(.95f, .214f, .162f, 0, -.002f, 2.5f),
         new(1.05f, .191f, .147f, Square: 2.5f),         // over the belt
@@ -17,9 +17,9 @@ sealed partial class SoldierShape
 
     static readonly Form cape = new(16,
     [
-        new(1.14f, .3f, .222f, 0, -.004f, 2.3f),      // hem
-        new(1.27f, .292f, .214f, 0, -.004f, 2.3f),
-        new(1.39f, .284f, .196f, 0, -.008f, 2.2f),
+        new(1.14f, .288f, .214f, 0, -.004f, 2.3f),      // hem
+        new(1.27f, .282f, .208f, 0, -.004f, 2.3f),
+        new(1.39f, .276f, .192f, 0, -.008f, 2.2f),
         new(1.46f, .232f, .164f, 0, -.01f),             // shoulders
         new(1.51f, .142f, .13f, 0, -.01f),
         new(1.55f, .1f, .105f, 0, -.01f),               // neck
