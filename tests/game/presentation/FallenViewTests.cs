@@ -24,6 +24,8 @@ public sealed class FallenViewTests
             var killer = OnScreen(place);
             bool inView = killer is { X: > 200 and < 1080, Y: > Top and < Cards, Z: > 0 };
             if (!inView || !mark.ActiveInTree) unseen.Add($"{killer:0}, marked: {mark.ActiveInTree}");
+            match.Play(.5f);
+            if (OnScreen(me.HeadPosition) is var head && (head.Y > Cards || head.Z < 0)) unseen.Add($"his own head: {head:0}");
             match.Until(() => !me.IsDead());
             match.Frames();
             Assert.False(mark.ActiveInTree);

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameCamera
 {
     const float BodyBelowMiddle = 9, KillerAboveMiddle = 20, DeepestBow = 70;      // degrees: both have room in the picture
-    const float LowestBody = 30, MostFallenWidening = 24, UpwardShare = .75f;       // with a wall behind him the picture widens for it
+    const float LowestBody = 18, MostFallenWidening = 28, UpwardShare = .5f;        // above the killer's card; the picture widens for it
     const float BowRate = 4, TurnRate = 4;
     const float FastestTurn = 170;                                                  // degrees a second: the camera's arm gives way in time
     const float BelowHead = .3f, SilhouetteSeconds = .2f, MostCovered = .6f;
