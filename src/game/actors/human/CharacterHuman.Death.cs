@@ -5,7 +5,7 @@ namespace Game;
 // The soldier's fall, and his return.
 public sealed partial class CharacterHuman
 {
-    const float SettlingTime = 1, FallLength = 1.3f;
+    const float SettlingTime = 1, HipsAhead = .36f, HipsBehind = .58f;      // as his clips lay him down
     const int ProtectedSeconds = 3, TextProtected = 9103;
 
     public bool bResurrectEnable;                   // he has lain long enough
@@ -34,15 +34,9 @@ public sealed partial class CharacterHuman
     }
 
     // He falls as he faces, but along his cover rather than into it.
-    float TwistToFall(bool onHisFace)
-    {
-        if (rootTr == null) return 0;
-        float twist = rootTr.LocalEuler.Y;
-        var way = onHisFace ? rootTr.Forward : -rootTr.Forward;
-        if (!Physics.Ray(position + up / 2, way, out var wall, FallLength, GameRayCheckLayer.GroundLayerMask)) return twist;
-        float aside = 90 - Vectors.Angle(way, -wall.Normal);
-        return twist + (Vector3.Cross(way, wall.Normal).Y >= 0 ? aside : -aside);
-    }
+    float TwistToFall(bool onHisFace) => rootTr == null ? 0
+        : rootTr.LocalEuler.Y + (onHisFace
+            ? LyingPlace.TurnToFree(position, rootTr.Forward, HipsAhead) : LyingPlace.TurnToFree(position, -rootTr.Forward, HipsBehind));
 
     // Freezes him, for his death or for a cut scene.
     public void StopAnimatorTransition(bool ikDisable)

@@ -11,9 +11,10 @@ public readonly record struct LyingPlace(Vector3 Hips, Vector3 ToHead)
     const float ArmsOut = 1.3f, Shoulders = .95f;
     const float MostStep = .3f, MostHollow = .05f, Knee = .5f, Deepest = 3;
 
+    static readonly float[] turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 180];
     static readonly (float Turn, Vector3 Aside, float Width)[] tries =
     [
-        .. from turn in (float[])[0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 180]
+        .. from turn in turns
            from far in (float[])[0, .25f, .5f, .8f, 1.1f, 1.5f]
            from bearing in (float[])[0, 45, 90, 135, 180, 225, 270, 315]
            from width in (float[])[ArmsOut, Shoulders]
@@ -36,6 +37,18 @@ public readonly record struct LyingPlace(Vector3 Hips, Vector3 ToHead)
         return null;
     }
 
+    // In degrees, for one whom a clip lays down with his hips so far from where he stands.
+    public static float TurnToFree(Vector3 stands, Vector3 toHead, float hips)
+    {
+        foreach (float width in (ReadOnlySpan<float>)[ArmsOut, Shoulders])
+            foreach (float turn in turns)
+            {
+                var way = Vector3.Transform(toHead, Rotations.About(Vector3.UnitY, turn));
+                if (Free(stands + Vector3.UnitY * Knee + way * hips, way, width) != null) return turn;
+            }
+        return 0;
+    }
+
     static bool IsWallBetween(Vector3 from, Vector3 to) =>
         Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), GameRayCheckLayer.GroundLayerMask);
 
@@ -49,7 +62,9 @@ public readonly record struct LyingPlace(Vector3 Hips, Vector3 ToHead)
         var turn = Rotations.Look(toHead);
         var centre = middle + toHead * ((HeadEnd - FeetEnd) / 2) + Vector3.Transform(Vector3.UnitY * ((Lowest + Highest) / 2), turn);
         Physics.InBox(centre, new(width, Highest - Lowest, HeadEnd + FeetEnd), turn, GameRayCheckLayer.GroundLayerMask, inTheWay);
-        return inTheWay.Count == 0 ? new(middle, toHead) : null;
+        bool isFree = inTheWay.Count == 0;
+        inTheWay.Clear();
+        return isFree ? new(middle, toHead) : null;
     }
 
     static Vector3? Ground(Vector3 above, float deep) =>

@@ -7,8 +7,6 @@ public sealed class FallenRestTests
 {
     static readonly string[] bones = ["Bip001 Pelvis", "Spine Chest", "Head", "Arm Lower L", "Arm Lower R", "Calf L", "Calf R", "Foot L", "Foot R"];
 
-    static readonly List<Collider> inTheWay = [];
-
     [Theory]
     [InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai"), InlineData("ffa_Foundry")]
     [InlineData("ffa_RepairYard"), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight")]
@@ -45,6 +43,7 @@ public sealed class FallenRestTests
         Vector3 At(string bone) => soldier.Object.Descendant(bone)!.Position;
         float tall = Vector3.Distance(At("Head"), (At("Foot L") + At("Foot R")) / 2), apart = Vector3.Distance(At("Foot L"), At("Foot R"));
         if (tall < 1.2f || apart < .25f) return $"from head to feet {tall:0.00}, feet apart {apart:0.00}";
+        var inTheWay = new List<Collider>();
         foreach (string bone in bones)
         {
             var at = At(bone);
