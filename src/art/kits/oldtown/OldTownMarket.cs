@@ -88,11 +88,12 @@ static class OldTownMarket
     /// An empty one, on the ground by a wall.
     public static void Jar(MeshBuilder b, Paint glaze, float x, float z, float height)
     {
-        b.Paint = glaze;
         using (b.Place(x, 0, z, scale: height))
-            b.Loft([new(0, .3f, .3f), new(.58f, .5f, .5f), new(.88f, .34f, .34f), new(1, .4f, .4f)], b.Coarse ? 5 : 8, 0, false, false);
+            if (b.Coarse) b.Vessel(8, [(0, .3f, glaze), (.55f, .5f, glaze), (1, .38f, glaze)]);
+            else b.Vessel(12, [(0, .3f, glaze.Tint(.7f)), (.3f, .45f, glaze), (.58f, .5f, glaze.Tint(1.1f)), (.8f, .41f, glaze.Tint(1.15f)), (.9f, .34f, glaze),
+                (1, .4f, glaze.Tint(1.2f))]);
         if (!b.Coarse)
-            using (b.Place(x, height * .93f, z, 0, 90)) b.Spot(Timber.Tint(.35f), 0, 0, 0, height * .36f, 8);
+            using (b.Place(x, height * .93f, z, 0, 90)) b.Spot(Timber.Tint(.35f), 0, 0, 0, height * .355f, 12);
     }
 
     /// An open frame with shelves, as high cover. On its ends hangs the trade's cloth.

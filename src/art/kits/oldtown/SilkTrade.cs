@@ -178,7 +178,7 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xC4D0DC), Indigo, Glazed(0x44649
                 {
                     var silk = Dyed(number + above * 2);
                     b.Paint = silk;
-                    b.Loft([new(-.13f, .075f, .075f), new(.13f, .075f, .075f)], 11, 0, closeEnd: false);
+                    b.Loft([new(-.13f, .075f, .075f), new(.13f, .075f, .075f)], 10, 0);
                     using var end = b.Place(0, -.135f, 0, 0, -90);
                     b.Spot(silk.Tint(.66f), 0, 0, 0, .052f, 8);
                     b.Spot(Bamboo, 0, 0, -.005f, .025f, 5);

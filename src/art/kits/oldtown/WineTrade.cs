@@ -83,7 +83,8 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
         Paint bare = clay.Tint(.94f + number % 3 * .06f), dark = glazes[number % glazes.Length], light = dark.Tint(1.3f);
         if (b.Coarse)
         {
-            b.Vessel((int)(13 * share), [(0, .66f, bare), (dip, 1, bare), (dip, 1, dark), (.8f, .7f, dark), (.8f, .7f, seal), (1, 0, seal)], Formed, share);
+            b.Vessel((int)(13 * share), [(0, .66f, bare), (dip, 1, bare), (dip, 1, dark), (.8f, .7f, dark), (.8f, .7f, seal), (.96f, .56f, seal), (1, 0, seal)],
+                Formed, share);
             return;
         }
         int sides = (int)(16 * share);
