@@ -23,7 +23,7 @@ sealed class Cards
     const float FireEdge = 4, CloudEdge = 3.2f, DustEdge = 3.2f;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
-    const float FlameStays = 3;     // one near the eye grows slim before it turns to glass: a pale flame would be a ghost
+    const float FlameStays = 3, BlazeStays = 1.7f;      // fire near the eye grows slim before it turns to glass: a pale flame would be a ghost
     const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
     const int FewestPieces = 12;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
@@ -100,6 +100,7 @@ sealed class Cards
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
+        else if (shape == CardShape.Blaze) left = MathF.Min(1, left * BlazeStays);
         if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip);
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
