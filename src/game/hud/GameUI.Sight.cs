@@ -84,7 +84,7 @@ public sealed partial class GameUI
     // At the side of the cross-hair where my soldier does not stand.
     void TeachToShoot()
     {
-        const float Aside = 150, Below = -70, Middle = 40;
+        const float Aside = 150, Below = -140, Middle = 40;     // below who is farther off
         objShootHelp.Active = Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
         if (!objShootHelp.Active) return;
         float me = OnHud(Camera.Main!, MySoldier!.HeadPosition).X;

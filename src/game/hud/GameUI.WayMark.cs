@@ -40,8 +40,8 @@ public sealed partial class GameUI
         if (key != markedKey) NameKey(key!.Value, below, edge, objWayMark.Find("Ring")!);
     }
 
-    // Where he is to run, or the farthest of the way there that is seen. False when nothing of it is: over a roof or in the sky the mark would
-    // seem to mean that.
+    // Where he is to run, or the farthest of the way there that is seen. If nothing is, the mark lies on what hides the place: higher up it would
+    // seem to mean a roof or the sky. False when the place is not in the picture.
     static bool FindOnWay(WayPoint next, out Vector3 place)
     {
         const int Steps = 12;
@@ -55,7 +55,7 @@ public sealed partial class GameUI
             if (IsSeenFrom(eye, ref place)) return true;
         }
         place = next.position;
-        return false;
+        return IsOnScreen(place);
     }
 
     static bool IsSeenFrom(Vector3 eye, ref Vector3 place)
@@ -72,7 +72,7 @@ public sealed partial class GameUI
         return false;
     }
 
-    // A place beside the picture, or hidden in it, lies where its key points, and so does one that is seen on the other side of me: "A" never
+    // A place beside the picture lies where its key points, and so does one that is seen on the other side of me: "A" never
     // stands at the right.
     void PointAsItsKey(int key, float me, bool isSeen)
     {
