@@ -88,7 +88,7 @@ static class RepairBuildings
         b.Words(Petrol, $"BAY {number}", 0, 5.15f, deep - .04f, .5f);
         b.Slab(Palette.Yellow.Tint(.8f), 0, 1.36f, 2.9f, 2.6f, .1f, .3f);
         using (b.Place(0, 1.3f, 2.9f, 90))
-            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(number), number);
+            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(number), number, isPlain: true);
             else b.Slab(CarPaint(number), 0, .2f, 0, 4.1f, .8f, 1.7f);
         b.Slab(sheet.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
     }
@@ -268,7 +268,7 @@ static class RepairBuildings
         b.Slab(Palette.Lamp, middle, high - .25f, 1.8f, 2.4f, .08f, .3f);                                   // lamp
         foreach (int side in LeftAndRight) b.Slab(Butter, middle + side * 1.3f, 0, 2, .22f, 2.6f, .3f);     // lift
         using (b.Place(middle, 1.4f, 2, trade * 4 - 4))
-            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(trade + 1));
+            if (b.Shows(.03f)) RepairCar.Build(b, CarPaint(trade + 1), trade / 2, isPlain: true);
             else
             {
                 b.Slab(CarPaint(trade + 1), 0, .05f, 0, 4.1f, .48f, 1.76f);                                 // as much of it as one sees from afar

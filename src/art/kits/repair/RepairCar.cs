@@ -44,16 +44,20 @@ sealed class RepairCar
     readonly Make make;
     readonly Paint paint, roof, door;
     readonly int kind;
+    readonly bool isPlain;
 
-    public static void Build(MeshBuilder b, Paint paint, int kind = 0) => new RepairCar(b, paint, kind).Build();
+    /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
+    public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain || b.Coarse).Build();
 
-    RepairCar(MeshBuilder b, Paint paint, int kind)
+    RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain)
     {
-        (this.b, this.kind, make) = (b, kind, makes[kind % makes.Length]);
+        (this.b, this.kind, this.isPlain, make) = (b, kind, isPlain, makes[kind % makes.Length]);
         this.paint = paint = paint with { Gloss = .75f, Rough = .35f };
         roof = make == fins ? Ivory.Tint(1.15f) with { Gloss = .75f } : paint.Tint(1.06f);
         door = kind % 4 == 1 ? Primer with { Gloss = .3f } : paint;
     }
+
+    bool Shows(float breadth) => !isPlain && b.Shows(breadth);
 
     bool LacksDoor(int way) => kind % 4 == 2 && way > 0;
 
@@ -103,11 +107,11 @@ sealed class RepairCar
     // Sides, bonnet and boot: one skin from sill to sill.
     void Hull()
     {
-        ReadOnlySpan<int> rows = b.Coarse ? [0, 2, 3, 5] : [0, 1, 2, 3, 4, 5];
+        ReadOnlySpan<int> rows = isPlain ? [0, 2, 3, 5] : [0, 1, 2, 3, 4, 5];
         var stations = new List<float> { RearDoorFrom, DoorFrom, DoorTo };
         foreach (var line in make.Lines)
             if (MathF.Abs(line.X) > Axle + reach + .03f) stations.Add(line.X);
-        int steps = b.Coarse ? 2 : 4;
+        int steps = isPlain ? 2 : 4;
         foreach (int end in LeftAndRight)
             for (int step = 0; step <= steps; step++) stations.Add(end * Axle - MathF.Cos(step * MathF.PI / steps) * reach);
         stations.Sort();
@@ -168,12 +172,12 @@ sealed class RepairCar
     // Glass all round, with the posts before it, below a domed roof.
     void Cabin()
     {
-        int sides = b.Coarse ? 10 : 16;
+        int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++)
         {
             float from = side / (float)sides, to = (side + 1) / (float)sides;
-            if (b.Coarse) Glass(from, to, 0, 1, .6f, 2);
+            if (isPlain) Glass(from, to, 0, 1, .6f, 2);
             else
             {
                 Glass(from, to, 0, -1, .6f, .95f);
@@ -243,7 +247,7 @@ sealed class RepairCar
     void Fittings(int way)
     {
         if (make.Wings) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
-        if (!b.Shows(.02f)) return;
+        if (!Shows(.02f)) return;
         b.Paint = paint.Tint(.35f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom, DoorTo])
         {
@@ -271,8 +275,8 @@ sealed class RepairCar
     // A wheel below its wing.
     void Corner(float x)
     {
-        int steps = b.Coarse ? 6 : 10;
-        ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, b.Coarse) switch
+        int steps = isPlain ? 6 : 10;
+        ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, isPlain) switch
         {
             (true, false) => [(Arch, .88f), (Arch + .05f, .895f), (.53f, .79f), (.55f, .42f)],
             (true, true) => [(Arch, .89f), (.47f, .88f), (.545f, .6f)],
@@ -283,7 +287,7 @@ sealed class RepairCar
         for (int step = 0; step < steps; step++)
         {
             b.Paint = paint.Tint(.4f);
-            if (b.Shows(.05f)) b.Quad(Lip(step, .88f), Lip(step + 1, .88f), Lip(step + 1, inner), Lip(step, inner));
+            if (Shows(.05f)) b.Quad(Lip(step, .88f), Lip(step + 1, .88f), Lip(step + 1, inner), Lip(step, inner));
             b.Paint = paint;
             for (int ring = 1; ring < wing.Length; ring++)
                 b.Quad(Skin(wing, ring - 1, step), Skin(wing, ring - 1, step + 1), Skin(wing, ring, step + 1), Skin(wing, ring, step));
@@ -292,11 +296,11 @@ sealed class RepairCar
 
         const float face = -.85f;
         Paint wall = make == fins ? Ivory.Tint(1.15f) : Tread.Tint(1.3f);
-        if (b.Coarse) b.Spot(Tread, x, Wheel, face, Wheel, 10);
+        if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, 10);
         else if (make == fins) b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, Tread), (Wheel * .86f, 0, wall), (Wheel * .62f, 0, wall));
         else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
-        b.Spot(paint.Tint(.9f), x, Wheel, face + (b.Coarse ? -.012f : .008f), Wheel * .63f, b.Coarse ? 8 : 12);
-        if (b.Coarse)
+        b.Spot(paint.Tint(.9f), x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isPlain ? 8 : 12);
+        if (isPlain)
         {
             b.Spot(chrome, x, Wheel, face - .024f, Wheel * .36f, 6);
             return;
@@ -323,7 +327,7 @@ sealed class RepairCar
     // Round its end from wing to wing.
     void Bumper(float lean)
     {
-        if (b.Coarse)
+        if (isPlain)
         {
             b.Slab(chrome, 0, .26f, 0, 1.7f, .12f, .1f);
             return;
@@ -342,7 +346,7 @@ sealed class RepairCar
     // A lamp in its bowl, or the hole that it has left.
     void Lamp(float x, float y, float z, float radius, Paint glass, bool isBroken = false)
     {
-        if (b.Coarse) b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
+        if (isPlain) b.Spot(isBroken ? Hollow : glass, x, y, z - .02f, radius, 8);
         else
             b.Turned(x, y, z, radius < .1f ? 8 : 11, (radius, .2f, paint), (radius, 0, Zinc), (radius * .82f, -.01f, isBroken ? Hollow : glass),
                 (0, isBroken ? .05f : -.035f, glass));
@@ -359,7 +363,7 @@ sealed class RepairCar
             foreach (int side in LeftAndRight)
             {
                 Lamp(side * .66f, .6f, .16f, .135f, glass, isBroken && side > 0);
-                for (int slat = 0; slat < 2 && b.Shows(.03f); slat++)
+                for (int slat = 0; slat < 2 && Shows(.03f); slat++)
                     using (b.Place(side * .13f, .385f + slat * .05f, -.012f, 0, 0, side * 12)) b.Slab(chrome, 0, 0, 0, .24f, .025f, .03f);     // whiskers
             }
             b.Spot(chrome, 0, .46f, -.02f, .04f, 8);
@@ -369,13 +373,13 @@ sealed class RepairCar
         {
             b.Slab(chrome, 0, .385f, .005f, 1.02f, .2f, .05f);
             b.Patch(Hollow, 0, .405f, -.024f, .96f, .16f);                                              // a wide mouth
-            for (int tooth = -4; tooth <= 4 && b.Shows(.03f); tooth++) b.Patch(chrome, tooth * .105f, .405f, -.034f, .035f, .16f);
+            for (int tooth = -4; tooth <= 4 && Shows(.03f); tooth++) b.Patch(chrome, tooth * .105f, .405f, -.034f, .035f, .16f);
             foreach (int side in LeftAndRight) Lamp(side * .65f, .52f, -.02f, .12f, glass, isBroken && side > 0);
             return;
         }
         b.Slab(chrome, 0, .36f, .005f, .5f, .34f, .05f);
         b.Patch(Hollow, 0, .385f, -.024f, .44f, .29f);                                                  // a tall grille
-        for (int bar = 0; bar < 4 && b.Shows(.03f); bar++) b.Patch(chrome, 0, .41f + bar * .065f, -.034f, .44f, .028f);
+        for (int bar = 0; bar < 4 && Shows(.03f); bar++) b.Patch(chrome, 0, .41f + bar * .065f, -.034f, .44f, .028f);
         foreach (int side in LeftAndRight) Lamp(side * .62f, .6f, .12f, .12f, glass, isBroken && side > 0);
     }
 
@@ -391,7 +395,7 @@ sealed class RepairCar
             else if (make == fins) Lamp(side * .7f, .66f, -.015f, .085f, glass);
             else b.Slab(glass, side * .69f, .44f, 0, .1f, .2f, .05f);
         }
-        if (b.Coarse) return;
+        if (isPlain) return;
         if (make == estate)
         {
             Paint frame = timber.Tint(1.45f);

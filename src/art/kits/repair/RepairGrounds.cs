@@ -123,7 +123,7 @@ static class RepairGrounds
     /// Meadows, and around them hills with fields, hedges and a road.
     public static void Country(MeshBuilder b)
     {
-        const int columns = 66, rows = 5, road = 1;
+        const int columns = 50, rows = 5, road = 1;
         Paint hedge = new(0x40603C, 0), lane = new(0xD4C8A4, 0);
         Paint[] crops = [new(0x76984C, 0), new(0x5E8848, 0), new(0xC0AC54, 0), new(0x88A454, 0), new(0x6A9050, 0), new(0x9C8C58, 0), new(0x547E48, 0)];
         b.Paint = leaves;
@@ -140,10 +140,10 @@ static class RepairGrounds
                 if (row == road) Strip(lane, column, row, 2.2f);
                 else if (row > 0 && (column + row) % 7 > 1) Strip(hedge, column, row, 1.3f);
                 if (ends && row < rows - 1) Side(column + 1, row);
-                if ((column * 7 + row * 5) % 4 == 0 && row is > 0 and < rows - 1)
+                if ((column * 7 + row * 5) % 5 == 0 && row is > 0 and < rows - 1)
                     Tree(column + .3f + column % 3 * .2f, row + (row == road ? .12f : .02f), 1.9f + column % 4 * .45f);
             }
-        foreach (var (column, row) in ((float, float)[])[(5.4f, 1.3f), (6.1f, 1.25f), (18.5f, 2.2f), (31.4f, 1.3f), (32.2f, 1.4f), (44.6f, 2.3f), (55.5f, 1.3f)])
+        foreach (var (column, row) in ((float, float)[])[(5.4f, 1.3f), (6.1f, 1.25f), (14.5f, 2.2f), (24.4f, 1.3f), (25.2f, 1.4f), (34.6f, 2.3f), (42.5f, 1.3f)])
             Farm(column, row);
 
         // Along the lower edge of a field.
@@ -166,7 +166,7 @@ static class RepairGrounds
             var foot = Place(column, row);
             var across = Vector3.Normalize(Vector3.Cross(foot, Vector3.UnitY)) * radius;
             int first = b.Vertices.Count;
-            const int bumps = 11;
+            const int bumps = 9;
             for (int i = 0; i < bumps; i++)
             {
                 var way = Around(i + .25f, bumps) * (i % 2 == 0 ? 1.08f : .88f + i % 3 * .04f);

@@ -43,7 +43,7 @@ static class RepairScrap
         b.Strut(default, new(0, -rope, 0), .05f);                                       // rope
         using (b.Place(0, -rope, 0)) b.Drum(Tread, Palette.Yellow, .9f, .45f, 12);      // magnet
         using var hanging = b.Place(0, -rope - RepairCar.Height, 0, 0, 0, 6);
-        RepairCar.Build(b, Sky, 1);
+        RepairCar.Build(b, Sky, 1, isPlain: true);
         b.Slab(Hollow, 0, .15f, 0, 3.9f, .06f, 1.5f);                                   // seen from below
     }
 
@@ -65,7 +65,7 @@ static class RepairScrap
                 low + along * chance.Between(.1f, .8f) + upwards * chance.Between(.1f, .8f)));
             using var slipped = b.Place(0, 0, 0, chance.Next(360), chance.Between(-16, 16), chance.Between(-16, 16));
             var paint = CarPaint(i).Towards(Rust, chance.Between(0, .5f));
-            if (i == 26) RepairCar.Build(b, paint);
+            if (i == 26) RepairCar.Build(b, paint, isPlain: true);
             else if (i % 9 == 0) using (b.Place(0, .2f, 0, 0, 90)) b.RoadWheel(Zinc, 0, 0, 0, chance.Between(.5f, .8f), .3f);
             else if (i % 5 == 2) b.Slab(Zinc.Tint(.8f), .8f, -.1f, 0, chance.Between(2, 3.8f), .2f, .2f);                  // girder
             else b.Slab(paint, 0, -.25f, 0, chance.Between(1.2f, 2.8f), chance.Between(.4f, .8f), chance.Between(.9f, 1.9f));    // sheet
