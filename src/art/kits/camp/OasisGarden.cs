@@ -128,9 +128,10 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         var chance = new Random(6);
         var hedge = leaf.Tint(.82f) with { Grain = Grain.Leaves, Rough = .95f };
         b.Paint = hedge;
-        b.Block(0, 0, 0, width - .16f, height - .12f, depth - .16f, .14f);
+        float leaves = b.Coarse ? .08f : -.16f;      // from afar the block is as thick as with them, or it would lie in their shade
+        b.Block(0, 0, 0, width + leaves, height - .12f, depth + leaves, .14f);
         foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), .1f, height - .1f, .1f);
+            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), b.Coarse ? .22f : .1f, height - .1f, b.Coarse ? .22f : .1f);
         for (int i = -2; i <= 2; i++) b.Tuft(leaf.Tint(.95f + i * i % 3 * .06f), new(i * .44f, height - .2f, chance.Within(.16f)), .42f, chance, .5f);
         if (b.Coarse) return;
         foreach (int turn in (ReadOnlySpan<int>)[0, 90, 180, 270])
