@@ -34,7 +34,7 @@ sealed partial class SoldierShape
     static readonly Crease[] trouserShade =
     [
         new(Back, .5f, .05f, .5f, .07f), new(Back, .61f, .07f, .25f, .06f), new(Back, .87f, .05f, .35f, .08f), new(Front, .87f, .04f, .3f, .07f),
-        new(Back, .74f, 0, -.3f, .12f), new(Back, .41f, 0, -.3f, .07f), new(Front, .72f, 0, -.22f, .14f),
+        new(Back, .74f, 0, -.24f, .12f), new(Back, .41f, 0, -.18f, .07f), new(Front, .72f, 0, -.22f, .14f),
         new(Front, .288f, 0, .45f, .035f), new(Back, .288f, 0, .45f, .035f), new(Front, .345f, 0, .35f, .035f), new(Back, .345f, 0, .35f, .035f),
     ];
 

@@ -103,7 +103,8 @@ sealed partial class SoldierShape
         Exact(o.Trousers, hips);                                                                        // seat
         OnSpine();
         if (o.Poncho) return;           // it hides the rest
-        if (!o.Coat)
+        if (o.Mantle) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.26f], .016f);                       // what the mantle leaves of the carrier
+        else if (!o.Coat)
             Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
