@@ -20,9 +20,9 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         b.BothSides(side =>
         {
             var spice = Spice(side + 1);
-            using (b.Place(.9f, .03f, -.4f))      // the sand lies as high as a hand there
-                b.Vessel(10, [(0, .34f, spice.Tint(.8f)), (.2f, .21f, spice), (.27f, .1f, spice.Tint(1.1f)), (.29f, 0, spice.Tint(1.15f))],
-                    at => at with { X = at.X * 1.25f, Z = at.Z * .8f });
+            using (b.Place(.86f, 0, -.46f))
+                b.Vessel(10, [(0, .42f, spice.Tint(.8f)), (.06f, .28f, spice.Tint(.9f)), (.11f, .13f, spice.Tint(1.05f)), (.17f, 0, spice.Tint(1.15f))],
+                    at => at with { X = at.X * 1.2f, Z = at.Z * .8f });
         });
     }
 
