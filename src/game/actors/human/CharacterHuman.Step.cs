@@ -6,7 +6,7 @@ namespace Game;
 // of tall cover: from there it comes out only to shoot.
 public sealed partial class CharacterHuman
 {
-    const float Pace = 2, PaceToFire = 7.5f;        // metres a second: out before the weapon is up
+    const float Pace = 2, PaceToFire = 10.5f;        // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
     const float AlongWall = 75, AwayFromIt = 115;   // degrees from his cover
 
