@@ -10,7 +10,7 @@ public sealed class FallenRestTests
     [Theory]
     [InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai"), InlineData("ffa_Foundry")]
     [InlineData("ffa_RepairYard"), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight")]
-    public void Whoever_is_shot_soon_lies_stretched_out_on_free_ground(string level)
+    public void Whoever_is_shot_or_blown_up_soon_lies_stretched_out_on_free_ground(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 5, Seconds = 3000 });
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
@@ -28,8 +28,12 @@ public sealed class FallenRestTests
                 bot.bPlayerRagdollEnable = true;
             }
             match.Play(.5f);
-            foreach (var (bot, point) in match.Bots.Zip(group)) match.Kill(bot, by: match.Me);
-            float settled = Clock.Now + 1.5f;       // a strong hit slows the time
+            foreach (var (bot, point) in match.Bots.Zip(group))
+            {
+                var kind = points.IndexOf(point) % 3 == 0 ? EDamageType.Rocket : EDamageType.Bullet;
+                bot.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 9999, eDamageType = kind }, false);
+            }
+            float settled = Clock.Now + 1.6f;       // a strong hit slows the time
             match.Until(() => Clock.Now > settled);
             foreach (var (bot, point) in match.Bots.Zip(group))
                 if (Fault(bot) is { } fault) heaps.Add($"{LevelPlan.NameOf(point)}: {fault}");
