@@ -82,7 +82,9 @@ public sealed partial class GameCamera
             bow = fallenWidening = 0;
             return;
         }
-        float body = BelowMiddle(soldier.HeadPosition), part = 1 - MathF.Exp(-BowRate * Clock.Delta);
+        float body = BelowMiddle(soldier.HeadPosition);
+        if (soldier.BodyRenderer is Puppet figure) body = MathF.Max(body, BelowMiddle(figure.Bones[0].Position));      // he may lie with his feet to the camera
+        float part = 1 - MathF.Exp(-BowRate * Clock.Delta);
         float killer = KilledBy != null ? BelowMiddle(KilledBy.From) : body;
         float lacking = Math.Clamp(body - killer - LowestBody - KillerAboveMiddle, 0, MostFallenWidening);
         fallenWidening = float.Lerp(fallenWidening, lacking, part);
