@@ -37,6 +37,10 @@ public static class Signs
     Quests = Box(4, 4, 16, 18, 2.4f).Minus(Box(7.4f, 1.6f, 9.2f, 5.4f, 1.6f))
         .Or(Box(8.6f, 2, 6.8f, 3.8f, 1.2f)).Minus(Bar(8, 13.6f, 11, 16.6f, 2))
         .Minus(Bar(11, 16.6f, 16.4f, 10.4f, 2)),
+    Calendar = Box(3, 4.4f, 18, 17, 2.4f).Minus(Box(5.2f, 10, 13.6f, 9.2f, .8f))
+        .Or(Any(Box(6.6f, 1.8f, 2.8f, 5, 1.2f), Box(14.6f, 1.8f, 2.8f, 5, 1.2f), Bar(8.6f, 14.4f, 11, 16.8f, 2.1f), Bar(11, 16.8f, 15.6f, 12.2f, 2.1f))),
+    Gift = Any(Box(2.4f, 7.4f, 19.2f, 5, 1.2f), Box(4, 13.4f, 16, 8.4f, 1.4f)).Minus(Box(10.8f, 7, 2.4f, 15))
+        .Or(Any(Disc(8.6f, 4.6f, 2.9f).Ring(1.9f), Disc(15.4f, 4.6f, 2.9f).Ring(1.9f))),
     Dispatch = Any(Bar(3, 4, 21.6f, 4, 1.9f), Bar(13, 4, 13, 8, 2.2f), Box(8, 7, 13, 9.6f, 4.6f)
         .Minus(Poly(16, 9, 18, 9, 19.4f, 11.6f, 16, 11.6f).Grow(.3f)), Bar(3, 10, 10, 11, 2.6f), Disc(3.2f, 9, 2.2f),
         Bar(8.4f, 20, 20.4f, 20, 1.9f),

@@ -3,7 +3,7 @@ namespace Game;
 // What the soldier takes into his next match: two weapons, and his first skill in the mode that most people play.
 public sealed class LobbyLoadout : Component
 {
-    [Stored] public Sprite[] grounds = [], pictures = [];
+    [Stored] public Sprite[] pictures = [];
 
     public void Refresh()
     {
@@ -15,9 +15,7 @@ public sealed class LobbyLoadout : Component
 
     void Show(int place, string itemcode)
     {
-        if (place >= grounds.Length) return;
         var item = GameFactory.FindItem(itemcode);
-        grounds[place].SpriteName = item != null && item.itemgradecolor != "" ? item.itemgradecolor : "Cell_0";
         pictures[place].SpriteName = item == null ? "" : item.itemimage;
     }
 }
