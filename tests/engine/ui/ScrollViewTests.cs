@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Xunit;
 
@@ -62,6 +63,24 @@ public class ScrollViewTests
         Assert.Equal(5000, list.Object.LocalPosition.Y, .1f);
         Assert.Equal(list.Object.LocalPosition.Y - start, list.Moved, 1f);
         Assert.Equal(-list.Object.LocalPosition.Y, list.Panel.ClipOffset.Y, 1f);   // the region stays where it is
+    }
+
+    [Fact]
+    public void A_list_fades_only_at_the_edge_beyond_which_it_goes_on()
+    {
+        using var world = new World();
+        var area = Make<ScrollArea>();
+        area.Panel.Clipping = Clipping.Soft;
+        Cells(area, 10);
+        var seen = new List<(bool Above, bool Below)>();
+        foreach (float place in (float[])[0, .5f, 1])
+        {
+            area.SetDragAmount(0, place, true);
+            world.Frames(2);
+            var fade = area.Panel.Clip(Matrix3x2.Identity).Softness;
+            seen.Add((fade.Y > 20, fade.W > 20));
+        }
+        Assert.Equal([(false, true), (true, true), (true, false)], seen);
     }
 
     [Fact]

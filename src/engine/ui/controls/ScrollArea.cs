@@ -8,7 +8,7 @@ namespace Engine;
 [Order(Order.Interface), Needs(typeof(Panel))]
 public class ScrollArea : Component, IDragged, IScrolled
 {
-    const float Slowing = 3, WheelSlowing = 16, SlowestSpeed = 12, Resistance = .4f, ReturnStrength = 14;
+    const float Slowing = 3, WheelSlowing = 16, SlowestSpeed = 12, Resistance = .4f, ReturnStrength = 14, LongestFade = 36;
 
     [Stored("movement")] public ScrollMovement Movement = ScrollMovement.Vertical;
 
@@ -181,6 +181,14 @@ public class ScrollArea : Component, IDragged, IScrolled
         }
     }
 
+    /// A row that is cut at an edge fades there, so that it reads as "more", not as a fault.
+    void FadeWhereItGoesOn()
+    {
+        if (!CanMoveVertically) return;
+        var (all, view) = (bounds, View);
+        Panel.GoesOn = Vector2.Clamp(new(all.High.Y - view.High.Y, view.Low.Y - all.Low.Y), default, new(LongestFade));
+    }
+
     void Rest()
     {
         speed = wheel = carry = default;
@@ -265,6 +273,7 @@ public class ScrollArea : Component, IDragged, IScrolled
 
     protected override void Tick()
     {
+        FadeWhereItGoesOn();
         float time = Clock.RealDelta;
         if (finger >= 0)
         {

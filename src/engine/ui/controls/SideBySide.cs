@@ -3,7 +3,7 @@ using System;
 namespace Engine;
 
 /// Sets a sign and a text, or whatever is named, next to each other within the widget beside it. What is empty or hidden takes no
-/// room, and a text that is too long is written smaller.
+/// room; if all are too wide, the longest text is written smaller.
 [Order(Order.Default, Order.Markers)]
 public sealed class SideBySide : Component
 {
@@ -36,21 +36,24 @@ public sealed class SideBySide : Component
     {
         var own = Object.Get<Widget>();
         if (own == null) return;
-        float room = own.Width - left - right, width = -gap, fixedWidth = 0;
+        float room = own.Width - left - right, width = -gap;
+        Label? longest = null;
         foreach (var item in items)
         {
             if (!Shown(item)) continue;
-            if (item is Label label) label.Width = 0; else fixedWidth += item.Width + gap;
+            if (item is Label label)
+            {
+                label.Width = 0;
+                if (longest == null || label.Width > longest.Width) longest = label;
+            }
             width += item.Width + gap;
         }
-        if (width > room)
-            foreach (var item in items)
-                if (item is Label long_ && Shown(item))
-                {
-                    width -= long_.Width;
-                    long_.Width = MathF.Max(1, room - fixedWidth);
-                    width += long_.Width;
-                }
+        if (width > room && longest != null)
+        {
+            float others = width - longest.Width;
+            longest.Width = MathF.Max(1, room - others);
+            width = others + longest.Width;
+        }
 
         float x = own.Region.Low.X + left + (room - MathF.Min(width, room)) * align.Share().X;
         foreach (var item in items)

@@ -53,6 +53,9 @@ public class Panel : Component
     /// Over which width a soft edge fades, on each axis.
     public Vector2 Softness { get => softness; set { softness = value; changed = true; } }
 
+    /// Over which height a soft edge fades further, above and below, because a list goes on there. It takes no room from the contents.
+    internal Vector2 GoesOn;
+
     /// What it draws, in order, from back to front.
     internal List<PanelPart> Parts { get { Sort(); return parts; } }
 
@@ -143,10 +146,14 @@ public class Panel : Component
         if (clipping == Clipping.None) return around;
         var (low, high) = (FinalClip.Low, FinalClip.High);
         Vector3 a = Object.ToWorld(new(low, 0)), b = Object.ToWorld(new(high, 0));
-        Vector2 from = Vector2.Transform(new(a.X, a.Y), view), to = Vector2.Transform(new(b.X, b.Y), view), soft = default;
-        if (clipping == Clipping.Soft) soft = softness * MathF.Abs(view.M11) * Object.Scale.X;
+        Vector2 from = Vector2.Transform(new(a.X, a.Y), view), to = Vector2.Transform(new(b.X, b.Y), view), soft = default, fade = default;
+        if (clipping == Clipping.Soft)
+        {
+            float scale = MathF.Abs(view.M11) * Object.Scale.X;
+            (soft, fade) = (softness * scale, Vector2.Max(new(softness.Y), GoesOn) * scale);
+        }
         return new ClipBox(MathF.Min(from.X, to.X), MathF.Min(from.Y, to.Y), MathF.Max(from.X, to.X),
-            MathF.Max(from.Y, to.Y), new(soft.X, soft.Y, soft.X, soft.Y)).Within(around);
+            MathF.Max(from.Y, to.Y), new(soft.X, fade.X, soft.X, fade.Y)).Within(around);
     }
 
     internal float FullAlpha => outer == null ? alpha : alpha * outer.FullAlpha;
