@@ -56,14 +56,16 @@ public static partial class Arsenal
 
     // Fittings: what only the model has.
 
-    /// The blade within the trigger guard around a place.
-    static FigurePart Trigger(float x, float y) => L(Steel, x + .4f, y - 3.6f, x - .8f, y + 1.6f, 1.5f) with { Central = true };
+    /// The curved blade within the trigger guard around a place.
+    static FigurePart Trigger(float x, float y) => Handle(Steel, y - 4.4f, x - .8f, x + 1.8f, 1.9f, y - 2, x - 1.5f, x + .6f, 1.8f,
+        y + .6f, x - 1.3f, x + .4f, 1.6f, y + 2.4f, x - .2f, x + 1.1f, 1.4f) with { Central = true };
+
+    /// A trigger guard around a place: flat below, with round corners.
+    static FigurePart Guard(Finish m, float x, float y, float r, float width) =>
+        new(m, Box(x - r * 1.2f, y - r, r * 2.4f, r * 2, r * .7f).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, -95, 275, .55f, 1.2f] };
 
     /// The hole in a muzzle that ends at x.
     static FigurePart Bore(float x, float y, float r) => T(Hollow, x - 1, y - r, 1.06f, 2 * r);
-
-    /// A stamped number, too small to be read.
-    static FigurePart[] Stamp(Finish m, float x, float y) => Row(6, i => B(m, x + i * 1.2f, i % 3 == 1 ? y + .7f : y, .6f, i % 3 == 1 ? 1.1f : 1.8f));
 
     /// A rib on a drum around a place, from one radius to another.
     static FigurePart Spoke(Finish m, float x, float y, float from, float to, float degrees)
@@ -72,18 +74,9 @@ public static partial class Arsenal
         return L(m, x + cos * from, y + sin * from, x + cos * to, y + sin * to, 1.5f);
     }
 
-    /// Pins and screws, x and y each, every one in a dark ring.
+    /// Pins, x and y each, flush with what they hold.
     static FigurePart[] Pins(params float[] xy) =>
-        [.. Row(xy.Length / 2, i => D(Hollow, xy[i * 2], xy[i * 2 + 1], 1)), .. Row(xy.Length / 2, i => D(Steel, xy[i * 2], xy[i * 2 + 1], .66f))];
-
-    /// A plate along the lower half of a housing, with broken corners and a pressed line, and on it the selector between safe and fire.
-    static FigurePart[] Housing(Finish m, float x, float y, float w, float h, float lever) =>
-    [
-        P(m, x, y + 1, x + 1, y, x + w - 1, y, x + w, y + 1, x + w, y + h, x, y + h),
-        B(Hollow, x + w * .5f, y + h * .32f, w * .4f, .55f, .2f),
-        D(Dark, lever, y + h / 2, 1.5f), L(Steel, lever, y + h / 2, lever + 4, y + h * .34f, 1.1f), D(Steel, lever, y + h / 2, 1),
-        D(White, lever + 5.6f, y + h * .3f, .45f), D(Red, lever + 5.6f, y + h * .7f, .45f),
-    ];
+        [.. Row(xy.Length / 2, i => D(Hollow, xy[i * 2], xy[i * 2 + 1], 1)), .. Row(xy.Length / 2, i => D(Gun, xy[i * 2], xy[i * 2 + 1], .76f))];
 
     /// The collar that a magazine of that width sits in, from its upper edge.
     static FigurePart[] Well(Finish m, float x, float y, float w) => [B(m, x - 1, y, w + 2, 3.2f, .4f), B(m, x - 1.5f, y + 2.6f, w + 3, 1.2f, .4f)];
@@ -96,12 +89,12 @@ public static partial class Arsenal
     static FigurePart[] Grooves(Finish m, int count, float x, float y, float w, float step = 2.6f, float back = .5f) =>
         Row(count, i => B(m, x - i * back, y + i * step, w, 1, .4f));
 
-    /// Where the spent case flies out: within raised edges lies the bolt, of bare steel, with its extractor.
-    static FigurePart[] Port(float x, float y, float w, float h) =>
+    /// What a hand works on a sniper rifle: a bare steel bolt that bulges out of its breech, and a handle with a ball.
+    static FigurePart[] Bolt(float x, float y, float w, float thick) =>
     [
-        B(Hollow, x - .6f, y - .6f, w + 1.2f, h + 1.2f, .8f),
-        B(Gun, x - 1, y - 1, w + 2, 1, .3f), B(Gun, x - 1, y + h, w + 2, 1.2f, .3f), B(Gun, x - 1, y - 1, 1, h + 2, .3f), B(Gun, x + w, y - 1, 1, h + 2, .3f),
-        B(Steel, x + .3f, y + .5f, w * .64f, h - 1, .5f), B(Dark, x + w * .3f, y + h * .42f, w * .3f, h * .2f, .2f),
+        B(Hollow, x - 1, y - .4f, w + 2, 4.2f, 1.6f), Stock(Steel, x, y, y + 3.4f, thick, x + w, y, y + 3.4f, thick),
+        .. Row(3, i => L(Gun, x + w * .5f + i * 2, y + 3, x + w * .5f + 1.4f + i * 2, y + .4f, .6f)),
+        L(Steel, x + 1.6f, y + 1.6f, x - 1, y + 6.4f, 1.7f), D(Steel, x - 1.4f, y + 7, 2),
     ];
 
     /// A toothed rail that sights are clamped to.

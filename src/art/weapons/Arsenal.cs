@@ -19,7 +19,7 @@ public static partial class Arsenal
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
     Wren = new("Wren", 62, 40,
-        O(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
+        Guard(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
         Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 28, 4.8f, 20.9f, 6.8f, 37, 3.2f, 20, 6.8f),  // grip
         P(Sand, 9, 19, 19.6f, 19, 18.6f, 27, 17.6f, 34, 6.5f, 34, 7.6f, 27),                  // grip panel
         P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
@@ -39,12 +39,12 @@ public static partial class Arsenal
             P(Gun, 3.4f, 36, 18.4f, 36, 18, 38.6f, 3, 38.6f),             // magazine's foot
             B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
             B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port
-            .. Row(3, i => L(Dark, 46.6f + i * 2.8f, 4.6f, 45.4f + i * 2.8f, 8.6f, 1.2f)), .. Stamp(Dark, 21.6f, 5.4f),     // front serrations
+            .. Row(3, i => L(Dark, 46.6f + i * 2.8f, 4.6f, 45.4f + i * 2.8f, 8.6f, 1.2f)),     // front serrations
         ],
     },
 
     Bulldog = new("Bulldog", 70, 46,
-        O(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
+        Guard(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
         Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),  // grip
         P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame
         T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
@@ -66,12 +66,11 @@ public static partial class Arsenal
 
     Hornet = new("Hornet", 76, 46,
         L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),                                 // wire stock
-        O(Dark, 41, 23, 5, 2),                                                                  // trigger guard
+        Guard(Dark, 41, 23, 5, 2),                                                                  // trigger guard
         Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),      // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
         Stock(Gun, 13.6f, 6.6f, 18.6f, 5, 17, 6, 19, 5.8f, 57, 6, 19, 5.8f, 60.6f, 7, 18, 5),   // receiver
-        B(Orange, 18, 9, 14, 4, 1),                                                             // plate
-        B(Dark, 36, 9, 18, 3, 1),                                                               // ejection port
+        P(Orange, 18, 8.6f, 34, 8.6f, 30.6f, 15.6f, 18, 15.6f),                                 // plate
         T(Dark, 60, 9, 14, 6, 1),                                                               // barrel
         B(Hollow, 62, 10.4f, 2, 3), B(Hollow, 66, 10.4f, 2, 3),                                 // vents
         B(Dark, 52, 2, 4, 5),                                                                   // front sight
@@ -80,19 +79,17 @@ public static partial class Arsenal
         Held = new(.64f, 31, 19, 49, 30),
         Fittings =
         [
-            Trigger(41, 23), Bore(74, 12, 1.7f), .. Housing(Gun, 15.4f, 14.4f, 43, 4, 23), .. Well(Gun, 45, 17, 8), .. Port(37, 8.8f, 13, 3.6f),
-            .. Pins(17, 16.6f, 34, 16.6f, 57, 16.6f),
+            Trigger(41, 23), Bore(74, 12, 1.7f), .. Well(Gun, 45, 17, 8), .. Row(4, i => D(Hollow, 38.4f + i * 5, 11.4f, 1.9f)), .. Row(4, i => D(Steel, 38.4f + i * 5, 11.4f, 1.1f)),   // a pierced jacket
             B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),   // cocking knob
             .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),          // magazine's ribs and foot
-            B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                           // barrel nut, safety
-            .. Stamp(Dark, 21.4f, 10.1f),
+            B(Dark, 57.6f, 7.6f, 3, 9.6f, 1),                                                   // barrel nut
         ],
     },
 
     Badger = new("Badger", 92, 44,
         Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
         Stock(Dark, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f),                                          // butt pad
-        O(Dark, 38, 22, 4.6f, 2),                                                                           // trigger guard
+        Guard(Dark, 38, 22, 4.6f, 2),                                                                           // trigger guard
         Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),            // grip
         Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),      // receiver
         Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),  // fore-end
@@ -102,17 +99,15 @@ public static partial class Arsenal
         B(Dark, 85, 5, 2.4f, 6),                                                                            // front sight
         D(Gun, 50, 28, 12),                                                                                 // drum
         O(Dark, 50, 28, 7, 1.6f),                                                                           // its ring
-        D(Steel, 50, 28, 2.4f),                                                                             // its key
+        D(Brass, 50, 28, 3.8f),                                                                             // its brass hub
         B(Dark, 28, 4, 8, 3.4f))                                                                            // rear sight
     {
         Held = new(.9f, 31, 19, 64, 22),
         Fittings =
         [
-            Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Housing(Gun, 23.4f, 14, 33.6f, 4.4f, 28), .. Well(Gun, 45, 14.6f, 10), .. Port(36, 8.6f, 13, 3.6f),
-            .. Pins(25, 16.4f, 37, 16.4f, 12, 17, 29.4f, 31), .. Slits(Gun, 3, 24.6f, 6.8f, 1.2f, 5, 3.2f), .. Slits(Gun, 2, 52, 6.8f, 1.2f, 5, 3),    // the cover's ribs
-            D(Steel, 47, 10.4f, 1.3f), D(Hollow, 32, 5.7f, 1),                // cocking knob, peep sight
-            .. Row(6, i => D(Steel, 50 + 9.6f * MathF.Cos(i * 1.047f), 28 + 9.6f * MathF.Sin(i * 1.047f), .9f)),  // the drum's screws
-            L(Dark, 50, 28, 54, 24, 1.3f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
+            Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Well(Gun, 45, 14.6f, 10), .. Pins(12, 17),
+            B(Hollow, 27, 9.6f, 28, 2.2f, 1.1f), D(Steel, 49, 10.7f, 2.3f), D(Hollow, 32, 5.7f, 1),  // the cocking knob in its long slot, peep sight
+            L(Dark, 47.6f, 28, 52.4f, 28, 1.2f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
             .. Grooves(Dark, 4, 67, 24, 5, 1.9f, 0),                        // the foregrip's grooves
             .. Row(6, i => Spoke(Gun, 50, 28, 7.9f, 11.2f, i * 60 + 30)), O(Steel, 50, 28, 11.7f, .7f),     // the drum's ribs and lip
         ],
@@ -121,12 +116,12 @@ public static partial class Arsenal
     Kestrel = new("Kestrel", 100, 42,
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
         Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
-        O(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
+        Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
         P(Dark, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),   // magazine
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
-        B(Steel, 37, 10.4f, 13, 3, 1),                                                                  // bolt
+        P(Gun, 56.6f, 39.4f, 64.6f, 34.8f, 66.2f, 37.6f, 55.6f, 43.4f, 53.6f, 40.6f),                 // the magazine's foot
         Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),  // handguard
         Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
@@ -140,11 +135,14 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),
-            .. Well(Gun, 45, 17.2f, 9), .. Pins(29.6f, 16.8f, 56.6f, 16.2f, 44, 15.4f, 13, 16, 30.4f, 30.4f), .. Port(37, 10, 13, 3.6f),
-            L(Steel, 46.8f, 12.2f, 48, 10.6f, 2), L(Dark, 34, 16.8f, 45, 16, 1.3f), D(Dark, 34, 16.8f, 1.3f),  // charging handle, safety
-            .. Slits(Dark, 4, 31, 6.6f, 1.1f, 4.4f, 5), .. Stamp(Steel, 28.2f, 12.8f),              // the cover's ribs
-            L(Gun, 49.4f, 21, 51, 27, 1.1f), L(Gun, 51, 27, 57.4f, 37.4f, 1.1f), L(Gun, 53.4f, 21, 55, 26, 1.1f),  // the magazine's
-            .. Slits(Hollow, 3, 63, 13.6f, 3.4f, 1.4f, 4.4f), T(Dark, 76.4f, 10.6f, 2.2f, 7),       // vents, cap
+            .. Well(Gun, 45, 17.2f, 9), .. Pins(56.6f, 17, 13, 16),
+            B(Hollow, 33.6f, 10.4f, 20, 3.4f, 1.6f), Stock(Steel, 37, 10.8f, 13.2f, 5.6f, 53, 10.8f, 13.2f, 5.6f),     // its long bolt
+            L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
+            P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
+            .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
+            L(Dark, 47.8f, 25.4f, 54, 23.2f, 1.7f), L(Dark, 49.4f, 29.4f, 55.6f, 26.4f, 1.7f), L(Dark, 51.4f, 33, 57.6f, 29.8f, 1.7f),  // the magazine's
+            L(Dark, 53.8f, 36.6f, 60, 33, 1.7f),
+            T(Dark, 76.4f, 10.6f, 2.2f, 7), T(Gun, 71.6f, 5.8f, 3, 6.6f, 1), T(Gun, 58.8f, 10, 2.2f, 9.8f, 1),  // the wood's caps and band
             T(Dark, 80.6f, 6.6f, 4.4f, 9, 1), L(Steel, 77, 17.6f, 92, 15.6f, .8f),                  // gas block, cleaning rod
             .. Slits(Hollow, 2, 95, 12.8f, 1, 1.8f, 1.8f), B(Steel, 86.4f, 2.6f, .9f, 2.4f, .4f),   // muzzle ports, post
         ],
@@ -154,7 +152,7 @@ public static partial class Arsenal
         Stock(Olive, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 10, 18, 5),  // body
         P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                                        // magazine
         Handle(Olive, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),                // grip
-        O(Olive, 60, 21, 5.5f, 2.2f),                                                                   // trigger guard
+        Guard(Olive, 60, 21, 5.5f, 2.2f),                                                                   // trigger guard
         Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
         Stock(Olive, 58, 9.6f, 18, 5, 62, 9, 18.4f, 5.6f, 69, 9.8f, 17.6f, 5.2f, 73, 11, 16.4f, 4.2f),  // handguard
         T(Gun, 72, 12, 14, 3.4f, 1),                                                                    // barrel
@@ -166,7 +164,7 @@ public static partial class Arsenal
         Held = new(.84f, 50.5f, 19, 68, 18),
         Fittings =
         [
-            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Well(Olive, 16.4f, 19, 11), .. Port(24, 10.4f, 13, 3.8f), .. Pins(9, 21, 42, 17, 56, 12.6f, 48, 32),
+            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Well(Olive, 16.4f, 19, 11), Stock(Dark, 17, 10.6f, 14, 6.2f, 34, 9.6f, 15, 6.6f, 43, 11.6f, 13, 6.2f),      // a sliding shutter over its port
             .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                           // cheek pad
             L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 47, 23, 4.6f, 2.6f, .5f),                // seam
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),    // vents
@@ -178,10 +176,11 @@ public static partial class Arsenal
         B(Dark, 8, 11, 18, 4, 1),                                                                   // buffer tube
         Stock(Sand, 2.4f, 9.4f, 26, 4.4f, 6, 9, 25, 5, 9.6f, 9, 19.4f, 5, 16, 9.4f, 16.4f, 4.6f),   // stock
         Stock(Dark, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),                                    // butt pad
-        O(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
+        Guard(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
         Handle(Sand, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),          // grip
         P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
         P(Gun, 25, 10, 27, 8, 56, 8, 56, 19, 44, 19.8f, 28, 19, 25, 17),                            // receiver
+        P(Sand, 24.6f, 15.6f, 41, 15.6f, 44, 14, 56.4f, 14, 56.4f, 20.4f, 43, 20.6f, 27, 19.6f, 24.6f, 18),   // its lower half
         Stock(Sand, 55.6f, 8.6f, 18.6f, 5, 59, 8, 19, 5.6f, 78, 8.4f, 18.6f, 5.4f, 83, 9.8f, 17.4f, 4.6f),  // handguard
         B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),               // vents
         Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),             // foregrip
@@ -195,11 +194,11 @@ public static partial class Arsenal
         Held = new(.96f, 33.5f, 19, 62, 19),
         Fittings =
         [
-            Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Housing(Gun, 26.2f, 15.2f, 29, 3.6f, 31.4f), .. Well(Gun, 44, 16.6f, 10), .. Port(39, 10.2f, 12, 3.8f),
-            .. Pins(28, 16.8f, 41, 16.8f),
+            Trigger(40, 23), Bore(97, 13.7f, 1.6f), P(Hollow, 41, 9.4f, 53, 9.4f, 51.4f, 12.8f, 39.4f, 12.8f), P(Steel, 41.6f, 10, 49, 10, 47.8f, 12.2f, 40.4f, 12.2f),    // a slanting port
+            D(Dark, 35.4f, 11.6f, 1.8f), D(Dark, 32, 17.6f, 1.5f), L(Dark, 32, 17.6f, 36.6f, 17.6f, 1.2f),  // forward assist, selector
             .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24),
             .. Row(3, i => B(Hollow, 60.6f + i * 7, 11.5f, 3.8f, 3, .8f)), .. Row(3, i => B(Steel, 60.6f + i * 7, 12.7f, 3.8f, 1.1f, .2f)),    // the barrel in the vents
-            B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),  // stock's slot, charging handle
+            B(Dark, 5, 11, 7, 2, 1),  // stock's slot
             .. Grooves(Dark, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
             .. Grooves(Gun, 3, 67.1f, 22.4f, 3.6f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.8f, 1, 1.8f, 1.8f),
             T(Gun, 38.4f, .2f, 2, 6, 1), D(Gun, 43.4f, 3.2f, 1.7f), D(Dark, 43.4f, 3.2f, 1),    // the sight's ring and knob
@@ -208,7 +207,7 @@ public static partial class Arsenal
 
     Bison = new("Bison", 100, 42,
         Stock(Dark, 2, 9.4f, 26, 4.6f, 7, 9, 24.6f, 5.2f, 18, 9, 20, 5, 26, 9, 18, 4.6f),               // stock
-        O(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
+        Guard(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),              // grip
         P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                                                       // magazine
         P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
@@ -224,10 +223,10 @@ public static partial class Arsenal
         Held = new(1, 33.5f, 19, 63, 26),
         Fittings =
         [
-            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Housing(Gun, 26.4f, 14.6f, 30.8f, 4, 38), .. Well(Gun, 44, 16.8f, 11), .. Port(37, 9, 13, 3.8f),
-            .. Pins(28, 16.4f, 35, 16.4f, 55.6f, 9.4f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
+            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Well(Gun, 44, 16.8f, 11), D(Dark, 43, 12.6f, 4.6f), D(Steel, 43, 12.6f, 3.4f), B(Dark, 39.8f, 12, 6.4f, 1.2f, .4f),   // a round breech
+            .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
             P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),  // stock's plate
-            .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3), .. Stamp(Steel, 28, 11.6f),    // vents, magazine's ribs
+            .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
             .. Slits(Hollow, 3, 93.2f, 9.8f, 1, 1.8f, 1.8f),
         ],
@@ -236,9 +235,8 @@ public static partial class Arsenal
     Boar = new("Boar", 100, 34,
         Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),  // stock
         Stock(Dark, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
-        O(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
+        Guard(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
         Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),  // receiver
-        B(Steel, 36, 9.4f, 14, 4, 1),                                                           // ejection port
         T(Steel, 54, 8, 44, 4.4f, 1),                                                           // barrel
         T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                         // magazine tube
         Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),    // pump
@@ -248,8 +246,7 @@ public static partial class Arsenal
         Held = new(1, 31.5f, 15, 61, 17),
         Fittings =
         [
-            Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9),
-            .. Port(36.6f, 9.2f, 13, 3.4f),
+            Trigger(40, 21), Bore(98, 10.2f, 1.8f), B(Hollow, 37, 8.4f, 13, 4.6f, 2.2f), B(Red, 38.4f, 9.4f, 8, 2.7f, .6f), B(Brass, 38.4f, 9.4f, 2.2f, 2.7f, .4f),     // a shell in its open breech
             .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),            // spare shells,
             .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),          // their heads
             T(Dark, 86, 7.6f, 3, 11, 1), T(Dark, 53.6f, 7.4f, 2.4f, 10.8f), L(Dark, 12, 16.6f, 20, 14.6f, 1.1f),  // clamp, collar, chequering
@@ -259,7 +256,7 @@ public static partial class Arsenal
 
     Twins = new("Twins", 76, 38,
         P(Wood, 3, 31, 6, 25, 11, 17, 16, 11.6f, 23, 8.4f, 32, 8, 32, 19, 24, 20.4f, 19, 26, 14.6f, 35, 9, 36.4f),  // grip
-        O(Steel, 33, 23, 4.6f, 2),                  // trigger guard
+        Guard(Steel, 33, 23, 4.6f, 2),                  // trigger guard
         P(Brass, 23.6f, 10, 26, 7.4f, 41, 6.6f, 42.6f, 8.4f, 42.6f, 19, 40.4f, 21.2f, 29, 21.2f, 24.6f, 17),  // action
         Stock(Wood, 41.4f, 15, 22.6f, 6.4f, 46, 15, 23.4f, 7, 56, 15, 22.6f, 6.8f, 62, 15.4f, 19.6f, 5.4f),  // fore-end
         T(Gun, 40, 12.4f, 34, 6, 1.4f),             // lower barrel
@@ -282,7 +279,7 @@ public static partial class Arsenal
         Stock(Sand, 2.6f, 11.4f, 27, 4.6f, 10, 10.8f, 25.4f, 5, 16, 10.6f, 23.6f, 5, 20, 10.8f, 19.8f, 4.6f, 30, 11, 18.8f, 4.6f),
         Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),     // cheek piece
         Stock(Dark, 1.2f, 11, 27.8f, 5, 4.4f, 10.8f, 27, 5.4f),                                             // butt pad
-        O(Dark, 44, 23.6f, 4.6f, 1.8f),                                                                     // trigger guard
+        Guard(Dark, 44, 23.6f, 4.6f, 1.8f),                                                                     // trigger guard
         Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 35.6f, 28.4f, 37.4f, 4.6f),
         P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
         P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                                  // receiver
@@ -300,10 +297,9 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),                                     // butt pad
-            .. Housing(Gun, 29.4f, 16.4f, 29.6f, 3.4f, 41), .. Well(Gun, 48, 17.6f, 10),
-            .. Pins(12, 11.6f, 20, 11.6f, 31.4f, 17.8f, 34.6f, 31), .. Port(43, 11.6f, 12, 3.6f),
+            .. Well(Gun, 48, 17.6f, 10),
+            .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f),
             .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15), T(Glass, 29.3f, 2.6f, 1, 5, 1),     // eye lens
-            L(Steel, 39.4f, 13.4f, 37.4f, 18, 1.5f), D(Steel, 37.2f, 18.6f, 1.5f),          // bolt handle
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
             .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                               // vents
             .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
@@ -316,7 +312,7 @@ public static partial class Arsenal
         Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),  // cheek piece
         Stock(Dark, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
         Handle(Olive, 18, 24, 34, 4, 24, 22.6f, 30.6f, 4.4f, 33.4f, 18.8f, 27.4f, 4.4f),        // grip
-        O(Dark, 40, 24, 4.4f, 2),                                                               // trigger guard
+        Guard(Dark, 40, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
         L(Steel, 44.6f, 14, 43, 18.4f, 1.8f),                                                   // bolt handle
@@ -335,8 +331,8 @@ public static partial class Arsenal
         Held = new(1.38f, 32, 20, 60, 21),
         Fittings =
         [
-            Trigger(40, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 62, 18, 72, 17.6f, 10, 18), .. Rail(40, 9.8f, 32),
-            .. Well(Gun, 50, 18, 10), .. Port(48, 11.8f, 11, 2.8f), B(Hollow, 41.6f, 12.8f, 4.6f, 1.4f, .5f),     // the handle's way
+            Trigger(40, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 72, 17.6f), .. Rail(40, 9.8f, 32),
+            .. Well(Gun, 50, 18, 10), .. Bolt(45, 11.6f, 20, 6),
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
             .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
             T(Steel, 103, 16.8f, 3.4f, 2.7f, .8f, 1.7f), D(Steel, 75.5f, 17.4f, 1.3f),              // the bipod's feet and hinge
@@ -346,7 +342,7 @@ public static partial class Arsenal
 
     Mammoth = new("Mammoth", 112, 48,
         Stock(Dark, 2, 10.4f, 28, 4.8f, 7, 10, 25.4f, 5.4f, 14, 10, 20.6f, 5.2f, 28, 9.6f, 19, 5),      // stock
-        O(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
+        Guard(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),              // grip
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
         B(Olive, 46, 20, 24, 20, 2),                                                                    // ammunition box
@@ -364,11 +360,12 @@ public static partial class Arsenal
         Held = new(1.2f, 35.5f, 21, 68, 19),
         Fittings =
         [
-            Trigger(42, 25), Bore(110, 13.2f, 1.7f), .. Housing(Gun, 27.4f, 16, 37.6f, 3.8f, 32), .. Pins(29, 17.8f, 43, 17.8f, 63.6f, 17.8f, 63.6f, 9.4f),
+            Trigger(42, 25), Bore(110, 13.2f, 1.7f), B(Hollow, 28, 16.4f, 16, 1.8f, .8f),
+            P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),                         // the cocking hook in its way
             .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                                                 // the cover's ribs
             P(Dark, 45.4f, 12.4f, 61, 12.4f, 62.4f, 15.4f, 44, 15.4f), T(Steel, 62.4f, 6.4f, 3, 2.4f, .8f),
             D(Steel, 31.6f, 7.6f, 1.3f),                                                                // its tray and hinge
-            .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
+            .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             .. Row(4, i => B(Dark, 48.6f + i * 3, 17.4f, 2.8f, 1.2f, .3f)), .. Row(4, i => B(Steel, 49.4f + i * 3, 14.6f, 1.2f, 1.6f, .5f)),   // the belt's links, bullets
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
@@ -418,7 +415,7 @@ public static partial class Arsenal
         Held = new(1.2f, 38, 21, 54.5f, 24),
         Fittings =
         [
-            O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth
+            Guard(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth
             .. Grooves(Hollow, 4, 35.5f, 22.4f, 4.4f, 2.4f, .3f), .. Grooves(Hollow, 4, 51.7f, 23, 4.7f, 2.8f, .4f),
             T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),  // bands
             .. Row(4, i => T(Dark, 31 + i * 4.8f, 6.5f, 1.2f, 16)),                             // the shield's ribs
@@ -431,7 +428,7 @@ public static partial class Arsenal
         B(Dark, 10, 10, 18, 4, 1),                                                                  // buffer tube
         Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),  // stock
         Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 37.4f, 23.8f, 32.8f, 5),                // grip
-        O(Dark, 40, 27, 4.6f, 2),                                                                   // trigger guard
+        Guard(Dark, 40, 27, 4.6f, 2),                                                                   // trigger guard
         P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                     // receiver
         T(Steel, 62, 8, 22, 12, 2),                                                                 // barrel
         T(Dark, 79, 7, 5, 14, 1),                                                                   // muzzle
@@ -443,7 +440,7 @@ public static partial class Arsenal
         Held = new(.85f, 32, 19, 66, 21),
         Fittings =
         [
-            Trigger(40, 27), Bore(84, 14, 4.2f), .. Housing(Gun, 25.6f, 14, 11.4f, 6.2f, 28.6f), .. Pins(27.4f, 9, 34.6f, 9), .. Rail(26, 4.9f, 12),
+            Trigger(40, 27), Bore(84, 14, 4.2f), D(Steel, 31.4f, 13.4f, 3.6f), D(Dark, 31.4f, 13.4f, 2), L(Dark, 31.4f, 13.4f, 34, 19, 1.8f), .. Rail(26, 4.9f, 12),
             T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
             B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
             .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),
@@ -466,7 +463,7 @@ public static partial class Arsenal
         Held = new(1.1f, 48.5f, 19, 76, 19),
         Fittings =
         [
-            O(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
+            Guard(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
             D(White, 58.6f, 14.6f, 2.6f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
             .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
             B(Dark, 7, 2.4f, 7, 2.4f, .8f), B(Dark, 22, 2.4f, 7, 2.4f, .8f), D(Brass, 10.4f, 3, 1.3f),  // valves
@@ -478,7 +475,7 @@ public static partial class Arsenal
     Mantis = new("Mantis", 98, 48,
         Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),  // stock
         Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 40.6f, 30.6f, 38.6f, 4.8f),   // grip
-        O(Dark, 46, 30, 4.6f, 2),                                                               // trigger guard
+        Guard(Dark, 46, 30, 4.6f, 2),                                                               // trigger guard
         L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),                          // string
         Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60),                                // bow
         B(Gun, 30, 17, 50, 8, 2),                                                               // rail

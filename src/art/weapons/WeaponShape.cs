@@ -13,14 +13,11 @@ static class WeaponShape
 {
     const float Step = .0007f, Proud = .0025f;      // so far each part stands out beyond those before it, and beyond one that it lies on
 
-    /// How dark the broad strokes of a stock's grain are, one beside the other.
-    static readonly float[] streaks = [1, .66f, .95f, .78f, 1, .84f, .6f];
-
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
-        [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x74401E, .12f, Grain.Wood, .8f),
+        [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x5C3C29, .3f, Grain.Wood, .12f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -32,28 +29,24 @@ static class WeaponShape
         [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
     };
 
-    /// Metal is bright where it is worn; wood and plastic only catch the light there.
-    static Paint Worn(Finish finish) =>
-        paints[finish].Tint(finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 2.2f : finish == Arsenal.Gun ? 1.6f : 1.3f);
+    /// Large pieces of metal are bright where they are worn; the rest only catches the light there.
+    static float Wear(Finish finish, float small) => small < .034f ? 1.15f
+        : finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 1.9f : finish == Arsenal.Gun ? 1.6f : 1.3f;
 
     /// Whoever follows a soldier looks along his gun, where gloss would make everything white, and sees its shaded side, which the light
-    /// of the place colours: there black steel with bright working parts beside a strong colour tells one from the other.
+    /// of the place colours: there a few calm tones, clearly apart, tell one piece from the next.
     static Paint Carried(Finish finish)
     {
-        if (steels.TryGetValue(finish, out uint grey)) return paints[finish] with { Rgb = grey, Gloss = .08f };
+        if (steels.TryGetValue(finish, out uint grey)) return paints[finish] with { Rgb = grey, Gloss = .08f, Grain = Grain.None };
         var paint = paints[finish];
-        if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.65f);
-        float mean = (Part(16) + Part(8) + Part(0)) / 3f;
-        return paint with { Rgb = Vivid(16) | Vivid(8) | Vivid(0), Gloss = IsMoulded(finish) ? 0 : paint.Gloss * .2f };
-
-        uint Part(int shift) => paint.Rgb >> shift & 255;
-        uint Vivid(int shift) => (uint)Math.Clamp(mean + (Part(shift) - mean) * 1.25f, 0, 255) << shift;
+        if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.75f);
+        return paint with { Gloss = IsMoulded(finish) ? 0 : paint.Gloss * .2f, Grain = Grain.None };
     }
 
     /// Their greys in a soldier's hands.
     static readonly Dictionary<Finish, uint> steels = new()
     {
-        [Arsenal.Gun] = 0x2A2B2D, [Arsenal.Dark] = 0x17181A, [Arsenal.Steel] = 0x85878A, [Arsenal.Later.Carbon] = 0x222325, [Arsenal.Later.Coal] = 0x131415,
+        [Arsenal.Gun] = 0x36373A, [Arsenal.Dark] = 0x1B1B1D, [Arsenal.Steel] = 0x6C6B69, [Arsenal.Later.Carbon] = 0x2A2E33, [Arsenal.Later.Coal] = 0x17191C,
     };
 
     /// What hands and shoulder touch has broad, soft edges.
@@ -77,13 +70,13 @@ static class WeaponShape
     }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f, smallUpTo: 90);
 
     /// <param name="carried">By a soldier in a match: neither on a stage nor in a picture.</param>
-    /// <param name="calm">Seen from some steps away, where worn edges would be rows of dots.</param>
+    /// <param name="calm">In the lobby's hands, some steps away.</param>
     public static void Build(MeshBuilder mesh, Figure figure, bool carried, bool calm = false)
     {
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
         bool fine = mesh.MinSize < .01f;        // built for a look from close by
-        bool complete = fine && (!carried || mesh.MinSize == 0);
+        bool plain = carried || calm, complete = fine && !plain;
         FigurePart[] parts = complete ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
         var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
@@ -103,19 +96,31 @@ static class WeaponShape
             // A thin barrel may vanish in what holds it.
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
-            if (under > 0 && small < (calm ? .009f : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
-            mesh.Paint = carried ? Carried(part.Finish) : paints[part.Finish];
-            float edges = !complete || calm ? 1.15f : steels.ContainsKey(part.Finish) ? 2.6f : 1.6f;
-            mesh.Edge = !fine ? null : carried || calm ? mesh.Paint.Tint(edges) : Worn(part.Finish);
-            int first = mesh.Indices.Count;
+            if (under > 0 && small < (plain ? IsAccent(part.Finish) ? .016f : LeastCarried : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
+            mesh.Paint = plain ? Carried(part.Finish) : paints[part.Finish];
+            mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : 1.12f);
+            int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
             bool upright = part.Form == FigureForm.Handle;
             if (fine && Arsenal.Later.IsCamouflage(part.Finish))
-                Stripe(mesh, first, upright ? new(-.35f, 1) : new(1, .5f), carried ? carriedStroke : strokes, Shortest);
-            if (complete && part.Finish == Arsenal.Wood) Stripe(mesh, first, upright ? new(1, -.3f) : new(-.16f, 1), years, 0);
+                Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), plain ? carriedStroke : strokes, Shortest);
+            if (small < .03f) continue;
+            if (part.Finish == Arsenal.Wood)
+            {
+                if (complete) Stripe(mesh, first, upright ? new(1, -.25f, .9f) : new(-.12f, 1, .5f), years, 0);
+                Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, fine);
+            }
+            else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, gleam, mesh.MinSize == 0 && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
     }
+
+    /// What lies on another part and is smaller than this is left out of a soldier's hands: all of it together would be speckle.
+    const float LeastCarried = .036f;
+
+    /// A weapon's one strong colour, which is to be seen from afar too.
+    static bool IsAccent(Finish finish) => finish == Arsenal.Orange || finish == Arsenal.Red || finish == Arsenal.Brass || finish == Arsenal.Glass
+        || finish == Arsenal.Violet || finish == Arsenal.Blue;
 
     /// How far to the side those reach that a part is painted over: at its middle, and half way to each end.
     static float ReachBelow(FigurePart part, ReadOnlySpan<FigurePart> before, float[] halves, float scale)
@@ -139,15 +144,40 @@ static class WeaponShape
 
     const float Shortest = .09f;            // parts that are shorter stay plain
 
-    /// The dark lines between the years of a tree, which run along the piece.
+    /// The dark lines between the years of a tree: few, and bent along the piece.
     static readonly (float End, float Tint)[] years =
-    [
-        (.1f, 1), (.125f, .62f), (.24f, 1.06f), (.27f, .7f), (.36f, .94f), (.375f, .6f), (.52f, 1.05f), (.56f, .66f),
-        (.66f, .95f), (.675f, .62f), (.8f, 1.04f), (.83f, .68f), (1.01f, .95f),
-    ];
+        [(.22f, 1), (.245f, .8f), (.46f, 1), (.475f, .84f), (.5f, 1), (.515f, .84f), (.74f, 1), (.765f, .8f), (1.01f, 1)];
+
+    /// Soft courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top.
+    static readonly (float End, float Tint)[] ends = [(0, .55f), (.2f, .95f), (.5f, 1.1f), (.8f, .95f), (1, .6f)],
+        gleam = [(0, .66f), (.4f, .92f), (.66f, 1.05f), (.8f, 1.6f), (1, 1.45f)];
+
+    /// Paints a part along a way as a course of light says.
+    /// <param name="corner">The first of its vertices.</param>
+    /// <param name="cut">Its faces reach from end to end, and have no corners between them.</param>
+    static void Shade(MeshBuilder mesh, int from, int corner, Vector3 way, (float End, float Tint)[] course, bool cut)
+    {
+        if (cut)
+        {
+            corner = mesh.Vertices.Count;
+            Stripe(mesh, from, way, Array.ConvertAll(course[1..], knot => (knot.End + (knot.End == 1 ? .01f : 0), 1f)), 0);
+        }
+        var vertices = CollectionsMarshal.AsSpan(mesh.Vertices)[corner..];
+        float low = float.MaxValue, high = float.MinValue;
+        foreach (ref var vertex in vertices) (low, high) = (MathF.Min(low, Along(vertex, way)), MathF.Max(high, Along(vertex, way)));
+        foreach (ref var vertex in vertices)
+        {
+            float at = (Along(vertex, way) - low) / (high - low);
+            int knot = 1;
+            while (knot < course.Length - 1 && at > course[knot].End) knot++;
+            var (start, end) = (course[knot - 1], course[knot]);
+            vertex = vertex.Tint(float.Lerp(start.Tint, end.Tint, (at - start.End) / (end.End - start.End)));
+        }
+    }
 
     /// Cuts the faces of a part along slanting lines and paints what lies between them.
-    static void Stripe(MeshBuilder mesh, int from, Vector2 way, (float End, float Tint)[] stripes, float shortest)
+    /// <param name="way">Across the lines: forward, up, and how much they are bent.</param>
+    static void Stripe(MeshBuilder mesh, int from, Vector3 way, (float End, float Tint)[] stripes, float shortest)
     {
         var faces = CollectionsMarshal.AsSpan(mesh.Indices)[from..].ToArray();
         float low = float.MaxValue, high = float.MinValue;
@@ -162,7 +192,7 @@ static class WeaponShape
         for (int i = 0; i < faces.Length; i += 3) Band(mesh, mesh.Vertices[faces[i]], mesh.Vertices[faces[i + 1]], mesh.Vertices[faces[i + 2]], way, bands);
     }
 
-    static void Band(MeshBuilder mesh, in Vertex a, in Vertex b, in Vertex c, Vector2 way, (float End, float Tint)[] bands)
+    static void Band(MeshBuilder mesh, in Vertex a, in Vertex b, in Vertex c, Vector3 way, (float End, float Tint)[] bands)
     {
         const float Least = .0005f;
         float atA = Along(a, way), atB = Along(b, way), atC = Along(c, way), low = MathF.Min(atA, MathF.Min(atB, atC)), high = MathF.Max(atA, MathF.Max(atB, atC));
@@ -192,7 +222,7 @@ static class WeaponShape
         }
     }
 
-    static Vertex Between(in Vertex a, in Vertex b, Vector2 way, float end)
+    static Vertex Between(in Vertex a, in Vertex b, Vector3 way, float end)
     {
         float t = (end - Along(a, way)) / (Along(b, way) - Along(a, way));
         return a with
@@ -204,7 +234,8 @@ static class WeaponShape
         uint Channel(in Vertex a, in Vertex b, int shift) => (uint)float.Lerp(a.Color >> shift & 255, b.Color >> shift & 255, t) << shift;
     }
 
-    static float Along(in Vertex corner, Vector2 way) => corner.Position.Z * way.X + corner.Position.Y * way.Y;
+    static float Along(in Vertex corner, Vector3 way) =>
+        corner.Position.Z * (way.X + corner.Position.Z * way.Z) + corner.Position.Y * way.Y;
 
     /// How far a part reaches to the side at a point of the sheet.
     static float Reach(FigurePart part, float half, Vector2 at, float scale)
@@ -282,6 +313,8 @@ static class WeaponShape
                     for (int i = 0; i < path.Length; i++)
                     {
                         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(m[4], m[5], i / (path.Length - 1f))));
+                        if (m is [_, _, _, _, _, _, var square, var longer])
+                            (cos, sin) = (longer * MathF.CopySign(MathF.Pow(MathF.Abs(cos), square), cos), MathF.CopySign(MathF.Pow(MathF.Abs(sin), square), sin));
                         path[i] = At(m[0] + m[2] * cos, m[1] + m[2] * sin, side * under);
                     }
                     mesh.Hose(path, m[3] * scale / 2, 6, 1);
@@ -355,7 +388,6 @@ static class WeaponShape
             if (part.Finish != Arsenal.Wood) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
             else
             {
-                vertex = vertex.Tint(streaks[(int)MathF.Abs(vertex.Uv.Y * 80) % streaks.Length]);
                 float across = vertex.Uv.Y / MeshBuilder.BoardWidth % 1;
                 vertex.Uv.Y = MeshBuilder.BoardWidth * (.15f + .7f * MathF.Abs(2 * across - 1));
             }
