@@ -108,7 +108,7 @@ static class WeaponShape
             if (part.Finish == Arsenal.Wood)
             {
                 if (complete) Stripe(mesh, first, upright ? new(1, -.25f, .9f) : new(-.12f, 1, .5f), years, 0);
-                Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, fine);
+                Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             }
             else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, gleam, mesh.MinSize == 0 && part.Form is FigureForm.Plate or FigureForm.Block);
         }

@@ -5,23 +5,24 @@ namespace Engine.Tests.Rendering;
 
 public sealed class WeaponShapeTests
 {
-    /// Ten soldiers carry two each, and a software renderer pays for every triangle.
+    /// Ten soldiers carry two each, and a software renderer pays for every triangle. On the player's own gun, two metres from the camera,
+    /// fittings would be speckle.
     [Fact]
     public void Fittings_are_for_stages_and_cost_a_match_nothing()
     {
         GameArt.Install();
         foreach (var kind in Armoury.All)
         {
-            Assert.True(Triangles(kind.Figure with { Fittings = [] }, Detail.Close) < Triangles(kind.Figure, Detail.Close));
-            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1300);
-            foreach (var detail in (Detail[])[Detail.Near, Detail.Far, Detail.Shadow])
+            Assert.True(Triangles(kind.Figure with { Fittings = [] }, Detail.Close, false) < Triangles(kind.Figure, Detail.Close, false));
+            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1100);
+            foreach (var detail in (Detail[])[Detail.Close, Detail.Near, Detail.Far, Detail.Shadow])
                 Assert.Equal(Triangles(kind.Figure with { Fittings = [] }, detail), Triangles(kind.Figure, detail));
         }
 
-        static int Triangles(Figure weapon, Detail detail)
+        static int Triangles(Figure weapon, Detail detail, bool carried = true)
         {
             var mesh = Shapes.Limits("Weapon/Kestrel", detail);
-            WeaponShape.Build(mesh, weapon, carried: detail != Detail.Close);
+            WeaponShape.Build(mesh, weapon, carried);
             return mesh.TriangleCount;
         }
     }
