@@ -62,7 +62,8 @@ sealed partial class Driver
         }
     }
 
-    // Fires at whom he sees within the weapon's reach, and runs on when there is nobody. Who is to die shoots without aiming.
+    // Fires at whom he sees within the weapon's reach, and runs on when there is nobody. Who is to die shoots without aiming. Who plays to the
+    // end is a newcomer: he does what the display tells him.
     static IEnumerator<float> Fight(string goal, float seconds)
     {
         if (goal is not ("kill" or "death" or "end")) throw new Failure("A fight goes on until a \"kill\", a \"death\" or the \"end\".");
@@ -72,15 +73,35 @@ sealed partial class Driver
         for (int runs = 0; Score() == before;)
         {
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
-            bool seesEnemy = SeesEnemyInReach(me);
+            bool obeys = goal == "end" && !HasFingers && !me.IsDead(), seesEnemy = obeys ? GameUI.instance!.Advice == Advice.Shoot : SeesEnemyInReach(me);
             if (!seesEnemy || me.IsDead()) Trigger(false);
             var deed = seesEnemy ? Shoot(me, aims: goal != "death")
-                : me.bBurstReady ? Strike(Key.Space, BurstSeconds) : Run(ways[runs++ % ways.Length]);
+                : me.bBurstReady ? Strike(Key.Space, BurstSeconds)
+                : obeys ? Obey(me) : Run(ways[runs++ % ways.Length]);
             while (deed.MoveNext()) yield return deed.Current;
             yield return 0;
         }
         Trigger(false);
         yield return 0;
+    }
+
+    // He takes half a second to read it.
+    static IEnumerator<float> Obey(CharacterHuman me)
+    {
+        const float Reads = .5f, Glance = 60;       // degrees
+        var hud = GameUI.instance!;
+        for (var rest = Rest(Reads); rest.MoveNext();) yield return rest.Current;
+        Key? told = hud.Advice switch
+        {
+            Advice.TurnRound => Key.Q,
+            Advice.Reload => Key.R,
+            Advice.ChangeWeapon => Key.C,
+            Advice.LowerWeapon => Key.Space,
+            Advice.Run when hud.controller.LeadKey is int slot && !me.IsMoving() => ((Key[])[Key.W, Key.A, Key.D, Key.S])[slot],
+            _ => null,
+        };
+        if (told is Key key) for (var press = Strike(key, Tap); press.MoveNext();) yield return press.Current;
+        else if (hud.objBeside.Active) TurnView(new(MathF.CopySign(Glance, hud.objBeside.LocalPosition.X) * ZoomSlowness, 0));
     }
 
     static bool SeesEnemyInReach(CharacterHuman me)
