@@ -86,7 +86,7 @@ public sealed class FallenViewTests
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
             var eye = GameCamera.Current!.Object.Position;
             var way = me.GetAimTarget(0) - eye;
-            if (Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) lost.Add(LevelPlan.NameOf(point));
+            if (way.Length() < 1.2f || Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) lost.Add(LevelPlan.NameOf(point));
             GameUI.instance.OnGameEnd_StopEffect();
             match.Play(2);
         }

@@ -62,23 +62,39 @@ public sealed partial class CutSceneControl
 
         void GoAlong()
         {
-            if (travel != null && camera != null) Travel(camera.Object, travel.GetAimTarget(0), travel.position + beside);
+            if (travel != null && camera != null) Travel(camera.Object, travel.GetAimTarget(0), travel.position, ref beside);
         }
     }
 
-    // One who was running when the time was up runs on, and would leave the picture to a wall.
-    static void Travel(SceneObject eye, Vector3 from, Vector3 place)
+    // One who was running when the time was up runs on, and would leave the picture to a wall or reach the camera; one who ducks does so
+    // behind his cover. From close by his helmet would fill the picture: then there is more room on another side of him.
+    static void Travel(SceneObject eye, Vector3 chest, Vector3 feet, ref Vector3 beside)
     {
-        var way = place - from;
-        if (Physics.Ray(from, way, out var wall, way.Length(), GameRayCheckLayer.GroundLayerMask))
+        float room = Room(chest, feet + beside - chest);
+        if (room >= Nearest) eye.Position = Vector3.Lerp(eye.Position, chest + Vectors.Normalise(feet + beside - chest) * room, Math.Min(1, Clock.Delta * FinishPanRate));
+        else if (Vector3.Distance(eye.Position, chest) < Nearest || Room(chest, eye.Position - chest) < Nearest)
         {
-            // From so near his helmet would fill the picture: that is only better than a wall before him.
-            var sight = eye.Position - from;
-            if (wall.Distance * ShareOfRoom < Nearest && !Physics.Ray(from, sight, out _, sight.Length(), GameRayCheckLayer.GroundLayerMask)) return;
-            place = Vector3.Lerp(from, wall.Point, ShareOfRoom);
+            beside = FreeSide(chest, feet + beside - chest) + chest - feet;
+            eye.Position = feet + beside;
+            eye.LookAt(chest);
         }
-        eye.Position = Vector3.Lerp(eye.Position, place, Math.Min(1, Clock.Delta * FinishPanRate));
     }
+
+    static Vector3 FreeSide(Vector3 chest, Vector3 way)
+    {
+        const int Ways = 12;
+        var (best, most) = (way, 0f);
+        for (int i = 0; i < Ways; i++)
+        {
+            var side = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * MathF.Tau / Ways));
+            float room = Room(chest, side);
+            if (room > most) (best, most) = (side * (room / side.Length()), room);
+        }
+        return best;
+    }
+
+    static float Room(Vector3 from, Vector3 way) =>
+        Physics.Ray(from, way, out var wall, way.Length(), GameRayCheckLayer.GroundLayerMask) ? wall.Distance * ShareOfRoom : way.Length();
 
     // He is falling meanwhile, and would drop out of a picture that stood still.
     static void Pan(SceneObject eye, Vector3 point) =>
