@@ -128,16 +128,17 @@ static class PropKit
 
     static void ItemBox(MeshBuilder b, Paint light, string mark)
     {
-        b.Paint = Palette.Cream;
+        bool heals = mark == "+";
+        b.Paint = heals ? light with { Glow = .25f } : Palette.Cream;
         b.Block(0, 0, 0, .5f, .46f, .5f, .04f);                                                             // box
         b.Paint = Palette.SteelDark;
         foreach (float y in (ReadOnlySpan<float>)[-.01f, .41f]) b.Block(0, y, 0, .54f, .06f, .54f, .02f);   // rims
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Paint = Palette.SteelDark;
+                b.Paint = heals ? light with { Glow = .25f } : Palette.SteelDark;
                 b.Block(0, .08f, -.25f, .34f, .3f, .012f, .003f);                                           // label
-                b.Paint = light with { Glow = 1 };
+                b.Paint = (heals ? Palette.Cream : light) with { Glow = 1 };
                 using (b.Place(0, .23f, -.259f)) Markings.Stencil(b, mark, mark == "+" ? .32f : .2f);
             }
     }

@@ -3,8 +3,7 @@ namespace Game;
 // A fight for a number of kills. The game server says when it is over; without one the kills and the clock do.
 public abstract class VersusMode : Mode
 {
-    const float LastMinute = 60;
-    const int OutOfReach = 10;          // kills in a minute
+    const float MostKillsASecond = 1 / 6f;
 
     public abstract int GoalScore { get; }
     protected abstract int BestScore { get; }
@@ -14,7 +13,7 @@ public abstract class VersusMode : Mode
     public eResult Standing => ResultByScore();
 
     // Nobody will reach the goal any more: the better score wins.
-    public bool IsDecidedByTime => Time.Remain < LastMinute && BestScore + OutOfReach < GoalScore;
+    public bool IsDecidedByTime => Time.Remain < Time.Limit * 2 / 3 && BestScore + Time.Remain * MostKillsASecond < GoalScore;
 
     public override void Initialize()
     {
