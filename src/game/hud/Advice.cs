@@ -1,7 +1,7 @@
 namespace Game;
 
 // What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
-public enum Advice { None, Shoot, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Run }
+public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Run }
 
 public enum Unseen { Nobody, Behind, Aside }
 
@@ -10,6 +10,7 @@ public readonly record struct Plight
     public bool IsRefused { get; init; }            // he has pressed a key that leads nowhere, and asks for one that does
     public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair, or close beside it
     public bool SeesEnemy { get; init; }            // one who can be shot
+    public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
@@ -29,13 +30,15 @@ public readonly record struct Plight
         { IsRefused: true } => ToRun,
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true } => ToRun,
+        { SeesEnemy: true, IsReloading: true } => Advice.Shoot,      // as soon as he can; the cross-hair counts down for how long
         { Shooter: Unseen.Behind } => ToFace(Shooter),
         { IsEmpty: true, IsInFight: true, HasLoadedSpare: true, IsReloading: false } => Advice.ChangeWeapon,
         { Shooter: Unseen.Aside } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
-        { SeesEnemy: true } => Advice.Shoot,         // as soon as he has reloaded; the cross-hair counts down for how long
+        { SeesEnemy: true } => Advice.Shoot,
+        { HasLostSight: true, IsEmpty: false } => Advice.Watch,
         _ => ToRun,
     };
 

@@ -9,6 +9,7 @@ public sealed partial class GameUI
 {
     const float ArmsLength = 12;
     const float TimeToSearch = 8;                       // seconds
+    const float Ducked = .8f;                           // seconds: who shows himself again so soon was never gone
     public const float Behind = -.5f;                   // the cosine from straight ahead: who turns round then sees him
 
     public readonly Lead lead = new();
@@ -25,11 +26,12 @@ public sealed partial class GameUI
         var (shooter, neighbour) = me != null ? (UnseenShooter, Neighbour(me)) : (null, null);
         Advice = me != null ? PlightOf(me, shooter, neighbour).Advice : Advice.None;
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
-        lead.ShowLine(Advice == Advice.Run && IsNews);
+        lead.ShowLine(Advice == Advice.Run && IsNews, othersRest: !KnowsTheGame);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         var faced = shooter != null ? shooter : neighbour;
-        UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
+        if (key == null && IsNews && Advice == Advice.Run && lead.RunsTo is WayPoint goal) MarkRun(goal);
+        else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
         ShowBeside(me, Advice == Advice.LookAside ? faced : null);
         MarkFoe();
@@ -42,7 +44,7 @@ public sealed partial class GameUI
     // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.
     bool IsNews => !KnowsTheGame || Advice switch
     {
-        Advice.Shoot or Advice.Reload => false,
+        Advice.Shoot or Advice.Watch or Advice.Reload => false,
         Advice.Run => lead.Aim != Lead.Aims.Enemy || controller.IsRefusing || Clock.Now > facedAt + TimeToSearch,
         _ => true,
     };
@@ -57,6 +59,7 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = isOnTarget && InPlainView != null,        // he may have left the match since
             SeesEnemy = InPlainView != null,
+            HasLostSight = HasLostSight,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
@@ -64,9 +67,9 @@ public sealed partial class GameUI
             IsReloading = me.eActionState == EActionState.Reload,
             MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
-            MayFlee = Lead.IsBadlyHurt(me) && lead.Slot != null && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
+            MayFlee = Lead.IsBadlyHurt(me) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked) && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
-            Way = lead.Slot != null || lead.Aim == Lead.Aims.Cover ? lead.Aim : Lead.Aims.None,
+            Way = WayTold,
         };
     }
 
@@ -89,15 +92,18 @@ public sealed partial class GameUI
     static Unseen SideOf(CharacterHuman me, GameActor? other) =>
         other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;
 
-    GameActor? UnseenShooter => uiAttackerDirMark.Shooter is GameCharacter foe && !IsInPicture(foe) ? foe : null;
+    GameActor? UnseenShooter => uiAttackerDirMark.Shooter is GameCharacter foe && !IsInPicture(foe) && !(foe is CharacterHuman one && IsInSight(one)) ? foe : null;
 
-    // Who is almost upon me; or close behind, while nobody stands before me.
+    // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.
     GameActor? Neighbour(CharacterHuman me)
     {
         if (uponMe != null || facesOne) return uponMe;
         var enemy = me.NearestEnemy();
-        return enemy != null && IsNear(me, enemy) && SideOf(me, enemy) == Unseen.Behind ? enemy : null;
+        if (enemy == null || IsInPicture(enemy)) return null;
+        return WayTold == Lead.Aims.None || IsNear(me, enemy) && SideOf(me, enemy) == Unseen.Behind ? enemy : null;
     }
+
+    Lead.Aims WayTold => lead.Slot != null || lead.RunsTo != null || lead.Aim == Lead.Aims.Cover && !lead.IsExposed ? lead.Aim : Lead.Aims.None;
 
     GameActor? FoeAtArmsLength(CharacterHuman me) => uiAttackerDirMark.Shooter is GameCharacter foe && IsNear(me, foe) ? foe : null;
 

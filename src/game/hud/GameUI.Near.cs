@@ -9,6 +9,7 @@ public sealed partial class GameUI
     const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
     const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     const float BesideAt = 500;
+    static readonly float[] besideHeights = [60, 130, -40, -100];       // on the screen
     const int LeftText = 28754, RightText = 28763;
 
     [Stored] public SceneObject objBeside;
@@ -20,19 +21,39 @@ public sealed partial class GameUI
         objBeside.Active = other != null;
         if (other == null) return;
         bool isLeft = MathF.Sin(Angle(me!, other)) > 0;
-        objBeside.LocalPosition = objBeside.LocalPosition with { X = isLeft ? -BesideAt : BesideAt };
+        float x = isLeft ? -BesideAt : BesideAt;
+        objBeside.LocalPosition = new(x, ClearHeight(me!, x), 0);
         var words = objBeside.Find("Plate/Words")!.Get<Label>()!;
         int text = isLeft ? LeftText : RightText;
         if (words.iLanguageTableIndex != text) words.Text = Text(words.iLanguageTableIndex = text);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 
+    // It lies on nobody and on no name.
+    float ClearHeight(CharacterHuman me, float x)
+    {
+        float before = objBeside.LocalPosition.Y;
+        FindBodies(me, Camera.Main!);
+        if (!Covers(before)) return before;
+        foreach (float height in besideHeights) if (!Covers(height)) return height;
+        return before;
+
+        bool Covers(float height)
+        {
+            const float HalfWidth = 75, Over = 42, Under = 80, Name = 36;
+            foreach (var body in bodies)
+                if (body.Left < x + HalfWidth && body.Right > x - HalfWidth && body.Low < height + Over && body.High + Name > height - Under) return true;
+            return false;
+        }
+    }
+
     // A place at the edge, or the nearest to it that this sign leaves free.
     public Vector3 ClearOfBeside(Vector3 at)
     {
-        const float Above = 146, Below = -62, Broad = 150;
-        if (!objBeside.Active || at.Y is <= Below or >= Above || MathF.Abs(at.X - objBeside.LocalPosition.X) > Broad) return at;
-        return at with { Y = at.Y * 2 > Above + Below ? Above : Below };
+        const float Over = 86, Under = 122, Broad = 150;
+        float above = objBeside.LocalPosition.Y + Over, below = objBeside.LocalPosition.Y - Under;
+        if (!objBeside.Active || at.Y <= below || at.Y >= above || MathF.Abs(at.X - objBeside.LocalPosition.X) > Broad) return at;
+        return at with { Y = at.Y * 2 > above + below ? above : below };
     }
 
     // First he who shoots at me. Nobody, while I can see another as near.

@@ -7,6 +7,7 @@ public sealed partial class GameUI
 {
     const float Watch = .1f;                                // seconds between two looks
     const float Remembered = .2f;                           // so long he counts after he has ducked
+    const float Sought = 2;                                 // so long the place is marked where he was seen last
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .2f;                             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
@@ -23,7 +24,15 @@ public sealed partial class GameUI
     bool facesOne;              // of whom he sees at least something
     bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
 
+    CharacterHuman? hidden;     // whom he has seen last
+    Vector3 lastSeen;           // his head
+    float lastSeenAt;
+
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
+
+    // He may come out again where he went. A mate who has stepped between is not to be marked for him.
+    bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsOnScreen(lastSeen)
+        && !IsBehindOneOfUs(MySoldier!, lastSeen);
 
     void LookRound(CharacterHuman? me)
     {
@@ -35,7 +44,11 @@ public sealed partial class GameUI
         if (me == null || Clock.Now < nextWatch) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
-        if (seen != null) (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
+        if (seen != null)
+        {
+            (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
+            (hidden, lastSeen, lastSeenAt) = (seen, seen.HeadPosition, Clock.Now);
+        }
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
         isOnTarget = seen != null && StandsBefore(me, seen);
         facesOne = SeesAnEnemy(me);
@@ -68,14 +81,18 @@ public sealed partial class GameUI
         seenAt.Clear();
     }
 
-    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
+    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him. Faint
+    // where one was seen last.
     void MarkFoe()
     {
+        const float Faint = .5f;
         var view = Camera.Main!;
-        objFoe.Active = Advice == Advice.Shoot && IsNews && !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
-            && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: over a wall it would draw fire there
+        bool isSeen = Advice == Advice.Shoot && InPlainView != null && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
+        objFoe.Active = !KnowsTheGame && (isSeen ? !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
+            : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindOneOfUs(MySoldier!, lastSeen));
         if (!objFoe.Active) return;
-        var sign = OnHud(view, InPlainView!.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
+        objFoe.Get<Panel>()!.Alpha = isSeen ? 1 : Faint;
+        var sign = OnHud(view, isSeen ? InPlainView!.HeadPosition : lastSeen) + Vector3.UnitY * FoeMarkAbove;
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
-    const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
+    const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
     static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
     static readonly Vector3 byTheHands = new(270, -190, 0);         // near the weapon's buttons
@@ -17,6 +17,29 @@ public sealed partial class GameUI
     Vector3 wayMarkAt, markShift;
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
+    readonly List<Vector3> path = [];
+    WayPoint? pathTo;
+    Vector3 pathFrom;
+
+    // Where he is running, without a key: he need not press any.
+    void MarkRun(WayPoint goal)
+    {
+        bool wasShown = objWayMark.Active, isSeen = FindOnWay(goal, out var place);
+        objWayMark.Active = UIUtil.PlaceMarker(MySoldier!.currentCamera!.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
+        if (!objWayMark.Active) return;
+        if (isSeen) wayMarkTurn = null;
+        KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
+        ShowArrow(isBelow: true);
+        ShowGoal(lead.Aim == Lead.Aims.Enemy ? OnTheRun : (int)lead.Aim, isAlone: true);
+        if (!wasShown || markedKey != null) ShowKey(false);
+        markedKey = null;
+    }
+
+    void ShowKey(bool shown)
+    {
+        var key = objWayMark.Find(Device.Current.Handheld ? "Sign" : "Key")!;
+        key.Active = shown;
+    }
 
     // `place`: in the world, if the mark does not mean the way.
     void UpdateWayMark(int? key, Vector3 place)
@@ -32,30 +55,60 @@ public sealed partial class GameUI
         if (isWay && isSeen) wayMarkTurn = null;         // he sees it, if only at his feet
         if (isWay) PointAsItsKey(key!.Value, OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X, isSeen);
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
-        objWayMark.LocalPosition = wayMarkAt + markShift;
-        SceneObject below = objWayMark.Find("Below")!, edge = objWayMark.Find("Edge")!;
-        (below.Active, edge.Active) = (wayMarkTurn == null && !isForHands, wayMarkTurn != null);
-        if (wayMarkTurn != null) edge.LocalRotation = wayMarkTurn.Value;
-        ShowGoal(isForHands ? LoadedWeapon : key == ControlType.TurnRound ? (int)Lead.Aims.Enemy : (int)lead.Aim);
-        if (key != markedKey) NameKey(key!.Value, below, edge, objWayMark.Find("Ring")!);
+        ShowArrow(isBelow: !isForHands);
+        ShowGoal(isForHands ? LoadedWeapon : key == ControlType.TurnRound ? (int)Lead.Aims.Enemy : lead.Aim == Lead.Aims.Enemy ? null : (int)lead.Aim);
+        if (key != markedKey) NameKey(key!.Value, objWayMark.Find("Below")!, objWayMark.Find("Edge")!, objWayMark.Find("Ring")!);
     }
 
-    // Where he is to run, or the farthest of the way there that is seen. If nothing is, the mark lies on what hides the place: higher up it would
-    // seem to mean a roof or the sky. False when the place is not in the picture.
-    static bool FindOnWay(WayPoint next, out Vector3 place)
+    // Down at the place, or out of the picture to it.
+    void ShowArrow(bool isBelow)
     {
-        const int Steps = 12;
-        var line = next.indigatorLinRender;
-        bool isLaid = line != null && line.Enabled;         // on the run it is not
+        objWayMark.LocalPosition = wayMarkAt + markShift;
+        SceneObject below = objWayMark.Find("Below")!, edge = objWayMark.Find("Edge")!;
+        (below.Active, edge.Active) = (wayMarkTurn == null && isBelow, wayMarkTurn != null);
+        if (wayMarkTurn != null) edge.LocalRotation = wayMarkTurn.Value;
+    }
+
+    // Where he is to run, a box that lies on the way there, or the farthest of the way that is seen: that is where it goes round something.
+    // If nothing is seen, the mark lies on what hides the place: higher up it would seem to mean a roof or the sky. False when the place
+    // is not in the picture.
+    bool FindOnWay(WayPoint next, out Vector3 place)
+    {
+        const float Steps = 12;
         var eye = Camera.Main!.Object.Position;
-        for (int step = 0; step < Steps; step++)
+        if (lead.BoxOnWay is GameItemBox box && box != null && Sees(box.position, out place)) return true;
+        if (Sees(next.position, out place)) return true;
+        FindPath(next);
+        float stride = 1;
+        for (int i = 1; i < path.Count; i++) stride += Vector3.Distance(path[i - 1], path[i]);
+        stride /= Steps;
+        for (int i = path.Count - 1; i > 0; i--)
         {
-            float share = step / (float)Steps;
-            place = isLaid && step > 0 ? line!.Points[(int)(share * line.PointCount)] : Vector3.Lerp(next.position, MySoldier!.position, share);
-            if (IsSeenFrom(eye, ref place)) return true;
+            float length = Vector3.Distance(path[i], path[i - 1]);
+            for (float way = 0; way < length; way += stride)
+                if (Sees(Vector3.Lerp(path[i], path[i - 1], way / length), out place)) return true;
         }
         place = next.position;
         return IsOnScreen(place);
+
+        bool Sees(Vector3 spot, out Vector3 seen)
+        {
+            seen = spot;
+            return IsSeenFrom(eye, ref seen);
+        }
+    }
+
+    // As he will run it.
+    void FindPath(WayPoint next)
+    {
+        const float Moved = .7f;
+        var me = MySoldier!;
+        if (pathTo == next && Vector3.Distance(pathFrom, me.position) < Moved) return;
+        (pathTo, pathFrom) = (next, me.position);
+        if (me.naviAgent != null && me.naviAgent.FindPath(next.position, path)) return;
+        path.Clear();
+        path.Add(me.position);
+        path.Add(next.position);
     }
 
     static bool IsSeenFrom(Vector3 eye, ref Vector3 place)
@@ -198,11 +251,14 @@ public sealed partial class GameUI
 
     static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
 
-    // What waits there, on the side that the arrow leaves free.
-    void ShowGoal(int goal)
+    // What waits there, on the side that the arrow leaves free. An enemy's sign is for him alone: here it would seem to mean whoever stands there.
+    void ShowGoal(int? goal, bool isAlone = false)
     {
+        const float Alone = 1.4f;
         var goals = objWayMark.Find("Goal")!;
-        goals.LocalPosition = Vector3.Transform(Vector3.UnitY * (wayMarkTurn == null ? GoalAside : -GoalAside), wayMarkTurn ?? Quaternion.Identity);
+        goals.Active = goal != null;
+        goals.LocalScale = new(isAlone ? Alone : 1);
+        goals.LocalPosition = isAlone ? default : Vector3.Transform(Vector3.UnitY * (wayMarkTurn == null ? GoalAside : -GoalAside), wayMarkTurn ?? Quaternion.Identity);
         if (goal == markedGoal) return;
         markedGoal = goal;
         for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i == goal;
@@ -211,6 +267,7 @@ public sealed partial class GameUI
     void NameKey(int key, params ReadOnlySpan<SceneObject> tinted)
     {
         markedKey = key;
+        ShowKey(true);
         foreach (var part in tinted) part.InChildren<Sprite>(true)!.Color = ControlType.ColorOf(key);
         objWayMark.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(key);
         var icon = controller.ButtonOf(key).Find("Icon");

@@ -18,46 +18,69 @@ public sealed class Lead
     const float TimeToObey = 2;         // seconds: while he stands still, he is not told another way sooner
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
     const float TimeToHide = 10;        // seconds: once he has been told of cover, no box calls him away from it sooner
+    const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
+    readonly List<Vector3> path = [];
     readonly List<WayPoint> points = [];        // of the level; they do not change
     WayPoint? from, next;
     WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
-    WayPoint? cover;                    // the last that he was told of from here
+    WayPoint? cover;                    // the last that he was told of
     float wait, toldAt, coverToldAt, hidesSince;
+    float health, hitAt = float.NegativeInfinity;
 
     public Aims Aim { get; private set; }
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads
     public WayPoint? Next => next;                      // where to run first
+    public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
+    public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
+    public bool IsRunningToCover => Aim == Aims.Cover && RunsTo != null && RunsTo == cover;
     public int? Slot { get; private set; }              // the move key that runs there; it changes with the view
+
+    // Where he is running as he was told to. The keys count from there already, which nobody sees: until he arrives, none is named.
+    public WayPoint? RunsTo { get; private set; }
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
     // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then.
     public void Update(CharacterHuman me, GameActor? foe)
     {
-        var here = me.eMovingState == EMovingState.MoveWayPoint ? me.waypointTo : me.waypointCurrent;
+        bool runs = me.eMovingState == EMovingState.MoveWayPoint;
+        var here = runs ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
+        if (me.fHealth_s < health) hitAt = Clock.Now;
+        health = me.fHealth_s;
+        if (!runs) RunsTo = null;
+        else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
         if ((wait -= Clock.Delta) <= 0 || here != from)
         {
             wait = Pace;
-            Choose(me, here, foe);
+            if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
+            else if (RunsTo != null && RunsTo == cover) KeepOn(here, Aims.Cover);
+            else Choose(me, here, foe);
         }
-        Slot = next != null ? SlotOf(me, next) : null;
+        Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
     }
 
-    // On the ground.
-    public void ShowLine(bool shown)
+    // On the ground: the way that he is told stands out. Without one all step back, or to who needs no help all are alike.
+    public void ShowLine(bool shown, bool othersRest)
     {
-        if (from != null) from.ShowLead(shown ? next : null);
+        if (from != null) from.ShowLead(shown && RunsTo == null ? next : othersRest ? from : null);
+    }
+
+    // Nothing changes his mind on the way.
+    void KeepOn(WayPoint here, Aims aim)
+    {
+        if (from != null && from != here) from.ShowLead(null);
+        (from, next, Aim, hidesSince) = (here, null, aim, Clock.Now);
     }
 
     public void End()
     {
         if (Aim == Aims.None && from == null) return;
         if (from != null) from.ShowLead(null);
-        (from, next, goal, cover, Slot, Enemy, Aim, wait) = (null, null, null, null, null, null, Aims.None, 0);
+        (from, next, goal, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, null, Aims.None, 0, 0);
     }
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
@@ -78,16 +101,18 @@ public sealed class Lead
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from ? next : null;
         if (Aim != Aims.Cover) hidesSince = Clock.Now;
-        bool isHiding = Aim == Aims.Cover && here == from && Clock.Now < hidesSince + TimeToHide;
-        if (here != from) cover = null;
-        (from, next, Aim) = (here, null, Aims.None);
+        bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide;
+        if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
+        (from, next, Aim, IsExposed, BoxOnWay) = (here, null, Aims.None, false, null);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
         bool isSpent = HasLessThan(SpentShare, me), hides = isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame;
-        if (IsHurt(me) && !isHiding)
+        bool isUnderFire = hides && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
+        if (IsHurt(me) && !isHiding && !isUnderFire)
         {
-            BeginAtBoxes();
-            if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox)) Aim = Aims.Box;
+            BeginAtBoxes(team);
+            if (RunThroughBox(me, here, team) is WayPoint link) (next, Aim) = (link, Aims.Box);
+            else if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox)) Aim = Aims.Box;
         }
         if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
         {
@@ -98,7 +123,10 @@ public sealed class Lead
         else if (next == null && hides)
         {
             Aim = Aims.Cover;
-            next = me.bNotWayPoint ? NearestLink(here, me.position) : WayToCover(me, here, team);
+            next = !me.bNotWayPoint ? WayToCover(me, here, team) : cover != null ? cover : cover = NearestLink(here, me.position);
+            IsExposed = next == null && cover != here && WhoSees(here.position, me) != null;
+            bool isOnTheWay = me.eMovingState == EMovingState.MoveWayPoint && next == null && !IsExposed;       // of himself
+            if (isOnTheWay) RunsTo = cover = here;
         }
         else if (next == null)
         {
@@ -106,6 +134,13 @@ public sealed class Lead
             return;
         }
         (Enemy, goal) = (null, null);
+    }
+
+    static bool IsLinked(WayPoint here, WayPoint? goal)
+    {
+        for (var way = EWayPointLinkDir.Forward; goal != null && way <= EWayPointLinkDir.BackWard; way++)
+            if (here.Link(way) == goal) return true;
+        return false;
     }
 
     void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
@@ -137,10 +172,12 @@ public sealed class Lead
         bool Counts(CharacterHuman? enemy) => enemy != null && enemy.CanBeSeen && (foe == null || enemy == foe);
     }
 
-    // One place until he is there or it is no cover any more: with each step of an enemy another one would look best.
+    // One place until he is there or it is no cover any more: with each step of an enemy another one would look best. There he stays
+    // until he is hit.
     WayPoint? WayToCover(CharacterHuman me, WayPoint here, int team)
     {
-        if (!IsOpen(cover, team) || NearsAnEnemy(me, cover.position)) cover = null;
+        if (cover == here && hitAt <= hidesSince) return null;
+        if (cover == here || !IsOpen(cover, team) || NearsAnEnemy(me, cover.position)) cover = null;
         if (cover != null && Clock.Now < coverToldAt + TimeToTakeCover) return cover;
         if (WhoSees(here.position, me) is not CharacterHuman threat) return null;
         if (cover == null || WhoSees(cover.position, me) != null) cover = WayOutOfSight(me, here, threat, cover, team);
@@ -250,6 +287,26 @@ public sealed class Lead
         }
     }
 
+    // From where he stands, as he would run round what is in the way: a box close by is not to be left behind.
+    WayPoint? RunThroughBox(CharacterHuman me, WayPoint here, int team)
+    {
+        const float CloseBy = 14;
+        if (me.IsMoving() || me.naviAgent == null) return null;
+        WayPoint? best = null;
+        float least = CloseBy;
+        foreach (var box in Scene.All<GameItemBox>())
+        {
+            float away = Vector3.Distance(box.position, me.position);
+            for (var way = EWayPointLinkDir.Forward; box.Heals && away < least && way <= EWayPointLinkDir.BackWard; way++)
+            {
+                if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || !me.naviAgent.FindPath(link.position, path)) continue;
+                for (int i = 1; i < path.Count; i++)
+                    if (DistanceFromRun(path[i - 1], path[i], box.position) < OnTheRun) (best, BoxOnWay, least) = (link, box, away);
+            }
+        }
+        return best;
+    }
+
     void BeginAtBombs(DemolitionMode mode)
     {
         bool isPlanted = mode.IsAlreadyBombInstalled();
@@ -259,21 +316,21 @@ public sealed class Lead
                     if (CharacterHuman.Reaches(point.position, bomb)) ways.Begin(point, bomb);
     }
 
-    void BeginAtBoxes()
+    void BeginAtBoxes(int team)
     {
         ways.Clear();
         foreach (var box in Scene.All<GameItemBox>())
             if (box.Heals)
                 foreach (var point in points)
-                    if (IsOnARunFrom(point, box)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
+                    if (IsOnARunFrom(point, box, team)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
     }
 
-    static bool IsOnARunFrom(WayPoint point, GameItemBox box)
+    static bool IsOnARunFrom(WayPoint point, GameItemBox box, int team)
     {
         foreach (var link in point.LinkForward)
-            if (link != null && PassesThrough(point, link, box)) return true;
+            if (IsOpen(link, team) && PassesThrough(point, link, box)) return true;
         for (var way = EWayPointLinkDir.Left; way <= EWayPointLinkDir.BackWard; way++)
-            if (point.Link(way) is WayPoint link && PassesThrough(point, link, box)) return true;
+            if (point.Link(way) is WayPoint link && IsOpen(link, team) && PassesThrough(point, link, box)) return true;
         return false;
     }
 

@@ -91,15 +91,16 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_key_that_leads_nowhere_is_refused_beside_the_mark_of_one_that_does()
+    public void A_key_that_leads_nowhere_is_refused_and_the_told_one_named()
     {
         var pad = Hud.controller;
         foreach (var bot in match.Bots) bot.Object.Position += Vector3.UnitY * 30;      // who is near has no need to run
         match.Until(() => pad.objLead.Active, 3);
         int barred = Array.FindIndex(pad.btnMove, button => !button.Enabled);
         match.Hold(((Key[])[Key.W, Key.A, Key.D, Key.S])[barred]);
-        Assert.Equal((true, true, "Can't go that way."), (pad.IsRefusing, Hud.objWayMark.Active, pad.objNoCover.InChildren<Label>()!.Reading));
-        Assert.Equal(pad.KeyOf(Hud.lead.Slot!.Value), Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text);
+        string told = pad.KeyOf(Hud.lead.Slot!.Value);
+        Assert.StartsWith($"Can't go that way. Press {told} ", pad.objNoCover.InChildren<Label>()!.Reading);
+        Assert.Equal((true, true, told), (pad.IsRefusing, Hud.objWayMark.Active, Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text));
     }
 
     [Fact]

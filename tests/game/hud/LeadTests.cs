@@ -89,6 +89,20 @@ public sealed class LeadTests
         match.Until(() => Hud.objWayMark.Active, 5);
     }
 
+    [Fact]
+    public void On_the_run_its_end_is_marked_and_no_key_told()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived && Hud.lead.Slot != null);
+        match.PauseBots();
+        var told = Hud.lead.Next;
+        match.Hold(keys[Hud.lead.Slot!.Value]);
+        match.Play(.3f);
+        Assert.Equal((told, true, null), (Hud.lead.RunsTo, Hud.objWayMark.Active, Hud.controller.LeadKey));
+        Assert.False(Hud.objWayMark.Find("Key")!.Active);
+        match.Until(() => Hud.controller.LeadKey != null && Hud.objWayMark.Find("Key")!.Active, 8);
+    }
+
     static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy, float away = 0)
     {
         foreach (var place in Scene.All<WayPoint>().Where(place => Vector3.Distance(place.position, match.Me.position) > away))
@@ -100,7 +114,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void While_an_enemy_has_ducked_a_key_leads_to_him()
+    public void Where_an_enemy_has_ducked_the_place_is_marked_faintly_and_then_a_key_leads_to_him()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -108,8 +122,9 @@ public sealed class LeadTests
         ShowInTheOpen(match, match.Bots[0]);
         match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
         match.Frames(2);
-        Assert.False(Hud.objFoe.Active);
-        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, .6f);
+        for (int i = 0; i < 12; i++, match.Play(.1f))
+            Assert.Equal((true, false, true), (Hud.objFoe.Active, Hud.objWayMark.Active, Hud.objFoe.Get<Panel>()!.Alpha < 1));
+        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 1.5f);
     }
 
     [Fact]

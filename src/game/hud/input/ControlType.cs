@@ -34,7 +34,7 @@ public sealed class ControlType : Component
 
     // Keys that are lit like those that move.
     public const int TurnRound = (int)EWayPointLinkDir.None, ChangeWeapon = TurnRound + 1, Reload = TurnRound + 2;
-    const int OnlyLinesText = 28451, InScopeText = 28752, NoWayText = 28768, KeyText = 28726;   // the latter one for each key
+    const int OnlyLinesText = 28451, InScopeText = 28752, KeyText = 28726;   // the latter one for each key
     static readonly Color handsColor = Color.Hex(0xF4F7F9);
     int? leadKey;
     int? named;             // the key that the last refusal spoke of
@@ -156,15 +156,18 @@ public sealed class ControlType : Component
         objAsked.InChildren<Label>(true)!.Text = KeyOf(key);
     }
 
-    // A key was pressed that leads nowhere from here. The message names one that does, unless a mark shows it.
+    // A key was pressed that leads nowhere from here. The message names one that does, first the one that he is told; on the run there is
+    // nothing to say.
     public void Refuse(int index)
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
-        bool isMarked = GameUI.instance!.lead.Slot != null;
-        named = isMarked || Device.Current.Handheld ? null : Array.FindIndex(btnMove, static button => button.Enabled);
+        var hud = GameUI.instance!;
+        if (hud.lead.RunsTo != null) return;
+        named = Device.Current.Handheld ? null : hud.lead.Slot ?? Array.FindIndex(btnMove, static button => button.Enabled);
+        if (named < 0 && !hud.IsBoundToScope) return;
         var words = objNoCover.InChildren<Label>(true)!;
-        words.iLanguageTableIndex = GameUI.instance.IsBoundToScope ? InScopeText : isMarked ? NoWayText : named is >= 0 and int key ? KeyText + key : OnlyLinesText;
+        words.iLanguageTableIndex = hud.IsBoundToScope ? InScopeText : named is int key ? KeyText + key : OnlyLinesText;
         words.Text = Text(words.iLanguageTableIndex);
         ShowAnew(objNoCover);
     }
