@@ -83,7 +83,7 @@ public sealed class HoldGalleryTests
         Scene.Create(lobby.Descendant("LobbyWeaponLight")!).Active = true;
         var camera = new SceneObject("Photographer") { Position = new(0, 1, -4.8f), Euler = new(4.8f, 0, 0) }.Add<Camera>();
         camera.FieldOfView = 17;
-        (Atmosphere.Current!.Beams, Atmosphere.Current.RimStrength) = (0, .8f);      // as the page has them
+        GunRest.Light(Atmosphere.Current!);
         foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
         {
             var kind = Armoury.Find(name.Split('/')[0])!;
@@ -91,6 +91,7 @@ public sealed class HoldGalleryTests
             var model = gun.Add<Model>();
             (model.Shape, model.Finest) = ("Weapon/" + kind.Name, Detail.Close);
             GunRest.Place(gun);
+            GunRest.Stand(gun);
             for (int i = 0; i < 5; i++) Loop.Step(.02f);
             Scenery.Finish();
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(40)) Loop.Step(.02f);

@@ -37,10 +37,12 @@ public static class HangarKit
             b.Loft([new(.042f, 1.02f, 1.02f), new(.042f, .995f, .995f)], 80, closeStart: false, closeEnd: false);
         }
 
-        b.Paint = new(0x1E2730, .1f);
+        b.Paint = new(0x0C1013, .1f);
         b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
-        b.Paint = new(0x303C46, .1f);
+        b.Paint = new(0x0D1115, .1f);
         b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
+        b.Paint = new(0x8A6A34, .6f);
+        b.Loft([new(.1765f, .985f, .985f), new(.1765f, .965f, .965f)], 72, closeStart: false, closeEnd: false);    // a line of brass in it
         b.Paint = new(0x58D8FF, 0, Glow: .3f);
         b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light
 

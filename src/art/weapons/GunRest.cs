@@ -3,25 +3,35 @@ using System.Numerics;
 
 namespace Art;
 
-/// What a weapon lies on when it is shown: a pale bar on the ground, and on it two thin padded posts, where its underside is free for them.
+/// What a weapon lies on when it is shown: a dark bar on the ground, and on it two posts with caps of brass, where its underside is free for them.
 public static class GunRest
 {
     const float Margin = 2;                     // between the lowest part and the bar, on the sheet
     const float Widest = 1.85f, Highest = .85f;  // on the stage, in metres
 
-    static readonly Paint frame = new(0x5A666E, .3f), pad = new(0x4A565E, 0);
+    static readonly Paint frame = new(0x171B20, .08f), cap = new(0x8A6A34, .6f);
+
+    /// Light for steel: the sun's beam stands between the camera and the weapon and would wash it out, a soldier's rim of light makes steel
+    /// white, and a bright sky flat.
+    public static void Light(Atmosphere air) => (air.Beams, air.RimStrength, air.SkyStrength) = (0, 1.3f, 2.2f);
 
     /// Where the rest stands, in the weapon's own measures: in the middle of its length, below all its parts.
     public static Vector3 Foot(WeaponKind weapon) =>
         new(0, Vector3.Transform(new(0, Lowest(weapon.Figure) + Margin, 0), WeaponShape.Place(weapon.Figure)).Y, (weapon.Butt.Z + weapon.Muzzle.Z) / 2);
 
-    /// Sets a weapon, turned as it is, on a rest of its own and that on the lobby's turntable, as large as the stage allows.
+    /// Sets a weapon, turned as it is, on the lobby's turntable, as large as the stage allows.
     public static void Place(SceneObject weapon)
     {
         if (Armoury.Of(weapon) is not { } kind) return;
         float height = kind.Figure.Held!.Metres / kind.Figure.Width * (Lowest(kind.Figure) + Margin);
         weapon.LocalScale = new(MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / height));
         weapon.Position = HangarKit.GunPlace - Vector3.Transform(Foot(kind) * weapon.LocalScale.X, weapon.Rotation);
+    }
+
+    /// Puts a rest under a weapon.
+    public static void Stand(SceneObject weapon)
+    {
+        if (Armoury.Of(weapon) is not { } kind) return;
         var rest = new SceneObject("Rest", weapon).Add<Model>();
         (rest.Shape, rest.Finest) = ("Rest/" + kind.Name, Detail.Close);
     }
@@ -33,13 +43,13 @@ public static class GunRest
         Vector3 fore = Under(.7f, .76f, .64f, .82f), rear = Under(.16f, .12f, .21f, .27f);
         float size = weapon.Figure.Held!.Metres;      // a pistol's is as much smaller as it is shown larger
         b.Paint = frame;
-        b.Box(0, foot + .005f * size, (fore.Z + rear.Z) / 2, MathF.Max(.09f * size, .046f), .01f * size, fore.Z - rear.Z + .08f * size, .004f * size);
+        b.Box(0, foot + .005f * size, (fore.Z + rear.Z) / 2, MathF.Max(.1f * size, .046f), .014f * size, fore.Z - rear.Z + .08f * size, .004f * size);
         foreach (var top in (Vector3[])[fore, rear])
         {
             b.Paint = frame;
-            b.Bar(top with { Y = foot + .006f * size }, top, .006f * size, .005f * size, 14);
-            b.Box(0, top.Y - .01f * size, top.Z, .06f * size, .008f * size, .03f * size, .003f * size);
-            b.Paint = pad;
+            b.Bar(top with { Y = foot + .006f * size }, top, .013f * size, .008f * size, 18);
+            b.Box(0, top.Y - .012f * size, top.Z, .07f * size, .012f * size, .036f * size, .004f * size);
+            b.Paint = cap;
             b.Box(0, top.Y - .002f * size, top.Z, .054f * size, .01f * size, .026f * size, .004f * size);
         }
 

@@ -17,8 +17,8 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
-        [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x5C3C29, .3f, Grain.Wood, .12f),
-        [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
+        [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x5A3B28, .3f, Grain.Wood, .12f),
+        [Arsenal.Sand] = new(0x827560, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
         [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),

@@ -6,19 +6,23 @@ namespace Game;
 public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
-    const float ModelTurn = -104, DegreesPerSecond = 5, WeaponRim = .8f;
+    const float ModelTurn = -104, DegreesPerSecond = 5;
 
     public SceneObject? obj_3D_Weapon;
     int shownWeapon;
     int models;                 // counts the requests: only the last one makes a model
     bool mouseClicked;
-    (float Beams, float Rim)? usual;        // as the level has them
+    (float Beams, float Rim, float Sky)? usual;        // as the level has them
     Camera? LobbyCam;
 
     void ShowModel(int weaponIndex)
     {
         Set3DWeaponOthers(true);
-        if (weaponIndex == shownWeapon) return;
+        if (weaponIndex == shownWeapon)
+        {
+            if (obj_3D_Weapon != null) Present(obj_3D_Weapon);      // by now it may have turned its muzzle to the player
+            return;
+        }
         RemoveModel();
         shownWeapon = weaponIndex;
         Run(CreateLobbyWeapon(weaponIndex));
@@ -41,9 +45,16 @@ public sealed partial class MainWeaponInven
         info.OnLoad();
         info.CreateLobbyWeaponInven(Vector3.Zero, Quaternion.Identity, null, out obj_3D_Weapon);
         if (obj_3D_Weapon == null) yield break;
-        obj_3D_Weapon.Euler = new(0, ModelTurn, 0);
-        GunRest.Place(obj_3D_Weapon);
+        Present(obj_3D_Weapon);
+        GunRest.Stand(obj_3D_Weapon);
         obj_3D_Weapon.Add<BoxCollider>().FitModel();
+    }
+
+    // From its side, on the turntable.
+    static void Present(SceneObject weapon)
+    {
+        weapon.Euler = new(0, ModelTurn, 0);
+        GunRest.Place(weapon);
     }
 
     void Set3DWeaponOthers(bool weaponShown)
@@ -54,11 +65,11 @@ public sealed partial class MainWeaponInven
 
         if (CameraAnimControl.instance is var view && view != null) view.Set3DCameraMoveing("Weapon", weaponShown);
 
-        // The sun's beam stands between the camera and the weapon, and would wash it out; a soldier's rim of light makes steel white.
         var air = Atmosphere.Current;
         if (air == null) return;
-        usual ??= (air.Beams, air.RimStrength);
-        (air.Beams, air.RimStrength) = weaponShown ? (0, WeaponRim) : usual.Value;
+        usual ??= (air.Beams, air.RimStrength, air.SkyStrength);
+        if (weaponShown) GunRest.Light(air);
+        else (air.Beams, air.RimStrength, air.SkyStrength) = usual.Value;
     }
 
     protected override void Tick()
