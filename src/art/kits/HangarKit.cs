@@ -58,7 +58,7 @@ public static class HangarKit
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
-    static readonly uint[] evening = [0xF0904C, 0xC8806C, 0x6C88A4];    // from the horizon up
+    static readonly uint[] evening = [0xF07838, 0xE8683C, 0xD05C4C, 0xA85A64, 0x785E84, 0x50648C];    // from the horizon up
 
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
@@ -114,11 +114,11 @@ public static class HangarKit
             b.Paint = stripLight;
             b.Block(x, 1.3f, GateAt - .42f, .07f, 3.4f, .04f, 0);   // strip of light
         }
-        for (int i = -2; i <= 0; i++)                               // windows on the evening, behind the walker and the hero
-            for (int row = 0; row < 3; row++)
+        for (int i = -2; i <= 1; i++)                               // windows on the evening: walker and hero stand out before them
+            for (int row = 0; row < evening.Length; row++)
             {
-                b.Paint = new(evening[row], 0, Glow: .14f);
-                b.Block(i * 3.2f + 2.2f, 5.6f + row * .95f, GateAt - .17f, 2.5f, .87f, .06f, 0);
+                b.Paint = new(evening[row], 0, Glow: .1f);
+                b.Block(i * 3.2f + 2.2f, 2.8f + row * .95f, GateAt - .17f, 2.5f, .87f, .06f, 0);
             }
         b.Paint = Palette.SteelDark;
         b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);       // rail

@@ -62,6 +62,7 @@ public sealed partial class MainWeaponInven
         Lobby.SetVisibleLobbyCharacter(!weaponShown);
         foreach (var lamp in Scene.All<Lamp>(hidden: true))
             if (lamp.Object.Name == LightName) lamp.Object.Active = weaponShown;
+            else if (lamp.Object.Name == "LobbySoldierLight") lamp.Object.Active = !weaponShown;
 
         if (CameraAnimControl.instance is var view && view != null) view.Set3DCameraMoveing("Weapon", weaponShown);
 
