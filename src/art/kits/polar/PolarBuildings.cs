@@ -26,12 +26,12 @@ static class PolarBuildings
         const float lap = .03f;
         float eave = size.Y - .1f;
         var (front, room) = UseOf(mark);
-        b.Slab(paint.Tint(.8f), 0, 0, 0, size.X - .14f, eave, size.Z - .14f);               // walls
+        b.Upright(paint.Tint(.8f), 0, 0, 0, size.X - .14f, eave, size.Z - .14f);            // walls
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 var (width, wall) = turn % 180 == 0 ? (size.X, -size.Z / 2 + .05f) : (size.Z, -size.X / 2 + .05f);
-                b.Slab(White, width / 2 - .05f, 0, wall + .02f, .13f, eave, .13f);          // corner post
+                b.Upright(White, width / 2 - .05f, 0, wall + .02f, .13f, eave, .13f);       // corner post
                 Boards(b, paint, width - .2f, eave, wall, lap, turn);
                 wall -= lap;
                 if (turn == 0)
@@ -78,7 +78,7 @@ static class PolarBuildings
 
     static void NameBoard(MeshBuilder b, string mark, float x, float y, float wall)
     {
-        b.Slab(White, x, y - .12f, wall, .17f * mark.Length + .16f, .24f, .05f);
+        b.Lath(White, x, y - .12f, wall, .17f * mark.Length + .16f, .24f, .025f);
         b.Words(Navy, mark, x, y, wall - .03f, .13f);
     }
 
@@ -159,25 +159,30 @@ static class PolarBuildings
         b.Patch(Palette.WoodDark, door, 1.3f, wall - .046f, .03f, .42f);
         b.Patch(Palette.WoodDark, door, 1.5f, wall - .046f, .42f, .03f);
         b.Room(room, store, 1.42f, wall, .5f, .44f);
+        Casing(b, store, 1.42f, wall, .5f, .44f);
         foreach (int side in LeftAndRight)
         {
-            b.Slab(White, store + side * .41f, 1.36f, wall - .02f, .24f, .56f, .04f);                       // shutter
+            b.Lath(White, store + side * .41f, 1.36f, wall, .24f, .56f, .04f);                              // shutter
             b.Patch(Flame, store + side * .41f, 1.58f, wall - .046f, .1f, .1f);
         }
         const float wide = 1, high = .98f;
         b.Patch(Palette.WoodDark.Tint(.35f), store, 0, wall - .014f, wide, high);                           // the dark between the logs
-        foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, store + side * wide / 2, 0, wall - .04f, .07f, high + .06f, .12f);
+        foreach (int side in LeftAndRight) b.Lath(Palette.WoodDark, store + side * wide / 2, 0, wall, .07f, high + .06f, .1f);
         b.Slab(Palette.WoodDark, store, high, wall - .05f, wide + .14f, .05f, .14f);
         b.Slab(Snow, store, high + .05f, wall - .05f, wide + .1f, .08f, .13f);
+        const int rows = 4, across = 4;
+        const float pitch = wide / across;
+        Paint bark = Palette.WoodDark.Tint(.8f), cut = Palette.Wood.Tint(1.2f);
         var chance = new Random((int)(width * 10) + room);
-        int rows = b.Coarse ? 4 : 7, across = b.Coarse ? 4 : 7;
-        float pitch = wide / across;
         for (int row = 0; row < rows; row++)
             for (int log = 0; log < across - row % 2; log++)
             {
-                float x = store + (log + .5f + row % 2 * .5f) * pitch - wide / 2, radius = pitch * chance.Between(.4f, .5f);
-                var wood = Palette.Wood.Tint(chance.Between(.75f, 1.2f));
-                b.Spot(wood, x, (row + .5f) * high / rows, wall - .05f - chance.NextSingle() * .03f, radius, 7);
+                float radius = pitch * chance.Between(.42f, .5f), proud = chance.Between(.03f, .1f), tint = chance.Between(.8f, 1.1f);
+                using var _ = b.Place(store + (log + .5f + row % 2 * .5f) * pitch - wide / 2, (row + .5f) * high / rows, wall - .02f);
+                b.Spot(cut.Tint(tint), 0, 0, -proud, radius, 11);
+                if (b.Coarse) continue;
+                b.Spot(cut.Tint(tint * .78f), radius * .08f, 0, -proud - .006f, radius * .5f, 8);             // its heart
+                using (b.Place(0, 0, 0, 0, -90)) b.Shell(bark, 0, radius * 1.04f, proud, radius * 1.04f, 11);
             }
     }
 
@@ -202,33 +207,49 @@ static class PolarBuildings
     {
         b.Pane(paint, door, .15f, wall, .72f, 1.75f);                        // door
         b.Patch(Alloy, door, .2f, wall - .04f, .66f, .26f);                 // kick plate
-        b.Slab(paint.Tint(.8f), door, .56f, wall - .035f, .52f, .3f, .02f);  // panel
-        foreach (float hinge in (float[])[.45f, 1.02f, 1.62f]) b.Slab(Alloy, door - .33f, hinge, wall - .05f, .12f, .07f, .03f);
+        b.Lath(paint.Tint(.8f), door, .56f, wall - .03f, .52f, .3f, .015f); // panel
+        foreach (float hinge in (float[])[.45f, 1.02f, 1.62f]) b.Lath(Alloy, door - .33f, hinge, wall - .03f, .12f, .07f, .035f);
         b.Slab(Palette.Steel, door, 0, wall - .18f, .9f, .13f, .42f);       // step
-        b.Slab(Alloy, door + .25f, .92f, wall - .06f, .05f, .26f, .06f);    // handle
+        b.Lath(Alloy, door + .25f, .92f, wall - .03f, .05f, .26f, .06f);    // handle
     }
 
     static void HutWindow(MeshBuilder b, float x, float wall, int room)
     {
         b.Room(room, x, 1.3f, wall, .66f, .5f);                 // window
+        Casing(b, x, 1.3f, wall, .66f, .5f);
         b.Patch(White, x, 1.3f, wall - .05f, .03f, .5f);        // its bar
-        b.Slab(White, x, 1.82f, wall - .05f, .84f, .06f, .1f);  // its lintel
-        b.Slab(Snow, x, 1.2f, wall - .04f, .82f, .08f, .1f);    // snow on the sill
+        b.Slab(Snow, x, 1.3f, wall - .08f, .74f, .05f, .12f);   // snow on the sill
     }
 
-    /// Two that hang from their pegs by the grip.
+    // The boards around a window: they stand out, so that the room lies behind them.
+    static void Casing(MeshBuilder b, float x, float y, float wall, float w, float h)
+    {
+        if (b.Coarse) return;
+        const float proud = .1f, board = .06f;
+        foreach (int side in LeftAndRight)
+        {
+            b.Lath(White, x + side * (w + board) / 2, y - board, wall, board, h + 2 * board, proud);
+            b.Slab(White, x, side < 0 ? y - board : y + h, wall - proud / 2, w, board, proud);
+        }
+    }
+
+    /// Two that were left standing in the snow, leaning against the wall.
     public static void Shovels(MeshBuilder b, float x, float wall)
     {
         foreach (int side in LeftAndRight)
-        {
-            b.Slab(Palette.SteelDark, x + side * .2f, 1.72f, wall - .07f, .05f, .05f, .16f);                    // peg
-            using (b.Place(x + side * .2f, .42f + side * .05f, wall - .09f, 0, -2, side * 3)) Shovel(b, side < 0 ? Yolk : Flame);
-        }
+            using (b.Place(x + side * .2f, -.12f, wall - .3f - side * .03f, 0, 10.5f - side, side * 4)) Shovel(b, side < 0 ? Yolk : Flame);
     }
 
     static void Shovel(MeshBuilder b, Paint paint)
     {
-        b.Profile(paint, .03f, [new(-.15f, .4f), new(.15f, .4f), new(.16f, .07f), new(.1f, 0), new(-.1f, 0), new(-.16f, .07f)], b.Coarse ? 0 : .01f);
+        if (b.Coarse)
+        {
+            b.Patch(paint, 0, 0, -.01f, .3f, .4f);
+            b.Patch(Palette.Wood, 0, .4f, -.01f, .05f, .9f);
+            b.Patch(paint, 0, 1.3f, -.01f, .17f, .1f);
+            return;
+        }
+        b.Profile(paint, .03f, [new(-.15f, .4f), new(.15f, .4f), new(.16f, .07f), new(.1f, 0), new(-.1f, 0), new(-.16f, .07f)]);
         b.Slab(paint.Tint(.7f), 0, .2f, -.02f, .05f, .26f, .03f);           // socket
         b.Paint = Palette.Wood;
         b.Strut(new(0, .4f, -.01f), new(0, 1.24f, -.01f), .024f);           // handle
@@ -240,6 +261,11 @@ static class PolarBuildings
     /// It stands on its end; its tip bends away from the wall.
     public static void Ski(MeshBuilder b, Paint paint, float length)
     {
+        if (b.Coarse)
+        {
+            b.Patch(paint, 0, 0, -.01f, .1f, length);
+            return;
+        }
         b.Slab(paint, 0, 0, 0, .1f, length - .24f, .025f);
         b.Slab(White, 0, length * .66f, -.01f, .11f, .16f, .034f);                // band
         b.Slab(Palette.SteelDark, 0, length * .38f, -.025f, .085f, .22f, .04f);     // binding

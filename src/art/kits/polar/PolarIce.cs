@@ -63,8 +63,16 @@ static class PolarIce
                 else if (row < lip && isInCleft) Face(b, p, q, r, s, (_, _) => Deep);
                 else
                 {
-                    Pane(b, p, q, r, s, size.Y * high, daylight, chance, .045f, shines: side % 2 == 0);
-                    if ((side == cracked || slide != 0 && side % half.Length == 2) && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
+                    bool isEnd = side % half.Length == 0;
+                    if (isEnd && row == broken)     // it has come off in two pieces
+                    {
+                        float parted = chance.Between(.3f, .5f), other = parted + chance.Between(.12f, .24f);
+                        Vector3 left = Vector3.Lerp(p, s, parted), right = Vector3.Lerp(q, r, other);
+                        Pane(b, p, q, right, left, size.Y * high, daylight + .3f, chance, .05f, shines: true);
+                        Pane(b, left, right, r, s, size.Y * high, daylight, chance, .08f, shines: true);
+                    }
+                    else Pane(b, p, q, r, s, size.Y * high, daylight, chance, .045f, shines: side % 2 == 0);
+                    if ((side == cracked || slide != 0 && side % half.Length != 1) && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
                 }
             }
         }
@@ -237,11 +245,11 @@ static class PolarIce
         var outward = Vector3.Normalize(Vector3.Cross(s - q, r - p)) * relief;
         float aside = chance.Between(.28f, .72f), lean = chance.Within(.16f);
         Vector3 low = On(aside - lean, chance.Between(.04f, .3f)), high = On(aside + lean, chance.Between(.7f, .94f));
-        Facet(p, q, low, -.2f);
-        Facet(q, r, high, .14f);
-        Facet(q, high, low, .14f);
-        Facet(r, s, high, .34f);
-        Facet(s, p, low, -.16f);
+        Facet(p, q, low, -.3f);
+        Facet(q, r, high, .2f);
+        Facet(q, high, low, .2f);
+        Facet(r, s, high, .36f);
+        Facet(s, p, low, -.24f);
         Facet(s, low, high, -.16f);
 
         if (shines)     // one bright edge
@@ -256,7 +264,7 @@ static class PolarIce
         void Facet(Vector3 from, Vector3 to, Vector3 last, float light) => b.Facet(from, to, last, (at, _) =>
         {
             float thin = at.Y / height * .84f + daylight + light;
-            return thin < 1 ? Deep.Towards(Pale, MathF.Max(thin, 0)) : Pale.Towards(Rim, MathF.Min(thin * 2 - 2, 1));
+            return thin < 0 ? Deep.Tint(1 + thin) : thin < 1 ? Deep.Towards(Pale, thin) : Pale.Towards(Rim, MathF.Min(thin * 2 - 2, 1));
         });
     }
 

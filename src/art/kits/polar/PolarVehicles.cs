@@ -166,15 +166,12 @@ static class PolarVehicles
     public static void Tractor(MeshBuilder b, Paint paint)
     {
         Vector2[] cabin = [new(-2.35f, .8f), new(-2.35f, 2.5f), new(1.5f, 2.5f), new(2.05f, 1.65f), new(2.35f, 1.55f), new(2.35f, .8f)];
-        Vector2[] track = [new(-2, 0), new(-2.4f, .45f), new(-2.1f, .85f), new(2.1f, .85f), new(2.4f, .5f), new(1.9f, 0)];
         using (b.Place(0, 0, 0, 90))
         {
             b.Paint = paint;
             b.Plate(cabin, 2.3f, .1f);
             b.Paint = Glass;
             b.Plate([new(1.5f, 2.38f), new(1.61f, 2.38f), new(2.03f, 1.73f), new(1.9f, 1.73f)], 1.9f, 0);   // windscreen
-            b.Paint = Palette.Rubber.Tint(1.5f);
-            foreach (int side in LeftAndRight) b.Plate(track, .8f, .05f, side * .9f);
             b.Slab(Palette.Steel, 0, .14f, 0, 1.1f, .76f, 4);                                               // belly
         }
         using (b.Place(0, 0, 0, -90))
@@ -190,11 +187,6 @@ static class PolarVehicles
                 b.Spot(Warm.Tint(.8f), side * .78f, 1.27f, -2.364f, .16f, 12);                              // headlamp
                 b.Spot(Warm.Tint(1.3f), side * .78f + .025f, 1.3f, -2.374f, .085f, 10);
                 if (!b.Coarse) foreach (int bar in LeftAndRight) b.Patch(Warm.Tint(.5f), side * .78f + bar * .05f, 1.14f, -2.384f, .012f, .26f);
-                for (int cleat = 0; cleat < 5; cleat++)                                                     // the tracks come up in front
-                {
-                    float up = .1f + cleat * .17f;
-                    b.Slab(Palette.Steel, side * .9f, up, up < .47f ? -1.97f - up * .95f : -2.43f + (up - .47f) * .62f, .82f, .06f, .1f);
-                }
                 b.Slab(Flame, side * .9f, .86f, -2.48f, .18f, .1f, .03f);                                   // its indicator
                 using (b.Place(side * .45f, 1.72f, -2.03f, 0, 32, side * 22)) b.Slab(Palette.Black, 0, 0, 0, .035f, .5f, .02f);     // wiper
             }
@@ -223,14 +215,7 @@ static class PolarVehicles
 
     static void TractorSide(MeshBuilder b, int front)
     {
-        for (int wheel = -2; wheel <= 2; wheel++)
-        {
-            using var axle = b.Place(wheel * .82f, .44f, -1.3f, 0, -90);
-            b.Paint = Palette.Rubber.Tint(1.9f);
-            b.Loft([new(0, .33f, .33f), new(.07f, .33f, .33f), new(.03f, .2f, .2f)], 10, 0, false);    // wheel
-            b.Disc(Alloy, .02f, .05f, .15f, 8);                                                          // its hub
-        }
-        for (int plate = 0; plate < 9 && !b.Coarse; plate++) b.Slab(Palette.Rubber, plate * .48f - 1.92f, .82f, -.92f, .13f, .08f, .84f);    // cleats
+        Track(b);
         for (int window = 0; window < 3; window++)
             b.Pane(Glass, front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);    // windows
         b.Patch(White, 0, 1.2f, -1.16f, 4.4f, .16f);                                    // stripe
@@ -244,5 +229,73 @@ static class PolarVehicles
         }
         b.Patch(Palette.Black, front * 1.25f, 1.42f, -1.17f, .16f, .05f);               // its handle
         b.Patch(Navy, front * -1.1f, .9f, -1.165f, 1.6f, .2f);                          // vent
+    }
+
+    // One belt with its cleats, right round a big wheel at either end and three small ones between. It lies 0.5 to 1.3 m off the middle.
+    static void Track(MeshBuilder b)
+    {
+        const float half = 1.94f, axle = .45f, radius = .41f, thick = .085f, outer = -1.3f, inner = -.5f, cleat = .05f;
+        int bends = b.Coarse ? 4 : 8, corners = 2 * (bends + 1);
+        Paint belt = Palette.Rubber.Tint(2.1f), tread = Palette.Rubber.Tint(1.5f), dark = Palette.Black.Tint(.8f);
+        b.Paint = dark;                                                                                     // what is behind the wheels
+        int first = b.Vertices.Count;
+        for (int i = 0; i < corners; i++) b.Add(OnBelt(i, radius - thick * .5f, outer + .16f), -Vector3.UnitZ, default);
+        for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+        for (int i = 0; i < corners; i++)
+        {
+            var outward = OnBelt(i, 1, 0) + OnBelt(i + 1, 1, 0) - OnBelt(i, 0, 0) - OnBelt(i + 1, 0, 0);
+            b.Paint = tread;
+            b.Flat(outward, OnBelt(i, radius, inner), OnBelt(i + 1, radius, inner), OnBelt(i + 1, radius, outer), OnBelt(i, radius, outer));
+            b.Paint = belt;
+            b.Flat(-Vector3.UnitZ, OnBelt(i, radius, outer), OnBelt(i + 1, radius, outer), OnBelt(i + 1, radius - thick, outer), OnBelt(i, radius - thick, outer));
+            b.Paint = dark;
+            b.Flat(-outward, OnBelt(i, radius - thick, outer), OnBelt(i + 1, radius - thick, outer), OnBelt(i + 1, radius - thick, outer + .16f),
+                OnBelt(i, radius - thick, outer + .16f));
+        }
+        foreach (int end in LeftAndRight) Wheel(b, end * half, axle, radius - thick - .01f);
+        for (int wheel = -1; wheel <= 1; wheel++) Wheel(b, wheel * .95f, axle - .07f, .25f);
+        if (b.Coarse) return;
+        for (int i = 0; i < 14; i++) Cleat(-half + i * half / 6.5f, axle + radius, 0);
+        foreach (int end in LeftAndRight)
+            for (int i = 1; i < 5; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
+                Cleat(end * (half + sin * radius), axle + cos * radius, end * i * -36);
+            }
+
+        // Over the top from one end to the other, and back below.
+        Vector3 OnBelt(int corner, float away, float z)
+        {
+            corner %= corners;
+            int end = corner <= bends ? 1 : -1;
+            var (sin, cos) = MathF.SinCos((corner - (end > 0 ? 0 : bends + 1)) * MathF.PI / bends);
+            return new(end * (half + sin * away), axle + end * cos * away, z);
+        }
+
+        // A bar right across the belt: its top, its end and its two flanks.
+        void Cleat(float x, float y, float roll)
+        {
+            using var _ = b.Place(x, y, (outer + inner) / 2, 0, 0, roll);
+            const float wide = (inner - outer) / 2;
+            b.Paint = belt;
+            b.Flat(Vector3.UnitY, new(-.045f, cleat, -wide), new(.045f, cleat, -wide), new(.045f, cleat, wide), new(-.045f, cleat, wide));
+            b.Flat(-Vector3.UnitZ, new(-.045f, cleat, -wide), new(.045f, cleat, -wide), new(.07f, -.01f, -wide), new(-.07f, -.01f, -wide));
+            b.Paint = tread;
+            foreach (int side in LeftAndRight)
+                b.Flat(Vector3.UnitX * side, new(side * .045f, cleat, -wide), new(side * .045f, cleat, wide), new(side * .07f, -.01f, wide), new(side * .07f, -.01f, -wide));
+        }
+    }
+
+    // A tyre, its rim and its hub, which stands out.
+    static void Wheel(MeshBuilder b, float x, float y, float radius)
+    {
+        b.Spot(Palette.Rubber.Tint(1.7f), x, y, -1.2f, radius, 16);
+        b.Spot(Yolk.Tint(.8f), x, y, -1.208f, radius * .66f, 14);
+        if (b.Coarse) return;
+        using (b.Place(x, y, -1.21f, 0, -90))
+        {
+            b.Paint = Alloy;
+            b.Cylinder(0, .06f, radius * .36f, radius * .24f, 8, 0);
+        }
     }
 }
