@@ -30,7 +30,10 @@ static class DockCargo
     {
         b.Paint = paint;
         b.Block(0, 0, 0, 2, .36f, .8f, .03f, 1, .75f);      // foot
-        b.Block(0, .36f, 0, 2, .84f, .6f, .04f);            // top
+        b.Edge = paint.Tint(1.2f);                          // rubbed
+        b.Block(0, .36f, 0, 2, .84f, .6f, .05f);            // top
+        b.Edge = null;
+        if (!b.Coarse) BarrierTop(b, paint, mark);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -44,6 +47,28 @@ static class DockCargo
                 foreach (int side in LeftAndRight)
                     using (b.Place(side * .5f, 0, -.405f, 0, 15.5f)) b.Patch(Palette.Black, 0, .03f, 0, .36f, .13f);    // for a fork
             }
+    }
+
+    // What the camera looks down on: painted edges, the eyes by which it is lifted, its number, and what somebody has left there.
+    static void BarrierTop(MeshBuilder b, Paint paint, string mark)
+    {
+        const float top = 1.2f;
+        b.BothSides(side =>
+        {
+            b.Pool(Palette.Yellow.Tint(.92f), -.3f, top + .006f, -.2f, 1.2f, .07f);
+            b.Pool(Palette.Yellow.Tint(.84f), .62f, top + .006f, -.2f, .5f, .07f);                          // a piece has worn off
+            b.Pool(paint.Tint(.34f), .66f, top + .006f, 0, .3f, .17f);
+            b.Paint = Palette.SteelDark.Tint(1.3f);
+            b.Strut(new(.66f, top + .012f, -.1f), new(.66f, top + .012f, .1f), .022f);
+            using (b.Place(0, top + .007f, 0, 0, 90))
+            {
+                b.Words(Palette.SteelDark, mark, 0, -.075f, 0, .12f);
+                b.Decal(paint.Tint(.72f), -.006f, [new(-.95f, -.25f), new(-.74f, -.25f), new(-.8f, -.17f), new(-.9f, -.13f), new(-.95f, -.04f)]);
+            }
+        });
+        if (mark.Length == 0 || mark[^1] % 2 > 0) return;
+        using var _ = b.Place(-.4f, top, .02f);
+        b.Vessel(9, [(0, .04f, Paper), (.09f, .046f, Paper), (.09f, .036f, Palette.WoodDark), (.09f, 0, Palette.WoodDark)]);        // cold coffee
     }
 
     /// Neither green nor with a cross: those are the boxes that help whoever takes them.
@@ -272,7 +297,7 @@ static class DockCargo
             }
     }
 
-    // A film over the boards and what they lie on. It is drawn in at the straps, and folded and taped at the ends.
+    // A film over the boards and what they lie on. It is drawn in at the straps.
     static void Wrapped(MeshBuilder b, float length)
     {
         const float half = .59f, high = .8f;
@@ -296,7 +321,7 @@ static class DockCargo
                 b.Quad(first + (column - 1) * 4 + 3, first + column * 4 + 3, last + (columns - column) * 4 + 3, last + (columns - column + 1) * 4 + 3);
             last = first;
             b.Words(Paper, "NORDVIK", 0, .4f, -half - .012f, .26f);
-            using (b.Place(0, 0, 0, 90)) Folds(b, -length / 2);
+            using (b.Place(0, 0, 0, 90)) Open(b, -length / 2);
         }
 
         float Drawn(float x, float up)
@@ -323,25 +348,22 @@ static class DockCargo
         }
     }
 
-    // How a wrapper is closed at an end: the sides are folded in first, then the lower flap, then the upper one, whose corner has come loose.
-    static void Folds(MeshBuilder b, float face)
+    // The wrapper is open at the ends: its edge is folded in around the boards, and a torn corner hangs down.
+    static void Open(MeshBuilder b, float face)
     {
-        const float half = .56f, high = .79f;
-        b.Patch(wrapper.Tint(.6f), 0, 0, face, 2 * half + .05f, high);
-        foreach (int side in LeftAndRight)
-            Flap(.82f + side * .06f, .02f, new(side * half, .01f), new(side * half, high), new(side * .1f, .6f), new(side * .13f, .2f));
-        Flap(1, .036f, new(-half, .01f), new(half, .01f), new(.15f, .37f), new(-.15f, .37f));
-        Flap(1.16f, .055f, new(-half, high), new(half, high), new(.12f, .32f), new(-.12f, .32f));
-        b.Patch(Paper, -.02f, .41f, face - .066f, .4f, .07f);
+        b.Patch(wrapper.Tint(.7f), 0, 0, face, 1.17f, .79f);
+        BoardEnds(b, Pine.Tint(.6f), .05f, face - .008f);
+        foreach (int side in LeftAndRight) Edge(new(side * .59f, 0), new(side * .59f, .79f), new(side * .5f, .74f), new(side * .52f, .06f), .92f);
+        Edge(new(-.59f, .79f), new(.59f, .79f), new(.5f, .7f), new(-.5f, .72f), 1.12f);
         if (b.Coarse) return;
-        b.Paint = wrapper.Tint(1.35f);
-        b.Flat(-Vector3.UnitZ, new(.12f, .32f, face - .05f), new(.24f, .45f, face - .042f), new(.27f, .37f, face - .06f), new(.2f, .3f, face - .068f));
+        Edge(new(-.59f, .8f), new(-.02f, .8f), new(-.16f, .5f), new(-.47f, .36f), 1.25f, .085f);
+        b.Patch(Paper, .27f, .3f, face - .08f, .2f, .14f);
+        b.Patch(wrapper, .27f, .38f, face - .086f, .14f, .025f);
 
-        // From an edge of the pack to its tip, which stands out.
-        void Flap(float tint, float proud, Vector2 from, Vector2 to, Vector2 tip, Vector2 tipEnd)
+        void Edge(Vector2 from, Vector2 to, Vector2 inner, Vector2 other, float tint, float proud = .066f)
         {
             b.Paint = wrapper.Tint(tint);
-            b.Flat(-Vector3.UnitZ, new(from, face - .01f), new(to, face - .01f), new(tip, face - proud), new(tipEnd, face - proud));
+            b.Flat(-Vector3.UnitZ, new(from, face - .004f), new(to, face - .004f), new(inner, face - proud), new(other, face - proud));
         }
     }
 

@@ -90,7 +90,7 @@ static class OldTownGates
     /// 5.2 m of wall with a round opening.
     public static void Moon(MeshBuilder b, Trade trade)
     {
-        int steps = b.Coarse ? 10 : 18;
+        int steps = b.Coarse ? 12 : 18;         // in sixths: else the wall lacks its upper corners
         for (int i = 0; i < steps; i++)
         {
             b.Paint = Brick.Tint(i % 2 == 0 ? .9f : 1);

@@ -53,10 +53,11 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
                 using (b.Place(0, 0, -.012f)) b.Drape(Cloth, Gold, .7f, 1.5f, 3, .035f);
                 using (b.Place(0, -.72f, -.055f, scale: .6f)) Emblem(b, Gold);
             }
-        b.Slab(Lacquer, 0, 2.12f, 0, 2.4f, .28f, 1.2f);                                                         // beam
+        b.Slab(Lacquer.Tint(.8f), 0, 2.1f, 0, 2.31f, .1f, 1.11f);
+        b.Slab(Lacquer, 0, 2.2f, 0, 2.4f, .2f, 1.2f);                                                           // beam
         b.BothSides(_ =>
         {
-            using (b.Place(0, 2.26f, -.615f, scale: .3f)) Emblem(b, Gold);
+            using (b.Place(0, 2.28f, -.615f, scale: .26f)) Emblem(b, Gold);
             for (int i = 0; i < across * 3; i++)
                 using (b.Place((i % across - 1.5f) * .575f, .34f + i / across * .592f, -.55f))
                     if (b.Coarse) Card(b, i);

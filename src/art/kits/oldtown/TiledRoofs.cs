@@ -115,9 +115,11 @@ static class TiledRoofs
         course *= b.Coarse ? 1.6f : .36f;
         if (b.Distant && slope.Height < .7f) course = Plain;
 
-        // In fives, so that a row ends where the eaves begin to rise.
+        // In fives, so that a row ends where the eaves begin to rise. From close by every second row is a rib, and all ribs are alike.
         int rows = course == Plain ? 1 : 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
-        bool near = !b.Coarse && rows > 1;
+        bool near = !b.Coarse && rows > 1, bends = slope.Lift != 0;
+        if (near && bends) rows = Math.Max(10, (rows + 5) / 10 * 10);
+        else if (near && rows % 2 == 0) rows++;
         float step = near ? 1 / MathF.Round(Math.Clamp(Vector3.Distance(slope.At(0, 0), slope.At(0, 1)) / .8f, 1, 3))
             : b.Distant || slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
         for (int i = 0; i < rows; i++)
@@ -145,8 +147,14 @@ static class TiledRoofs
         Eaves(b, tiles, slope, -Slope.Level, Slope.Level);
         Eaves(b, tiles, slope, Slope.Level, 1);
 
-        // Ribs are narrower than what lies between them.
-        float Edge(int row) => (row + (row * 5 % rows == 0 ? 0 : row % 2 == 1 ? .25f : -.25f)) * 2 / rows - 1;
+        // Ribs are narrower than what lies between them. Where the eaves bend, a rib ends.
+        float Edge(int row)
+        {
+            float moved = row % 2 == 1 ? .25f : -.25f;
+            if (near && bends) moved += .25f;
+            else if (row == 0 || row == rows || !near && row * 5 % rows == 0) moved = 0;
+            return (row + moved) * 2 / rows - 1;
+        }
     }
 
     // Round tiles, one above the other, which end in a disc at the eaves.
@@ -167,8 +175,8 @@ static class TiledRoofs
             for (int side = 0; side < 2; side++) b.Quad(row + side, row + side + 1, row + side + 4, row + side + 3);
         var end = slope.At(middle, 0);
         var tile = b.Paint;
-        b.Spot(tile.Tint(1.1f), end.X, end.Y - radius * .12f, end.Z - .03f, radius * 1.06f, 7);
-        b.Spot(tile.Tint(.72f), end.X, end.Y - radius * .12f, end.Z - .042f, radius * .6f, 5);
+        b.Spot(tile.Tint(1.15f), end.X, end.Y - radius * .08f, end.Z - .03f, radius * 1.06f, 12);
+        b.Spot(tile.Tint(.86f), end.X, end.Y - radius * .08f, end.Z - .04f, radius * .7f, 9);
     }
 
     // Its normals lean outwards by the bend: light runs over it as over a round tile.

@@ -61,7 +61,7 @@ static class OldWalls
         /// <param name="low">The hollow's paint at its foot; high is that of its vault.</param>
         public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep)
         {
-            const float proud = .022f;
+            const float bevel = .024f;
             int steps = b.Coarse ? 4 : 8;
             float half = opening.X / 2, spring = foot + opening.Y - half;
             Span<Vector2> arch = stackalloc Vector2[steps + 3], rim = stackalloc Vector2[steps + 3];
@@ -82,10 +82,10 @@ static class OldWalls
                 int next = (i + 1) % arch.Length;
                 Vector2 p = arch[i], q = arch[next], from = Framed(p, rim[i]), to = Framed(q, rim[next]);
                 b.Blend(-Vector3.UnitZ, (new(rim[i], 0), wall), (new(rim[next], 0), wall), (new(to, 0), wall), (new(from, 0), wall));
-                // Its frame leans out of the wall towards the opening.
-                b.Blend(Vector3.Normalize(new(((p + q) / 2 - middle) * 2, -1)), (new(from, 0), edge), (new(to, 0), edge), (new(q, -proud), edge),
-                    (new(p, -proud), edge));
-                b.Blend(Vector3.Normalize(new(middle - (p + q) / 2, -.05f)), (new(p, -proud), edge), (new(q, -proud), edge), (new(q, deep), At(q)),
+                // Its frame leans into the wall: one that stood out would shade the wall around it, corner by corner.
+                b.Blend(Vector3.Normalize(new((middle - (p + q) / 2) * 2, -1)), (new(from, 0), edge), (new(to, 0), edge), (new(q, bevel), edge),
+                    (new(p, bevel), edge));
+                b.Blend(Vector3.Normalize(new(middle - (p + q) / 2, -.05f)), (new(p, bevel), edge), (new(q, bevel), edge), (new(q, deep), At(q)),
                     (new(p, deep), At(p)));
             }
             // Its back, in level strips: light from above and below does not show where they meet.

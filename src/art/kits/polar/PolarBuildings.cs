@@ -167,7 +167,7 @@ static class PolarBuildings
         }
         const float wide = 1, high = .98f;
         b.Patch(Palette.WoodDark.Tint(.35f), store, 0, wall - .014f, wide, high);                           // the dark between the logs
-        foreach (int side in LeftAndRight) b.Lath(Palette.WoodDark, store + side * wide / 2, 0, wall, .07f, high + .06f, .1f);
+        foreach (int side in LeftAndRight) b.Lath(Palette.WoodDark, store + side * wide / 2, 0, wall, .07f, high + .06f, .11f);
         b.Slab(Palette.WoodDark, store, high, wall - .05f, wide + .14f, .05f, .14f);
         b.Slab(Snow, store, high + .05f, wall - .05f, wide + .1f, .08f, .13f);
         const int rows = 4, across = 4;
@@ -177,7 +177,7 @@ static class PolarBuildings
         for (int row = 0; row < rows; row++)
             for (int log = 0; log < across - row % 2; log++)
             {
-                float radius = pitch * chance.Between(.42f, .5f), proud = chance.Between(.03f, .1f), tint = chance.Between(.8f, 1.1f);
+                float radius = pitch * chance.Between(.42f, .5f), proud = chance.Between(.02f, .07f), tint = chance.Between(.8f, 1.1f);
                 using var _ = b.Place(store + (log + .5f + row % 2 * .5f) * pitch - wide / 2, (row + .5f) * high / rows, wall - .02f);
                 b.Spot(cut.Tint(tint), 0, 0, -proud, radius, 11);
                 if (b.Coarse) continue;
