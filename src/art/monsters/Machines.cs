@@ -41,7 +41,8 @@ public static partial class Machines
         b.Block(0, 0, 0, .5f, .08f, .16f);                                                                      // foot
         b.Paint = Palette.WoodDark;
         b.Block(0, .04f, -.04f, .08f, 1.4f, .05f, .01f);                                                        // stake
-        b.Paint = Palette.Card;
+        Paint board = new(0xFFB020, .2f, Glow: .12f);                                                           // seen from 27 m, also in the shade
+        b.Paint = board;
         using (b.Place(0, 0, 0, 90))
             b.Plate([new(-.24f, .68f), new(.24f, .68f), new(.33f, 1.36f), new(.24f, 1.5f),
                 new(-.24f, 1.5f), new(-.33f, 1.36f)], .04f);                                                    // trunk
@@ -85,7 +86,7 @@ public static partial class Machines
         b.Paint = frame;
         b.Box(0, -.03f, -.02f, .34f, .22f, .74f, .05f);                                             // keel
         b.Block(0, -.27f, .02f, .14f, .14f, .22f, .02f);                                            // pylon of the gun
-        (b.Paint, b.Edge) = (shell, worn);
+        (b.Paint, b.Edge) = (shell, bare);
         b.Box(0, .095f, -.08f, .5f, .15f, .7f, .03f, .62f, .8f);                                    // back
         using (b.Place(0, .125f, .27f, 0, 24)) b.Box(0, 0, .06f, .36f, .05f, .26f, .016f, 1, .8f);  // brow over the eye
         foreach (int s in LeftAndRight)
@@ -95,7 +96,7 @@ public static partial class Machines
         Panel(b, 0, .172f, -.12f, .2f, .26f, plate, -90);                                           // hatch on its back
         foreach (int s in LeftAndRight)
         {
-            (b.Paint, b.Edge) = (shell, worn);
+            (b.Paint, b.Edge) = (shell, bare);
             using (b.Place(s * .08f, .2f, -.36f, 0, 0, s * -24)) b.Plate([new(-.14f, 0), new(.12f, 0), new(-.04f, .17f), new(-.14f, .17f)], .03f);    // fin
             b.Box(s * .77f, .03f, 0, .05f, .12f, .24f, .014f);                                      // guard of the duct
             b.Edge = null;
@@ -125,33 +126,35 @@ public static partial class Machines
             }
     }
 
-    /// A flying bomb of .9 m: a fat shell in plates with one eye and a striped collar, and a ring round its tail, between two small ducts at x = ±.38.
+    /// A flying bomb of 1 m: a smooth shell with fins, whose blunt nose is one great eye over two fangs. It hangs between two rings that lean
+    /// forward, at x = ±.385, so that their blades are seen by whoever it dives at.
     static void Dart(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {
+            b.Paint = shell;
+            b.Loft([new(-.46f, .05f, .05f), new(-.3f, .125f, .125f), new(-.06f, .2f, .2f), new(.14f, .205f, .205f)], 18);
             b.Paint = frame;
-            b.Loft([new(-.42f, .06f, .06f), new(-.26f, .13f, .13f), new(-.06f, .2f, .2f), new(.2f, .21f, .21f), new(.3f, .17f, .17f)], 16);
-            b.Cylinder(-.5f, -.38f, .085f, .06f);                                                   // nozzle
-            Hazard(b, .2f, .2f, .07f);
-            using (b.Place(0, .25f, 0)) Lens(b, .135f);
+            b.Cylinder(-.54f, -.42f, .085f, .06f);                                                  // nozzle
+            b.Loft([new(.14f, .195f, .195f), new(.26f, .185f, .185f), new(.31f, .15f, .15f)], 18);  // face
+            Hazard(b, .12f, .205f, .06f);
+            using (b.Place(0, .25f, 0)) Lens(b, .13f);
         }
-        for (int i = 0; i < 6; i++)
-            using (b.Place(0, 0, 0, 0, 0, i * 60))
-            {
-                (b.Paint, b.Edge) = (i % 3 == 0 ? plate : shell, worn);
-                using (b.Place(0, .2f, .02f, 0, 5)) b.Box(0, 0, 0, .2f, .045f, .28f, .012f);         // plates
-                using (b.Place(0, .15f, -.23f, 0, -26)) b.Box(0, 0, 0, .14f, .035f, .22f, .01f);
-                (b.Paint, b.Edge) = (steel, null);
-                if (b.Shows(.03f)) b.Box(0, .226f, .1f, .03f, .02f, .03f, .004f);                   // bolt
-            }
-        b.Paint = frame;
-        b.Box(0, .03f, -.04f, .56f, .04f, .1f, .014f);                                              // yoke of the ducts
-        for (int fin = 0; fin < 4; fin++)
-            using (b.Place(0, 0, 0, 0, 0, fin * 90 + 45)) b.Plate([new(-.22f, .1f), new(-.36f, .21f), new(-.46f, .21f), new(-.42f, .04f)], .03f);
-        using (Ahead(b, 0, 0, -.42f)) Hoop(b, .215f, .05f, .022f);
         foreach (int s in LeftAndRight)
-            using (b.Place(s * .38f, .04f, -.04f)) Hoop(b, .165f, .034f, .014f);
+        {
+            b.Paint = frame;
+            b.Bar(new(s * .1f, -.13f, .2f), new(s * .16f, -.2f, .38f), .045f, .05f, 8, true);       // jaw
+            b.Paint = steel.Tint(1.3f);
+            b.Bar(new(s * .16f, -.2f, .38f), new(s * .05f, -.16f, .58f), .048f, .008f, 8, true);    // fang
+            b.Paint = frame;
+            b.Box(s * .2f, .02f, -.04f, .16f, .06f, .12f, .014f);                                   // root of the ring
+            using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .185f, .04f, .02f);
+        }
+        (b.Paint, b.Edge) = (shell, bare);
+        using (b.Place(0, .2f, .24f, 0, 20)) b.Box(0, 0, 0, .26f, .05f, .24f, .016f, 1, .8f);       // brow
+        for (int fin = 0; fin < 4; fin++)
+            using (b.Place(0, 0, 0, 0, 0, fin * 90 + 45)) b.Plate([new(-.16f, .14f), new(-.42f, .33f), new(-.55f, .33f), new(-.46f, .04f)], .03f);
+        b.Edge = null;
     }
 
     /// Holds a carried gun by all but its muzzle, so that it is part of the machine. The origin is the web of a hand.
@@ -252,7 +255,7 @@ public static partial class Machines
             b.Block(0, 0, .58f, .24f, .09f, .26f, .025f, .7f, .7f);                                     // foot
             b.Paint = steel;
             foreach (int s in LeftAndRight) b.Bar(new(s * .07f, .07f, .66f), new(s * .1f, 0, .8f), .04f, .01f, 6, true);     // claws
-            (b.Paint, b.Edge) = (armour, worn);
+            (b.Paint, b.Edge) = (armour, bare);
             using (b.Place(0, .36f, .56f, 0, -20)) b.Box(0, 0, 0, .22f, .4f, .07f, .02f, 1.25f);        // guard of the shin
             using (b.Place(0, .69f, .32f, 0, 14)) b.Box(0, 0, 0, .2f, .06f, .26f, .018f);               // and of the thigh
             b.Edge = null;
@@ -272,7 +275,7 @@ public static partial class Machines
         b.Box(0, -.06f, -.08f, .46f, .4f, .8f, .05f);                                                               // housing
         b.Box(0, -.05f, .34f, .5f, .24f, .28f, .04f);                                                               // mantlet
         b.Box(0, -.24f, .32f, .36f, .18f, .4f, .04f);                                                               // ammunition
-        (b.Paint, b.Edge) = (armour, worn);
+        (b.Paint, b.Edge) = (armour, bare);
         b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
         using (b.Place(0, .285f, .3f, 0, 8)) b.Box(0, 0, .02f, .36f, .05f, .26f, .016f, 1, .85f);                   // brow
         foreach (int s in LeftAndRight)

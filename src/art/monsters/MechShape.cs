@@ -141,11 +141,11 @@ static class MechShape
         b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f),
             new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
         b.Paint = plate;
-        b.Plate([new(.05f, .42f), new(.5f, .08f), new(.86f, .34f), new(.84f, .52f), new(.3f, .62f)], 1.24f, .07f);      // jaw
+        b.Plate([new(.05f, .38f), new(.5f, .06f), new(.84f, .26f), new(.84f, .36f), new(.3f, .5f)], 1.24f, .07f);       // jaw
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
-            using (b.Place(s * .47f, 0, 0))
-                b.Plate([new(.3f, .2f), new(.5f, .065f), new(.875f, .335f), new(.855f, .5f), new(.7f, .5f)], .24f, .02f);   // its cheeks
+            using (b.Place(s * .48f, 0, 0))
+                b.Plate([new(.3f, .2f), new(.5f, .03f), new(.9f, .25f), new(.93f, .62f), new(.6f, .62f)], .3f, .03f);       // its cheeks
         b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f),
             new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f);                                                           // brow and back
         b.Edge = null;
@@ -153,27 +153,7 @@ static class MechShape
         Flakes(b, 0, 1.03f, .46f, 1.1f, .42f, 14, -67);
         Band(-.36f, .13f, Palette.Cream);
         foreach (float x in (ReadOnlySpan<float>)[-.47f, -.25f, .36f]) Band(x, .018f, rubber);                          // stripe and seams
-        foreach (int s in LeftAndRight) Panel(b, s * .3f, .24f, .76f, .2f, .2f, plate.Tint(.8f), 40);                   // hatches of the jaw
-        b.Paint = rubber;
-        b.Box(0, .59f, .74f, .98f, .19f, .12f, .02f);                                                                   // slit
-        using (b.Place(-.17f, .575f, .78f, 0, 90))
-        {
-            b.Paint = steel;
-            b.Cylinder(-.02f, .07f, .185f, .165f, 18, .012f);                                                           // ring of the great eye
-            b.Paint = rubber;
-            b.Cylinder(.05f, .076f, .14f, .14f, 18, .002f);                                                             // its pupil
-            b.Paint = eye;
-            b.Ball(0, .07f, 0, .098f, .05f, .098f, 14);                                                                 // and its glow
-        }
-        b.Box(.2f, .6f, .79f, .1f, .06f, .05f, .012f);                                                                  // lesser eyes
-        b.Box(.35f, .6f, .79f, .07f, .06f, .05f, .012f);
-        b.Paint = plate;
-        foreach (int s in LeftAndRight)                                                                                 // it frowns
-            using (b.Place(s * .27f, .715f, .82f, 0, 0, s * 11)) b.Box(0, 0, 0, .5f, .07f, .14f, .018f);
-        b.Paint = plate;
-        b.Box(0, .28f, .79f, .5f, .2f, .08f, .03f);                                                                     // grille
-        b.Paint = rubber;
-        for (int i = -2; i <= 2; i++) b.Box(i * .09f, .28f, .835f, .045f, .13f, .02f, .005f);                           // its slots
+        Eye(b);
         Back(b);
 
         // Over the brow, from its front to its back.
@@ -183,6 +163,26 @@ static class MechShape
             using var _ = b.Place(x, 0, 0);
             b.Plate([new(.2f, .8f), new(.806f, .668f), new(.726f, .925f), new(.202f, 1.147f), new(-.5f, 1.107f), new(-.5f, .95f)], width, .004f);
         }
+    }
+
+    /// One great eye alone in the dark of the face, under a heavy lid that frowns: it tells from afar where he looks.
+    static void Eye(MeshBuilder b)
+    {
+        b.Paint = rubber;
+        b.Box(0, .53f, .74f, .72f, .36f, .12f, .02f);                                                                   // socket
+        using (b.Place(0, .5f, .78f, 0, 90))
+        {
+            b.Paint = frame;
+            b.Cylinder(-.04f, .12f, .25f, .225f, 24, .02f);                                                             // ring
+            b.Paint = heat with { Rgb = 0xE8340C, Glow = .7f };
+            b.Ball(0, .1f, 0, .2f, .06f, .2f, 20);                                                                      // iris
+            b.Paint = heat with { Rgb = 0xFFC860, Glow = 1 };
+            b.Ball(0, .125f, 0, .1f, .055f, .1f, 16);                                                                   // pupil
+        }
+        (b.Paint, b.Edge) = (armour, worn);
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .3f, .72f, .84f, 0, 8, s * 15)) b.Box(0, 0, 0, .66f, .15f, .26f, .03f);                  // lid
+        b.Edge = null;
     }
 
     static void Back(MeshBuilder b)
