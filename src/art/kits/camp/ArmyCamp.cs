@@ -36,7 +36,17 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         });
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Wires(b, 0, depth, rim, 1.002f);
+        float wire = WireOf(b);
+        b.Paint = Palette.Steel;
+        for (int k = 1; k < 5; k++)         // these run round all three, in the grooves
+        {
+            float y = k * rim / 4 - .04f;
+            b.Loft([new(y, .976f, depth / 2 - .023f, 0, 0, 14), new(y + wire, .976f, depth / 2 - .023f, 0, 0, 14)], 16, 0, false, false);
+        }
     }
+
+    // From afar one still sees that it is a cage.
+    static float WireOf(MeshBuilder b) => MathF.Max(.014f, b.MinSize * .42f);
 
     // Sand presses the lining out through the meshes; rain and boots have darkened its foot.
     static void Bulging(MeshBuilder b, float x, float width, float depth, float rim)
@@ -56,8 +66,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
 
     static void Wires(MeshBuilder b, float x, float width, float height, float face)
     {
-        float wire = MathF.Max(.014f, b.MinSize * .42f);        // from afar one still sees that it is a cage
-        for (int k = 1; k < 5; k++) b.Patch(Palette.Steel, x, k * height / 4 - .04f, -face, width - .04f, wire);
+        float wire = WireOf(b);
         for (int k = -1; k <= 1; k++) b.Patch(Palette.Steel, x + k * .3f * width, 0, -face, wire, height);
     }
 

@@ -74,12 +74,16 @@ static class DepotGround
             }
     }
 
+    // Large ones stand under the lamps of the road, where they mirror them; the small ones lie anywhere.
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
-        for (float z = 9; z < 122; z += 5.3f)
+        ReadOnlySpan<(float X, float Z, float Size)> large = [(-1.9f, 14.6f, 1.5f), (2.6f, 22.8f, 1.9f), (-2.4f, 29.4f, 1.7f), (2.2f, 49.6f, 1.5f), (-1.6f, 59, 1.8f), (4.4f, 108, 1.9f), (-4.8f, 100.4f, 1.4f)];
+        foreach (var (x, z, size) in large)
+            using (b.Place(0, Coat * 1.6f, 0)) b.Puddle(z < 72 ? asphalt : apron, water, null, x, z, size, chance);
+        for (float z = 9; z < 122; z += 8.3f)
             if (z is < 79 or > 91)
-                b.Puddle(z < 72 ? asphalt : apron, water, lamplight, chance.Between(-9, 9), z, chance.Between(.4f, 1.1f), chance);
+                b.Puddle(z < 72 ? asphalt : apron, water, lamplight, chance.Between(5, 10) * (chance.Next(2) * 2 - 1), z, chance.Between(.4f, .9f), chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -52,45 +52,39 @@ static class DepotLand
         }
     }
 
-    /// Meadows out to a ring of peaks.
+    /// Meadows out to two chains of mountains, the far one higher: between them lies haze.
     public static void Mountains(MeshBuilder b)
     {
-        const int peaks = 17;
-        var chance = new Random(4);
         b.Paint = meadow;
         b.Sheet(-300, -300, 300, 300, -.2f, 75);    // meadow
-        for (int peak = 0; peak < peaks; peak++)
-            using (b.Place(0, 0, 0, peak * 360f / peaks))
-            using (b.Place(0, -1, 220 + chance.Next(70), chance.Next(90)))
-                Peak(b, 85 + chance.Next(35), 62 + chance.Next(60), chance);
+        Chain(b, 262, 110, 54, .78f, new(4));
+        Chain(b, 400, 150, 150, .36f, new(11));
     }
 
-    // Spurs run down from a crest that is longer than broad, with gullies between them: one side of each spur lies in the shade.
-    static void Peak(MeshBuilder b, float radius, float height, Random chance)
+    // One crest that runs round the valley, with summits and saddles. Spurs come down from it, with gullies between them; snow lies above a
+    // ragged line, woods on the feet.
+    static void Chain(MeshBuilder b, float distance, float depth, float height, float snowLine, Random chance)
     {
-        const int sides = 12;
-        ReadOnlySpan<(float Out, float Up)> slope = [(1.3f, 0), (.9f, .2f), (.62f, .42f), (.4f, .64f), (.18f, .86f)];
-        var corners = new Vector3[slope.Length + 1, sides];
-        float notch = chance.Between(.1f, .26f);
+        const int sides = 76;
+        ReadOnlySpan<(float In, float Up)> slope = [(1, 0), (.66f, .17f), (.4f, .38f), (.19f, .64f), (0, 1)];
+        var corners = new Vector3[slope.Length, sides];
+        float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
         for (int side = 0; side < sides; side++)
         {
-            var way = Symmetry.Around(side + chance.Within(.2f), sides);
+            float round = side * MathF.Tau / sides, swell = MathF.Sin(round * 5 + first) * .5f + MathF.Sin(round * 11 + second) * .5f;
             bool isSpur = side % 2 == 0;
-            float reach = (isSpur ? 1.2f : .66f) + chance.Within(.16f), crest = 1 - MathF.Abs(way.X) * notch + chance.Within(.03f);
+            float crest = height * (.68f + .26f * swell + (isSpur ? .1f : -.07f) + chance.Within(.07f));
             for (int ring = 0; ring < slope.Length; ring++)
             {
-                var (outward, up) = slope[ring];
-                corners[ring, side] = new(way.X * (outward * reach * (1 + chance.Within(.14f)) + .22f) * radius, up * crest * (isSpur ? 1 : 1 - .16f * (1 - up)) * height, way.Y * outward * reach * radius);
+                var (inwards, up) = slope[ring];
+                float reach = ring is 0 or 4 ? 1 : (isSpur ? 1.24f : .8f) + chance.Within(.1f);
+                var way = Symmetry.Around(-side - chance.Within(.18f), sides) * (distance - inwards * reach * depth);
+                corners[ring, side] = new(way.X, up * crest - 1, way.Y);
             }
-            corners[slope.Length, side] = new(way.X * .2f * radius, crest * height, 0);
         }
-        var layer = new Vector3[2, sides];
-        for (int ring = 1; ring <= slope.Length; ring++)
-        {
-            for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
-            float hold = ring == 2 ? .8f : .62f;        // where snow lies
-            bool isWood = ring == 1;
-            b.Crag(layer, (_, normal) => isWood ? needles : normal.Y > hold ? snow : rock.Tint(.5f + normal.Y * .6f));
-        }
+        b.Crag(corners, (at, normal) =>
+            at.Y < height * .12f ? needles
+            : at.Y > height * (snowLine + .1f * MathF.Sin(at.X * .09f + at.Z * .07f)) && normal.Y > .34f ? snow
+            : rock.Tint(.55f + normal.Y * .5f));
     }
 }

@@ -79,7 +79,7 @@ static class DepotRange
             }
     }
 
-    /// A step of logs before a target, with earth thrown up behind it.
+    /// A step of logs before a target, with earth thrown up behind it. Its striped rail shows from afar where one will rise.
     public static void Step(MeshBuilder b)
     {
         b.Paint = earth.Tint(.9f);
@@ -91,6 +91,8 @@ static class DepotRange
                 b.Loft([new(-1.05f, .095f, .095f), new(1.05f, .095f, .095f)], 8, 0);                // logs
             }
         foreach (int side in LeftAndRight) b.Slab(post.Tint(.8f), side * .8f, 0, -.25f, .1f, .44f, .08f);    // stakes
+        for (int stripe = -3; stripe <= 3; stripe++)
+            b.Slab(stripe % 2 == 0 ? new(0xE85A20, .2f) : chalk, stripe * .3f, .2f, -.31f, .3f, .17f, .04f);
     }
 
     /// A roof over the firing line, 22 m long; no post stands between a stand and its targets.

@@ -137,6 +137,37 @@ static class DepotWalls
             }
     }
 
+    /// A lamp in the middle of a wire that hangs over the road, between a mast in the west and a wall in the east. The lamp is at the origin.
+    public static void RoadLamp(MeshBuilder b, float west, float east)
+    {
+        const float up = .8f, ground = -5.9f;
+        b.Paint = Palette.SteelDark;
+        b.Bar(new(-west, ground, 0), new(-west, up + .2f, 0), .1f, .07f, 6);                        // mast
+        b.Hose([new(-west, up, 0), new(-west * .5f, .36f, 0), new(0, .24f, 0), new(east * .5f, .36f, 0), new(east, up, 0)], .022f, 4, 3);     // wire
+        b.Cylinder(.1f, .3f, .1f, .05f, 8);                                                         // holder
+        b.Paint = Palette.Yellow.Tint(.9f);
+        b.Loft([new(-.06f, .42f, .42f), new(.03f, .36f, .36f), new(.16f, .12f, .12f)], 14, 0, false);    // shade
+        b.Paint = Palette.Lamp;
+        b.Ball(0, -.03f, 0, .2f, .12f, .2f, 10);                                                    // bulb
+    }
+
+    /// Half a drum on bricks, full of burning planks.
+    public static void FireDrum(MeshBuilder b)
+    {
+        b.Paint = Rust;
+        b.Loft([new(.08f, .3f, .3f), new(.5f, .31f, .31f), new(.84f, .3f, .3f)], 14, 0, closeEnd: false);
+        b.Paint = Palette.Black;
+        b.Loft([new(.84f, .28f, .28f), new(.7f, .27f, .27f)], 14, 0, false, false);
+        b.Paint = new(0xFF8A2C, 0, Glow: .9f);
+        using (b.Place(0, .74f, 0)) b.Cylinder(0, .02f, .27f, sides: 12);                           // embers
+        for (int i = 0; i < 6; i++)
+        {
+            var way = Symmetry.Around(i, 6);
+            if (i % 2 == 0) using (b.Place(way.X * .303f, .4f, way.Y * .303f, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI)) b.Box(0, 0, 0, .1f, .16f, .012f, 0);    // holes that glow
+            else b.Bar(new(way.X * -.1f, .6f, way.Y * -.1f), new(way.X * .3f, 1.06f, way.Y * .3f), .035f, .03f, 4, true);
+        }
+    }
+
     public static void Signboard(MeshBuilder b, Paint paint, string mark)
     {
         float width = mark.Length * .36f + .4f;
