@@ -9,7 +9,7 @@ public sealed partial class GameUI
     const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
     const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     const float BesideAt = 500;
-    static readonly float[] besideHeights = [60, 130, -40, -100];       // on the screen
+    static readonly float[] besideHeights = [60, -40, -100];       // on the screen, below the map
     const int LeftText = 28754, RightText = 28763;
 
     [Stored] public SceneObject objBeside;

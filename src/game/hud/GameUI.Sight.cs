@@ -85,7 +85,7 @@ public sealed partial class GameUI
     // where one was seen last.
     void MarkFoe()
     {
-        const float Faint = .5f;
+        const float Faint = .7f;
         var view = Camera.Main!;
         bool isSeen = Advice == Advice.Shoot && InPlainView != null && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
         objFoe.Active = !KnowsTheGame && (isSeen ? !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
@@ -125,12 +125,13 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    // The cross-hair lies on him: he needs no other sign.
+    // The cross-hair lies on him, and he shows more than his head: he needs no other sign.
     static bool IsPlainlyAimedAt(CharacterHuman enemy)
     {
         const float HalfABody = 20;     // degrees from a metre away
         float distance = Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position);
-        return distance < SmallFrom && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance;
+        return distance < SmallFrom && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance
+            && IsSeen(Chest(enemy), FarRange);
     }
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);

@@ -112,7 +112,11 @@ public sealed class Lead
         {
             BeginAtBoxes(team);
             if (RunThroughBox(me, here, team) is WayPoint link) (next, Aim) = (link, Aims.Box);
-            else if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox)) Aim = Aims.Box;
+            else if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
+            {
+                Aim = Aims.Box;
+                if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
+            }
         }
         if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
         {
@@ -287,24 +291,30 @@ public sealed class Lead
         }
     }
 
-    // From where he stands, as he would run round what is in the way: a box close by is not to be left behind.
+    // From where he stands: a box close by is not to be left behind.
     WayPoint? RunThroughBox(CharacterHuman me, WayPoint here, int team)
     {
         const float CloseBy = 14;
-        if (me.IsMoving() || me.naviAgent == null) return null;
         WayPoint? best = null;
         float least = CloseBy;
+        for (var way = EWayPointLinkDir.Forward; !me.IsMoving() && way <= EWayPointLinkDir.BackWard; way++)
+            if (here.Link(way) is WayPoint link && IsOpen(link, team) && BoxOnRun(me, link, least) is GameItemBox box)
+                (best, BoxOnWay, least) = (link, box, Vector3.Distance(box.position, me.position));
+        return best;
+    }
+
+    // As he would run round what is in the way.
+    GameItemBox? BoxOnRun(CharacterHuman me, WayPoint link, float farthest)
+    {
+        GameItemBox? found = null;
         foreach (var box in Scene.All<GameItemBox>())
         {
-            float away = Vector3.Distance(box.position, me.position);
-            for (var way = EWayPointLinkDir.Forward; box.Heals && away < least && way <= EWayPointLinkDir.BackWard; way++)
-            {
-                if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || !me.naviAgent.FindPath(link.position, path)) continue;
-                for (int i = 1; i < path.Count; i++)
-                    if (DistanceFromRun(path[i - 1], path[i], box.position) < OnTheRun) (best, BoxOnWay, least) = (link, box, away);
-            }
+            if (!box.Heals || Vector3.Distance(box.position, me.position) >= farthest) continue;
+            if (found == null && (me.naviAgent == null || !me.naviAgent.FindPath(link.position, path))) return null;
+            for (int i = 1; i < path.Count; i++)
+                if (DistanceFromRun(path[i - 1], path[i], box.position) < OnTheRun) found = box;
         }
-        return best;
+        return found;
     }
 
     void BeginAtBombs(DemolitionMode mode)

@@ -8,6 +8,7 @@ public sealed class CameraFraming
 {
     const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
+    const float Close = 1.6f;                       // metres of depth: from here on the picture widens, so that he does not fill it
     const float MostWidening = 15, CloseWidening = 24, LiftWidening = 8;
     const float HeadMargin = 3;                     // degrees from the lower edge of the picture
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
@@ -34,7 +35,7 @@ public sealed class CameraFraming
     {
         var frame = Rotations.Look(view);
         var head = Vector3.Transform(Head(soldier) - eye, Quaternion.Inverse(frame));
-        float depth = MathF.Max(head.Z, Nearest), closeness = Math.Clamp(1 - head.Z / Nearest, 0, 1);
+        float depth = MathF.Max(head.Z, Nearest), closeness = Math.Clamp(1 - head.Z / Close, 0, 1);
 
         // Aside first: low cover may be in the way down.
         var aside = Along(sideBoom, eye, Vector3.Transform(Vector3.UnitX, frame), Excess(head.X, Widest * depth, share), walls);
