@@ -133,6 +133,29 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void In_haze_the_near_stays_clear_and_a_man_far_off_stands_out_from_the_wall_behind_him()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        (air.Beams, air.HazeFrom, air.HazeFall) = (0, 10, 0);
+        level.Add<Scenery>();
+        Box(new(0, 0, 26), "303030", level).Options = new("303030", Size: new(60, 30, .2f));
+        Box(new(-1.5f, 0, 6), "303030", level);
+        new SceneObject("Man") { Position = new(0, 0, 25) }.Add<Soldier>();
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        air.HazeDensity = 0;
+        var clear = Shot("clear");
+        air.HazeDensity = .05f;
+        var hazy = Shot("hazy");
+        Window.Close();
+        float near = Paled(new(-1.5f, .5f, 5.5f)), man = Paled(new(0, 1.25f, 25)), wall = Paled(new(2, 1.25f, 25.9f));
+        Assert.True(near < 6 && wall > 60 && man < wall * .7f, $"{near} {man} {wall}");
+
+        float Paled(Vector3 place) => At(hazy, camera.WorldToScreen(place)).Length() - At(clear, camera.WorldToScreen(place)).Length();
+    }
+
+    [Fact]
     public void The_shadow_of_a_slanted_beam_has_no_steps_and_goes_with_the_beam()
     {
         Window.Open("Test", 640, 360, hidden: true);

@@ -34,6 +34,9 @@ public sealed class Atmosphere : Component
     [Stored("hazeDensity")] public float HazeDensity = .006f;
     [Stored("hazeFall")] public float HazeFall = .03f;
 
+    /// Metres from the eye to where haze begins: what is fought over stays clear, and pales all the more behind.
+    [Stored("hazeFrom")] public float HazeFrom;
+
     /// Whether the level's haze shows at all.
     [Stored("hazy")] public bool Hazy = true;
 

@@ -32,7 +32,7 @@ static class FoundryFloor
     ];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x66625E, Rough = .35f },
+        slab = Palette.Floor with { Rgb = 0x7A6E66, Rough = .35f },
         paving = Palette.Floor with { Rgb = 0x6E645C, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
         firelight = new(0xC87038),

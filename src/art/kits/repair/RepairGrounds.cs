@@ -20,7 +20,7 @@ static class RepairGrounds
     static readonly uint?[] colours = [0x7490A0, null, 0xB08454, 0x5C9888, 0xA8986C, null, 0x6888A0];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x807F7A, Rough = .3f },
+        slab = Palette.Floor with { Rgb = 0x9C968A, Rough = .3f },
         yellow = slab with { Rgb = 0xE4B02C },
         white = slab with { Rgb = 0xD8D8D0 },
         green = slab with { Rgb = 0x6C908C },

@@ -123,7 +123,7 @@ void main() {
     float l = c.g;
     c *= mix(shade, bright, l);
     c = mix(vec3(l), c, saturation);
-    c *= 1 - dot(off, off) * .45;
+    c *= 1 - dot(off, off) * .3;
     #else
     c = mix(vec3(dot(c, vec3(.3, .6, .1))), c, min(saturation, 1));
     #endif

@@ -6,6 +6,7 @@ in vec4 color, ambient, haze;
 in float air;
 #ifdef SKINNED
 flat in vec4 rimLight;
+flat in vec3 rimSide;
 #endif
 #ifdef GROUND
 in vec2 grit;
@@ -173,13 +174,12 @@ void main() {
     float nv = min(dot(n, ray) * nearness, 0), graze = 1 + nv;
     float shine = max(towardsSun.x * nearness - 2 * nv * facing, 0), mirror = ray.y * nearness - 2 * nv * n.y;
     #ifdef SKINNED
-    // The rim levels off before the outline: a peak in the last pixel would sparkle. Cloth has hardly any of it, leather some, armour
-    // most; in a flash, which is told by its closeness, all have the same.
-    // It lies on upper edges: legs, whose sides are all edge to the eye, would look like milk. Lamps, such as
-    // a muzzle, add nothing to it.
+    // The rim levels off before the outline: a peak in the last pixel would sparkle. What is glossy has less of it, as it mirrors the
+    // sky besides. It lies on the upper edges and on those of one side: the other stays dark, or legs, which are all edge to the eye,
+    // would look like milk, and it takes much of the colour below, or black hair would be grey. Lamps, such as a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
-    float upward = n.y * .55 + .55;
-    light += rimLight.rgb * (ambient.rgb + .04) * (pow(graze, rimLight.a) * upward * upward * upward * min(color.a * 1.1 + rimLight.a * .1 - .16, .45));
+    float upward = dot(n, rimSide) * .55 + .55;
+    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze, rimLight.a) * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + .45);
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;

@@ -9,8 +9,9 @@ layout(location = 5) in vec4 inSkin;
 uniform mat4 viewProjection;
 uniform mat4 sunProjection;             // from the eye, not from the origin
 uniform vec3 eye, toSun, sun, fog, fogSun, above, below;
-uniform vec2 fogShape;
+uniform vec3 fogShape;                  // share per metre, how fast it thins with height, where it begins
 uniform vec4 groundArea;                // scale and offset from the eye to the picture of the ground
+uniform vec3 sunSide;                   // how much brighter the sky is there
 uniform float exposure, outline, behind;
 #ifdef SKINNED
 uniform mat4 bones[16];
@@ -18,8 +19,10 @@ uniform vec4 side;                      // the colour of the body's side, and it
 uniform float smallness;                // 0 for a near figure, 1 for one that is a few pixels high
 uniform vec4 tint;                      // what the paint is multiplied with
 uniform vec4 rim;                       // the rim's colour and how closely it keeps to the outline
+uniform vec3 rimFrom;                   // the side that it lies on
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
 flat out vec4 rimLight;
+flat out vec3 rimSide;
 #endif
 #ifdef VEILED
 uniform float shown;                    // how much of the body covers what is behind it
@@ -64,6 +67,10 @@ void main() {
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
+    #ifndef GROUND
+    // The sky is brighter and warmer on the sun's side: one face of a box differs from the next in the shade too.
+    ambient.rgb *= 1 + sunSide * (dot(n, toSun) + .4);
+    #endif
     #endif
     ambient.a = inBaked.a * (255. / 16) + .002;
     ray = p.xyz - eye;
@@ -105,7 +112,11 @@ void main() {
     // Haze thickens with distance, thins with height, and is brighter towards the sun.
     float far = length(ray);
     air = min((far - BEAMS_FROM) / (BEAMS_TO - BEAMS_FROM), 1) * ALL_AIR;
-    float clear = exp2(-far * fogShape.x * max(1 - (p.y + eye.y) * fogShape.y, .2));
+    float thick = max(far - fogShape.z, 0) * fogShape.x;
+    #ifdef SKINNED
+    thick *= 1 - fill * .6;             // a figure far off keeps its colours before a paler background
+    #endif
+    float clear = exp2(-thick * max(1 - (p.y + eye.y) * fogShape.y, .2));
     float into = max(towardsSun.x / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
     #ifdef GROUND
@@ -125,7 +136,7 @@ void main() {
     haze.rgb += own * sided * .7;
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
-    rimLight = rim;
+    rimLight = rim; rimSide = rimFrom;
     #ifdef VEILED
     opacity = shown;
     #endif

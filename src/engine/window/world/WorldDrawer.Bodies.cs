@@ -30,6 +30,9 @@ sealed partial class WorldDrawer
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
     const float UsualRim = 2, FlashingRim = 7, FlashStrength = 480;
 
+    /// A gun is seen along its flank: all of that would be edge, and white.
+    const float RimOfHeld = .25f;
+
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .024f, SideLineBehind = .2f;
     const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
@@ -110,11 +113,13 @@ sealed partial class WorldDrawer
     static bool IsNear(in Body body, in CameraView view) =>
         Vector3.Distance(body.Bounds.Centre, view.Eye) + body.Bounds.Size.Length() / 2 < FrontTo;
 
-    static void Draw(GpuProgram program, in Body body, Mesh mesh, in CameraView view, Atmosphere? air)
+    void Draw(GpuProgram program, in Body body, Mesh mesh, in CameraView view, Atmosphere? air)
     {
         var rim = air == null ? Vector3.One : Daylight.Linear(air.Rim) * air.RimStrength;
         Vector4 rimColor = Vector4.One, tint = Vector4.One;
         float power = UsualRim;
+        bool held = body.Of is Model && IsHeld(body.Bounds.Size, mesh.Bounds.Size);
+        if (held) rim *= RimOfHeld;
         if (body.Material != null)
         {
             tint = body.Material.Get("_Color");
@@ -127,7 +132,8 @@ sealed partial class WorldDrawer
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
         program.Set("smallness", Math.Clamp((HalfHeight(body, view) - LargeFigure) / (SmallFigure - LargeFigure), 0, 1));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
-        program.Set("fill", body.Of is Puppet || IsHeld(body.Bounds.Size, mesh.Bounds.Size) ? 1f : 0);
+        program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
+        program.Set("fill", body.Of is Puppet || held ? 1f : 0);
         program.Set("above", body.Above);
         program.Set("below", body.Below);
         GpuMesh.Draw(mesh);

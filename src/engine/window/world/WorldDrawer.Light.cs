@@ -13,6 +13,9 @@ sealed partial class WorldDrawer
     readonly Vector4[] lamps = new Vector4[MostLamps * 2];
     int lampCount;
 
+    /// How much brighter the sky is towards the sun than on the whole.
+    const float SunnySide = .3f;
+
     /// Chooses the lamps that light most of what this camera sees: the player's own muzzle before one at the end of the street.
     void ChooseLamps(in CameraView view)
     {
@@ -62,6 +65,7 @@ sealed partial class WorldDrawer
         program.Set("eye", view.Eye);
         program.Set("toSun", day.ToSun);
         program.Set("sun", day.Sun);
+        program.Set("sunSide", day.Sun * (SunnySide / MathF.Max(day.Sun.Y, .01f)));
         SetAir(program, air);
         program.Set("groundArea", groundArea + new Vector4(0, 0, view.Eye.X * groundArea.X, view.Eye.Z * groundArea.Y));
         program.Set("lamps", lamps);
@@ -70,11 +74,18 @@ sealed partial class WorldDrawer
         program.SetTexture("sunMap", 2, sunMap.Color);
     }
 
+    /// From above, and from whichever side of the picture the sun is on.
+    Vector3 RimFrom(in CameraView view)
+    {
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, view.Forward) + new Vector3(1e-5f, 0, 0));
+        return Vector3.Normalize(Vector3.UnitY + right * Math.Clamp(Vector3.Dot(right, day.ToSun) * 4, -1, 1));
+    }
+
     static void SetAir(GpuProgram program, Atmosphere? air)
     {
         program.Set("fog", air == null ? plainHaze : Daylight.Linear(air.Haze));
         program.Set("fogSun", air == null ? plainHazeToSun : Daylight.Linear(air.HazeToSun));
-        program.Set("fogShape", air == null || !air.Hazy ? new Vector2(0, 0) : new(air.HazeDensity, air.HazeFall));
+        program.Set("fogShape", air == null || !air.Hazy ? Vector3.Zero : new(air.HazeDensity, air.HazeFall, air.HazeFrom));
         program.Set("exposure", air == null ? 1 : air.Exposure);
     }
 }
