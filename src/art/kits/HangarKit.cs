@@ -41,8 +41,8 @@ public static class HangarKit
         b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
         b.Paint = new(0x0D1115, .1f);
         b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
-        b.Paint = new(0x8A6A34, .6f);
-        b.Loft([new(.1765f, .985f, .985f), new(.1765f, .965f, .965f)], 72, closeStart: false, closeEnd: false);    // a line of brass in it
+        b.Paint = new(0xD89438, 0, Glow: .2f);
+        b.Loft([new(.1825f, .985f, .985f), new(.1825f, .97f, .97f)], 72, closeStart: false, closeEnd: false);    // a warm line in it
         b.Paint = new(0x58D8FF, 0, Glow: .3f);
         b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light
 

@@ -246,7 +246,7 @@ public static partial class Arsenal
         Held = new(1, 31.5f, 15, 61, 17),
         Fittings =
         [
-            Trigger(40, 21), Bore(98, 10.2f, 1.8f), B(Hollow, 37, 8.4f, 13, 4.6f, 2.2f), B(Red, 38.4f, 9.4f, 8, 2.7f, .6f), B(Brass, 38.4f, 9.4f, 2.2f, 2.7f, .4f),     // a shell in its open breech
+            Trigger(40, 21), Bore(98, 10.2f, 1.8f), B(Hollow, 37, 8.4f, 13, 4.6f, 2.2f), Stock(Steel, 38, 9.2f, 12, 5.8f, 46, 9.2f, 12, 5.8f),     // its bolt in a round breech
             .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),            // spare shells,
             .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),          // their heads
             T(Dark, 86, 7.6f, 3, 11, 1), T(Dark, 53.6f, 7.4f, 2.4f, 10.8f), L(Dark, 12, 16.6f, 20, 14.6f, 1.1f),  // clamp, collar, chequering
@@ -255,7 +255,8 @@ public static partial class Arsenal
     },
 
     Twins = new("Twins", 76, 38,
-        P(Wood, 3, 31, 6, 25, 11, 17, 16, 11.6f, 23, 8.4f, 32, 8, 32, 19, 24, 20.4f, 19, 26, 14.6f, 35, 9, 36.4f),  // grip
+        Stock(Wood, 3.6f, 28, 35.4f, 5, 7, 22.6f, 36.8f, 6.2f, 11, 17, 36, 6.6f, 15, 12.6f, 32.6f, 6.2f, 19, 10, 26, 5.6f,
+            24, 8.4f, 20.6f, 5.4f, 32, 8, 19, 5.2f),                                                // grip
         Guard(Steel, 33, 23, 4.6f, 2),                  // trigger guard
         P(Brass, 23.6f, 10, 26, 7.4f, 41, 6.6f, 42.6f, 8.4f, 42.6f, 19, 40.4f, 21.2f, 29, 21.2f, 24.6f, 17),  // action
         Stock(Wood, 41.4f, 15, 22.6f, 6.4f, 46, 15, 23.4f, 7, 56, 15, 22.6f, 6.8f, 62, 15.4f, 19.6f, 5.4f),  // fore-end
@@ -347,12 +348,12 @@ public static partial class Arsenal
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
         B(Olive, 46, 20, 24, 20, 2),                                                                    // ammunition box
         B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),                                           // its ribs
-        L(Brass, 50, 16, 50, 21, 2), L(Brass, 53, 16, 53, 21, 2),                                       // belt
-        L(Brass, 56, 16, 56, 21, 2), L(Brass, 59, 16, 59, 21, 2),
+        L(Brass, 49, 12, 49, 20.4f, 3.6f), L(Brass, 54, 12, 54, 20.4f, 3.6f),                           // a belt of large rounds
+        L(Brass, 59, 12, 59, 20.4f, 3.6f), L(Brass, 64, 12, 64, 20.4f, 3.6f),
         Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),  // handguard
         T(Steel, 88, 11.4f, 22, 3.6f, 1),                                                               // barrel
         T(Dark, 102, 10, 8, 6.4f, 1),                                                                   // muzzle
-        B(Steel, 41, 4.6f, 23, 3.4f, 1), B(Dark, 42.6f, 10, 20, 1.4f, .3f), B(Dark, 29, 11, 9, 4, .8f),  // feed cover, its tray, bolt
+        Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
         L(Dark, 88, 18.6f, 107, 20.6f, 2.4f), B(Dark, 86, 15, 4, 5, 1),                                 // the bipod, folded
         L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),                                   // carrying handle
         B(Dark, 32, 3, 8, 4))                                                                           // rear sight
@@ -362,11 +363,8 @@ public static partial class Arsenal
         [
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), B(Hollow, 28, 16.4f, 16, 1.8f, .8f),
             P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),                         // the cocking hook in its way
-            .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                                                 // the cover's ribs
-            P(Dark, 45.4f, 12.4f, 61, 12.4f, 62.4f, 15.4f, 44, 15.4f), T(Steel, 62.4f, 6.4f, 3, 2.4f, .8f),
-            D(Steel, 31.6f, 7.6f, 1.3f),                                                                // its tray and hinge
             .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
-            .. Row(4, i => B(Dark, 48.6f + i * 3, 17.4f, 2.8f, 1.2f, .3f)), .. Row(4, i => B(Steel, 49.4f + i * 3, 14.6f, 1.2f, 1.6f, .5f)),   // the belt's links, bullets
+            B(Dark, 46, 16.6f, 21, 1.6f, .3f),                           // the belt's links
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 105, 19.4f, 4, 2.6f, .8f),

@@ -17,7 +17,7 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
-        [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x5A3B28, .3f, Grain.Wood, .12f),
+        [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x523627, .3f, Grain.Wood, .12f),
         [Arsenal.Sand] = new(0x827560, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -39,14 +39,14 @@ static class WeaponShape
     {
         if (steels.TryGetValue(finish, out uint grey)) return paints[finish] with { Rgb = grey, Gloss = .08f, Grain = Grain.None };
         var paint = paints[finish];
-        if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.75f);
+        if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.95f);
         return paint with { Gloss = IsMoulded(finish) ? 0 : paint.Gloss * .2f, Grain = Grain.None };
     }
 
     /// Their greys in a soldier's hands.
     static readonly Dictionary<Finish, uint> steels = new()
     {
-        [Arsenal.Gun] = 0x36373A, [Arsenal.Dark] = 0x1B1B1D, [Arsenal.Steel] = 0x6C6B69, [Arsenal.Later.Carbon] = 0x2A2E33, [Arsenal.Later.Coal] = 0x17191C,
+        [Arsenal.Gun] = 0x303842, [Arsenal.Dark] = 0x181B20, [Arsenal.Steel] = 0x656B72, [Arsenal.Later.Carbon] = 0x2A2E33, [Arsenal.Later.Coal] = 0x17191C,
     };
 
     /// What hands and shoulder touch has broad, soft edges.
