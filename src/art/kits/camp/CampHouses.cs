@@ -38,12 +38,12 @@ static partial class CampHouses
     // Stout ones at the corners, their edges worn round. The walls between them stand back by a hand.
     static void Piers(MeshBuilder b, District district, Paint wall, Vector3 size)
     {
-        const float half = Pier / 2, round = .07f, bevel = round * 1.4142f, edge = half - round / 2;
+        const float half = Pier / 2, round = .07f, bevel = round * 1.4142f, edge = half - round / 2, into = .04f;      // the wall's edge
         // From one wall around the corner to the next: the middle of each face, which way it looks, how broad it is.
         ReadOnlySpan<(float X, float Z, float Turn, float Wide)> faces = b.Coarse
             ? [(0, -half, 0, Pier), (half, 0, -90, Pier)]
             : [(-round / 2, -half, 0, Pier - round), (edge, -edge, -45, bevel), (half, round / 2, -90, Pier - round),
-                (-half, Back / 2 - half, 90, Back), (half - Back / 2, half, 180, Back)];
+                (-half, (Back + into) / 2 - half, 90, Back + into), (half - (Back + into) / 2, half, 180, Back + into)];
         ReadOnlySpan<(int X, int Z, float Turn)> corners = [(1, -1, 0), (1, 1, -90), (-1, 1, 180), (-1, -1, 90)];
         foreach (var corner in corners)
             using (b.Place(corner.X * (size.X / 2 - half), 0, corner.Z * (size.Z / 2 - half), corner.Turn))

@@ -185,10 +185,12 @@ static class ShipDeckhouses
     {
         const float radius = .63f, deep = .09f;
         b.Spot(Palette.Black, x, y, Front - .012f, radius, 24);
-        for (int blade = 0; blade < 5; blade++)         // each is twisted: its front edge in the light, its back edge in the dark
-            using (b.Place(x, y, Front - .024f - blade % 2 * .012f, 0, 0, blade * 72))
-                b.Blend(-Vector3.UnitZ, (new(-.07f, .1f, 0), steel.Tint(.4f)), (new(.07f, .1f, 0), steel.Tint(1)), (new(.3f, .52f, 0), steel.Tint(1.45f)),
-                    (new(-.12f, .6f, 0), steel.Tint(.42f)));
+        // Broad and twisted: each blade's front edge lies in the light, its back edge in the dark.
+        for (int blade = 0; blade < 6; blade++)
+            using (b.Place(x, y, Front - .024f, 0, 0, blade * 60))
+                foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(.1f, .36f), (.36f, .6f)])
+                    b.Blend(-Vector3.UnitZ, (At(-12 + from * 26, from), steel.Tint(1.05f + from * .7f)), (At(38 + from * 14, from), steel.Tint(.34f)),
+                        (At(38 + to * 14, to), steel.Tint(.34f)), (At(-12 + to * 26, to), steel.Tint(1.05f + to * .7f)));
         b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, b.Coarse ? 16 : 32);                                      // shroud
         using (b.Place(x, y, Front, 0, 90))
         {
@@ -202,6 +204,12 @@ static class ShipDeckhouses
         {
             var at = Around(bolt + .5f, 8) * (radius + .045f);
             b.Spot(Palette.SteelDark, x + at.X, y + at.Y, Front - deep - .004f, .02f, 5);
+        }
+
+        static Vector3 At(float bearing, float away)
+        {
+            var (sin, cos) = MathF.SinCos(bearing * MathF.PI / 180);
+            return new(sin * away, cos * away, 0);
         }
     }
 

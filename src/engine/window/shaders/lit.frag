@@ -51,9 +51,9 @@ float sunHere() {
 #ifdef FOOT
 in vec2 foot;
 
-// What has splashed and settled on whatever stands on the ground: darker downwards, with an upper edge in waves.
+// What has splashed and settled on whatever stands on the ground: darker downwards, with an upper edge in low round waves.
 float dirt() {
-    float here = clamp(abs(fract(foot.y) - .5) - foot.x, 0, 1);
+    float wave = abs(fract(foot.y) - .5), here = clamp(wave * wave * (3 - wave * 4) + .14 - foot.x, 0, 1);
     return here * here * .5;
 }
 #endif
