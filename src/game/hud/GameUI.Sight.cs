@@ -23,6 +23,7 @@ public sealed partial class GameUI
     float plainUntil, nextWatch, facedAt;
     bool facesOne;              // of whom he sees at least something
     bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
+    bool isFoeSeen;             // whom he is to shoot at, in this very frame
 
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
@@ -31,8 +32,15 @@ public sealed partial class GameUI
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
 
     // He may come out again where he went. A mate who has stepped between is not to be marked for him.
-    bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsOnScreen(lastSeen)
+    bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsBeforeMe(lastSeen)
         && !IsBehindOneOfUs(MySoldier!, lastSeen);
+
+    // Nobody watches a place at the edge of the picture.
+    static bool IsBeforeMe(Vector3 place)
+    {
+        const float HalfWidth = 420;
+        return IsOnScreen(place) && MathF.Abs(OnHud(Camera.Main!, place).X) < HalfWidth;
+    }
 
     void LookRound(CharacterHuman? me)
     {
@@ -85,24 +93,29 @@ public sealed partial class GameUI
     // where one was seen last.
     void MarkFoe()
     {
-        const float Faint = .7f;
+        const float Faint = .7f, HalfASign = 32;
         var view = Camera.Main!;
-        bool isSeen = Advice == Advice.Shoot && InPlainView != null && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
-        objFoe.Active = !KnowsTheGame && (isSeen ? !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
+        isFoeSeen = Advice == Advice.Shoot && InPlainView != null && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
+        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
             : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindOneOfUs(MySoldier!, lastSeen));
         if (!objFoe.Active) return;
-        objFoe.Get<Panel>()!.Alpha = isSeen ? 1 : Faint;
-        var sign = OnHud(view, isSeen ? InPlainView!.HeadPosition : lastSeen) + Vector3.UnitY * FoeMarkAbove;
+        objFoe.Get<Panel>()!.Alpha = isFoeSeen ? 1 : Faint;
+        objFoe.Find("Hidden")!.Active = !isFoeSeen;
+        var head = isFoeSeen ? InPlainView!.HeadPosition : lastSeen;
+        var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;
     }
 
+    // On the screen.
+    static float HalfAHead(Camera view, Vector3 head) => OnHud(view, head + Vector3.UnitY * .22f).Y - OnHud(view, head).Y;
+
     // At the side of the cross-hair where my soldier does not stand.
     void TeachToShoot()
     {
         const float Aside = 150, Below = -140, Middle = 40;     // below who is farther off
-        objShootHelp.Active = Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
+        objShootHelp.Active = isFoeSeen && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
         if (!objShootHelp.Active) return;
         float me = OnHud(Camera.Main!, MySoldier!.HeadPosition).X;
         if (MathF.Abs(me) > Middle || objShootHelp.LocalPosition.X == 0) objShootHelp.LocalPosition = new(me < 0 ? Aside : -Aside, Below, 0);
@@ -128,9 +141,9 @@ public sealed partial class GameUI
     // The cross-hair lies on him, and he shows more than his head: he needs no other sign.
     static bool IsPlainlyAimedAt(CharacterHuman enemy)
     {
-        const float HalfABody = 20;     // degrees from a metre away
+        const float HalfABody = 20, UsualView = 55;     // degrees, the former from a metre away; in a scope he is large
         float distance = Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position);
-        return distance < SmallFrom && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance
+        return distance * Camera.Main.FieldOfView < SmallFrom * UsualView && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance
             && IsSeen(Chest(enemy), FarRange);
     }
 
