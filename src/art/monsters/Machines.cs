@@ -41,7 +41,7 @@ public static partial class Machines
         b.Block(0, 0, 0, .5f, .08f, .16f);                                                                      // foot
         b.Paint = Palette.WoodDark;
         b.Block(0, .04f, -.04f, .08f, 1.4f, .05f, .01f);                                                        // stake
-        Paint board = new(0xFFB020, .2f, Glow: .12f);                                                           // seen from 27 m, also in the shade
+        Paint board = new(0xFF8A1C, .2f);                                                                       // seen from 27 m, also in the shade
         b.Paint = board;
         using (b.Place(0, 0, 0, 90))
             b.Plate([new(-.24f, .68f), new(.24f, .68f), new(.33f, 1.36f), new(.24f, 1.5f),

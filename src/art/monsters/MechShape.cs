@@ -124,10 +124,7 @@ static class MechShape
         b.Box(0, 2.06f, .34f, .46f, .5f, .12f, .05f, .7f);                              // apron
         Panel(b, 0, 2.12f, .41f, .26f, .2f, armour);
         foreach (int s in LeftAndRight)
-        {
-            Panel(b, s * .34f, 2.1f, .31f, .18f, .26f, plate);
             Piston(b, new(s * .36f, 2.24f, .2f), new(s * .42f, 2.62f, .3f), .055f);     // they hold the waist upright
-        }
         b.Paint = rubber;
         for (int rib = 0; rib < 3 && b.Shows(.035f); rib++) b.Box(0, 2.32f + rib * .07f, 0, .64f, .035f, .64f, .015f);     // bellows
     }

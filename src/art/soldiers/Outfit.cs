@@ -7,8 +7,6 @@ public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Bob, Swept, 
 /// How a head is built. Plain is for whom no skin says it: narrow for the light, broad for the heavy.
 public enum Face { Plain, Broad, Narrow, Round, Old }
 
-public enum Mark { None, Cross, Claws, Teeth }
-
 /// How he stands when nobody shoots: the lobby's animators know them by number.
 public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Salute, Listen, Guard, Crossed, Fist, Hip }
 
@@ -55,9 +53,6 @@ public sealed record Outfit
 
     /// His build: light, heavy, or so heavy that only a body with hit boxes of its own may have it.
     public bool Slim, Broad, Giant;
-
-    /// What raiders paint on themselves.
-    public Mark Mark;
 
     /// The light on his outline. It catches the team's colour and may be brighter than white.
     public Color Rim = new(1.6f, 1.6f, 1.55f);

@@ -7,7 +7,6 @@ namespace Art;
 /// <summary>Reads a soldier's skin. What is not said is as in the plain one.</summary>
 /// <example><code>
 /// head    Cap                          one of Headgear
-/// mark    Teeth                        one of Mark: painted on his chest
 /// mood    Merry                        one of Mood: what his face says
 /// face    Round                        one of Face: how his head is built
 /// stance  Bold                         one of Stance: how he stands in the lobby
@@ -26,7 +25,6 @@ static class OutfitFile
         {
             string word = line.Word("");
             if (word == "head") outfit.Head = Choice<Headgear>(line);
-            else if (word == "mark") outfit.Mark = Choice<Mark>(line);
             else if (word == "mood") outfit.Mood = Choice<Mood>(line);
             else if (word == "face") outfit.Face = Choice<Face>(line);
             else if (word == "stance") outfit.Stance = Choice<Stance>(line);

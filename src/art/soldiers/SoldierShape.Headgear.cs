@@ -215,7 +215,7 @@ sealed partial class SoldierShape
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
         Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                     // jaw
-        if (o.Mark == Mark.Teeth) Jaw(); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
+        if (o.Rags) Jaw(); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
         var dark = o.Vest.Tint(1.35f);
         Patch(dark, shell, Back, 66, [1.566f, 1.574f, 1.59f], [1.626f, 1.63f, 1.645f], .01f);                    // neck guard
         Patch(dark, shell, Back, 84, [1.672f, 1.668f, 1.656f], [1.702f, 1.696f, 1.676f], .006f);                 // from hinge to hinge

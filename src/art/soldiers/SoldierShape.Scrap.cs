@@ -61,32 +61,14 @@ sealed partial class SoldierShape
 
     static readonly Paint chalk = new(0xE4DCC8, .05f, Grain.Scratches, .9f);
 
-    /// One bold sign on the chest, by hand and in white: what tells raiders from each other across a yard.
+    /// A shark's teeth across the chest, by hand and in white: one bold sign that all raiders share, and that is read across a yard.
     void Painted(Form on)
     {
-        int steps = Near ? 6 : 2;
-        switch (o.Mark)
+        for (int tooth = -2; tooth <= 2; tooth++)
         {
-            case Mark.Cross:
-                foreach (int side in sides)
-                    Film(on, chalk, side * -.085f, side * .085f, steps, t => 1.235f + t * .13f, t => 1.268f + t * .13f, 0);
-                break;
-            case Mark.Claws:
-                for (int claw = -1; claw <= 1; claw++)
-                {
-                    float x = claw * .05f;
-                    Film(on, chalk, x - .045f, x + .035f, steps, t => 1.25f + t * .15f - .012f * (1 - Side(t)),
-                        t => 1.25f + t * .15f + .026f * (1 - Side(t)), 0);
-                }
-                break;
-            case Mark.Teeth:
-                for (int tooth = -2; tooth <= 2; tooth++)
-                {
-                    float x = tooth * .054f;
-                    Film(on, chalk, x - .025f, x + .025f, 2, t => 1.27f + .062f * Side(t), _ => 1.335f, 0);
-                    if (Near) Film(on, chalk, x + .002f, x + .052f, 2, _ => 1.215f, t => 1.278f - .06f * Side(t), 0);
-                }
-                break;
+            float x = tooth * .068f;
+            Film(on, chalk, x - .033f, x + .033f, 2, t => 1.29f + .095f * Side(t), _ => 1.39f, .002f);
+            if (tooth < 2) Film(on, chalk, x + .003f, x + .065f, 2, _ => 1.185f, t => 1.285f - .095f * Side(t), .002f);
         }
     }
 

@@ -108,6 +108,13 @@ sealed class Cards
             shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
 
+    /// The halo of a lamp. It stands among the cards that hide: smoke before it dims it.
+    public void Halo(Vector3 at, float radius, Vector3 colour)
+    {
+        float left = Math.Clamp(Vector3.Dot(at - eye, forward) / radius, LeastGlow, 1);
+        Add(at, right * radius, up * radius, radius * .7f, CardShape.Dot, colour * left, 0, isInOrder: true);
+    }
+
     /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
     static float FadeToFloor(CardShape shape, float radius) => IsFlame(shape) ? radius * FlameFade
         : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
@@ -220,9 +227,9 @@ sealed class Cards
         }
     }
 
-    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0, float worn = 0, bool isGround = false)
+    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
     {
-        bool hides = cover > 0 || isGround;
+        bool hides = cover > 0 || isGround || isInOrder;
         int n = hides ? hidingCount : shiningCount;
         if (n == Most || (colour == default && cover <= 0)) return;
         var (u0, u1) = Across(shape);

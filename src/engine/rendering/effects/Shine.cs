@@ -43,7 +43,7 @@ public sealed class Shine : Renderer, IHasCards
         if (wet <= 0) return;
         var light = new Vector3(Color.R, Color.G, Color.B) * Color.A * wet;
         var at = Object.Position;
-        if (Halo > 0 && cards.Sees(new Bounds(at, at).Grow(Halo))) cards.Round(at, Halo, CardShape.Dot, light);
+        if (Halo > 0 && cards.Sees(new Bounds(at, at).Grow(Halo))) cards.Halo(at, Halo, light);
         if (Length > 0 && cards.Sees(Bounds)) cards.Shaft(at, at + Object.Forward * Length, .3f, Breadth, light * .5f);
         if (Mirrored > 0) ShowMirrored(cards, at, light * Mirrored);
     }
