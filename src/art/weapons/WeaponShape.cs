@@ -39,14 +39,14 @@ static class WeaponShape
     {
         if (steels.TryGetValue(finish, out uint grey)) return paints[finish] with { Rgb = grey, Gloss = .08f, Grain = Grain.None };
         var paint = paints[finish];
-        if (finish == Arsenal.Sand || finish == Arsenal.Olive || finish == Arsenal.Later.Ivory) paint = paint.Tint(.95f);
+        if (finish == Arsenal.Wood) paint = paint.Tint(1.25f);
         return paint with { Gloss = IsMoulded(finish) ? 0 : paint.Gloss * .2f, Grain = Grain.None };
     }
 
     /// Their greys in a soldier's hands.
     static readonly Dictionary<Finish, uint> steels = new()
     {
-        [Arsenal.Gun] = 0x303842, [Arsenal.Dark] = 0x181B20, [Arsenal.Steel] = 0x656B72, [Arsenal.Later.Carbon] = 0x2A2E33, [Arsenal.Later.Coal] = 0x17191C,
+        [Arsenal.Gun] = 0x3A4046, [Arsenal.Dark] = 0x181B20, [Arsenal.Steel] = 0x656B72, [Arsenal.Later.Carbon] = 0x2A2E33, [Arsenal.Later.Coal] = 0x17191C,
     };
 
     /// What hands and shoulder touch has broad, soft edges.
