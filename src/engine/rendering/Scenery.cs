@@ -34,6 +34,9 @@ public sealed class Scenery : Component, IOperation
     /// How stained the ground is: 1 like a yard, 0 like fresh snow.
     [Stored("stains")] public float Stains = 1;
 
+    /// How much lighter than cast the deep shade is: 0 as it is, 1 twice as light.
+    [Stored("lift")] public float Lift;
+
     readonly List<Model> models = [];
     StillLamp[] stillLamps = [];
     readonly List<int> poses = [];
@@ -134,7 +137,7 @@ public sealed class Scenery : Component, IOperation
     void Build(List<StillPiece> pieces, in Daylight day)
     {
         Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
-        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lamps = stillLamps };
+        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lift = Lift, Lamps = stillLamps };
         var names = build.Names();
         if (BakedFiles.Read(names, Ending) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
         {

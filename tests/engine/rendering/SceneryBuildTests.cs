@@ -44,6 +44,24 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void A_lift_lightens_deep_shade_and_hardly_what_is_light_already()
+    {
+        using var world = new World();
+        Shapes.Add("Ground/Bare", (b, _) => b.Sheet(-2, -2, 2, 2, 0));
+        Bounds area = new(new(-2, 0, -2), new(2, 2, 2));
+        Assert.True(Gain(.03f) > 1.3f && Gain(1) < 1.2f, $"{Gain(.03f)} {Gain(1)}");
+
+        float Gain(float sky) => Light(sky, 1) / Light(sky, 0);
+        float Light(float sky, float lift)
+        {
+            var day = new Daylight { ToSun = Vector3.UnitY, SkyTop = new(sky), SkyLow = new(sky) };
+            var build = new SceneryBuild([new("Ground/Bare", new(), Matrix4x4.Identity)], day, area, area) { Lift = lift, Stains = 0 };
+            var picture = build.Cut(build.Bake(null, default))!.GroundPicture;
+            return picture.Pixels[picture.Width * picture.Height / 2 + picture.Width / 2] & 255;
+        }
+    }
+
+    [Fact]
     public void What_stands_on_the_ground_darkens_it_around_and_what_lies_there_or_hangs_does_not()
     {
         MeshBuilder ground = new(), things = new();

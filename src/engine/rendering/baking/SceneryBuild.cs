@@ -35,6 +35,11 @@ sealed class SceneryBuild
     /// How worn the ground looks.
     public float Stains { get; init; } = 1;
 
+    /// How much lighter deep shade is than the rays say; half light gains less. So an eye sees it that has got used to it.
+    public float Lift { init => lifted = Lifts(value); }
+
+    byte[] lifted = Lifts(0);           // by light as it is stored
+
     /// <param name="eyes">Where cameras can be.</param>
     public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes)
     {
@@ -147,7 +152,8 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
-        var picture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, light.Ground), Stains, isLoose);
+        var bare = light.Ground with { Pixels = Array.ConvertAll(light.Ground.Pixels, Lifted) };
+        var picture = bare.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, bare), Stains, isLoose);
         var look = new SceneryLook
         {
             GroundPicture = picture, Light = light.Grid,
@@ -180,10 +186,25 @@ sealed class SceneryBuild
 
     float BlockSizeAt(Vector3 place) => eyes.Distance(place) < FarFromEyes ? BlockSize : FarBlockSize;
 
-    static void Light(MeshBuilder mesh, uint[] light)
+    uint Lifted(uint light) =>
+        lifted[light & 255] | (uint)lifted[light >> 8 & 255] << 8 | (uint)lifted[light >> 16 & 255] << 16 | light & 0xFF000000;
+
+    static byte[] Lifts(float lift)
+    {
+        const float Half = .4f;
+        var lifts = new byte[256];
+        for (int i = 0; i < lifts.Length; i++)
+        {
+            float light = i * i / 65025f * LightBake.Range;
+            lifts[i] = (byte)MathF.Min(255, i * MathF.Sqrt(1 + lift / (1 + light / Half)) + .5f);
+        }
+        return lifts;
+    }
+
+    void Light(MeshBuilder mesh, uint[] light)
     {
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
-        for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | light[i];
+        for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | Lifted(light[i]);
     }
 
     /// Sorts triangles into square blocks by their pieces' middles, or by their own in large pieces; the sunny ones apart.
