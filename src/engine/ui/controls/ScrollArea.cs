@@ -181,12 +181,23 @@ public class ScrollArea : Component, IDragged, IScrolled
         }
     }
 
+    /// How high its rows are, if they are all alike.
+    protected virtual float RowHeight => 0;
+
     /// A row that is cut at an edge fades there, so that it reads as "more", not as a fault.
     void FadeWhereItGoesOn()
     {
         if (!CanMoveVertically) return;
         var (all, view) = (bounds, View);
-        Panel.GoesOn = Vector2.Clamp(new(all.High.Y - view.High.Y, view.Low.Y - all.Low.Y), default, new(LongestFade));
+        Panel.GoesOn = new(Fade(all.High.Y - view.High.Y), Fade(view.Low.Y - all.Low.Y));
+    }
+
+    float Fade(float hidden)
+    {
+        float fade = Math.Clamp(hidden, 0, LongestFade), row = RowHeight;
+        if (fade == 0 || row <= 0) return fade;
+        float missing = hidden % row;       // of the row at the edge; a whole one does not fade
+        return MathF.Min(fade, MathF.Min(missing * 3, row - missing));
     }
 
     void Rest()

@@ -24,6 +24,8 @@ public partial class JX_ScrollView
     public float HeadLineX => Movement == ScrollMovement.Vertical ? 0 : headAxis.X;
     public float HeadLineY => Movement == ScrollMovement.Horizontal ? 0 : headAxis.Y;
 
+    protected override float RowHeight => itemHeight;
+
     // The cells that have data.
     public int GetDrawNum()
     {
