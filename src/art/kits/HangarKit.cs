@@ -31,7 +31,7 @@ public static class HangarKit
 
         using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, new(0, .86f, 1.95f))))
         {
-            b.Paint = wall.Tint(.95f);
+            b.Paint = wall.Tint(1.35f);
             b.Cylinder(0, .03f, 1.13f, sides: 80, bevel: .01f);                         // disc
             b.Paint = wall.Tint(.5f);
             b.Loft([new(.042f, 1.02f, 1.02f), new(.042f, .995f, .995f)], 80, closeStart: false, closeEnd: false);
@@ -42,7 +42,7 @@ public static class HangarKit
         b.Paint = new(0x0D1115, .1f);
         b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
         b.Paint = new(0xC07828, 0, Glow: .1f);
-        b.Loft([new(.1825f, .985f, .985f), new(.1825f, .97f, .97f)], 72, closeStart: false, closeEnd: false);    // a warm line in it
+        b.Loft([new(.1825f, .985f, .985f), new(.1825f, .962f, .962f)], 72, closeStart: false, closeEnd: false);    // a warm line in it
         b.Paint = new(0x58D8FF, 0, Glow: .3f);
         b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light
 

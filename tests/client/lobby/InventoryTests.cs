@@ -130,9 +130,13 @@ public sealed class InventoryTests : PlayerOnServers
         var lens = Scene.First<LensEffect>()!;
         Assert.Equal(lens.FocusPoint.Z, model.Get<BoxCollider>()!.Bounds.Centre.Z, .5f);
 
+        float side = model.Euler.Y;
         var middle = Camera.Main!.WorldToScreen(model.Get<BoxCollider>()!.Bounds.Centre);
         Assert.Equal(40, Drag(new(middle.X, middle.Y)), 2f);
         Assert.Equal(0, Drag(new(middle.X, 130)), 2f);
+        page.Click_Slot(page.eCurrentWeaponSlot);
+        client.Frames();
+        Assert.Equal(side, model.Euler.Y, 15f);     // every tab shows its side again
 
         lobby.ChangePrevPage();
         client.Frames();
