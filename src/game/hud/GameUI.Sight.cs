@@ -93,7 +93,7 @@ public sealed partial class GameUI
     // where one was seen last.
     void MarkFoe()
     {
-        const float Faint = .7f, HalfASign = 32;
+        const float Faint = .8f, HalfASign = 32;
         var view = Camera.Main!;
         isFoeSeen = Advice == Advice.Shoot && InPlainView != null && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
         objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)

@@ -104,6 +104,17 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void With_a_third_of_the_time_gone_a_goal_out_of_reach_gives_way_to_the_most_kills()
+    {
+        match.Play(3);
+        var (mode, time) = ((VersusMode)match.Mode, match.Mode.Time);
+        time.Limit = time.Elapsed + 170;
+        Assert.False(mode.IsDecidedByTime);
+        time.Limit = time.Elapsed * 2;
+        Assert.True(mode.IsDecidedByTime);
+    }
+
+    [Fact]
     public void The_last_seconds_say_how_the_match_stands_and_its_end_how_it_ended()
     {
         match.Kill(match.Bots[0], match.Me);
