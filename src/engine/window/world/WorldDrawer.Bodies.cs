@@ -28,7 +28,7 @@ sealed partial class WorldDrawer
     const float HeldAtMost = 2.2f, HeldThickness = .45f;
 
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
-    const float UsualRim = 2, FlashingRim = 7, FlashStrength = 480;
+    const float UsualRim = 2, FlashingRim = 7, FlashStrength = 260;
 
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
