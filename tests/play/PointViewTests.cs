@@ -5,10 +5,14 @@ namespace Play.Tests;
 
 /// Shows a level as whoever stands on its points sees it, over a soldier's shoulder. For whoever dresses a level:
 /// VIEWS=FOLDER VIEW_LEVEL=ffa_Desert VIEW_POINTS="A1 South/D2" ./test PointView. Without points, of the whole plan every fourth.
+/// VIEW_TOPS=1 looks down on each point's cover, as whoever has just run past it does.
 /// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
 {
-    static readonly Vector3 eye = new(.75f, 1.95f, -2.4f), towards = new(.4f, 1.35f, 8);
+    static readonly bool tops = Environment.GetEnvironmentVariable("VIEW_TOPS") != null;
+
+    static readonly Vector3 eye = tops ? new(.5f, 2, -.75f) : new(.75f, 1.95f, -2.4f), towards = tops ? new(.4f, .55f, 4) : new(.4f, 1.35f, 8),
+        feet = tops ? new(-.6f, 0, 3.2f) : default;
 
     [Fact]
     public void From_its_points()
@@ -28,7 +32,7 @@ public sealed class PointViewTests
         camera.FieldOfView = 55;
         foreach (var point in Points(template))
         {
-            soldier.Place(point.Position, point.Rotation);
+            soldier.Place(point.ToWorld(feet), point.Rotation);
             camera.Object.Position = point.ToWorld(eye);
             camera.Object.LookAt(point.ToWorld(towards));
             for (int i = 0; i < 12; i++) Loop.Step(.02f);

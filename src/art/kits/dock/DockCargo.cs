@@ -85,6 +85,14 @@ static class DockCargo
         b.Paint = paint.Tint(1.1f);
         b.Block(x, y + .42f, 0, w, .18f, .8f, .035f);                                                                           // lid
         if (!b.Shows(.05f)) return;
+        if (y > 0)
+        {
+            float top = y + .606f;                                                                                              // its lid from above
+            b.Pool(paint.Tint(.88f), x, top, 0, w - .16f, .62f);
+            foreach (int side in LeftAndRight) b.Pool(Palette.SteelDark.Tint(1.2f), x + side * w * .32f, top + .006f, 0, .07f, .8f);
+            b.Pool(Palette.Cream, x, top + .006f, .08f, .26f, .18f);
+            foreach (int line in LeftAndRight) b.Pool(Palette.SteelDark, x - .02f, top + .012f, .08f + line * .035f, .17f, .024f);
+        }
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(x, y, 0, turn))
@@ -111,7 +119,16 @@ static class DockCargo
         b.Paint = Palette.Yellow.Tint(.9f);
         b.Block(0, 0, 0, 2, .26f, .8f, .03f);                                                                               // spill tray
         for (int drum = -1; drum <= 1; drum++)
-            using (b.Place(drum * .665f, .26f, 0)) b.Barrel(paint.Tint(1.15f + drum * .1f), Palette.Cream, .32f, .93f, 12);   // drum
+            using (b.Place(drum * .665f, .26f, 0))
+            {
+                var own = paint.Tint(1.15f + drum * .1f);
+                b.Barrel(own, Palette.Cream, .32f, .93f, 12);                                                               // drum
+                if (b.Coarse) continue;
+                using var lid = b.Place(0, .951f, 0, drum * 70 + 20, 90);
+                b.Spot(own.Tint(.74f), 0, 0, 0, .27f, 14);
+                b.Spot(Palette.SteelBright, .15f, 0, -.006f, .05f, 8);                                                      // its bungs
+                b.Spot(Palette.SteelDark, -.16f, .03f, -.006f, .03f, 6);
+            }
     }
 
     public static void Sacks(MeshBuilder b)
@@ -179,6 +196,7 @@ static class DockCargo
             using (b.Place(0, 0, 0, turn)) Side(b, wood, frame, size.X, size.Y, -size.Z / 2, mark, mark == "", chance, ink);
         }
         if (b.Coarse) return;
+        if (size.Y < 1.22f) CrateTop(b, size, mark, frame, ink);
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight)
             {
@@ -186,6 +204,17 @@ static class DockCargo
                 foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - iron - .015f])
                     b.Slab(irons, x * (size.X - iron + .015f) / 2, y, z * (size.Z - iron + .015f) / 2, iron, iron, iron);
             }
+    }
+
+    // Two battens across the lid, and again what is in it: whoever runs past looks down on it.
+    static void CrateTop(MeshBuilder b, Vector3 size, string mark, Paint frame, Paint ink)
+    {
+        foreach (int side in LeftAndRight) b.Slab(frame, side * size.X * .3f, size.Y - .01f, 0, .12f, .03f, size.Z - .04f);
+        if (mark.Length is 0 or > 9) return;
+        b.BothSides(_ =>
+        {
+            using (b.Place(0, size.Y + .004f, 0, 0, 90)) b.Words(ink, mark, 0, -size.Z * .22f, 0, MathF.Min(.2f, size.X * .42f / mark.Length));
+        });
     }
 
     // How far the boards lie behind their frame.

@@ -73,15 +73,30 @@ static class RepairBales
                 }
                 below = ring;
             }
-            Vector3 pit = new(chance.Within(size.X * .2f), size.Y - .06f, chance.Within(size.Z * .15f));
-            for (int i = 0; i < below!.Length; i++)
-                b.Facing(heart, below[i], below[(i + 1) % below.Length], pit, sheet.Tint(chance.Between(.95f, 1.2f)));
+            if (isTop) Roof(below!, heart);
             if (!b.Shows(.03f)) return;
             if (!b.Coarse) Posts();
             Face();
             using (b.Place(0, 0, 0, 180)) Tail();
             foreach (int side in LeftAndRight)
                 using (b.Place(side * (size.X / 2 - .03f), size.Y * .3f, chance.Within(.12f), side * -90, 0, chance.Within(20))) Wheel(.17f);
+        }
+
+        // Bent down to a broken sun roof. The cars below bear the next one there.
+        void Roof(Vector3[] edge, Vector3 heart)
+        {
+            float drop = size.Y - .035f, x = chance.Within(size.X * .06f);
+            Vector3 pit = new(x + chance.Within(.1f), size.Y - .07f, chance.Within(.05f));
+            for (int i = 0, next = 1; i < edge.Length; i++, next = (i + 1) % edge.Length)
+            {
+                Vector3 p = Inner(edge[i]), q = Inner(edge[next]);
+                var worn = sheet.Tint(chance.Between(.8f, 1.04f));
+                b.Facing(heart, edge[i], edge[next], q, worn);
+                b.Facing(heart, edge[i], q, p, worn.Tint(1.06f));
+                b.Facing(heart, p, q, pit, Hollow.Tint(chance.Between(.9f, 1.5f)));
+            }
+
+            Vector3 Inner(Vector3 at) => new(at.X * .44f + x, drop, at.Z * .5f);
         }
 
         // Its outline at a height, pressed in here and there.

@@ -15,7 +15,11 @@ static class RepairStock
                     if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
                     else b.Loft([new(0, .33f, .33f), new(.055f, .4f, .4f), new(.245f, .4f, .4f), new(.3f, .33f, .33f)], 12, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
-                        using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 12);     // hole
+                        using (b.Place(0, .31f, 0, 0, 90))
+                        {
+                            b.Spot(Tread.Tint(.7f), 0, 0, 0, .275f, 14);                                // bead
+                            b.Spot(new(0x08090A), 0, 0, -.008f, .22f, 14);                              // hole
+                        }
                     for (int block = 0; block < 18 && !b.Coarse; block++)
                         using (b.Place(0, 0, 0, block * 20 + tyre * 7))
                             b.Decal(Hollow.Tint(.4f), -.402f, [new(-.02f, .07f), new(.012f, .15f), new(-.02f, .23f), new(-.002f, .23f), new(.03f, .15f), new(-.002f, .07f)]);
