@@ -79,7 +79,7 @@ public sealed class HoldGalleryTests
     {
         using var client = Open(out string folder);
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
-        Scene.Create(lobby.Descendant("Hangar")!);
+        Scene.Create(lobby.Descendant("Hangar")!).Descendant("LobbySoldierLight")!.Active = false;      // as the page has it
         Scene.Create(lobby.Descendant("LobbyWeaponLight")!).Active = true;
         var camera = new SceneObject("Photographer") { Position = new(0, 1, -4.8f), Euler = new(4.8f, 0, 0) }.Add<Camera>();
         camera.FieldOfView = 17;
