@@ -59,7 +59,7 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = isOnTarget && InPlainView != null,        // he may have left the match since
             SeesEnemy = InPlainView != null,
-            HasLostSight = HasLostSight,
+            HasLostSight = HasLostSight && !me.IsMoving(),
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
