@@ -358,7 +358,12 @@ static class PolarIce
             else b.Slab(core, 0, y, 0, size.X - .1f, course - (row == courses - 1 ? .05f : 0), size.Z - .2f);
             y += course;
         }
-        if (!isTall) b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
+        if (!isTall)
+        {
+            b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
+            PolarStores.Mittens(b, size.X * .22f, size.Y + cap * .1f, .04f);
+            using (b.Place(size.X * -.2f, 0, 0)) PolarStores.Tracks(b, size.Y + cap * .2f, size.X * .46f);
+        }
         else
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn)) PolarBuildings.Shovels(b, size.X * .24f, -size.Z / 2);

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using static Art.PolarKit;
 
@@ -36,6 +37,7 @@ static class PolarStores
             foreach (int side in LeftAndRight) b.Slab(Alloy, strap * .49f, .52f, side * .42f, .1f, .09f, .05f);                    // their ratchets
         }
         b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
+        Tracks(b, Top + Cap, 1.6f);
     }
 
     /// Insulated cases for drilled ice, each numbered with its depth.
@@ -61,6 +63,12 @@ static class PolarStores
                         }
                 }
         Snowed(b, 1.96f, .76f);
+        if (b.Coarse) return;
+        using var list = b.Place(-.36f, Top + Cap, .04f, 14);                                                                       // what was drilled today
+        b.Slab(Palette.Wood, 0, 0, 0, .26f, .016f, .36f);
+        b.Pool(White.Tint(1.1f), 0, .022f, -.01f, .21f, .28f);
+        b.Slab(Palette.SteelDark, 0, .016f, .15f, .1f, .02f, .03f);
+        for (int line = 0; line < 4; line++) b.Pool(Navy, line % 2 * -.015f, .028f, .08f - line * .055f, .15f - line % 2 * .03f, .016f);
     }
 
     public static void Drums(MeshBuilder b, Paint paint)
@@ -71,6 +79,9 @@ static class PolarStores
                 b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 14);
                 b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
             }
+        if (b.Coarse) return;
+        using var mug = b.Place(.06f, Top + Cap - .03f, -.05f);
+        b.Vessel(10, [(0, .045f, Flame), (.1f, .05f, Flame), (.1f, .04f, Shade), (.1f, 0, Shade)]);                                // somebody's tea
     }
 
     /// Blows warm air into frozen engines.
@@ -95,12 +106,17 @@ static class PolarStores
         b.Paint = Alloy;
         b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);   // hose
         Snowed(b, 1.92f, .72f);
+        using var vent = b.Place(-.5f, Top + Cap, 0, 0, 90);            // its warm air has melted a hole
+        b.Spot(PolarIce.Pale with { Glow = 0 }, 0, 0, -.006f, .25f, 14);
+        b.Spot(Yolk.Tint(.7f), 0, 0, -.012f, .2f, 14);
+        for (int slat = -1; slat <= 1 && !b.Coarse; slat++) b.Patch(Navy, 0, slat * .09f - .02f, -.018f, .28f, .04f);
     }
 
     public static void Crate(MeshBuilder b, Vector3 size, string mark)
     {
         DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark);
         b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
+        if (size.Y < 1.6f) Tracks(b, size.Y, size.X * .8f);
     }
 
     /// Fuel in a frame of 2.4 m each way.
@@ -130,6 +146,36 @@ static class PolarStores
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
         b.Paint = Snow;     // blown against its sides
         b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.3f, 1.22f, 1.22f, Square: 5)], 16, 0, false, false);
+    }
+
+    /// A bird has walked over the snow, along x.
+    public static void Tracks(MeshBuilder b, float y, float length)
+    {
+        if (b.Coarse) return;
+        const float pace = .17f;
+        var shade = Snow.Towards(PolarIce.Deep, .5f) with { Glow = 0, Grain = Grain.None };
+        int prints = (int)(length / pace);
+        for (int i = 0; i < prints; i++)
+            using (b.Place((i + .5f) * pace - length / 2, y + .007f, MathF.Sin(i * .55f) * .12f + (i % 2 - .5f) * .1f, 90 + i * 37 % 30 - 15, 90))
+                for (int toe = -1; toe <= 1; toe++)
+                    b.Decal(shade, 0, [new(0, 0), new(toe * .05f - .014f, .1f - MathF.Abs(toe) * .015f), new(toe * .05f + .014f, .1f - MathF.Abs(toe) * .015f)]);
+    }
+
+    /// A pair that somebody has taken off to shoot.
+    public static void Mittens(MeshBuilder b, float x, float y, float z)
+    {
+        if (b.Coarse) return;
+        foreach (int hand in LeftAndRight)
+            using (b.Place(x + hand * .13f, y, z + hand * .04f, hand * 16 + 8, scale: 1.4f))
+            {
+                b.Paint = Navy;
+                b.Bar(new(hand * -.04f, .025f, -.01f), new(hand * -.085f, .02f, .05f), .022f, .014f, 5, closed: true);              // thumb
+                b.Spot(Navy.Tint(.35f), 0, .03f, -.118f, .03f, 7);                                                                  // its opening
+                using var along = b.Place(0, .03f, 0, 0, 90);
+                b.Loft([new(-.07f, .04f, .028f), new(.01f, .058f, .032f), new(.08f, .05f, .026f), new(.11f, 0, 0)], 7, closeStart: false);
+                b.Paint = Yolk;
+                b.Loft([new(-.11f, .05f, .034f), new(-.06f, .046f, .034f)], 7, 0);                                                  // cuff
+            }
     }
 
     static void Snowed(MeshBuilder b, float width, float depth)
