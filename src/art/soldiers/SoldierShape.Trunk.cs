@@ -73,8 +73,8 @@ sealed partial class SoldierShape
     /// Behind it covers where the legs begin; in front they run up to the belt.
     static readonly Form hips = new(20,
     [
-        new(.795f, .09f, .07f, 0, -.02f, 2.4f),         // crotch, broad: it is all there is below the belt of one who squats
-        new(.825f, .148f, .104f, 0, -.018f, 2.5f),
+        new(.808f, .1f, .076f, 0, -.02f, 2.4f),         // crotch, broad: whoever squats sits on it
+        new(.832f, .158f, .11f, 0, -.018f, 2.5f),
         new(.88f, .178f, .124f, 0, -.016f, 2.5f),
         new(.95f, .184f, .13f, 0, -.01f, 2.5f),
         new(1.03f, .17f, .126f, Square: 2.5f),
@@ -98,8 +98,9 @@ sealed partial class SoldierShape
         bool armoured = !o.Mantle && !o.Bandolier;
         var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.3f);
         Bare(o.Cloth, body);                                                                           // jacket
+        // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
-            Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * .75f);
+            Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * Math.Clamp((p.Z + .1f) / .1f, 0, 1) * .75f);
         Exact(o.Trousers, hips);                                                                        // seat
         OnSpine();
         if (o.Poncho) return;           // it hides the rest

@@ -53,7 +53,21 @@ public sealed class SoldierPoseTests : IDisposable
             var reach = Reach(action == "" ? 280 : action == "Reload" ? 82 : 44, () => animator.SetBool("Damage", frame++ % 24 < 20));
             animator.SetBool(action, false);
             Assert.True(reach.Max.Y <= 1.14f && reach.Max.Z < .6f, $"{action}: {reach.Max}");
+            Assert.True(MathF.Max(-reach.Min.X, reach.Max.X) < .7f, $"{action}: beside the cover is {reach}");
         }
+    }
+
+    /// Else whoever looks at him from behind, as most do, sees a trunk without legs.
+    [Theory, InlineData(0), InlineData(1), InlineData(3)]
+    public void DuckedHisKneesAndFeetShowOnBothSidesOfHisSeat(int coverType)
+    {
+        Take("Cover", 0, coverType);
+        foreach (var (side, knee, foot) in (ReadOnlySpan<(int, Bone, Bone)>)[(-1, Bone.ShinL, Bone.FootL), (1, Bone.ShinR, Bone.FootR)])
+            foreach (var joint in (ReadOnlySpan<Bone>)[knee, foot])
+            {
+                float beside = side * figure.ToLocal(figure.Descendant(Rig.Names[(int)joint])!.Position).X;
+                Assert.True(beside > .2f, $"{joint}: {beside:0.00} m");
+            }
     }
 
     [Theory, InlineData(0, 3), InlineData(1, 0), InlineData(1, 1)]
