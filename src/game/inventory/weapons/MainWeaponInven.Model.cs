@@ -12,7 +12,7 @@ public sealed partial class MainWeaponInven
     int shownWeapon;
     int models;                 // counts the requests: only the last one makes a model
     bool mouseClicked;
-    (float Beams, float Rim, float Sky)? usual;        // as the level has them
+    (float Beams, float Rim, float Sky, float Sun)? usual;        // as the level has them
     Camera? LobbyCam;
 
     void ShowModel(int weaponIndex)
@@ -68,9 +68,9 @@ public sealed partial class MainWeaponInven
 
         var air = Atmosphere.Current;
         if (air == null) return;
-        usual ??= (air.Beams, air.RimStrength, air.SkyStrength);
+        usual ??= (air.Beams, air.RimStrength, air.SkyStrength, air.SunStrength);
         if (weaponShown) GunRest.Light(air);
-        else (air.Beams, air.RimStrength, air.SkyStrength) = usual.Value;
+        else (air.Beams, air.RimStrength, air.SkyStrength, air.SunStrength) = usual.Value;
     }
 
     protected override void Tick()
