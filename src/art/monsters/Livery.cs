@@ -6,7 +6,7 @@ static class Livery
     public static readonly Paint
         armour = new(0x8C2214, .2f, Grain.Scratches, .95f),
         worn = new(0xC8553C, .45f, Grain.Scratches, .95f),       // its edges
-        bare = new(0xE0A088, .45f, Grain.Scratches, .95f),       // and those of small machines: pale, to part them from the red line round an enemy
+        bare = new(0xB46248, .45f, Grain.Scratches, .95f),       // and those of small machines: paler, to part them from the red line round an enemy
         ember = new(0xA6480E, .2f, Grain.Scratches, .95f),
         plate = new(0x4C4742, .3f, Grain.Scratches, .9f),
         frame = new(0x2B2E33, .45f, Grain.Scratches, .5f),

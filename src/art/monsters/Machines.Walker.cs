@@ -47,12 +47,12 @@ public static partial class Machines
         using (b.Place(0, .14f, 0, 20, 8, 12)) b.Box(0, 0, 0, .42f, .24f, .56f, .05f, .8f);     // hull
         b.Paint = heat;
         b.Box(.04f, .25f, .02f, .14f, .05f, .2f);                                               // embers
-        for (int i = 0; i < 5; i++)
-        {
-            b.Paint = (i % 2 == 0 ? armour : plate).Tint(.55f);
-            using (b.Place(0, .08f, 0, i * 77, -14 + i * 5, i * 9))
-                b.Box(0, 0, .34f + i % 3 * .06f, .24f, .035f, .3f, .01f, .6f);                  // torn plate
-        }
+        (b.Paint, b.Edge) = (armour.Tint(.6f), steel.Tint(.7f));
+        using (b.Place(.3f, .2f, .06f, 24, 0, -52)) b.Box(0, 0, 0, .5f, .05f, .62f, .016f, .8f);        // a plate leans on it
+        using (b.Place(-.34f, .04f, .3f, -35, 4, 6)) b.Box(0, 0, 0, .42f, .05f, .34f, .016f, .7f);      // and one lies before it
+        b.Edge = null;
+        b.Paint = rubber;
+        b.Hose([new(-.1f, .2f, -.2f), new(-.4f, .16f, -.3f), new(-.52f, .03f, -.1f), new(-.7f, .03f, 0)], .03f);
     }
 
     /// A hole that has been blown into armour which looks along z: it still glows at heart, and plates stand off round it.

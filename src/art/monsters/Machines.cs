@@ -170,15 +170,15 @@ public static partial class Machines
         b.Box(0, Top - size.Y / 2, front, size.X * 1.12f, size.Y * 1.08f, .05f, .014f);                     // collar of the muzzle
     }
 
-    /// An eye in its mount; it looks along y.
+    /// An eye in its mount; it looks along y. Each part stands well before the last: nearer, they would show through each other.
     static void Lens(MeshBuilder b, float radius)
     {
         b.Paint = steel;
-        b.Cylinder(0, radius * .62f, radius * 1.15f, radius * 1.04f, 16);                // mount
+        b.Cylinder(0, radius * .5f, radius * 1.15f, radius * 1.06f, 18, radius * .1f);   // mount
         b.Paint = rubber;
-        b.Cylinder(radius * .6f, radius * .66f, radius * .9f, radius * .86f, 16, .002f);
+        b.Cylinder(radius * .4f, radius * .68f, radius * .9f, radius * .86f, 18, radius * .05f);
         b.Paint = eye;
-        b.Ball(0, radius * .6f, 0, radius * .7f, radius * .42f, radius * .7f, 14);      // eye
+        b.Ball(0, radius * .64f, 0, radius * .72f, radius * .4f, radius * .72f, 18);    // eye
     }
 
     /// Three broad blades of radius .24 with yellow tips.

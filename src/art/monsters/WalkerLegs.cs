@@ -106,7 +106,7 @@ public sealed class WalkerLegs : Component
         if (swinging != null) (swinging.From, swinging.TurnFrom, swing) = (swinging.At, swinging.Turn, 0);
     }
 
-    /// The knee points ahead and a little outwards.
+    /// The knee points ahead and a little outwards, and up if he sits with his feet before him.
     void Reach(Leg leg, Vector3 ankle)
     {
         Vector3 thigh = leg.Shin.LocalPosition, shin = leg.Foot.LocalPosition, hip = leg.Thigh.Position;
@@ -114,7 +114,7 @@ public sealed class WalkerLegs : Component
         var down = Vectors.Normalise(ankle - hip);
         float span = Math.Clamp(Vector3.Distance(ankle, hip), MathF.Abs(upper - lower) + .01f, upper + lower - .01f);
         float along = (upper * upper - lower * lower + span * span) / (2 * span);
-        var ahead = Object.Forward + Object.Right * (.15f * MathF.Sign(leg.Home.X));
+        var ahead = Object.Forward + Object.Up * .5f + Object.Right * (.15f * MathF.Sign(leg.Home.X));
         var outwards = Vectors.Normalise(ahead - down * Vector3.Dot(ahead, down));
         var knee = hip + down * along + outwards * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
         leg.Thigh.Rotation = Pointing(thigh, knee - hip);

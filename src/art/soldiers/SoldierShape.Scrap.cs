@@ -5,21 +5,17 @@ namespace Art;
 /// What raiders make of what others threw away.
 sealed partial class SoldierShape
 {
-    /// What hangs from his belt was cut out of whatever there was, no two pieces alike: a hide, half a warning sign, the lid of a stove.
+    /// A broad cloth before and behind, in the one colour that tells from afar what sort of raider he is.
     void Rags()
     {
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((1 - p.Y) / .22f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .12f, 0, 1) * .92f);
-        Paint hide = new(0x47261C, .06f, Grain.Cloth, 1), sheet = new(0x4E5052, .5f, Grain.Scratches, 1), sign = new(0x8A5E14, .3f, Grain.Scratches, 1);
-        Drape(hide, skirts.Raised(.02f), -62, 12, 1, [.68f, .55f, .63f, .52f, .66f], folds: .022f);
+        Drape(o.Gear, skirts.Raised(.025f), -27, 27, 1.01f, [.74f, .6f, .54f, .64f], folds: .018f);
         if (detail == Detail.Shadow) return;
-        Patch(sign, skirts, 27, 16, [.74f], [.97f], .042f);
-        if (Near)
-            foreach (float y in (float[])[.77f, .87f]) Patch(rubber, skirts, 27, 15.5f, [y], [y + .045f], .047f);       // its stripes
-        Patch(sheet, skirts, 172, 34, [.68f], [.98f], .03f);
-        if (Near) Patch(sheet.Tint(.7f), skirts, -84, 24, [.72f], [.975f], .036f);
+        Drape(o.Gear, skirts.Raised(.02f), 150, 210, 1.01f, [.72f, .56f, .66f], folds: .018f);
         if (detail > Detail.Far) return;
         OnSpine();
-        Painted(o.Bandolier ? body.Raised(.02f) : body.Raised(.043f));
+        if (o.Poncho) b.Skin = OnArms;
+        Painted(o.Poncho ? blanket.Raised(.007f) : body.Raised(.043f));
     }
 
     /// A mask of sheet iron over mouth and chin, with painted teeth.
@@ -38,9 +34,9 @@ sealed partial class SoldierShape
     void Hump()
     {
         On(Bone.Chest);
-        Paint rust = new(0x6E3A26, .2f, Grain.Scratches, 1), soot = new(0x2C2826, .1f, Grain.Scratches, .8f);
+        Paint soot = new(0x2C2826, .1f, Grain.Scratches, .8f);
         using var behind = b.Place(0, 0, -.2f);
-        In(rust);
+        In(o.Gear);
         if (detail >= Detail.Distant)
         {
             b.Loft([new(1.16f, .17f, .1f), new(1.58f, .16f, .1f)], 5, closeStart: false);
@@ -55,20 +51,21 @@ sealed partial class SoldierShape
             if (Near) b.Bar(new(side * .17f, top - .07f, -.08f), new(side * .2f, top, -.13f), .04f, .046f, 8, true);      // its mouth
         }
         if (!Near) return;
-        foreach (float y in (float[])[1.22f, 1.4f]) In(darkArmour).Loft([new(y, .194f, .129f), new(y + .03f, .21f, .144f)], 14);     // hoops
+        foreach (float y in (float[])[1.22f, 1.4f]) In(soot).Loft([new(y, .194f, .129f), new(y + .03f, .21f, .144f)], 14);     // hoops
         In(signal).Box(0, 1.32f, -.128f, .1f, .03f, .012f, .003f);                                          // colour, seen from behind
     }
 
     static readonly Paint chalk = new(0xE4DCC8, .05f, Grain.Scratches, .9f);
 
-    /// A shark's teeth across the chest, by hand and in white: one bold sign that all raiders share, and that is read across a yard.
+    /// A shark's teeth across the chest, by hand: one bold sign that all raiders share, and that is read across a yard.
     void Painted(Form on)
     {
+        var teeth = o.Poncho ? rubber : chalk;      // on pale cloth in black
         for (int tooth = -2; tooth <= 2; tooth++)
         {
             float x = tooth * .068f;
-            Film(on, chalk, x - .033f, x + .033f, 2, t => 1.29f + .095f * Side(t), _ => 1.39f, .002f);
-            if (tooth < 2) Film(on, chalk, x + .003f, x + .065f, 2, _ => 1.185f, t => 1.285f - .095f * Side(t), .002f);
+            Film(on, teeth, x - .033f, x + .033f, 2, t => 1.29f + .095f * Side(t), _ => 1.39f, .002f);
+            if (tooth < 2) Film(on, teeth, x + .003f, x + .065f, 2, _ => 1.185f, t => 1.285f - .095f * Side(t), .002f);
         }
     }
 

@@ -87,7 +87,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         }
         Head();
         foreach (int side in sides) Arm(side);
-        if (o.Rags && !o.HeavyArmour) Tyre();
+        if (o.Rags && !o.HeavyArmour && !o.Poncho) Tyre();
     }
 
     static Bone OnSide(Bone left, int side) => side < 0 ? left : Rig.Opposite(left);

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -10,6 +11,7 @@ static class DepotLand
         needles = new(0x34584A, .1f),
         meadow = new(0x52684A, .05f),
         rock = new(0x66727C, .1f),
+        mist = new(0x9AAABC, .02f),
         snow = new(0xDCE4EC, .1f);
 
     /// A wood of that size around its origin.
@@ -57,34 +59,43 @@ static class DepotLand
     {
         b.Paint = meadow;
         b.Sheet(-300, -300, 300, 300, -.2f, 75);    // meadow
-        Chain(b, 262, 110, 54, .78f, new(4));
-        Chain(b, 400, 150, 150, .36f, new(11));
+        Chain(b, 262, 110, 54, .78f, new(4), [(1, 0), (.62f, .2f), (.26f, .55f), (0, 1)]);
+        Chain(b, 400, 150, 150, .36f, new(11), [(.56f, .26f), (.27f, .56f), (0, 1)]);
     }
 
     // One crest that runs round the valley, with summits and saddles. Spurs come down from it, with gullies between them; snow lies above a
-    // ragged line, woods on the feet.
-    static void Chain(MeshBuilder b, float distance, float depth, float height, float snowLine, Random chance)
+    // ragged line, woods on the feet, and mist between them and what stands before. The slope runs from what can be seen of the foot up.
+    static void Chain(MeshBuilder b, float distance, float depth, float height, float snowLine, Random chance, ReadOnlySpan<(float In, float Up)> slope)
     {
-        const int sides = 76;
-        ReadOnlySpan<(float In, float Up)> slope = [(1, 0), (.66f, .17f), (.4f, .38f), (.19f, .64f), (0, 1)];
+        const int sides = 124;
         var corners = new Vector3[slope.Length, sides];
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
         for (int side = 0; side < sides; side++)
         {
-            float round = side * MathF.Tau / sides, swell = MathF.Sin(round * 5 + first) * .5f + MathF.Sin(round * 11 + second) * .5f;
-            bool isSpur = side % 2 == 0;
-            float crest = height * (.68f + .26f * swell + (isSpur ? .1f : -.07f) + chance.Within(.07f));
+            float round = side * MathF.Tau / sides, swell = MathF.Sin(round * 5 + first) * .5f + MathF.Sin(round * 13 + second) * .5f;
+            float spur = MathF.Sin(side * 1.35f + second);
+            float crest = height * (.66f + .26f * swell + .07f * spur + chance.Within(.05f));
             for (int ring = 0; ring < slope.Length; ring++)
             {
                 var (inwards, up) = slope[ring];
-                float reach = ring is 0 or 4 ? 1 : (isSpur ? 1.24f : .8f) + chance.Within(.1f);
+                float reach = ring == 0 || ring == slope.Length - 1 ? 1 : 1 + .22f * spur + chance.Within(.07f);
                 var way = Symmetry.Around(-side - chance.Within(.18f), sides) * (distance - inwards * reach * depth);
                 corners[ring, side] = new(way.X, up * crest - 1, way.Y);
             }
         }
-        b.Crag(corners, (at, normal) =>
-            at.Y < height * .12f ? needles
-            : at.Y > height * (snowLine + .1f * MathF.Sin(at.X * .09f + at.Z * .07f)) && normal.Y > .34f ? snow
-            : rock.Tint(.55f + normal.Y * .5f));
+        int begun = b.Vertices.Count;
+        b.Crag(corners, (at, normal) => InMist(at.Y / (height * .6f),
+            at.Y > height * (snowLine + .1f * MathF.Sin(at.X * .09f + at.Z * .07f)) && normal.Y > .34f ? snow
+            : rock.Tint(.55f + normal.Y * .5f)));
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[begun..])      // the night's soft light: no facet stands out
+            vertex.Normal = Vector3.Normalize(vertex.Normal + Vector3.Normalize(new(-vertex.Position.X, distance * .8f, -vertex.Position.Z)));
+
+        // All mist at the foot, and clear higher up.
+        static Paint InMist(float up, Paint land)
+        {
+            float clear = Math.Clamp(up, 0, 1);
+            uint Mixed(int shift) => (uint)float.Lerp(mist.Rgb >> shift & 255, land.Rgb >> shift & 255, clear) << shift;
+            return land with { Rgb = Mixed(16) | Mixed(8) | Mixed(0), Glow = .16f * (1 - clear) };
+        }
     }
 }
