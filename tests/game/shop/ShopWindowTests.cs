@@ -170,13 +170,17 @@ public sealed class ShopWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_weapon_that_is_looked_at_can_be_bought_from_there()
+    public void A_weapon_that_is_looked_at_tells_what_he_gets_and_can_be_bought_from_there()
     {
         const string rifle = "AR00601";
         (stage.Lobby.strViewWeaponCode, stage.Lobby.iPlaceType, stage.Lobby.iPlaceView) =
             (rifle, PopWeaponDetailView.InShop, PopWeaponDetailView.FromList);
         stage.Ui.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
-        ((PopWeaponDetailView)stage.Top).WeaponBuyBtnClick();
+        var details = (PopWeaponDetailView)stage.Top;
+        var (first, top) = (QZManager.GetWeaponSpecForExLevel(rifle, 1), QZManager.GetWeaponSpecForExLevel(rifle, 5));
+        Assert.NotEqual(first.weaponDamage, top.weaponDamage);
+        Assert.Equal((first.weaponDamage, top.weaponDamage), (details.WeaponSlot.uiOption[0].First, details.WeaponSlot.uiOption[0].Text));
+        details.WeaponBuyBtnClick();
         Assert.Equal(("Buy", 601), (stage.Stack, Data.GetBuyItemId()));
     }
 }

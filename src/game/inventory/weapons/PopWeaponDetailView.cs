@@ -53,7 +53,7 @@ public sealed class PopWeaponDetailView : PopUpPage
         objEquip.Active = objDispatch.Active = bIsEquip = false;
 
         if (Lobby.iPlaceType == Owned) ShowOwned();
-        else WeaponSlot.Show(QZManager.GetWeaponSpecForExLevel(weaponCode, TopLevel));
+        else WeaponSlot.Show(QZManager.GetWeaponSpecForExLevel(weaponCode, 1), QZManager.GetWeaponSpecForExLevel(weaponCode, TopLevel));
         if (Lobby.iPlaceType == InShop) ShowOffer();
 
         bool locked = WeaponSlot.ShowLock(ItemLock.ByEither(weaponCode));

@@ -50,7 +50,7 @@ public sealed class PopWeaponSelect : PopUpPage
         cell.ActivateSelect();
         var weapon = QZManager.GetWeaponSpec(itemcode);
         view.Show(weapon);
-        view.ShowPoints(QZManager.GetShopWeaponAttPoint(itemcode, int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1));
+        view.ShowOfferedPoints(weapon);
     }
 
     [Handler] public void DetailViewBtnClick() => PopWeaponDetailView.OpenUnowned(strSelectWeaponCode);

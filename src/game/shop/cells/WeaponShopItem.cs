@@ -6,8 +6,6 @@ public sealed class WeaponShopItem : AdvertCell
     static readonly string[] lentInTurn =
         ["AR02561", "AS03131", "AM02801", "AK03401", "AR02531", "AS03161", "AM02832", "AK03431", "AM02861"];
 
-    const int PowerText = 24044;        // on its top level, which an owned one has yet to reach
-
     [Stored] public WeaponView view;
     [Stored] public SceneObject Stock;          // the player has one
     [Stored] public Sprite uiPlayIcon;
@@ -32,8 +30,7 @@ public sealed class WeaponShopItem : AdvertCell
         var weapon = QZManager.GetWeaponSpec(itemCode);
         view.Show(weapon);
         if (Util.IsExpiryItem(itemCode)) view.uiName.Show($"{weapon.weaponName} {GetRemainInfo(count)}");
-        float power = QZManager.GetShopWeaponAttPoint(itemCode, int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1);
-        view.points.Show(Text(PowerText, ((int)power).Written()));
+        view.ShowOfferedPoints(weapon);
         ShowLock(view, row);
         uiPlayIcon.Object.Active = row.isAdItem;
         Stock.Active = IsOwned && !row.isAdItem;

@@ -6,6 +6,8 @@ namespace Game;
 public sealed class StatRow : Component
 {
     [Stored] Label value;
+    [Stored] Label? first;
+    [Stored] SceneObject? grows;
     [Stored] Gauge? bar;
     [Stored] SceneObject? better;
     [Stored] float full = 100;          // the value that fills the bar
@@ -13,14 +15,29 @@ public sealed class StatRow : Component
     public string Text => value.Text;
     public bool IsBetter => better != null && better.Active;
 
-    float Number => float.TryParse(Text.Trim('%'), NumberStyles.Number, Numbers.Spoken, out float number) ? number : 0;
+    // What a new one has, before what it can become.
+    public string First => first != null && first.Object.Active ? first.Text : Text;
+
+    float Number => NumberOf(Text);
+
+    static float NumberOf(string text) => float.TryParse(text.Trim('%'), NumberStyles.Number, Numbers.Spoken, out float number) ? number : 0;
 
     // The bar goes by the root, or a pistol's damage would vanish beside a rocket's.
     public void Show(string text)
     {
         value.Text = text;
+        ShowFirst(text);
         better.Show(false);
-        if (bar != null) bar.Begin(MathF.Sqrt(Number / full));
+    }
+
+    // The bar shows what is there, not what may come.
+    public void ShowFirst(string text)
+    {
+        bool differs = text != Text;
+        first.Show(text);
+        if (first != null) first.Object.Active = differs;
+        grows.Show(differs);
+        if (bar != null) bar.Begin(MathF.Sqrt(NumberOf(text) / full));
     }
 
     public static void Show(StatRow[] rows, params ReadOnlySpan<string> texts)

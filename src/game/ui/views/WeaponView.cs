@@ -3,6 +3,8 @@ namespace Game;
 // Shows a weapon. Its stats are damage, weight, accuracy, critical hits, reload, recoil, rate of fire and magazine, in this order.
 public sealed class WeaponView : ItemView
 {
+    const int GrowingText = 24044;
+
     [Stored] public Sprite? uiWeaponClass, uiWeaponChapter, uiWeaponRating;
     [Stored] public Label? uiWeaponClassName, uiSkillLevel;
     [Stored] public ItemGradeMark? stars;
@@ -31,9 +33,33 @@ public sealed class WeaponView : ItemView
         ShowExperience(int.TryParse(weapon.weaponExp, out int exp) ? QZManager.GetExpPercentFromExp(EExpType.Gun1Grade, exp) : null);
         ShowEnd(weapon.isLimitedTime && weapon.isn != 0 ? weapon.endUseTime : null);
         ShowLock(null);
-        StatRow.Show(uiOption, weapon.weaponDamage, known ? weapon.weaponInfo!.weightRatio.Written("0.##") : "", weapon.weaponAccuracy,
-            weapon.weaponCritical, weapon.weaponReloadSpeed, weapon.weaponRecoilForce, weapon.weaponFireRate, weapon.weaponMagazine);
+        StatRow.Show(uiOption, StatsOf(weapon));
     }
+
+    // One that he does not have yet: as he would get it, and what it can become.
+    public void Show(WeaponSpec first, WeaponSpec top)
+    {
+        Show(top);
+        if (top.itemcode == "") return;
+        uiLevel.Show(Text(GrowingText, LevelText(first.weaponLevel), top.weaponLevel));
+        uiSkillLevel.Show(Text(GrowingText, LevelText(first.skillLevel), top.skillLevel));
+        string[] stats = StatsOf(first);
+        for (int i = 0; i < uiOption.Length; i++) uiOption[i].ShowFirst(stats[i]);
+    }
+
+    // Combat points of one that he does not have yet.
+    public void ShowOfferedPoints(WeaponSpec weapon)
+    {
+        points.Show(Text(GrowingText, On(1), On(int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1)));
+
+        string On(int level) => ((int)QZManager.GetShopWeaponAttPoint(weapon.itemcode, level)).Written();
+    }
+
+    static string[] StatsOf(WeaponSpec weapon) =>
+    [
+        weapon.weaponDamage, weapon.itemcode == "" ? "" : weapon.weaponInfo!.weightRatio.Written("0.##"), weapon.weaponAccuracy,
+        weapon.weaponCritical, weapon.weaponReloadSpeed, weapon.weaponRecoilForce, weapon.weaponFireRate, weapon.weaponMagazine,
+    ];
 
     static string LevelText(string level) => level == "" ? "" : $"{Text(22125)} {level}";
 }
