@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO;
+using System.Linq;
 using Engine;
 using Game;
 
@@ -20,7 +21,7 @@ static class Light
         Scenery.Used = file => used[file] = true;
         Scenery.Folders = [Path.GetFullPath(baked)];
         Directory.CreateDirectory(baked);
-        foreach (var file in files.Files)
+        foreach (var file in files.Files.OrderByDescending(file => file.Path.Contains("/Maps/")))     // the player may be about to enter one
             if (Show(file) is var shown && shown != null) Scenery.Bake(shown);
         File.WriteAllText(Path.Combine(baked, "done"), "");      // the game looks at its date
         if (copy == "") return;

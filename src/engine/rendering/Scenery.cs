@@ -64,6 +64,9 @@ public sealed class Scenery : Component, IOperation
     /// Whether the light is there in full. Loading screens can wait for it.
     public bool Done => !Window.IsOpen || (work is { IsCompleted: true } && finished == null);
 
+    /// Whether there is something to see, be it in rough light.
+    public bool Shows => Look != null;
+
     /// Has the light cast anew, after the level has been rebuilt.
     public void Renew() => work = null;
 

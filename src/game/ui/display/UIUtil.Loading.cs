@@ -27,6 +27,12 @@ public static partial class UIUtil
         foreach (var camera in Scene.All<Camera>()) camera.Still = still;
     }
 
+    // What the wait is for, in place of the tip.
+    public static void TellLoadingUI(string text)
+    {
+        if (LoadingUI.loadingUI != null) LoadingUI.loadingUI.uiTip.Text = text;
+    }
+
     // 0 to 100.
     public static void ProgressLoadingUI(float percent)
     {
