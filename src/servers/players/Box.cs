@@ -24,7 +24,8 @@ sealed class Box
 
     static readonly Dictionary<int, Box> boxes = Read();
 
-    int weight;
+    int weight, number;
+    Thing? first;
 
     public List<Thing> Things { get; } = [];
 
@@ -39,12 +40,18 @@ sealed class Box
         {
             if (words[0] == "box")
             {
-                box = new();
+                box = new() { number = int.Parse(words[1]) };
                 for (int i = 1; i < words.Length; i++) read[int.Parse(words[i])] = box;
                 continue;
             }
-            var thing = new Thing(int.Parse(words[0]), words[1],
+            bool isFirst = words[0] == "first";
+            var thing = new Thing(isFirst ? 0 : int.Parse(words[0]), words[1],
                 words.Length == 5 ? int.Parse(words[2]) : 0, int.Parse(words[^2]), int.Parse(words[^1]));
+            if (isFirst)
+            {
+                box.first = thing;
+                continue;
+            }
             box.Things.Add(thing);
             box.weight += thing.Weight;
         }
@@ -54,11 +61,26 @@ sealed class Box
     /// Gives the player one thing out of it.
     public Gift Open(Call call, long usn)
     {
+        bool isFirst = first != null && call.Run($"insert or ignore into claims values ({usn}, {"box " + number}, {call.Now})") > 0;
+        var thing = isFirst ? first!.Value : Draw();
+        var items = thing.Code == "weapon" ? OpenedWeapons(call, usn, thing) : thing.Items(call.Content);
+        if (isFirst) items = NewTo(call, usn, items);
+        return call.Give(usn, items[Random.Shared.Next(items.Count)], Random.Shared.Next(thing.Least, thing.Most + 1));
+    }
+
+    Thing Draw()
+    {
         int draw = Random.Shared.Next(weight), at = 0;
         while ((draw -= Things[at].Weight) >= 0) at++;
-        var thing = Things[at];
-        var items = thing.Code == "weapon" ? OpenedWeapons(call, usn, thing) : thing.Items(call.Content);
-        return call.Give(usn, items[Random.Shared.Next(items.Count)], Random.Shared.Next(thing.Least, thing.Most + 1));
+        return Things[at];
+    }
+
+    // What he does not have yet, if there is any.
+    static List<ovItemInfo> NewTo(Call call, long usn, List<ovItemInfo> items)
+    {
+        var held = call.All($"select itemcode from weapons where usn = {usn}", row => row.GetString(0));
+        var fresh = items.FindAll(item => !held.Contains(item.itemcode));
+        return fresh.Count > 0 ? fresh : items;
     }
 
     // Who has opened no weapon of that grade yet gets one of the best grade that he has.

@@ -67,7 +67,7 @@ public class ShopCallTests : ClientOnServers
         Have(gold: 50000);
         Data.SetBuyItemId(GoldBox);
         Assert.True(Ask(done => Data.RequestBuyMaterialItem(done)));
-        Assert.NotEqual("", Data.GetGachaItemInfo(0)!.itemCode);
+        Assert.Equal("KZ200001", Data.GetGachaItemInfo(0)!.itemCode);       // the first of its kind: for the next match
         Data.SetBuyItemId(TenBoxes);
         Assert.True(Ask(done => Data.RequestBuyMaterialItemMulti(done)));
         Assert.True(Data.GetGachaItemInfo(9) != null && Data.GetGachaItemInfo(10) == null);
@@ -181,6 +181,30 @@ public class ShopCallTests : ClientOnServers
         Assert.True(Ask(done => Calls.GetStoreList(0, done)));
         Assert.True(Data.storeInfo.Count > 80);
         Assert.Contains(Data.storeInfo, entry => entry is { itemid: 511, effect: 1, selltype: "G", price: 120000 });
+    }
+
+    [Fact]
+    public void A_newcomers_first_free_premium_box_holds_a_weapon_that_he_does_not_have()
+    {
+        const int FreePremiumBox = 5506;
+        Have();
+        var held = Me.WeaponInvenData.ConvertAll(weapon => weapon.itemcode);
+        Assert.True(Ask(done => Calls.GetBuyMaterialItem(Me.USN, FreePremiumBox, FreePremiumBox, done)));
+        string code = Data.GetGachaItemInfo(0)!.itemCode;
+        Assert.StartsWith("A", code);
+        Assert.DoesNotContain(code, held);
+    }
+
+    [Fact]
+    public void Offers_wait_until_somebody_has_played_three_matches()
+    {
+        for (int match = 0; match < 4; match++)
+        {
+            Assert.True(Ask(done => Calls.Load_Popup_ShopItems(done)));
+            Assert.Equal(match >= 3, Assert.Single(Data.promotionlist).valid_f);
+            Assert.True(Ask(done => Calls.GetGameID(Me.USN, 6003, done)));
+            Seen(MatchOutcome.Lost, 1, 4);
+        }
     }
 
     [Fact]

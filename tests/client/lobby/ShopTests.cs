@@ -287,7 +287,7 @@ public sealed class ShopTests : PlayerOnServers
     {
         Have(jewels: 1000);
         var offer = Data.promotionlist.Single();
-        (offer.view_type, offer.view_rate, offer.view_limit_jewel, offer.view_interval_time) = (5, 100, 2000, 0);
+        (offer.valid_f, offer.view_type, offer.view_rate, offer.view_limit_jewel, offer.view_interval_time) = (true, 5, 100, 2000, 0);
         Press("Places/Shop");
     }
 

@@ -12,7 +12,7 @@ static class ShopProtocols
 {
     const string MoreSlots = "FZ010001";        // each opens one more slot for dispatches
     const string Jewels = "FJ05801";
-    const int MostMoreSlots = 2;
+    const int MostMoreSlots = 2, MatchesBeforeOffers = 3;
 
     static readonly DateTime never = new(2099, 12, 31);
 
@@ -64,13 +64,14 @@ static class ShopProtocols
         from purchases where usn = {call.Me}
         """);
 
-    // One is enough for an evening.
+    // One is enough for an evening, and none is wanted by somebody who does not know the game yet.
     static void TellOffers(Call call)
     {
+        bool knowsTheGame = call.Get<long>($"select count(*) from matches where usn = {call.Asker} and outcome is not null") >= MatchesBeforeOffers;
         string[] words = offers[DateOnly.FromDateTime(call.Now).DayNumber % offers.Count];
         call.Row(("itemid", words[0]), ("view_type", words[1]), ("view_rate", words[2]),
             ("view_limit_jewel", words[3]), ("view_interval_time", words[4]), ("view_interval_time_buy", words[5]),
-            ("image_url", OfferPictures.AddressOf(call.Caller.Host, int.Parse(words[0]))), ("valid_f", true));
+            ("image_url", OfferPictures.AddressOf(call.Caller.Host, int.Parse(words[0]))), ("valid_f", knowsTheGame));
     }
 
     static Gift Buy(Call call, int item, int count)
