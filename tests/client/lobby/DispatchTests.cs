@@ -29,6 +29,7 @@ public sealed class DispatchTests : PlayerOnServers
         Press("Known/Start");
         Lobby();
         ClearTable();
+        Assert.Empty(Sight.Find("Places/Dispatch/Lock"));
         Press("Places/Dispatch");
     }
 
