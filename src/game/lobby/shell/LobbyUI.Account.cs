@@ -3,9 +3,6 @@ namespace Game;
 // The player's name, level and purse.
 public sealed partial class LobbyUI
 {
-    [Stored] public SceneObject? objDispatchLock;
-    [Stored] public Label? uiDispatchFrom;
-
     // Reaching a level has no check of its own.
     public void LevelUpCheck() { }
 
@@ -24,15 +21,5 @@ public sealed partial class LobbyUI
     public void MatchingUserInfo()
     {
         _topbar.RefreshUI_UserInfo();
-        ShowDispatchLock();
-    }
-
-    // From which level on there are deployments, until then.
-    void ShowDispatchLock()
-    {
-        int from = Me.Level;
-        while (UIUtil.GetRankInfo(from) != null && UIUtil.GetCurrRankIndex(from) < FirstDispatchRank) from++;
-        objDispatchLock.Show(from > Me.Level);
-        uiDispatchFrom.Show($"{Text(22125)} {from}");
     }
 }

@@ -12,6 +12,8 @@ public sealed partial class LobbyUI
 
     [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
     [Stored] public SceneObject uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark;
+    [Stored] public SceneObject objDispatchLock;            // with the level from which on there are deployments
+    [Stored] public Label uiDispatchFrom;
     [Stored] public SceneObject objNewSoldierMark, uiNewClanMark, leaderNewMark;
     [Stored] public SceneObject objLeftSlotNewMark;        // stands for several of the others while their buttons are out of sight
     [Stored] public SceneObject noticeNewmark, objMulti_HotTime;
@@ -34,7 +36,16 @@ public sealed partial class LobbyUI
         if (currentLobbyPage == null || isMarkUpdate) return;
         if (GetCurrentPage() != ELobbyPage.MainLobby && Clock.Local < dNewMarkTime) return;
         dNewMarkTime = Clock.Local.AddSeconds(iUpdateNewMark);
+        ShowDispatchLock();
         Run(_UpdateNewMark());
+    }
+
+    void ShowDispatchLock()
+    {
+        int from = Me.Level;
+        while (UIUtil.GetRankInfo(from) != null && UIUtil.GetCurrRankIndex(from) < FirstDispatchRank) from++;
+        objDispatchLock.Active = from > Me.Level;
+        uiDispatchFrom.Text = $"{Text(22125)} {from}";
     }
 
     // Asks only about marks that are not there yet. The services show theirs themselves.
