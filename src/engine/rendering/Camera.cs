@@ -40,6 +40,9 @@ public sealed class Camera : Component
     /// A picture in a texture is renewed once in so many frames: a map needs fewer than an eye.
     [Stored("everyFrames")] public int EveryFrames = 1;
 
+    /// Its pictures are for looking, not for playing: bodies keep their details much farther away.
+    [Stored("film")] public bool Film;
+
     /// Shows its last picture again instead of a new one, which costs next to nothing: for a world that waits behind something else.
     public bool Still;
 
@@ -75,7 +78,7 @@ public sealed class Camera : Component
     /// What it sees now.
     internal CameraView View => new(Object.Position, Object.Rotation,
         Orthographic ? CameraView.Orthographic(OrthographicSize, Aspect, Near, Far)
-            : CameraView.Perspective(FieldOfView, Aspect, Near, Far));
+            : CameraView.Perspective(FieldOfView, Aspect, Near, Far)) { IsFilm = Film };
 
     /// What it sees in this frame's picture.
     internal ref readonly CameraView Aimed => ref aimed;

@@ -19,6 +19,9 @@ readonly struct CameraView
     /// What turns a depth d of the picture, -1 to 1, back into metres: Y / (d - X). Zero without perspective.
     public readonly Vector2 Depths;
 
+    /// See Camera.Film.
+    public bool IsFilm { get; init; }
+
     public CameraView(Vector3 eye, Quaternion rotation, in Matrix4x4 projection)
     {
         Zoom = projection.M22;

@@ -42,10 +42,10 @@ public static class Quality
     };
 
     /// Bodies are drawn coarse where half the picture's height is more than so many metres.
-    internal static float FineBodiesTo => Level < 3 ? 2.8f : 6;
+    internal static float FineBodiesTo => Level < 3 ? 4.2f : 6;
 
     /// Where it is more than so many, bodies keep only what still shows.
-    internal static float ShownBodiesTo => Level < 3 ? 12 : 20;
+    internal static float ShownBodiesTo => Level < 3 ? 11 : 20;
 
     /// Shares of half the picture's height that a detail of the scenery must measure on average to be drawn.
     internal static float SmallestDetail => Level switch { < 3 => .048f, 3 => .024f, _ => .015f };

@@ -274,13 +274,15 @@ sealed partial class WorldDrawer
     static float HalfHeight(in Body body, in CameraView view) =>
         Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1, body.Bounds.Size.Y / 2.5f);
 
+    const float FilmFineTo = 9;         // as Quality.FineBodiesTo
+
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.
     static Mesh? MeshFor(in Body body, in CameraView view)
     {
         float half = HalfHeight(body, view);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
-        if (finest == Detail.Near && Quality.Level >= 3 && half < 1.8f) finest = Detail.Close;
-        var wanted = half < Quality.FineBodiesTo ? finest : half < Quality.ShownBodiesTo ? Detail.Far : Detail.Distant;
+        if (finest == Detail.Near && (Quality.Level >= 3 && half < 1.8f || view.IsFilm && half < 2.8f)) finest = Detail.Close;
+        var wanted = half < (view.IsFilm ? FilmFineTo : Quality.FineBodiesTo) ? finest : half < Quality.ShownBodiesTo ? Detail.Far : Detail.Distant;
         for (var detail = wanted; detail <= Detail.Shadow; detail++)
         {
             var mesh = body.Of is Puppet p ? p.MeshAt(detail) : ((Model)body.Of).MeshAt(detail);

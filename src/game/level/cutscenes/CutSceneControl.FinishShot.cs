@@ -40,6 +40,7 @@ public sealed partial class CutSceneControl
         }
         var view = camera.Object.InChildren<Camera>();
         if (view == null) yield break;
+        view.Film = true;
         float began = Clock.RealNow, narrow = view.FieldOfView / 2;
         ShowClearPanel(true);
         Clock.SetScale(SlowMotion, FinishSpeed);
