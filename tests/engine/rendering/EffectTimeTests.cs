@@ -54,6 +54,24 @@ public class EffectTimeTests
     }
 
     [Fact]
+    public void A_blast_throws_up_pieces_in_the_colour_of_the_ground()
+    {
+        using var world = new World();
+        world.Content(("Blast.effect", "Chip life 1 size .1 color 0000FF cover 1 earthen"));
+        Loop.Install();
+        Shapes.Add("Test/Lawn", (b, _) => b.Slab(new(0x00FF00), 0, -1, 0, 9, 1, 9));
+        var lawn = new SceneObject("Lawn").Add<Model>();
+        lawn.Shape = "Test/Lawn";
+        lawn.Object.Add<BoxCollider>().Size = new(9, .01f, 9);
+        lawn.ColorAt(default);
+        MeshStore.Finish();
+        var blast = Scene.Create(TemplateReader.Read(new("Blast", "Blast.xml", () =>
+            """<Object at="1 0.5 0.5"><Particles effect="Blast" floor="all" /></Object>"""u8.ToArray())));
+        world.Frames(2);
+        Assert.All(Shown(blast.Get<Particles>()!, 1), corner => Assert.Equal(0, (int)(corner.Color >> 16 & 255)));     // green, and no blue
+    }
+
+    [Fact]
     public void Gas_stays_on_its_side_of_a_wall()
     {
         using var world = new World();

@@ -17,6 +17,7 @@ sealed class Cards
     const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
     const float WidestChip = .01f, WidestStreak = .004f;        // of their distance: those of a shot into the cover beside the player stay splinters
+    const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
     const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
@@ -24,7 +25,7 @@ sealed class Cards
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float FlameStays = 3, BlazeStays = 1.7f;      // fire near the eye grows slim before it turns to glass: a pale flame would be a ghost
-    const float ReachLine = .965f, ReachBreadth = .12f, ThinnestReach = .1f, BroadestReach = .46f;     // of its radius; metres
+    const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const int FewestPieces = 12;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
@@ -47,7 +48,7 @@ sealed class Cards
 
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
-    const float HeartHeat = .06f, HeatLost = .16f, FarOut = 1.3f;      // and lost with each of a blaze's radii from there, up to so many
+    const float AtHeart = .89f, HeatLost = .2f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .08f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
@@ -101,7 +102,7 @@ sealed class Cards
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
         else if (shape == CardShape.Blaze) left = MathF.Min(1, left * BlazeStays);
-        if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip);
+        if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump));
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
@@ -135,16 +136,17 @@ sealed class Cards
     void Encircle(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover, float turn)
     {
         float breadth = Math.Clamp(radius * ReachBreadth, ThinnestReach, BroadestReach), outer = radius * ReachLine + breadth * Reaches.Line;
-        int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2)) * 2;       // two for each sign: else its corners would show
+        int parts = radius > Large ? 4 : 2;         // of each sign: else the ring's corners would show
+        int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2)) * parts;
         var (u0, u1) = Across(shape);
-        float middle = (u0 + u1) / 2;
+        float part = (u1 - u0) / parts;
         uint ink = Pack(colour, cover);
         var from = Way(0);
         for (int i = 1; i <= pieces && hidingCount < Most; i++)
         {
             var to = Way(i);
             Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * (outer - breadth), at + from * (outer - breadth), ink,
-                i % 2 == 1 ? new(u0, 0, middle, 1) : new(middle, 0, u1, 1), Thinnest);
+                new(u0 + (i - 1) % parts * part, 0, u0 + ((i - 1) % parts + 1) * part, 1), Thinnest);
             Lay();
             from = to;
         }
@@ -274,7 +276,7 @@ sealed class Cards
         {
             float off = MathF.Min(away / half, FarOut) + Vector3.Dot(corner.Position - middle, outwards) / half;
             float smoke = colour.Y * daylight * (1 + Vector3.Dot(corner.Position - middle, skyward) / half);
-            corner = corner with { Color = Pack(new(colour.X + HeartHeat - HeatLost * off, smoke, 0), cover), Edge = -corner.Edge };
+            corner = corner with { Color = Pack(new(AtHeart * colour.X - HeatLost * off, smoke, 0), cover), Edge = -corner.Edge };
         }
     }
 

@@ -18,6 +18,7 @@ namespace Engine;
 /// Dot    life .3  size 5  grounded                  lies on the floor that is found below
 /// Puff   rate 4  life 2  size 1  circle 2  walled    stops short of walls
 /// Chip   life .3  size .02  dyed                    has the colour of what was struck, where that is known
+/// Dust   life 1  size .5  earthen                   has the colour of the floor that is found below
 /// Blaze  life 1  size 1 2  color 6C605A  burns .5   fire that turns to smoke of that colour in this share of its life
 /// Comet  life 1  size .1  speed 9  gravity 12  stretch .4  upward    draws its tail along its curve; none flies into the ground
 /// Flame  life .4  size 1  height .5                 half as tall as it is wide
@@ -38,6 +39,9 @@ public sealed class Effect : EngineObject
 
     /// Whether some of it stays behind when the object moves on.
     internal bool LeavesTrail { get; private set; }
+
+    /// Whether some of it has the colour of the floor.
+    internal bool ThrowsEarth { get; private set; }
 
     /// The longest that a particle lives.
     internal float LongestLife { get; private set; }
@@ -62,6 +66,7 @@ public sealed class Effect : EngineObject
             layer.Number = (uint)effect.Layers.Count;
             effect.Layers.Add(layer);
             effect.LeavesTrail |= layer.Stays;
+            effect.ThrowsEarth |= layer.Earthen;
             effect.LongestLife = MathF.Max(effect.LongestLife, MathF.Max(layer.Life.From, layer.Life.To));
         }
         if (effect.Layers.Count == 0) throw file.Fail(1, "An effect needs a layer.");
@@ -108,6 +113,7 @@ public sealed class Effect : EngineObject
                 case "ray": layer.Ray = line.Number(word); break;
                 case "screens": layer.Screens = true; break;
                 case "dyed": layer.Dyed = true; break;
+                case "earthen": layer.Earthen = true; break;
                 case "walled": layer.Walled = true; break;
                 case "stays": layer.Stays = true; break;
                 case "everywhere": layer.Everywhere = true; break;

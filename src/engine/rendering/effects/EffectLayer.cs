@@ -65,6 +65,9 @@ sealed class EffectLayer
     /// They take the colour of what was struck.
     public bool Dyed;
 
+    /// They take the colour of the floor below.
+    public bool Earthen;
+
     /// They stop short of walls.
     public bool Walled;
 

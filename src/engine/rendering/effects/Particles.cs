@@ -25,6 +25,8 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
+    const float PaleDust = .3f;
+    const float HeartRises = .15f;      // less than its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
@@ -33,7 +35,7 @@ public sealed class Particles : Renderer, IHasCards
 
     // What is "walled" stops short of walls that rise above a man's chest: a card would be cut by them in a line.
     const int WallsAsked = 12;
-    const float ChestHeight = 1.5f, WallReach = 5, WallShare = .55f;
+    const float ChestHeight = 1.5f, WallReach = 5, WallShare = .8f;
     readonly float[] room = new float[WallsAsked];      // metres to the nearest wall, all round from +x towards +z
     bool knowsRoom;
 
@@ -41,6 +43,10 @@ public sealed class Particles : Renderer, IHasCards
 
     /// The light that its "dyed" layers throw back, in place of their own: a shot raises dust of what it strikes.
     public Vector3? Dye;
+    Vector3? earth;             // the same of its "earthen" layers: of the floor below, where its paint is known
+
+    /// What chips of something painted so throw back: they are a little paler, since they come from below the paint.
+    public static Vector3 DustOf(Vector3 paint) => Vector3.Lerp(paint * paint, Vector3.One, .12f);
     float time, stopped = float.MaxValue;
     uint seed;
     bool playing;
@@ -212,8 +218,13 @@ public sealed class Particles : Renderer, IHasCards
         cards.Floor = Cards.NoFloor;
     }
 
-    float FloorBelow() => Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)
-        ? below.Point.Y : Cards.NoFloor;
+    float FloorBelow()
+    {
+        earth = null;
+        if (!Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)) return Cards.NoFloor;
+        if (effect!.ThrowsEarth && below.Object.Get<Model>() is var ground && ground != null && ground.ColorAt(below.Point) is { } paint) earth = paint;
+        return below.Point.Y;
+    }
 
     void AskRoom(Vector3 middle)
     {
@@ -226,15 +237,15 @@ public sealed class Particles : Renderer, IHasCards
         }
     }
 
-    /// Moves a particle towards the middle until it has room before the wall there.
-    Vector3 BeforeWalls(Vector3 at, Vector3 middle, float size)
+    /// Moves a particle towards the middle until it has room before the wall there. A cloud keeps clear of a wall that ends beside it, too: that would cut it.
+    Vector3 BeforeWalls(Vector3 at, Vector3 middle, float size, bool isCloud)
     {
         if (!knowsRoom) AskRoom(middle);
         float x = at.X - middle.X, z = at.Z - middle.Z, away = MathF.Sqrt(x * x + z * z);
         if (away < .01f) return at;
         float turn = (MathF.Atan2(z, x) / MathF.Tau + 1) * WallsAsked;
         int i = (int)turn;
-        float free = float.Lerp(room[i % WallsAsked], room[(i + 1) % WallsAsked], turn - i);
+        float here = room[i % WallsAsked], next = room[(i + 1) % WallsAsked], free = isCloud ? MathF.Min(here, next) : float.Lerp(here, next, turn - i);
         float share = MathF.Min(1, MathF.Max(0, free - size * WallShare) / away);
         return new(middle.X + x * share, at.Y, middle.Z + z * share);
     }
@@ -251,7 +262,7 @@ public sealed class Particles : Renderer, IHasCards
         // A direction within the cone, evenly spread.
         float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Scattered(layer, k, 1, .7548777f);
         float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
-        var (sin, cos) = MathF.SinCos(Scattered(layer, k, 2, layer.Circle > 0 && layer.Rate > 0 ? OnCircle : .5698403f) * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(Scattered(layer, k, 2, layer.Circle > 0 ? OnCircle : .5698403f) * MathF.Tau);
         var direction = new Vector3(wide * cos, wide * sin, rise);
         var start = layer.From + new Vector3(cos, sin, 0) * layer.Circle;
         if (layer.Around > 0)
@@ -272,15 +283,15 @@ public sealed class Particles : Renderer, IHasCards
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
-        var colour = (layer.Dyed && Dye is { } dye ? dye : Vector3.Lerp(layer.Color, layer.EndColor, share)) * bright;
+        var colour = (Struck(layer) ?? Vector3.Lerp(layer.Color, layer.EndColor, share)) * bright;
         if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
         if (layer.Shape == CardShape.Blaze)
         {
-            cards.Heart = place.Translation - new Vector3(0, layer.Gravity * age * age / 2, 0);
+            cards.Heart = place.Translation - new Vector3(0, layer.Gravity * age * age * HeartRises, 0);
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
-        if (layer.Walled && floor != 0) at = BeforeWalls(at, place.Translation, size);
+        if (layer.Walled && floor != 0) at = BeforeWalls(at, place.Translation, size, Cards.IsCloud(layer.Shape));
         float worn = 0;
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
         {
@@ -318,6 +329,10 @@ public sealed class Particles : Renderer, IHasCards
         }
         ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
     }
+
+    /// What a layer takes its colour from instead of its own; the finer, the paler.
+    Vector3? Struck(EffectLayer layer) => (layer.Dyed ? Dye : layer.Earthen ? earth : null) is not { } colour ? null
+        : layer.Shape == CardShape.Chip ? colour : Vector3.Lerp(colour, Vector3.One, PaleDust);
 
     /// What flies in a curve draws its tail along that.
     void ShowTail(Cards cards, EffectLayer layer, float age, Vector3 start, Vector3 velocity, float size, Vector3 colour, float cover)

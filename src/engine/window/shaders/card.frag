@@ -5,14 +5,14 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. The steps come last, so that they stay
-// crisp however near it is. Green first.
+// A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. From white over yellow and orange to a
+// dark ember, and then smoke. Green first.
 vec3 burning(vec2 place) {
-    vec4 s = clamp((place.x + color.g * 1.6 - 1.2 - vec4(0, .22, .64, 1.2)) * vec4(9, 7, 5, 4), 0, 1);
-    vec3 c = mix(vec3(.97, 1, 1) * (color.r * place.y), vec3(.1, .5, .06), s.x);
-    c = mix(c, vec3(.36, .97, .05), s.y);
-    c = mix(c, vec3(.7, 1, .12), s.z);
-    return mix(c, vec3(.92, 1, .5), s.w);
+    vec4 s = smoothstep(vec4(0, .2, .55, 1), vec4(.3, .6, 1, 1.5), vec4(place.x + color.g * 2.2 - 1.05));
+    vec3 c = mix(vec3(.93, 1, .92) * (color.r * place.y), vec3(.13, .62, .07), s.x);
+    c = mix(c, vec3(.4, 1, .06), s.y);
+    c = mix(c, vec3(.76, 1, .2), s.z);
+    return mix(c, vec3(.98, 1, .84), s.w);
 }
 
 void main() {

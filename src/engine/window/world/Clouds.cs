@@ -20,12 +20,6 @@ static class Clouds
     [
         new(new(-.08f, .04f, .1f), .66f, 1), new(new(.42f, -.16f, .02f), .46f, .9f), new(new(-.44f, -.24f, .04f), .42f, .84f), new(new(.24f, .4f, -.1f), .42f, .8f),
     ];
-    static readonly Lobe[] curls =      // the lower, the nearer
-    [
-        new(new(.2f, .46f, -.2f), .44f, .9f), new(new(-.34f, .42f, -.1f), .34f, .9f), new(new(-.16f, -.02f, .02f), .58f, 1), new(new(.5f, .06f, .12f), .36f, .92f),
-        new(new(-.62f, -.2f, .26f), .25f, .84f), new(new(.2f, -.42f, .2f), .44f, .94f), new(new(-.28f, -.58f, .34f), .27f, .82f), new(new(.62f, -.36f, .3f), .2f, .78f),
-        new(new(-.58f, .56f, -.3f), .16f, .74f), new(new(.62f, .5f, -.3f), .2f, .74f),
-    ];
 
     static readonly Vector3 sun = Vector3.Normalize(new(0, .9f, .6f));
 
@@ -53,18 +47,28 @@ static class Clouds
         return (veil * (.8f + wisps * .9f), Vector3.Lerp(between, Vector3.One, Step(-.5f, .4f, v + wisps * 1.6f)));
     }
 
-    // One cloud with a few soft swellings, not a heap of balls: lobes that melt into each other, and a fine unrest on them.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] heap, float u, float v)
+    {
+        var (thick, normal) = Form(heap, u, v);
+        return (thick, thick > 0 ? Tone(normal) : default);
+    }
+
+    /// In its shade a cloud is bluer than in its light.
+    static Vector3 Tone(Vector3 normal)
+    {
+        float light = Vector3.Dot(normal, sun);
+        return Vector3.Lerp(Vector3.Lerp(shade, between, Step(-.15f, .45f, light)), Vector3.One, Step(.45f, .95f, light));
+    }
+
+    // One cloud with a few soft swellings, not a heap of balls: lobes that melt into each other, and a fine unrest on them.
+    static (float Thick, Vector3 Normal) Form(Lobe[] heap, float u, float v)
     {
         (u, v) = Bent(u * 1.05f, v * 1.05f, .12f);
         float thick = Thickness(heap, u, v);
         // Its rim frays into wisps, and so does all of it as it wears away.
         float frayed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 5, 3, 61);
         thick = thick * (1.12f - .6f * frayed) - MathF.Max(0, frayed - .3f) * .9f * Step(.75f, .1f, thick);
-        if (thick <= 0) return default;
-        var normal = Normal(heap, u, v, 1.1f);
-        float light = Vector3.Dot(normal, sun);
-        return (thick, Vector3.Lerp(Vector3.Lerp(shade, between, Step(-.15f, .45f, light)), Vector3.One, Step(.45f, .95f, light)));
+        return thick <= 0 ? default : (thick, Normal(heap, u, v, 1.1f));
     }
 
     static float Thickness(Lobe[] heap, float u, float v)
@@ -98,27 +102,14 @@ static class Clouds
         return MathF.Log(sum) / Melted + Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 4, 2, 67) * .4f;
     }
 
-    /// A piece of one large fire: a few curls, each hottest where it is turned to the others. The ink tells how hot and how light a place is; card.frag
-    /// makes its colours of that.
+    /// Smoke that burns, lit from within: hottest below and where it is turned to the eye. The ink tells how hot and how light a place is; card.frag makes
+    /// its colours of that.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        (u, v) = Bent(u * 1.06f, v * 1.06f, .3f);
-        float thick = Thickness(curls, u, v);
+        var (thick, normal) = Form(smoke, u, v);
         if (thick <= 0) return default;
-        float top = float.MinValue, heat = 0, round = 0, unrest = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 8) - .5f;
-        foreach (ref readonly var curl in curls.AsSpan())
-        {
-            float x = (u - curl.At.X) / curl.Radius, y = (v - curl.At.Y) / curl.Radius, deep = 1 - x * x - y * y;
-            if (deep <= 0) continue;
-            float towards = MathF.Sqrt(deep), height = curl.At.Z + curl.Radius * towards;
-            if (height < top) continue;
-            top = height;
-            round = y * .6f + towards * .35f;
-            heat = .12f + towards * .55f - y * .38f - x * .12f * MathF.Sign(curl.At.X);
-        }
-        thick -= MathF.Max(0, unrest + .1f) * 1.4f * Step(.8f, .1f, thick);      // its rim frays
-        float light = Vector3.Dot(Normal(curls, u, v, .9f), sun) * .55f + round * .6f + unrest * .6f;
-        return (MathF.Max(thick, 0), new(Math.Clamp(heat + unrest * .6f, 0, 1), .42f + .26f * Step(-.1f, .4f, light) + .32f * Step(.4f, .85f, light), 0));
+        float heat = .1f + .75f * Step(.35f, 1, normal.Z) - .35f * normal.Y;
+        return (thick, new(Math.Clamp(heat, 0, 1), Tone(normal).Y, 0));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

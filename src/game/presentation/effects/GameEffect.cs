@@ -52,12 +52,9 @@ public sealed class GameEffect : Presenter
         var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
         if (effect == null) return;
         var particles = effect.Get<Particles>();
-        if (particles != null) particles.Dye = struck != null && struck.ColorAt(pos) is { } paint ? Dust(paint) : null;
+        if (particles != null) particles.Dye = struck != null && struck.ColorAt(pos) is { } paint ? Particles.DustOf(paint) : null;
         showing.Add(new(pool, effect, Clock.Now + (particles != null ? particles.Duration : 0)));
     }
-
-    // A little paler than the paint: it comes from below it.
-    static Vector3 Dust(Vector3 paint) => Vector3.Lerp(paint * paint, Vector3.One, .12f);
 
     protected override void Tick()
     {
