@@ -11,6 +11,9 @@ public sealed partial class GameUI
 
     static bool IsFighting => Core.Process.PlayRunning && MySoldier != null && !MySoldier.IsDead();
 
+    // Then nothing that he could do counts.
+    static bool IsBetweenRounds => Util.GetGameMode<DemolitionMode>() is DemolitionMode { playState: not DemolitionMode.eGameState.RoundStart };
+
     bool WaitsForAnAnswer => bGamePause || isExiting || objTutorial.Active || IsShowResultWnd() || IsPopUpOpen;
 
     static bool IsPopUpOpen => Boxes.IsShown || GlobalUI.instance != null && GlobalUI.instance.PopUpStack.Count > 0;

@@ -77,7 +77,7 @@ public sealed partial class GameUI
     void UpdateHelp()
     {
         if (said != null) EndHelp();
-        if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
+        if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay() || IsBetweenRounds) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || objFunctional.Find("Start")!.Active) return;
         bool isFree = !HasNotice, mayTeach = isFree && Clock.Now >= nextHelp;
         if (!isFree && said is null or { Saves: true }) return;

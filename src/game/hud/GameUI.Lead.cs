@@ -19,7 +19,7 @@ public sealed partial class GameUI
     // The camera has moved: signs of a frame ago would lie beside what they mean while he turns.
     protected override void LateTick()
     {
-        var me = Util.IsMultiPlay() && IsFighting && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
+        var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
         if (me != null) lead.Update(me, FoeAtArmsLength(me));
         else lead.End();

@@ -110,6 +110,27 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void The_line_of_help_ends_with_the_round_and_sends_nobody_to_a_bomb_before_an_enemy()
+    {
+        const string YourTurn = "Your team is covering you. Plant the bomb!";
+        var hud = GameUI.instance!;
+        Mode.LeaveBombTo(Me, 60);
+        Until(() => hud.Advice is Advice.None or Advice.Run);
+        match.Frames(2);
+        Assert.True(Sight.Reads(YourTurn));
+        Me.currentWeapon!.iRemainAmmun = 1;
+        Until(() => hud.Advice == Advice.Reload);
+        match.Frames(2);
+        Assert.False(Sight.Reads(YourTurn));
+
+        hud.UIWnd_ShowSimpleNotice(true, "Press R to reload.");
+        Wipe(Enemies);
+        Until(() => Mode.playState == eGameState.RoundEnd);
+        match.Frames(2);
+        Assert.Equal((false, Advice.None), (hud.HasNotice, hud.Advice));
+    }
+
+    [Fact]
     public void A_guest_cannot_end_a_round()
     {
         Tell(WY_BROADCAST_NOTICE, Enemies[0].uNetId, (ushort)PTP_ID.DEMMODE_ROUND_END, (byte)1, (byte)eRoundResult.TimeOver, (byte)0);

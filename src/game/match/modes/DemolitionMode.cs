@@ -88,10 +88,28 @@ public partial class DemolitionMode : Mode
     static bool NeedsPlantHelp => Util.IsOffenceTeam() && !GameUI.Knows(PlantHelp);
     public static void LearnToPlant() => GameUI.Learn(PlantHelp);
 
+    float turnEnds;
+    bool tellsTurn;
+
     // His mates are at the site, and wait for him.
     public void LeaveBombTo(CharacterHuman player, float seconds)
     {
-        if (player.IsMyPlayerActor() && NeedsPlantHelp) ShowNotice(YourTurnText, seconds);
+        if (player.IsMyPlayerActor() && NeedsPlantHelp) turnEnds = Clock.Now + seconds;
+    }
+
+    // While no enemy keeps him from it.
+    void TellTurn(GameUI hud)
+    {
+        bool isFree = Clock.Now < turnEnds && (hud.Advice is Advice.None or Advice.Run);
+        if (isFree == tellsTurn) return;
+        tellsTurn = isFree;
+        if (isFree) ShowNotice(YourTurnText, turnEnds - Clock.Now);
+        else HideNotice();
+    }
+
+    static void HideNotice()
+    {
+        if (Hud != null) Hud.UIWnd_ShowSimpleNotice(false, "");
     }
 
     static void ShowNotice(int text, float seconds) => ShowNotice(Text(text), seconds);
@@ -120,6 +138,8 @@ public partial class DemolitionMode : Mode
         if (winTeam >= MAX_TEAM || Teams.Length == 0) return;
         (playState, isRoundOpen) = (eGameState.RoundEnd, false);
         CallOffSpectating();
+        HideNotice();       // what he was to do is over
+        (turnEnds, tellsTurn) = (0, false);
         Teams[winTeam].TeamScore++;
         ShowStanding();
         Util.PauseAllAI();
@@ -153,6 +173,7 @@ public partial class DemolitionMode : Mode
         if (!Registry.IsMultiGamePlayStart || Hud == null || playState != eGameState.RoundStart) return;
         base.UpdateUI();
         CountDown(Hud);
+        TellTurn(Hud);
         var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice);
         if (notice != null && !notice.IsVisible() && CountLiving(Registry.MyPlayer?.TeamID ?? -1) == 1)
             ShowNotice(LastManText, float.MaxValue);
