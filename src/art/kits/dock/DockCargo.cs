@@ -246,6 +246,7 @@ static class DockCargo
         if (mark == "")
         {
             if (isBraced) Brace(b, frame, w, h, wall, .033f);
+            if (isBraced && w > 1) Consigned(b, ink, w, h, wall - .0285f);
             return;
         }
         float letters = LettersOf(mark, w, h), front = wall - .0285f;
@@ -263,6 +264,21 @@ static class DockCargo
         if (h < 1.6f) return;
         foreach (float strap in (ReadOnlySpan<float>)[.15f, .85f])                                      // strapped
             b.Slab(Palette.SteelDark.Tint(1.2f), w * (strap - .5f), 0, face + Sunk / 2 - .006f, .05f, h + .006f, Sunk + .004f);
+    }
+
+    // What a side without letters carries, in the corners that its brace leaves free: the way up, and who gets it.
+    static void Consigned(MeshBuilder b, Paint ink, float w, float h, float z)
+    {
+        float high = MathF.Min(.3f, h * .2f), x = w / 2 - BattenWidth - .27f, y = h - BattenWidth - .14f - high;
+        foreach (int arrow in LeftAndRight)
+        {
+            b.Patch(ink, x + .05f + arrow * .08f, y, z, .04f, high * .6f);
+            b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f), new(x + .05f + arrow * .08f, y + high)]);
+        }
+        float paper = BattenWidth + .24f - w / 2;
+        b.Patch(Paper, paper, BattenWidth + .14f, z, .34f, .26f);
+        for (int line = 0; line < 3; line++)
+            b.Patch(Palette.Steel, paper - .02f + line % 2 * .02f, BattenWidth + .2f + line * .06f, z - .006f, .24f - line % 2 * .06f, .022f);
     }
 
     static float LettersOf(string mark, float w, float h) => MathF.Min(h * .2f, w * .74f / mark.Length);

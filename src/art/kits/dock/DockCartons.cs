@@ -192,12 +192,14 @@ static class DockCartons
                         [new(edge, size.Y - .016f), new(edge + inwards * wide, size.Y - .016f), new(edge, size.Y - .13f)]);
                 }
             }
-            if (b.Coarse) continue;
             using (b.Place(0, 0, 0, turn + 90))
             {
                 float side = -size.X / 2 - .006f;
                 b.Patch(trade.Print, 0, size.Y * .34f, side, size.Z - .05f, size.Y * .3f);
-                b.Patch(trade.Board.Tint(tint * .45f), 0, size.Y * .76f, side, .2f, .06f);
+                b.Patch(trade.Board.Tint(tint * .8f), 0, size.Y * .74f, side, .08f, size.Y * .24f);         // tape
+                b.Patch(Paper, size.Z * .3f, .06f, side, .24f, .15f);                                       // label
+                if (b.Coarse) continue;
+                b.Patch(trade.Board.Tint(tint * .45f), -size.Z * .24f, size.Y * .76f, side, .2f, .06f);
                 b.Words(Paper, $"{number * 7 + 12}", -.3f, size.Y * .49f, side - .005f, size.Y * .13f);
             }
         }

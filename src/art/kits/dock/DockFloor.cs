@@ -10,12 +10,12 @@ static class DockFloor
     const float Tile = Bay / 2, Walkway = 11;
 
     static readonly Paint
-        concrete = Palette.Floor with { Rgb = 0xB4AA9A, Gloss = .5f, Rough = .4f },
+        concrete = Palette.Floor with { Rgb = 0xB4AA9A, Gloss = .5f, Rough = .25f },
         southern = Palette.Floor with { Rgb = 0x649C8C, Gloss = .7f, Rough = .3f },
         northern = southern with { Rgb = 0x7E929E },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
         white = Palette.Floor with { Rgb = 0xE4E2D6 },
-        bay = Palette.Floor with { Rgb = 0x4C7890, Gloss = .5f }, oil = new(0x5C5854, .74f);
+        bay = Palette.Floor with { Rgb = 0x4C7890, Gloss = .5f };
 
     public static void Build(MeshBuilder b)
     {
@@ -34,15 +34,19 @@ static class DockFloor
                     for (float z = 3; z < Length / 2; z += Tile * 3) b.Drain(side * (Walkway - .5f), z, 1.6f, 90);
         // Forklifts run along the middle and turn off between the stacks.
         b.Lane(3.4f, .9f, new(0, -Length / 2), new(0, Length / 2));
-        for (int track = 0; track < 26; track++)
+        for (int track = 0; track < 18; track++)
             b.Tyres(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Next(-30, 30) + track % 2 * 180,
-                chance.Between(4, 9), chance.Within(9), .96f, .12f, .7f);
-        for (int i = 0; i < 9; i++)
+                chance.Between(5, 9), chance.Within(12), .96f, .15f, .4f);
+        for (int i = 0; i < 5; i++)
             b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));
         for (int i = 0; i < 12; i++)
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
-        foreach (var (x, z, radius) in ((float, float, float)[])[(-3.1f, -14.5f, .5f), (1.9f, -8.6f, .6f), (-1.4f, 9.2f, .6f), (4.4f, 16.3f, .45f)])
-            b.Puddle(concrete, oil, null, x, z, radius, chance);
+        b.Spill(-3.1f, -14.5f, .42f, chance);
+        b.Spill(4.4f, 16.3f, .42f, chance);
+        // Where forks turn into the walkways its paint has come off.
+        foreach (int side in LeftAndRight)
+            for (int i = 0; i < 4; i++)
+                b.Chips(new(side * (Walkway + .1f), i * 12 - 21), new(side * (Walkway + .6f), i * 12 - 18), .5f, 16, 1.35f, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, Coat * 1.3f, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);

@@ -6,7 +6,7 @@ namespace Art;
 /// What lifts and what is lifted.
 static class DockMachines
 {
-    static readonly Paint bronze = new(0xC08A48, .95f, Grain.Scratches, .25f), glass = new(0x7CA4B4, .9f), seatCover = new(0x1C2226, .2f);
+    static readonly Paint bronze = new(0xC08A48, .8f), glass = new(0x7CA4B4, .9f), seatCover = new(0x1C2226, .2f);
 
     /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
     public static void Crane(MeshBuilder b)
@@ -33,29 +33,66 @@ static class DockMachines
     /// A ship's screw, 5 m across, around its hub; the shaft would lie along z.
     public static void Propeller(MeshBuilder b)
     {
-        const int blades = 4;
-        b.Paint = bronze.Tint(.85f);
-        using (b.Place(0, 0, 0, 0, 90))
-            b.Loft([new(-.95f, .1f, .1f), new(-.7f, .42f, .42f), new(0, .56f, .56f), new(.7f, .44f, .44f), new(.95f, .1f, .1f)], 20);
-        b.Paint = bronze;
+        const int blades = 4, bolts = 8;
+        int sides = b.Coarse ? (int)MathF.Round(16 / b.Roundness) : 16;         // it is looked at from afar
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            using (b.Place(0, 0, 0, 0, -90))
+            {
+                b.Paint = bronze.Tint(.8f);
+                b.Loft([new(0, .52f, .52f), new(.46f, .48f, .48f)], sides, 0, false, false);                          // boss
+                b.Paint = bronze.Tint(1.2f);
+                b.Loft([new(.46f, .54f, .54f), new(.54f, .54f, .54f), new(.54f, .54f, .54f), new(.54f, .3f, .3f)], sides, 0, false, false);    // flange
+                b.Paint = bronze.Tint(.66f);
+                b.Loft([new(.54f, .31f, .31f), new(.72f, .3f, .3f), new(.9f, .22f, .22f), new(1, .08f, .08f)], 12, 0, closeStart: false);    // cap
+                for (int i = 0; i < bolts && b.Shows(.05f); i++)
+                {
+                    var at = Symmetry.Around(i, bolts) * .43f;
+                    using (b.Place(at.X, .54f, at.Y)) b.Disc(Palette.SteelDark, 0, .06f, .055f, 6);
+                }
+            }
         for (int blade = 0; blade < blades; blade++)
-            using (b.Place(0, 0, 0, 0, 0, 30 + blade * 360f / blades))
-            using (b.Place(0, 0, 0, 24)) Blade(b);
+            using (b.Place(0, 0, 0, 0, 0, 30 + blade * 360f / blades)) Blade(b);
     }
 
+    // Cast thin and ground sharp. Its face is dark at the root, and a polished edge and one clean gleam run along it.
     static void Blade(MeshBuilder b)
     {
-        ReadOnlySpan<Ring> sections =
+        // Across it, from the edge that cuts the water to the other: where a strip of paint begins, and how bright it is.
+        ReadOnlySpan<(float Across, float Light)> strips = [(-1, 1.4f), (-.9f, 1), (-.38f, 1.34f), (-.24f, 1), (1, 0)];
+        var rings = Rounded(
         [
-            new(.35f, .36f, .14f), new(.8f, .52f, .12f, -.12f), new(1.3f, .82f, .1f, .02f), new(1.75f, .95f, .08f, .32f),
-            new(2.05f, .86f, .06f, .6f), new(2.25f, .56f, .04f, .78f), new(2.32f, .15f, .02f, .85f),
-        ];
-        // In parts, as a longer loft loses rings from afar; and as many sides there as here: its shadow, which is
-        // that of the fine version, would else fall on the coarse one in teeth.
-        int sides = b.Coarse ? (int)MathF.Round(12 / b.Roundness) : 12;
-        var rings = Rounded(sections);
-        for (int i = 0; i + 1 < rings.Length; i += 3)
-            b.Loft(rings.AsSpan(i, 4), sides, closeStart: false, closeEnd: i + 4 == rings.Length);
+            new(.4f, .3f, .1f), new(.8f, .46f, .085f, -.1f), new(1.3f, .7f, .06f, .02f), new(1.75f, .82f, .045f, .24f),
+            new(2.1f, .72f, .03f, .46f), new(2.36f, .42f, .02f, .62f), new(2.46f, .08f, .012f, .7f),
+        ]);
+        foreach (int face in LeftAndRight)
+            for (int strip = 0; strip + 1 < strips.Length; strip++)
+            {
+                float light = strips[strip].Light;
+                int first = b.Vertices.Count;
+                for (int i = 0; i < rings.Length; i++)
+                {
+                    bool gleams = light > 1 && (strip == 0 || i is > 3 and < 10);
+                    b.Paint = bronze.Tint((gleams ? light : MathF.Min(light, 1)) * (.72f + .3f * i / rings.Length));
+                    for (int edge = 0; edge < 2; edge++)
+                    {
+                        float across = strips[strip + edge].Across;
+                        Vector3 at = On(rings[i], across), along = On(rings[Math.Min(i + 1, rings.Length - 1)], across) - On(rings[Math.Max(i - 1, 0)], across),
+                            aside = On(rings[i], MathF.Min(1, across + .2f)) - On(rings[i], MathF.Max(-1, across - .2f));
+                        var normal = Vector3.Normalize(Vector3.Cross(along, aside));
+                        b.Add(at, normal.Z * face < 0 ? -normal : normal, default);
+                    }
+                    if (i > 0) b.Quad(first + i * 2 - 2, first + i * 2 - 1, first + i * 2 + 1, first + i * 2);
+                }
+
+                Vector3 On(Ring ring, float across)
+                {
+                    // It winds: steep at the hub, flat at the tip.
+                    var (sin, cos) = MathF.SinCos(float.Lerp(.78f, .24f, ring.Y / 2.46f));
+                    float x = ring.Cx + across * ring.Rx, z = face * ring.Rz * (1 - across * across);
+                    return new(x * cos - z * sin, ring.Y, x * sin + z * cos);
+                }
+            }
     }
 
     // Another ring between each two, on the curve through all of them.

@@ -13,7 +13,7 @@ static class OldTownGarden
     public static void Tree(MeshBuilder b, Trade trade, int seed)
     {
         var leaves = trade.Leaves;
-        const int boughs = 7;
+        const int boughs = 5;
         var chance = new Random(seed);
         Vector3 knee = new(-.13f, 1.7f, .07f), fork = new(.22f, 3.2f, 0);
         b.Paint = Granite;
@@ -30,18 +30,24 @@ static class OldTownGarden
         for (int i = 0; i < boughs; i++)
         {
             var (sin, cos) = MathF.SinCos((i + chance.Within(.2f)) * MathF.Tau / boughs + seed);
-            float reach = 2.1f + i * 3 % 4 * .2f, y = 4.4f + i * 2 % 3 * .45f;
-            Vector3 end = new(sin * reach, y, cos * reach), half = Vector3.Lerp(fork, end, .55f) + new Vector3(0, .3f, 0);
+            float reach = 2.1f + i * 3 % 4 * .2f, y = 4.5f + i * 2 % 3 * .4f;
+            Vector3 outwards = new(sin, 0, cos), aside = new(cos, 0, -sin), end = outwards * reach + Vector3.UnitY * y,
+                half = fork + outwards * reach * .42f + aside * chance.Within(.22f) + Vector3.UnitY * .95f;
             b.Paint = Timber;
-            b.Bar(fork - new Vector3(sin * .03f, .26f, cos * .03f), half, .11f, .05f, b.Coarse ? 4 : 6);
-            if (!b.Distant) b.Bar(half, end - (end - half) * .2f, .05f, .02f, 3);
-            Leaves(end, .84f, .94f);
-            if (!b.Distant) Leaves(half + new Vector3(cos * .5f, .55f, -sin * .5f), .8f, 1);
-            if (i % 2 == 0) Leaves(new(sin * .9f, y + 1.25f, cos * .9f), .8f, 1.06f);
+            b.Hose([fork - Vector3.UnitY * .55f, fork + outwards * .16f + Vector3.UnitY * .1f, half, end], .13f, 6, b.Coarse ? 1 : 2, .025f);
+            Leaves(end, .66f, .94f);
+            if (!b.Distant) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
+            if (!b.Coarse)
+            {
+                b.Paint = Timber;
+                b.Hose([half, half - aside * .4f + outwards * .2f + Vector3.UnitY * .45f, half - aside * .95f + outwards * .5f + Vector3.UnitY * .6f], .045f, 4, 2, .015f);
+            }
+            Leaves(half - aside * 1.05f + outwards * .55f + Vector3.UnitY * .7f, .6f, .97f);
+            Leaves(outwards * reach * .55f + Vector3.UnitY * (y + 1), .66f, 1.06f);
         }
-        Leaves(new(.1f, 6.5f, 0), .8f, 1.12f);
+        Leaves(new(.1f, 6.3f, 0), .8f, 1.12f);
         if (b.Distant) return;
-        for (int i = 0; i < boughs * (b.Coarse ? 3 : 6) && trade.Weeps; i++) Chain(i);
+        for (int i = 0; i < (b.Coarse ? 21 : 36) && trade.Weeps; i++) Chain(i);
         if (b.Coarse) return;
         for (int i = 0; i < 16; i++)                                                // what has fallen
         {
@@ -53,18 +59,18 @@ static class OldTownGarden
 
         void Leaves(Vector3 at, float radius, float tint) =>
             b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance, trade.Crown,
-                trade.Sheer, aloft: true);
+                trade.Sheer, aloft: true, leaf: .62f);
 
         // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)
         {
             var (sin, cos) = MathF.SinCos(number * 2.4f);
             float reach = 1.2f + number * 5 % 7 * .28f, length = .8f + number * 3 % 5 * .14f;
-            int whorls = b.Coarse ? 2 : 4, petals = b.Coarse ? 3 : 4;
+            int whorls = b.Coarse ? 2 : 5, petals = 3;
             using var _ = b.Place(sin * reach, 5.1f, cos * reach, number * 40);
             for (int whorl = 0; whorl < whorls; whorl++)
             {
-                float down = (whorl + .5f) / whorls, size = length / whorls * (1.75f - down * .8f);
+                float down = (whorl + .5f) / whorls, size = length / whorls * (1.6f - down * .9f);
                 for (int i = 0; i < petals; i++)
                 {
                     var way = Around(i + whorl * .5f, petals);

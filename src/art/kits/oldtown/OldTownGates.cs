@@ -80,7 +80,7 @@ static class OldTownGates
                 float side = turn == 0 ? 1 : -1;
                 int picture = trade.Seed / 7 + (turn == 0 ? 0 : 2) + (length > 5 ? 1 : 0);
                 using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, length - 2.3f, 1.6f, picture);
-                b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7 + turn / 180);
+                if (turn == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);

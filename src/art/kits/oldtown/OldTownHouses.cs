@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using static Art.OldTownKit;
 
@@ -80,7 +81,8 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        b.BareBricks(trade.Wall, BareBrick, width * .2f - 3, 2.24f, 0, .92f, trade.Seed / 7);
+        if (width > 6 && trade.Seed / 7 % 2 == 0) b.BareBricks(trade.Wall, BareBrick, width * .2f - 3, 2.24f, 0, .92f, trade.Seed / 7);
+        else Hanging(b, trade, width > 6 ? width * .2f - 3 : width * -.25f, 2.66f, 1, 1.5f);
         if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * .2f + 1.75f, trade.Seed / 7 + 1);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
@@ -142,7 +144,7 @@ static class OldTownHouses
                 b.Slab(Timber, 0, 1.1f, -.14f, 1.2f, .06f, .26f);                                               // shelf
                 if (!b.Coarse) foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), side * .45f, .84f, -.08f, .06f, .26f, .12f);
                 using (b.Place(0, 1.16f, -.14f)) b.Shelve(trade, 1.16f, kind);
-                b.BareBricks(trade.Wall, BareBrick, 0, 2.28f, 0, .8f, kind);
+                Hanging(b, trade, 0, 2.7f, .66f, .86f);
                 break;
             default:
                 for (int i = 0; i < 3; i++)
@@ -157,6 +159,21 @@ static class OldTownHouses
                 using (b.Place(0, 2.16f, -.06f, scale: .56f)) trade.Emblem(b, Plaster.Tint(1.1f));
                 break;
         }
+    }
+
+    // A cloth with the trade's sign on a rod, by the middle of its upper edge. It is slit from below, and no two of its strips are as long.
+    static void Hanging(MeshBuilder b, Trade trade, float x, float y, float wide, float length)
+    {
+        const int strips = 3;
+        float strip = wide / strips;
+        b.Slab(Timber.Tint(.8f), x, y, -.07f, wide + .2f, .05f, .05f);                                          // rod
+        for (int i = 0; i < strips; i++)
+        {
+            float drop = length - i % 2 * .07f, at = x + (i - 1) * strip;
+            b.Patch(trade.Cloth.Tint(1.05f - i % 2 * .13f), at, y - drop, -.05f, strip - .012f, drop);
+            b.Patch(Gold with { Gloss = .1f }, at, y - drop + .05f, -.065f, strip - .012f, .07f);               // hem
+        }
+        using (b.Place(x, y - length * .46f, -.08f, scale: wide * .72f)) trade.Emblem(b, Plaster.Tint(1.1f));
     }
 
     static void Balcony(MeshBuilder b, Trade trade, float width)
@@ -275,7 +292,14 @@ static class OldTownHouses
                     for (float z = 5; z < Edge; z += 2) b.Draw(new(wheel * .62f + MathF.Sin(z * .3f) * .12f, z),
                         new(wheel * .62f + MathF.Sin(z * .3f + .6f) * .12f, z + 2), .13f, .8f, .08f);
         // It has rained on the market.
-        for (int i = 0; i < 11; i++)
-            b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
+        var puddles = new List<(Vector2 At, float Radius)>();
+        while (puddles.Count < 10)
+        {
+            var at = new Vector2(chance.Between(-11, 11), chance.Between(-11, 11));
+            float radius = chance.Between(.3f, .75f);
+            if (puddles.Exists(other => Vector2.Distance(other.At, at) < (other.Radius + radius) * 2.8f)) continue;
+            puddles.Add((at, radius));
+            b.Puddle(pale, water, SilkLit, at.X, at.Y, radius, chance);
+        }
     }
 }

@@ -235,7 +235,7 @@ static class OldTownKit
         public void Door(Paint leaves, float x, float z, float w, float h)
         {
             leaves = leaves with { Grain = Grain.Wood };
-            b.Patch(Granite.Tint(.85f), x, 0, z - .06f, w + .5f, h + .3f);
+            b.Patch((Granite with { Rgb = 0xB89C78 }).Tint(.95f), x, 0, z - .06f, w + .5f, h + .3f);
             b.Patch(Timber.Tint(.4f), x, 0, z - .075f, w, h);
             foreach (int side in LeftAndRight)
             {

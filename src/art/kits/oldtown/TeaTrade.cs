@@ -176,14 +176,35 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
             b.Coarse ? 1 : 3);
     }
 
-    /// Trays on which leaves dry.
+    /// Woven trays on strings, for leaves to dry on, with the trade's sign: large and small ones in turn.
     public override void Balcony(MeshBuilder b, float width)
     {
-        for (float x = 1.2f - width / 2; x < width / 2 - 1; x += 1.15f)
-        {
-            b.Spot(Bamboo, x, -.46f, -.07f, .42f, 9);
-            b.Spot(tea.Tint(1.5f), x, -.46f, -.085f, .34f, 7);
-        }
+        int count = (int)((width - 1.6f) / .95f);
+        for (int i = 0; i < count; i++) Tray(b, (i - (count - 1) / 2f) * .95f, i % 2 == 0 ? .4f : .3f);
+    }
+
+    void Tray(MeshBuilder b, float x, float radius)
+    {
+        const int sectors = 16;
+        Paint rim = Bamboo.Tint(.62f), cane = Bamboo.Tint(1.12f) with { Grain = Grain.None };
+        float middle = -.14f - radius;
+        foreach (int side in LeftAndRight)
+            b.Decal(Lacquer, -.075f, [new(x - .012f, 0), new(x + .012f, 0), new(x + side * radius * .6f + .012f, middle + radius * .8f),
+                new(x + side * radius * .6f - .012f, middle + radius * .8f)]);                                      // string
+        b.Spot(rim, x, middle, -.085f, radius, sectors);
+        b.Spot(cane, x, middle, -.097f, radius * .88f, sectors);
+        using var _ = b.Place(x, middle, -.109f, scale: radius);
+        for (int i = 0; i < sectors && !b.Distant; i++)                                                             // its weave
+            for (int ring = i % 2; ring < 3; ring += 2)
+            {
+                Vector2 from = Around(i, sectors), to = Around(i + 1, sectors);
+                float inner = .28f + ring * .2f, outer = inner + .2f;
+                b.Decal(cane.Tint(.8f), 0, [from * inner, to * inner, to * outer, from * outer]);
+            }
+        b.Spot(Cloth, 0, 0, -.03f, .56f, 10);
+        using (b.Place(0, .02f, -.06f, scale: .78f)) Emblem(b, Plaster.Tint(1.1f));
+        if (b.Coarse) return;
+        b.Decal(Lacquer, .05f, [new(-.04f, -.96f), new(.04f, -.96f), new(.09f, -1.36f), new(-.09f, -1.36f)]);      // tassel
     }
 
     // Two leaves and a bud.

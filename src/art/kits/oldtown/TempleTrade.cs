@@ -8,7 +8,8 @@ namespace Art;
 sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
 {
     static readonly Paint bronze = new(0x7C7450, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
-        flame = new(0xFFC060, 0, Glow: .5f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f);
+        flame = new(0xFFC060, 0, Glow: .5f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f),
+        sandstone = Granite with { Rgb = 0xDCB888 };
 
     public override float Sheer => .7f;
 
@@ -42,11 +43,11 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
     public override void Stock(MeshBuilder b)
     {
         const int across = 4;
-        b.Slab(Granite, 0, 0, 0, 2.4f, .34f, 1.2f);                                                             // plinth
-        if (b.Coarse) b.Upright(Granite.Tint(1.04f), 0, .34f, 0, 2.3f, 1.8f, 1.1f);
+        b.Slab(sandstone, 0, 0, 0, 2.4f, .34f, 1.2f);                                                             // plinth
+        if (b.Coarse) b.Upright(sandstone.Tint(1.04f), 0, .34f, 0, 2.3f, 1.8f, 1.1f);
         else
             foreach (int side in LeftAndRight)
-                using (b.Place(side * 1.15f, .34f, 0, side * -90)) b.Patch(Granite.Tint(1.04f), 0, 0, 0, 1.1f, 1.8f);
+                using (b.Place(side * 1.15f, .34f, 0, side * -90)) b.Patch(sandstone.Tint(1.04f), 0, 0, 0, 1.1f, 1.8f);
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.15f, 2.12f, 0, side * -90))
             {
@@ -104,7 +105,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         const float foot = .09f, deep = .17f;
         var gift = gifts[number];
         bool lit = IsLit(gift);
-        Paint stone = Granite.Tint(1.04f), edge = lit ? Gold with { Gloss = .3f, Glow = .05f } : Lacquer.Tint(1.1f) with { Grain = Grain.None },
+        Paint stone = sandstone.Tint(1.04f), edge = lit ? Gold with { Gloss = .3f, Glow = .05f } : Lacquer.Tint(1.1f) with { Grain = Grain.None },
             low = lit ? Paper.Tint(1.1f) : Timber.Tint(.9f), high = lit ? Paper.Tint(.5f) with { Glow = .08f } : Timber.Tint(.5f);
         b.Alcove(stone, edge, low, high, new(.575f, .592f), foot, new(.4f, .44f), deep);
         using var _ = b.Place(0, foot, deep * .55f);

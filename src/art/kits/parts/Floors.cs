@@ -147,13 +147,13 @@ static class Floors
         /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
         public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
         {
-            const int corners = 16;
-            float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
+            const int corners = 22;
+            float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
             using (b.Place(x, 0, z, chance.Next(360)))
             {
                 Paint wet = ground.Tint(.6f) with { Gloss = .5f };
                 ReadOnlySpan<(float Share, Paint Paint)> rings =
-                    [(1.3f, ground), (1.02f, wet), (.98f, water.Tint(1.3f)), (.9f, water.Tint(.84f)), (.5f, water), (0, water.Tint(1.22f))];
+                    [(1.24f, ground), (1.04f, wet), (.96f, water.Tint(1.08f)), (.88f, water.Tint(.86f)), (.5f, water), (0, water.Tint(1.15f))];
                 int before = -1;
                 foreach (var (share, paint) in rings)
                 {
@@ -162,7 +162,9 @@ static class Floors
                     for (int i = 0; i <= corners; i++)
                     {
                         float angle = i * MathF.Tau / corners;
-                        float reach = radius * share * (1 + .2f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second));
+                        // Bays and tongues, as water finds them between the stones.
+                        float reach = radius * share * (.96f + .2f * MathF.Sin(angle * 2 + first) + .22f * MathF.Sin(angle * 3 + second)
+                            + .13f * MathF.Sin(angle * 5 + third));
                         Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
                         b.Add(at, Vector3.UnitY, new(at.X, at.Z));
                         if (before < 0 || i == 0) continue;

@@ -12,13 +12,14 @@ static class Foliage
         /// that its outline needs.
         /// <param name="sheer">How much light comes through it from above: blossom is hardly darker below.</param>
         /// <param name="aloft">Whether it is seen from below, as a crown is.</param>
-        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false)
+        /// <param name="leaf">How large its leaves are beside those of a hedge; small ones leave a clump its round outline.</param>
+        public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f, float sheer = 0, bool aloft = false, float leaf = 1)
         {
             leaves = leaves with { Grain = Grain.None };
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             // From the lowest ring up: how high, how far out, how light.
             ReadOnlySpan<(float Up, float Out, float Light)> rings = aloft
-                ? [(-.5f, 0, .5f), (-.4f, .54f, .54f), (.1f, .78f, .72f), (.78f, .5f, .9f)]
+                ? [(-.5f, 0, .5f), (-.4f, .54f, .54f), (.1f, leaf < 1 ? .9f : .78f, .72f), (.78f, leaf < 1 ? .62f : .5f, .9f)]
                 : [(-.34f, .6f, .36f), (.14f, .78f, .52f), (.7f, .5f, .78f), (.86f, 0, .9f)];
             int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
             foreach (var (up, outward, light) in rings)
@@ -53,7 +54,7 @@ static class Foliage
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
                     b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * flat, way.Y * outward),
                         rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
-                        (b.Coarse ? 1.3f : 1) * chance.Between(.54f, .68f));
+                        (b.Coarse ? 1.3f : 1) * leaf * chance.Between(.54f, .68f));
                 }
             }
 

@@ -6,40 +6,41 @@ namespace Art;
 /// What makes a plastered wall worth a look from close by. Walls face -z.
 static class OldWalls
 {
-    // Where plaster has come off: by the middle of the place, 1 m across.
-    static readonly Vector2[][] gaps =
-    [
-        [new(-.5f, -.1f), new(-.44f, .16f), new(-.2f, .2f), new(-.12f, .4f), new(.18f, .44f), new(.3f, .22f), new(.52f, .14f), new(.44f, -.12f),
-            new(.16f, -.18f), new(.06f, -.42f), new(-.2f, -.36f), new(-.26f, -.16f)],
-        [new(-.62f, .02f), new(-.4f, .22f), new(-.02f, .16f), new(.2f, .28f), new(.6f, .2f), new(.7f, -.02f), new(.38f, -.1f), new(.24f, -.28f),
-            new(-.1f, -.2f), new(-.34f, -.26f)],
-        [new(-.26f, -.5f), new(-.34f, -.1f), new(-.2f, .12f), new(-.28f, .46f), new(.04f, .58f), new(.2f, .34f), new(.14f, .06f), new(.34f, -.12f),
-            new(.26f, -.42f), new(0, -.6f)],
-    ];
-
     extension(MeshBuilder b)
     {
-        /// Bricks where the plaster has come off, by the middle of the place and its breadth. Numbers give shapes.
+        /// Bricks where the plaster has come off, by the middle of the place and its breadth: a few in each course, some of which have moved.
         public void BareBricks(Paint plaster, Paint bricks, float x, float y, float wall, float size, int number)
         {
             if (!b.Shows(size * .12f)) return;
-            var outline = gaps[number % gaps.Length];
-            int mirror = number / gaps.Length % 2 * 2 - 1;
-            // The broken edge catches the light below and throws a shade above.
-            Gap(plaster.Tint(1.16f), wall - .012f, 1.1f, -.012f);
-            Gap(bricks.Tint(.4f), wall - .024f, 1, 0);
-            Gap(bricks with { Grain = Grain.Brick, Rough = .95f }, wall - .036f, .96f, -.018f);
-
-            void Gap(Paint paint, float z, float wide, float down)
+            const int corners = 16, courses = 5;
+            const float high = .125f, wide = .27f, joint = .018f;
+            var chance = new Random(number * 7 + 3);
+            float first = chance.NextSingle() * 6;
+            Span<Vector2> broken = stackalloc Vector2[corners];
+            for (int i = 0; i < corners; i++)
             {
-                b.Paint = paint;
-                int first = b.Add(new(x, y + down, z), -Vector3.UnitZ, new(x, y + down));
-                foreach (var corner in outline)
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                float reach = size * (.46f + .06f * MathF.Sin(2 * i * MathF.Tau / corners + first) + chance.Within(.045f));
+                broken[i] = new Vector2(x, y) + new Vector2(cos * 1.2f, sin * .8f) * reach;
+            }
+            b.Decal(plaster.Tint(.7f), wall - .008f, broken);                           // the coat below
+            for (int course = 0; course < courses; course++)
+            {
+                float up = (course - (courses - 1) / 2f) * high, room = MathF.Sqrt(1 - MathF.Pow(up / (size * .44f), 2)) * size * .98f;
+                int count = Math.Max(1, (int)(room / wide + chance.NextSingle() * .6f));
+                float from = x + (course % 2 - .5f) * wide * .5f - count * wide / 2;
+                if (b.Coarse)
                 {
-                    var at = new Vector2(x, y + down) + corner * new Vector2(mirror, 1) * size * wide;
-                    b.Add(new(at, z), -Vector3.UnitZ, at);
+                    b.Patch(bricks.Tint(.94f + course % 2 * .12f), from + count * wide / 2, y + up - high / 2, wall - .02f, count * wide - joint, high - joint);
+                    continue;
                 }
-                for (int i = 0; i < outline.Length; i++) b.Triangle(first, first + 1 + i, first + 1 + (i + 1) % outline.Length);
+                for (int i = 0; i < count; i++)
+                {
+                    var clay = bricks.Tint(chance.Between(.8f, 1.16f)) with { Grain = Grain.Stone, Rough = .3f };
+                    float at = from + (i + .5f) * wide, proud = chance.Next(4) == 0 ? chance.Between(.045f, .07f) : .02f;
+                    if (proud > .03f) b.Lath(clay, at, y + up - high / 2, wall - .008f, wide - joint, high - joint, proud);
+                    else b.Patch(clay, at, y + up - high / 2, wall - proud, wide - joint, high - joint);
+                }
             }
         }
 

@@ -59,7 +59,7 @@ sealed class Grime
         float chips = Math.Clamp((fine - .84f) * 16, 0, 1);
         // Leaves and scraps of paper that nobody has swept up.
         float scraps = near < .2f ? 0 : Math.Clamp((Blots(x * 3.3f, z * 3.3f) - .8f) * 20, 0, 1) * near;
-        return 1 + scraps * .6f - MathF.Min(1, stains * 1.5f) * (dirt * .44f + wet * .17f + rim * .2f + chips * .2f);
+        return 1 + scraps * MathF.Min(.6f, stains * 1.2f) - MathF.Min(1, stains * 1.5f) * (dirt * .44f + wet * .17f + rim * .2f + chips * .2f);
     }
 
     /// An even spread of blots between 0 and 1.

@@ -154,8 +154,8 @@ public sealed partial class MeshBuilder
         using (Place(Along(a, b))) Loft([new(0, r0, r0), new(length, r1 < 0 ? r0 : r1, r1 < 0 ? r0 : r1)], sides, .004f, closed, closed);
     }
 
-    /// A hose through points, rounded between them.
-    public void Hose(ReadOnlySpan<Vector3> points, float radius, int sides = 7, int steps = 5)
+    /// A hose through points, rounded between them. With another radius at its end it tapers, as a branch does.
+    public void Hose(ReadOnlySpan<Vector3> points, float radius, int sides = 7, int steps = 5, float end = -1)
     {
         if (radius * 2 < MinSize) return;
         sides = Math.Max(4, (int)(sides * Roundness));
@@ -169,11 +169,12 @@ public sealed partial class MeshBuilder
             if (i == 0) side = MathF.Abs(along.X) > .8f ? Vector3.UnitY : Vector3.UnitX;
             side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
             var other = Vector3.Cross(along, side);
+            float thick = end < 0 ? radius : float.Lerp(radius, end, i / (path.Length - 1f));
             for (int s = 0; s <= sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
                 var normal = side * cos + other * sin;
-                Add(path[i] + normal * radius, normal, new(s * radius, i * .1f));
+                Add(path[i] + normal * thick, normal, new(s * radius, i * .1f));
             }
             if (i > 0) Join(first + (i - 1) * (sides + 1), first + i * (sides + 1), sides);
         }

@@ -27,7 +27,7 @@ void main() {
     // Heaps of cloud: bright where they get thinner towards the sun, in the sky's own colour on the other side.
     vec2 cloud = d.xz / (up + .22) * 1.5;
     float thick = billows(cloud), lit = clamp(.55 + (thick - billows(cloud + toSun.xz * .2)) * 3.5, 0, 1);
-    c = mix(c, mix(skyLow * .85, fogSun * 1.25 + skyLow * .25, lit), smoothstep(.5, .64, thick) * smoothstep(.02, .2, up) * .8);
+    c = mix(c, mix(mix(skyLow, skyTop, .4) * .95, fogSun * 1.25 + skyLow * .25, lit), smoothstep(.5, .64, thick) * smoothstep(.02, .2, up) * .8);
     c += sun * (smoothstep(.9994, .9999, into) * 2 + pow(into, 400) * .4 + pow(into, 40) * .08 + pow(into, 8) * .04);
     c *= exposure;
     vec3 toned = c * (c * 2.0 + .35) / (c * (c * 1.9 + .9) + .45);
