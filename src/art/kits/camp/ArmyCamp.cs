@@ -223,13 +223,6 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             }
     }
 
-    /// Boards against splinters.
-    public override void Sill(MeshBuilder b, float width, float height)
-    {
-        using (b.Place(0, height * .46f, -.035f, 0, 0, 24)) b.Patch(Wood.Tint(1.3f), 0, -.07f, 0, width * 1.12f, .14f);
-        using (b.Place(0, height * .54f, -.05f, 0, 0, -19)) b.Patch(Wood.Tint(1.15f), 0, -.07f, 0, width * 1.12f, .14f);
-    }
-
     /// A corporal's two chevrons and a dot.
     public override void Emblem(MeshBuilder b, Paint paint)
     {

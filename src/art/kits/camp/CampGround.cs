@@ -48,7 +48,7 @@ static class CampGround
             {
                 var at = new Vector2(i, j) * (yard * 2 / tiles) - new Vector2(yard);
                 float trodden = Math.Clamp(1.75f - Astray(at), 0, 1);
-                b.Paint = sand.Tint(.95f + .15f * trodden + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
+                b.Paint = sand.Tint(.9f + .24f * trodden + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
                 b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
             }
         for (int j = 0; j < tiles; j++)

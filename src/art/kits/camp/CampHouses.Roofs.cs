@@ -8,15 +8,51 @@ static partial class CampHouses
 {
     static void Top(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
     {
-        switch ((seed + seed / 7 * 2) % 7)       // so that no two districts have the same one in the same place
+        if (seed % 2 == 0)
         {
-            case 0: BrokenStorey(b, wall, size, 1.5f); break;
-            case 1 or 6: Parapet(b, wall, size); Creeper(b, district, size, seed); break;
-            case 2: SunRoof(b, district, wall, size); break;
-            case 3: Parapet(b, wall, size); Jars(b, size); break;
-            case 4: BrokenStorey(b, wall, size, .9f); break;
-            default: Parapet(b, wall, size); Washing(b, district, size); break;
+            Canopy(b, district, size);      // over a stall
+            return;
         }
+        switch (seed / 2 % 3)               // on a wall with seats
+        {
+            case 0: Parapet(b, wall, size); Creeper(b, district, size, seed); break;
+            case 1: BrokenStorey(b, wall, size, 1.5f); break;
+            default: Parapet(b, wall, size); Jars(b, size); break;
+        }
+    }
+
+    // Two slopes of striped cloth that sag between ridge and eaves, high enough to walk and aim under. The district's sign hangs in both gables.
+    static void Canopy(MeshBuilder b, District district, Vector3 size)
+    {
+        const float ridge = 1.25f, eaves = -.06f, sag = .42f;
+        float reach = size.Z / 2 + .8f, half = size.X / 2 + .3f;
+        int stripes = (int)MathF.Round(half * 2 / .5f) | 1;
+        float step = half * 2 / stripes;
+        b.BothSides(side =>
+        {
+            for (int i = 0; i < stripes; i++)
+            {
+                float left = i * step - half, right = left + step;
+                var cloth = district.Stripe(i);
+                Vector3 top = new(left, ridge, 0), middle = new(left, ridge * sag, -reach * .45f), edge = new(left, eaves, -reach), wide = new(step, 0, 0), thick = new(0, .03f, 0);
+                b.Paint = cloth;
+                b.Flat(Vector3.UnitY, top, top + wide, middle + wide, middle);
+                b.Flat(Vector3.UnitY, middle, middle + wide, edge + wide, edge);
+                b.Paint = cloth.Tint(.8f);
+                b.Flat(-Vector3.UnitY, middle - thick, middle + wide - thick, edge + wide - thick, edge - thick);
+                b.Decal(cloth, -reach - .005f, [new(left, eaves), new(left, eaves - .14f), new((left + right) / 2, eaves - .23f), new(right, eaves - .14f), new(right, eaves)]);      // its hem
+            }
+            b.Paint = district.Wood;
+            foreach (int end in LeftAndRight) b.Strut(new(end * (size.X / 2 - .1f), -.6f, -size.Z / 2), new(end * (half - .1f), eaves, -reach + .04f), .035f);
+        });
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * (half - .04f), 0, 0, side * -90))
+            {
+                b.Decal(district.OtherCloth, 0, [new(0, ridge), new(reach * .45f, ridge * sag), new(reach * .8f, eaves + .1f), new(-reach * .8f, eaves + .1f), new(-reach * .45f, ridge * sag)]);
+                using (b.Place(0, .36f, -.012f, scale: .5f)) district.Emblem(b, district.Cloth);
+            }
+        b.Paint = district.Wood;
+        b.Bar(new(-half - .2f, ridge, 0), new(half + .2f, ridge, 0), .05f, sides: 5, closed: true);
     }
 
     // Somebody waters it: it grows over the parapet and hangs down on the sunny side.
@@ -38,24 +74,6 @@ static partial class CampHouses
         });
     }
 
-    // Two poles, and what hangs on the line between them.
-    static void Washing(MeshBuilder b, District district, Vector3 size)
-    {
-        const float high = 1.75f;
-        float reach = size.X / 2 - .3f;
-        foreach (int side in LeftAndRight) b.Upright(district.Wood, side * reach, 0, 0, .08f, high + .1f, .08f);
-        b.Paint = hollow;
-        b.Bar(new(-reach, high, 0), new(reach, high, 0), .014f, sides: 3);
-        int lengths = size.X > 3 ? 4 : 3;
-        b.BothSides(side =>
-        {
-            for (int i = 0; i < lengths; i++)
-                using (b.Place(((i + .5f) / lengths - .5f) * (reach * 2 - .1f) * side, high, -.01f))
-                    b.Drape((i % 3 == 1 ? district.Cloth : district.OtherCloth).Tint(1 - i % 2 * .08f), district.OtherCloth.Tint(.8f), reach * 2 / lengths - .1f,
-                        1.05f + i * 3 % 4 * .1f, 1, .05f);
-        });
-    }
-
     /// A corner of the upper floor still stands.
     static void BrokenStorey(MeshBuilder b, Paint wall, Vector3 size, float height)
     {
@@ -72,17 +90,6 @@ static partial class CampHouses
                 new(d * .2f, height * .5f), new(d, height * .4f), new(d, 0)]);
         b.Slab(Palette.Stone, w * .4f, 0, -size.Z * .2f, .5f, .16f, .3f);                           // rubble
         b.Slab(Palette.StoneDark, w * .1f, 0, -size.Z * .1f, .3f, .2f, .34f);
-    }
-
-    /// A cloth on four poles, for hot nights.
-    static void SunRoof(MeshBuilder b, District district, Paint wall, Vector3 size)
-    {
-        float w = size.X / 2 - .12f, d = size.Z / 2 - .12f, height = 1.25f;
-        b.Chunk(wall, 0, 0, 0, size.X, .22f, size.Z);
-        foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight) b.Upright(district.Wood, x * w, .2f, z * d, .09f, height - .1f, .09f);
-        for (int i = -2; i <= 2; i++)
-            b.Slab(district.Stripe(i), i * size.X / 5, height + .1f - Math.Abs(i) * .03f, 0, size.X / 5 + .04f, .05f, size.Z + .5f);
     }
 
     static void Parapet(MeshBuilder b, Paint wall, Vector3 size)

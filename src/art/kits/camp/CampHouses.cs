@@ -30,6 +30,7 @@ static partial class CampHouses
                 Gable(b, district, seed + (side + 1) / 2);
             }
         Beams(b, size);
+        Drift(b, size, seed);
         using (b.Place(0, size.Y, 0))
             if (isTower) district.Landmark(b);
             else Top(b, district, wall, size, seed);
@@ -62,6 +63,7 @@ static partial class CampHouses
         b.Patch(wall, x, Ledge, 0, width, height - Ledge);
         Foot(b, district.Dado.Tint(.94f), x, width);
         b.Lath(wall.Tint(1.14f), x, Ledge - .03f, 0, width, .07f, .03f);
+        b.Patch(district.Dado, x, height - .47f, -.012f, width, .14f);                              // a painted band below the beams
     }
 
     // Blown sand clings to its lower edge, so that a house grows out of the ground.
@@ -70,6 +72,29 @@ static partial class CampHouses
         Paint dust = dado.Towards(Palette.Sand.Tint(.8f), .85f) with { Grain = dado.Grain };
         Vector3 left = new(x - width / 2, 0, 0), right = left with { X = x + width / 2 };
         b.Blend(-Vector3.UnitZ, (left, dust), (right, dust), (right with { Y = Ledge }, dado), (left with { Y = Ledge }, dado));
+    }
+
+    // What the wind has banked against both fronts.
+    static void Drift(MeshBuilder b, Vector3 size, int seed)
+    {
+        const int steps = 8;
+        if (b.Coarse) return;
+        b.BothSides(side =>
+        {
+            b.Paint = Palette.Sand.Tint(.78f);
+            int first = b.Vertices.Count;
+            for (int i = 0; i <= steps; i++)
+            {
+                float along = i * 2f / steps - 1, full = (1 - along * along) * (.62f + .38f * MathF.Sin(i * 1.3f + seed * 2 + side));
+                float x = along * (size.X / 2 + .1f), wall = .04f - size.Z / 2;
+                Row(x, .3f * full, wall, .7f);
+                Row(x, .15f * full, wall - .24f * full, .8f);
+                Row(x, .004f, wall - .05f - .72f * full, 1);
+                for (int row = 1, here = first + i * 3; row < 3 && i > 0; row++) b.Quad(here + row - 4, here + row - 1, here + row, here + row - 3);
+            }
+
+            void Row(float x, float y, float z, float up) => b.Add(new(x, y, z), Vector3.Normalize(new(0, up, up - 1.15f)), new(x, z));
+        });
     }
 
     /// What a wall shows to a lane.
@@ -85,6 +110,19 @@ static partial class CampHouses
         }
         int kind = seed & 3;
         bool wide = width > 2;
+        if (kind == 1)
+        {
+            // A stall: his goods behind the counter.
+            if (wide)
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * Cell / 2, 0, 0)) Seat(b, district, wall, size.Y, 4 + side);
+            else
+            {
+                Seat(b, district, wall, size.Y, 5);
+                foreach (int side in LeftAndRight) Panel(b, district, wall, side * (width + Cell) / 4, (width - Cell) / 2, size.Y);
+            }
+            return;
+        }
         if (kind is 0 or 2)
         {
             // A seat in the shade; beside it, if there is room, what the neighbours hang out.
@@ -98,13 +136,6 @@ static partial class CampHouses
             return;
         }
         Panel(b, district, wall, 0, width, size.Y);
-        if (kind == 1)
-        {
-            if (wide) Window(b, district, wall, -.75f);
-            Window(b, district, wall, wide ? .75f : 0);
-            Awning(b, district, size.X - .2f);
-            return;
-        }
         float place = wide ? .7f : 0;
         if (district.Name == "OASIS") Tiles(b, district, -place * 1.1f);       // they keep theirs in order
         else if (wide) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
@@ -136,58 +167,11 @@ static partial class CampHouses
         b.Slab(Palette.Stone, x, 0, -.14f, 1.3f, .1f, .28f);                                        // step
     }
 
-    static void Window(MeshBuilder b, District district, Paint wall, float x)
-    {
-        const float sill = 1.15f, width = .62f, height = .85f;
-        Hollow(b, district, x, sill, width, height);
-        using (b.Place(x, sill, 0)) district.Sill(b, width, height);
-        Frame(b, district, x, sill, width, height);
-        foreach (int side in LeftAndRight)
-        {
-            float middle = x + side * (width * .78f + .1f);
-            b.Slab(district.Wood, middle, sill, -.03f, width * .5f, height, .05f);                  // shutter
-            for (float y = .12f; y < height - .1f && !b.Coarse; y += .16f)
-                b.Patch(district.Wood.Tint(.66f), middle, sill + y, -.06f, width * .38f, .05f);     // slats
-        }
-        b.Slab(district.Wood.Tint(.8f), x, sill - .08f, -.07f, width + .2f, .08f, .16f);            // sill
-        b.Washed(wall, x, sill - .08f, -.006f, width + .1f, .17f);
-    }
-
-    /// A room behind an opening: the sun that falls in lights its floor, and the ceiling stays dark.
-    static void Hollow(MeshBuilder b, District district, float x, float y, float width, float height)
-    {
-        Vector3 foot = new(x - width / 2, y, -.015f), top = foot with { Y = y + height }, across = new(width, 0, 0);
-        b.Blend(-Vector3.UnitZ, (foot, district.Wall.Tint(.62f)), (foot + across, district.Wall.Tint(.5f)), (top + across, hollow),
-            (top, hollow));
-    }
-
     static void Frame(MeshBuilder b, District district, float x, float y, float width, float height)
     {
         var stone = district.Wall.Tint(1.12f);
         foreach (int side in LeftAndRight) b.Slab(stone, x + side * (width / 2 + .06f), y, -.03f, .12f, height, .1f);
         b.Slab(stone, x, y + height, -.04f, width + .42f, .16f, .12f);                              // lintel
-    }
-
-    /// Striped cloth, high enough to walk and aim under.
-    static void Awning(MeshBuilder b, District district, float width)
-    {
-        const float top = 2.74f, edge = 2.4f, depth = .85f;
-        int stripes = (int)MathF.Round(width / .34f) | 1;
-        float step = width / stripes;
-        for (int i = 0; i < stripes; i++)
-        {
-            float left = (i - stripes / 2f) * step, right = left + step;
-            var cloth = district.Stripe(i);
-            b.Paint = cloth;
-            b.Flat(Vector3.UnitY, new(left, top, 0), new(right, top, 0), new(right, edge, -depth), new(left, edge, -depth));
-            b.Paint = cloth.Tint(.82f);
-            b.Flat(-Vector3.UnitY, new(left, top - .03f, 0), new(right, top - .03f, 0), new(right, edge - .03f, -depth), new(left, edge - .03f, -depth));
-            // Its hem, in scallops.
-            b.Decal(cloth, -depth - .005f,
-                [new(left, edge), new(left, edge - .12f), new((left + right) / 2, edge - .19f), new(right, edge - .12f), new(right, edge)]);
-        }
-        foreach (int side in LeftAndRight)
-            b.Strut(new(side * width * .46f, 2.15f, 0), new(side * width * .46f, edge, -depth), .025f);
     }
 
     /// The narrow side, which most people see first.

@@ -151,17 +151,23 @@ static class CampKit
     static void Scrub(MeshBuilder b, Vector3 size, int seed)
     {
         var r = new Random(seed);
+        Vector2 near = default;
         for (int i = 0; i < 150; i++)
-            using (b.Place(r.NextSingle() * size.X, -.01f, r.NextSingle() * size.Z, r.Next(360)))
+        {
+            bool grass = i % 4 == 0;
+            Vector2 at = new(r.NextSingle() * size.X, r.NextSingle() * size.Z);
+            if (grass && i % 24 > 0) at = near + new Vector2(r.NextSingle() - .5f, r.NextSingle() - .5f) * 1.3f;       // six to a group
+            if (grass) near = at;
+            using (b.Place(at.X, -.01f, at.Y, r.Next(360)))
             {
                 float s = .05f + r.NextSingle() * r.NextSingle() * .14f;
-                bool grass = i % 5 == 0;
                 b.Paint = grass ? new(0x98944A, .1f) : Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
                 if (b.Coarse && (grass || s < .08f)) continue;
                 if (!grass) b.Loft([new(0, s, s * .75f), new(s * .7f, s * .6f, s * .45f)], 4, 0, closeStart: false);    // pebble
                 for (int k = 0; grass && k < 6; k++)
                     using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24))) Blade(b, .25f + s);
             }
+        }
     }
 
     // A blade of grass, seen from both sides.

@@ -51,9 +51,6 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     /// What lies on the sand, from the middle of the camp towards +x and +z.
     public abstract void Yard(MeshBuilder b);
 
-    /// What people have in a window of the given size, by the middle of its lower edge.
-    public abstract void Sill(MeshBuilder b, float width, float height);
-
     /// The district's sign, 1 m high around the origin.
     public abstract void Emblem(MeshBuilder b, Paint paint);
 

@@ -255,15 +255,6 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         }
     }
 
-    /// A pot with a plant.
-    public override void Sill(MeshBuilder b, float width, float height)
-    {
-        b.Decal(clay, -.04f, [new(-.1f, 0), new(-.15f, .22f), new(.15f, .22f), new(.1f, 0)]);
-        b.Decal(leaf, -.045f, [new(-.08f, .2f), new(-.24f, .42f), new(-.1f, .44f), new(-.03f, height * .78f), new(.07f, .46f),
-            new(.24f, .5f),
-            new(.08f, .2f)]);
-    }
-
     /// A drop.
     public override void Emblem(MeshBuilder b, Paint paint) =>
         b.Decal(paint, 0, [new(0, .5f), new(.2f, .1f), new(.29f, -.16f), new(.2f, -.4f), new(0, -.5f), new(-.2f, -.4f), new(-.29f, -.16f),

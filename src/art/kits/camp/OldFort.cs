@@ -205,13 +205,6 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         }
     }
 
-    /// Iron bars.
-    public override void Sill(MeshBuilder b, float width, float height)
-    {
-        for (int i = -1; i <= 1; i++) b.Patch(iron, i * width * .27f, 0, -.035f, .045f, height);
-        b.Patch(iron, 0, height * .52f, -.045f, width, .045f);
-    }
-
     /// A tower with three battlements.
     public override void Emblem(MeshBuilder b, Paint paint)
     {

@@ -241,17 +241,6 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         using (b.Place(x, Decals.Coat, z, turn, 90)) Rug(b, 1.5f, 2.5f, -1.25f);
     }
 
-    /// A carved screen, and cloth behind it.
-    public override void Sill(MeshBuilder b, float width, float height)
-    {
-        b.Patch(Cloth.Tint(.8f), 0, 0, -.03f, width, height * .6f);
-        for (int i = -1; i <= 1; i++)
-        {
-            b.Patch(Wood.Tint(.8f), i * width * .3f, 0, -.045f, .05f, height);
-            b.Patch(Wood.Tint(.8f), 0, height * (.5f + i * .3f), -.055f, width, .05f);
-        }
-    }
-
     /// A star of eight seeds.
     public override void Emblem(MeshBuilder b, Paint paint)
     {

@@ -93,10 +93,19 @@ static class FoundryFire
             for (int at = first; at + 2 < b.Vertices.Count; at += 2) b.Quad(at, at + 1, at + 3, at + 2);
         }
 
-        /// A gap that faces -z, with the fire's light behind it: brightest below.
-        public void HotSlot(float x, float y, float z, float w, float h) =>
-            b.Blend(-Vector3.UnitZ, (At(x - w / 2, y, z), Molten), (At(x + w / 2, y, z), Molten),
-                (At(x + w / 2, y + h, z), Cooling), (At(x - w / 2, y + h, z), Cooling));
+        /// A gap that faces -z, with the fire behind it: yellow in its middle and red along its rims.
+        public void HotSlot(float x, float y, float z, float w, float h)
+        {
+            bool isUpright = h > w;
+            Vector3 from = isUpright ? At(x - w / 2, y, z) : At(x - w / 2, y + h, z), along = isUpright ? At(0, h) : At(w, 0), across = isUpright ? At(w, 0) : At(0, -h);
+            Vector3 heart = from + across / 2, end = from + across;
+            if (b.Coarse) b.Blend(-Vector3.UnitZ, (from, Molten), (from + along, Molten), (end + along, Molten), (end, Molten));
+            else
+            {
+                b.Blend(-Vector3.UnitZ, (from, Cooling), (from + along, Cooling), (heart + along, WhiteHot), (heart, WhiteHot));
+                b.Blend(-Vector3.UnitZ, (heart, WhiteHot), (heart + along, WhiteHot), (end + along, Cooling), (end, Cooling));
+            }
+        }
 
         // As many as the vessel around it has in this version.
         int SidesOf(int sides) => Math.Max(4, (int)MathF.Round(sides * b.Roundness));
@@ -147,9 +156,10 @@ static class FoundryFire
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
             sides = b.SidesOf(sides);
+            Paint cold = Soot with { Glow = .02f };     // a gloss would shine where it turns into a glow
             ReadOnlySpan<(float Share, Paint Paint)> rows = b.Coarse
-                ? [(0, Soot), (1, RedHot)]
-                : [(0, Soot), (.4f, Soot.Towards(Cooling, .6f) with { Glow = .06f }), (.75f, Cooling.Towards(RedHot, .7f) with { Glow = .38f }), (1, Molten)];
+                ? [(0, cold), (1, RedHot)]
+                : [(0, cold), (.4f, cold.Towards(Cooling, .45f) with { Glow = .06f }), (.75f, Cooling.Towards(RedHot, .7f) with { Glow = .34f }), (1, Molten)];
             for (int row = 0; row < rows.Length; row++)
             {
                 float y = float.Lerp(y0, y1, rows[row].Share), radius = float.Lerp(r0, r1, rows[row].Share);

@@ -36,6 +36,7 @@ static class FoundryFloor
         paving = Palette.Floor with { Rgb = 0x6E645C, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
         firelight = new(0xC87038),
+        spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = .6f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
         groove = Palette.Floor with { Rgb = 0x242628, Gloss = .1f },
         rail = Palette.Floor with { Rgb = 0x7C8084, Gloss = .74f },
@@ -63,10 +64,16 @@ static class FoundryFloor
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
         Wear(b, chance);
         foreach (var (x, z, radius) in spills) Sand(b, x, z, radius, chance);
+        for (int i = 0; i < 20; i++)        // beside the runner and the pour
+            Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.16f, .42f), chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                for (float z = Tile / 2 - Length / 2; z < Length / 2; z += Tile) Plate(b, -2, z, 1.2f, Tile - .06f);
+                for (float z = Tile / 2 - Length / 2; z < Length / 2; z += Tile)
+                {
+                    Plate(b, -2, z, 1.2f, Tile - .06f);
+                    Tread(b, z);
+                }
                 using (b.Place(0, Coat * 1.6f, 0, 0, 90)) Signs(b);
             }
     }
@@ -89,15 +96,13 @@ static class FoundryFloor
             b.Draw(new(side * Track, -Length / 2), new(side * Track, Length / 2), 1.9f, .66f, .12f);                     // its bed, on sleepers
             for (float z = -Length / 2; z < Length / 2; z += .8f) b.Draw(new(side * Track - .72f, z), new(side * Track + .72f, z), .22f, .8f, .03f);
         }
-        for (int i = 0; i < 26; i++)        // soot that nobody gets out of the pores
+        for (int i = 0; i < 14; i++) Footprint(new(chance.Within(19), chance.Within(30)), chance.Between(.55f, .95f), chance.Next(6));
+
+        // Burnt in by a ladle's foot, in a ring that is not quite closed.
+        void Footprint(Vector2 at, float radius, int gap)
         {
-            Vector2 at = new(chance.Within(20), chance.Within(30));
-            b.Draw(at, at + new Vector2(chance.Within(2), chance.Within(2)), chance.Between(1.4f, 3.6f), chance.Between(.5f, .74f), 1.1f);
-        }
-        for (int i = 0; i < 22; i++)        // scorched, where a ladle stood
-        {
-            Vector2 at = new(chance.Within(18), chance.Within(30));
-            b.Draw(at, at, chance.Between(.5f, 1.5f), chance.Between(.45f, .65f), .3f);
+            const int parts = 18;
+            for (int i = 0; i < parts - 3; i++) b.Draw(at + Around(i + gap * 3, parts) * radius, at + Around(i + 1 + gap * 3, parts) * radius, .12f, .52f, .04f);
         }
 
         void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
@@ -146,6 +151,41 @@ static class FoundryFloor
 
         Paint Lit(Paint paint) => Warmed(paint, x - halfWide, z);
         void Joint(float fromX, float fromZ, float toX, float toZ) => b.Draw(new(fromX, fromZ), new(toX, toZ), .05f, .5f, .03f);
+    }
+
+    // Where the trolleys run: a cast plate with a pattern against slipping.
+    static void Tread(MeshBuilder b, float z)
+    {
+        const float x = -9.5f, wide = 1.9f, pitch = .3f;
+        Plate(b, x, z, wide, Tile - .06f);
+        int number = 0;
+        for (float along = .3f - Tile / 2; along < Tile / 2 - .2f; along += pitch)
+            for (float across = .3f - wide / 2; across < wide / 2 - .2f; across += pitch, number++)
+            {
+                Vector2 at = new(x + across, z + along), half = new(.07f, number % 2 == 0 ? .07f : -.07f);
+                b.Draw(at - half, at + half, .05f, 1.3f);
+            }
+    }
+
+    // Iron that has spilt and set: a dark star with drops around it.
+    static void Splash(MeshBuilder b, float x, float z, float radius, Random chance)
+    {
+        const int corners = 15;
+        const float high = Coat * 2.2f;
+        b.Paint = spilt.Tint(1.35f);
+        int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
+        for (int i = 0; i < corners; i++)
+        {
+            var at = new Vector2(x, z) + Around(i, corners) * radius * (i % 3 == 0 ? chance.Between(1.1f, 1.6f) : chance.Between(.62f, .84f));
+            b.Paint = spilt;
+            b.Add(new(at.X, high, at.Y), Vector3.UnitY, default);
+        }
+        b.Join(middle, middle + 1, corners);
+        for (int i = 0; i < 5; i++)
+        {
+            var at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * radius * chance.Between(1.5f, 2.3f);
+            b.Draw(at, at, radius * chance.Between(.14f, .34f), .45f);
+        }
     }
 
     static void Plate(MeshBuilder b, float x, float z, float w, float d)

@@ -191,10 +191,31 @@ static class FoundryGiants
         b.Bath(MouldHeight + .39f, 1.29f, 18);
     }
 
+    // A wall of old moulding boxes, bolted together and capped with a rail, with a hook that holds a chain.
+    static void Bunker(MeshBuilder b, float x)
+    {
+        const float high = 2, wide = .3f, deep = 4;
+        b.Slab(Plate.Tint(.8f), x, 0, 0, wide - .06f, high - .1f, deep - .06f);
+        b.Slab(Palette.Yellow.Tint(.85f), x, high - .1f, 0, wide, .1f, deep);
+        foreach (float y in (ReadOnlySpan<float>)[0, .6f, 1.25f]) b.Slab(Rust, x, y, 0, wide, .1f, deep);
+        using (b.Place(x, 0, -deep / 2)) b.Stripes(0, .12f, .022f, wide - .08f, .46f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(x + side * (wide / 2 - .03f), 0, 0, side * -90))
+            {
+                for (int rib = -1; rib <= 1; rib++) b.Lath(Enamel.Tint(.75f), rib * 1.35f, .1f, 0, .14f, high - .2f, .035f);
+                if (b.Coarse) continue;
+                for (int link = 0; link < 11; link++)        // it hangs from one rib to the next
+                {
+                    float at = link / 5f - 1;
+                    b.Spot(Soot.Tint(.7f), at * .62f - .675f, 1.1f + at * at * .52f, -.045f, .055f, 6);
+                }
+            }
+    }
+
     /// Sand or coke between two low walls, open towards -z; 6 x 4 m.
     public static void Heap(MeshBuilder b, Paint paint, int seed)
     {
-        foreach (int side in LeftAndRight) b.Chunk(Palette.Concrete, side * 2.85f, 0, 0, .3f, 2, 4);
+        foreach (int side in LeftAndRight) Bunker(b, side * 2.85f);
         int across = b.Coarse ? 8 : 14, deep = b.Coarse ? 5 : 10;
         var chance = new Random(seed);
         float slide = seed % 2 * 1.8f - 1.1f;       // where it has come down
@@ -217,9 +238,9 @@ static class FoundryGiants
             using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
                 b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
         }
-        using (b.Place(.9f, .75f, -.75f, 24, -14, 12))      // a shovel, where the last shift has left it
+        using (b.Place(.9f, High(.9f, -.75f) + .02f, -.75f, 24, -14, 12))      // a shovel, thrust in to its shoulder
         {
-            b.Slab(Iron.Tint(1.2f), 0, -.25f, 0, .3f, .42f, .03f);
+            b.Slab(Iron.Tint(1.2f), 0, -.25f, 0, .3f, .31f, .03f);
             b.Paint = Palette.Wood;
             b.Strut(new(0, .1f, 0), new(0, 1.15f, 0), .03f);
             b.Slab(Palette.Yellow, 0, 1.13f, 0, .2f, .05f, .05f);

@@ -23,13 +23,25 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
                 b.Slab(Soot, side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, Bank, RunnerHeight, block - .09f);  // bank
         using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
-        b.Slab(RedHot, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);   // bed
+        b.Slab(Cooling, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);  // bed
+        for (int gap = 1; gap < blocks; gap++) Leak(b, gap * block - length / 2);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);   // end
                 b.Stripes(0, .2f, -length / 2 - .01f, inner, .25f);
             }
+    }
+
+    // Between two blocks of the banks one sees the iron, and it throws a little light on the floor.
+    static void Leak(MeshBuilder b, float z)
+    {
+        const float wide = .13f;
+        foreach (int side in LeftAndRight)
+        {
+            using (b.Place(side * (RunnerWidth / 2 - .045f), 0, z, side * -90)) b.HotSlot(0, .02f, 0, wide, RunnerHeight - .09f);
+            b.Draw(new(side * (RunnerWidth / 2 + .08f), z), new(side * (RunnerWidth / 2 + .3f), z), .34f, 1.4f, .5f);
+        }
     }
 
     // A dark crust in plates that glow at their rims. Between them the iron shows: in cracks along the banks, in pools where it runs fastest.
@@ -178,26 +190,33 @@ static class FoundryHeat
         if (b.Shows(.05f)) b.Decal(Soot, face - .006f, [new(-.12f, 1.54f), new(.12f, 1.54f), new(0, 1.76f)]);
     }
 
-    // The end of a mould, from where its iron begins to redden up to the lip around the melt. The heat creeps down it unevenly, farthest along its seams.
+    // The end of a mould, up to the lip around the melt. Only its rim and the seams at its corners glow; its ribs stay dark.
     static void Mouth(MeshBuilder b, Vector3 size)
     {
         const float cold = 1.43f, lip = .1f, spread = .012f;
-        int columns = b.Coarse ? 1 : 6, rows = b.Coarse ? 2 : 4;
+        ReadOnlySpan<(float Across, float Seam)> columns = b.Coarse ? [(-1, .1f), (1, .1f)] : [(-1, .8f), (-.84f, 0), (.84f, 0), (1, .8f)];
+        ReadOnlySpan<(float Up, float Heat)> rows = [(0, 0), (.68f, 0), (.87f, .3f), (1, 1)];
         Paint iron = Plate.Tint(.9f) with { Glow = .02f }, red = Plate.Towards(RedHot, .9f) with { Glow = .3f };
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
             float half = (turn % 180 == 0 ? size.X : size.Z) / 2, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
-            for (int row = 0; row <= rows; row++)
-                for (int i = 0; i <= columns; i++)
+            for (int row = 0; row < rows.Length; row++)
+                for (int i = 0; i < columns.Length; i++)
                 {
-                    float up = row / (float)rows, across = i * 2f / columns - 1, outwards = spread * (1 - up);
-                    float seam = MathF.Pow(MathF.Abs(across), 4) * .3f, wander = .16f * MathF.Sin(i * 2.7f + turn * .03f);
-                    float heat = row == 0 ? 0 : Math.Clamp(up * up + (seam + wander) * up * (b.Coarse ? 0 : 1), 0, 1);
+                    var (up, rim) = rows[row];
+                    var (across, seam) = columns[i];
+                    float heat = MathF.Max(rim, seam * up), outwards = spread * (1 - up);
                     b.Paint = iron.Towards(red, heat) with { Glow = float.Lerp(iron.Glow, red.Glow, heat * heat) };
                     int here = b.Add(new(across * (half + outwards), float.Lerp(cold, size.Y, up), face - outwards), -Vector3.UnitZ, new(across, up));
-                    if (row > 0 && i > 0) b.Quad(here - columns - 2, here - columns - 1, here, here - 1);
+                    if (row > 0 && i > 0) b.Quad(here - columns.Length - 1, here - columns.Length, here, here - 1);
                 }
+            foreach (int side in LeftAndRight)
+            {
+                if (b.Coarse) break;
+                b.Lath(Iron.Tint(.75f), side * .3f, cold + .02f, face, .1f, .58f, .045f);
+                foreach (float y in (ReadOnlySpan<float>)[cold + .1f, cold + .5f]) b.Spot(Iron.Tint(1.4f), side * .3f, y, face - .052f, .026f, 6);     // bolt
+            }
             b.Blend(Vector3.UnitY, (new(-half, size.Y, face), red), (new(half, size.Y, face), red),
                 (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));
         }

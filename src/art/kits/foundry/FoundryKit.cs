@@ -57,30 +57,24 @@ static class FoundryKit
         public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f, Paint? hot = null)
         {
             paint = paint with { Grain = Grain.Plates, Rough = .8f };
-            if (hot is { } glowing) b.Heated(paint, glowing with { Grain = Grain.Plates, Rough = .8f }, x, y, z, w, h, seed);
+            if (hot is { } glowing) b.Heated(paint, glowing with { Grain = Grain.Plates, Rough = .8f }, x, y, z, w, h);
             else b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, b.Coarse ? 0 : Math.Max(1, (int)(w * .9f)), seed);
         }
 
-        // Hottest along the joint above, in tongues that reach down as far as the sand behind the sheet let them.
-        void Heated(Paint paint, Paint hot, float x, float y, float z, float w, float h, int seed)
+        // Hottest along the joint above. It fades evenly, downwards and towards both ends, as the light of a straight bar does.
+        void Heated(Paint paint, Paint hot, float x, float y, float z, float w, float h)
         {
-            int columns = b.Coarse ? 2 : 4 * Math.Max(1, (int)MathF.Round(w)), first = b.Vertices.Count;
-            var chance = new Random(seed);
-            for (int column = 0; column <= columns; column++)
-            {
-                float across = (column / (float)columns - .5f) * w, tongue = column % 2 == 0 ? chance.Between(.1f, .3f) : chance.Between(.45f, .8f);
-                Corner(paint.Towards(hot, column % 2 == 0 ? .55f : .95f), h);
-                Corner(paint.Towards(hot, .16f), h * (1 - tongue * .6f));
-                Corner(paint, h * (1 - tongue));
-                Corner(paint, 0);
-                for (int row = 1, here = first + column * 4; row < 4 && column > 0; row++) b.Quad(here + row - 5, here + row - 1, here + row, here + row - 4);
-
-                void Corner(Paint of, float up)
+            ReadOnlySpan<(float Across, float Heat)> columns = b.Coarse ? [(-.5f, .6f), (.5f, .6f)] : [(-.5f, .2f), (-.34f, 1), (.34f, 1), (.5f, .2f)];
+            ReadOnlySpan<(float Up, float Heat)> rows = [(1, 1), (.87f, .45f), (.66f, .12f), (.4f, 0), (0, 0)];
+            int first = b.Vertices.Count;
+            for (int column = 0; column < columns.Length; column++)
+                for (int row = 0; row < rows.Length; row++)
                 {
-                    b.Paint = of;
-                    b.Add(new(x + across, y + up, z), -Vector3.UnitZ, b.GrainAt(new(across, up - h / 2), new(w, h), new(x, y + h / 2)));
+                    float heat = columns[column].Heat * rows[row].Heat, across = columns[column].Across * w, up = rows[row].Up * h;
+                    b.Paint = paint.Towards(hot, heat) with { Glow = .02f + .3f * heat };
+                    int here = b.Add(new(x + across, y + up, z), -Vector3.UnitZ, b.GrainAt(new(across, up - h / 2), new(w, h), new(x, y + h / 2)));
+                    if (row > 0 && column > 0) b.Quad(here - rows.Length - 1, here - 1, here, here - rows.Length);
                 }
-            }
         }
 
         /// A broken lump around the origin: eight faces, each with a tone of its own.

@@ -93,7 +93,7 @@ static class FoundryStock
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
             b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed,
-                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 ? paint.Towards(Molten, .85f) : null);
+                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 ? paint.Towards(RedHot, .9f) : null);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
@@ -102,7 +102,7 @@ static class FoundryStock
             for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
         for (int i = Math.Max(1, tiers - 2); i < tiers; i++)        // what was poured last shines through the joints
-            b.HotSlot(0, i * tier - .075f, -face - .012f, size.X - .3f, .028f);
+            b.HotSlot(0, i * tier - .088f, -face - .012f, size.X - .3f, .052f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight)

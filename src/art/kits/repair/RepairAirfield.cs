@@ -9,12 +9,12 @@ static class RepairAirfield
 {
     public static void Build(MeshBuilder b)
     {
-        using (b.Place(-13, 0, 10, 118)) Guardian(b);
+        using (b.Place(-9, 0, 10, -90)) Guardian(b);
         Parked(b, Mint, Ivory, "08", new(17, 9), -12);
         foreach (var (x, z, high) in ((float, float, float)[])[(-29, 7, 7), (6, 13, 7.4f)]) Tree(b, new(x, 0, z), high);
         Shed(b, Mint, "C", new(6, 46), 24);
         Shed(b, Sky, "D", new(33, 44), 22);
-        using (b.Place(-7.5f, 0, 3.5f)) Windsock(b);
+        using (b.Place(-17, 0, 3.5f)) Windsock(b);
     }
 
     // The airfield's first mail plane climbs for ever, on a mast beside the gate. Its nose points along z.
@@ -25,7 +25,7 @@ static class RepairAirfield
         b.Paint = trim;
         b.Loft([new(0, .5f, 1.1f, 0, -2.6f), new(3, .42f, .85f, 0, -2.1f), new(5.2f, .34f, .62f, 0, -1.2f), new(high - .4f, .28f, .5f, 0, .1f)],
             10, 0, false, false);       // mast
-        using var _ = b.Place(0, high, 0, 0, -17, 9);
+        using var _ = b.Place(0, high, 0, 0, -14, 24);        // it leans towards the yard, which sees its side and its back
         using (b.Place(0, 0, 0, 0, 90))
         {
             int sides = b.Coarse ? 10 : 16;

@@ -28,15 +28,16 @@ static class RepairBales
             float lean = isTop || i == 0 || !b.Shows(.03f) ? 0 : (i % 2 * 2 - 1) * chance.Between(.7f, 1.6f);
             using var _ = b.Place(0, Pallet + i * high, 0, (seed + i) % 2 * 180 + chance.Within(1), 0, lean);
             var (sheet, other) = cars[(seed + i * 5) % cars.Length];
-            new Pressed(b, size with { Y = high }, sheet with { Gloss = .6f, Rough = .4f }, other with { Gloss = .6f }, chance, isTop).Build();
+            new Pressed(b, size with { Y = high }, sheet with { Gloss = .6f, Rough = .4f }, other with { Gloss = .6f }, chance, isTop, (seed + i) % 3).Build();
         }
     }
 
     /// One car, its face towards -z.
-    sealed class Pressed(MeshBuilder b, Vector3 size, Paint sheet, Paint other, Random chance, bool isTop)
+    /// <param name="make">0 shows its teeth, 1 is a lorry with a tall radiator, 2 a small round one.</param>
+    sealed class Pressed(MeshBuilder b, Vector3 size, Paint sheet, Paint other, Random chance, bool isTop, int make)
     {
         readonly int along = b.Coarse ? 2 : 5, across = b.Coarse ? 1 : 2;
-        readonly Paint chrome = Zinc.Tint(1.45f) with { Gloss = .8f };
+        readonly Paint chrome = Zinc.Tint(1.2f) with { Gloss = .8f };
 
         // From its floor to its roof: the height as a share, how far it lies back, how much that varies, and the paint up to there.
         (float High, float Back, float Dents, Paint Paint)[] Folds => b.Shows(.03f)
@@ -139,9 +140,46 @@ static class RepairBales
             });
         }
 
+        // What the press has left of the windscreen, under a roof in its own colour.
+        void Glass()
+        {
+            float low = size.Y * .57f, high = size.Y * .79f, face = -size.Z / 2 + .02f, wide = size.X * .3f;
+            b.Decal(Pane.Tint(1.9f), face, [new(-wide, low), new(wide * .1f, low), new(-wide * .1f, high * .97f), new(-wide * .88f, high)]);
+            b.Decal(Pane.Tint(2.4f), face, [new(wide * .3f, low), new(wide, low), new(wide * .84f, high * .95f), new(wide * .22f, high)]);
+        }
+
+        // A bonnet that has sprung open, folded down over its nose.
+        void Bonnet(float face)
+        {
+            using var _ = b.Place(0, size.Y * .5f, face + .03f, 0, 9);
+            Paint lid = sheet.Tint(1.18f);
+            b.Profile(lid, .04f, [new(-size.X * .24f, 0), new(-size.X * .2f, -size.Y * .3f), new(-size.X * .1f, -size.Y * .37f), new(size.X * .1f, -size.Y * .37f),
+                new(size.X * .2f, -size.Y * .3f), new(size.X * .24f, 0)]);
+            b.Decal(lid.Tint(.8f), -.026f, [new(-.09f, -.03f), new(-.05f, -size.Y * .33f), new(.05f, -size.Y * .33f), new(.09f, -.03f)]);
+        }
+
         void Face()
         {
             float face = -size.Z / 2 + .03f, y = size.Y * .29f;
+            if (make > 0 && !b.Coarse) Glass();
+            if (make == 1)
+            {
+                b.Slab(Hollow, 0, y - .12f, face, size.X * .3f, .24f, .06f);
+                for (int bar = 0; bar < 4; bar++) b.Patch(Zinc.Tint(1.2f), 0, y - .1f + bar * .057f, face - .034f, size.X * .27f, .026f);
+                foreach (int side in LeftAndRight)
+                {
+                    b.Slab(Zinc, side * size.X * .3f, y - .08f, face, .26f, .17f, .08f);
+                    b.Patch(Ivory.Tint(1.35f), side * size.X * .3f, y - .055f, face - .048f, .2f, .12f);
+                }
+                b.Slab(Hollow.Tint(1.3f), chance.Within(.06f), size.Y * .04f, face - .01f, size.X * .8f, .08f, .07f);
+                return;
+            }
+            if (make == 2)
+            {
+                foreach (int side in LeftAndRight) b.Headlamp(side * size.X * .3f, y, face - .02f, .14f, isBroken: side > 0);
+                if (!b.Coarse) Bonnet(face);
+                return;
+            }
             bool winks = chance.Next(2) == 0;
             b.Slab(Hollow, 0, y - .065f, face, size.X * .4f, .14f, .05f);
             using (b.Place(0, y, face - .02f, 0, 0, chance.Within(5)))
@@ -177,6 +215,7 @@ static class RepairBales
         // Torn off at one end.
         void Bumper(float y, float z)
         {
+            if (make == 1) return;      // it went for scrap before
             int torn = chance.Next(2) * 2 - 1;
             float reach = size.X / 2 - .01f, drop = chance.Between(.04f, .09f);
             if (b.Coarse)

@@ -47,28 +47,33 @@ static class RepairScrap
         b.Slab(Hollow, 0, .15f, 0, 3.9f, .06f, 1.5f);                                   // seen from below
     }
 
-    /// A hill of several peaks, with sheets, girders, wheels and car bodies that have half sunk into it.
+    /// A hill of several peaks, built of what was once a car, an engine room or a wing: doors, bonnets, tyres, pipes and two whole cars.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
-        const int sides = 15;
+        const int sides = 15, pieces = 46;
         var chance = new Random(seed);
         var hill = Peak(0, 1);
         Peak(-.27f, .7f);
         Peak(.3f, .56f);
-        for (int i = 0; i < 54; i++)
+        for (int i = 0; i < pieces; i++)
         {
-            int ring = chance.Next(i % 3 == 0 ? 4 : 3), side = chance.Next(9) - 1;                 // the side towards z: nobody sees the other
+            int ring = 1 + i % 4, side = (i * 5 + ring) % 9 - 1;        // the side towards z, above the fence: nobody sees the rest
             Vector3 low = Corner(ring, side), along = Corner(ring, side + 1) - low, upwards = Corner(ring + 1, side) - low;
             var up = Vector3.Normalize(Vector3.Cross(upwards, along));
             var across = Vector3.Normalize(along);
             using var lying = b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up),
                 low + along * chance.Between(.1f, .8f) + upwards * chance.Between(.1f, .8f)));
-            using var slipped = b.Place(0, 0, 0, chance.Next(360), chance.Between(-16, 16), chance.Between(-16, 16));
-            var paint = CarPaint(i).Towards(Rust, chance.Between(0, .5f));
-            if (i == 26) RepairCar.Build(b, paint, isPlain: true);
-            else if (i % 9 == 0) using (b.Place(0, .2f, 0, 0, 90)) b.RoadWheel(Zinc, 0, 0, 0, chance.Between(.5f, .8f), .3f);
-            else if (i % 5 == 2) b.Slab(Zinc.Tint(.8f), .8f, -.1f, 0, chance.Between(2, 3.8f), .2f, .2f);                  // girder
-            else b.Slab(paint, 0, -.25f, 0, chance.Between(1.2f, 2.8f), chance.Between(.4f, .8f), chance.Between(.9f, 1.9f));    // sheet
+            using var slipped = b.Place(0, 0, 0, chance.Next(360), chance.Between(-22, 22), chance.Between(-22, 22));
+            var paint = CarPaint(i * 3 + seed).Tint(1.1f) with { Gloss = .5f };
+            if (i is 9 or 30) RepairCar.Build(b, paint, i, isPlain: true);
+            else
+                switch (i % 5)
+                {
+                    case 0: Tyre(b, paint, chance.Between(.7f, 1.15f)); break;
+                    case 1: Pipe(b, paint, chance.Between(.26f, .46f), chance.Between(2.2f, 3.8f)); break;
+                    case 2 or 4: Door(b, paint); break;
+                    default: Bonnet(b, paint); break;
+                }
         }
 
         Vector3 Corner(int ring, int side) => hill[ring, (side + sides) % sides];
@@ -81,11 +86,50 @@ static class RepairScrap
             return peak;
         }
 
-        // One colour a facet, by the way it faces.
-        static Paint Settled(Vector3 at, Vector3 normal)
+        // What has rusted together lies dark below the rest.
+        static Paint Settled(Vector3 at, Vector3 normal) => Rust.Towards(Hollow, .5f).Tint(.62f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .07f);
+    }
+
+    // The parts of the heap lie on y = 0. They are half as large again as real ones, to be known from across the yard.
+    static void Door(MeshBuilder b, Paint paint)
+    {
+        using var _ = b.Place(0, .16f, -.8f, 0, 90, 0, 1.7f);
+        b.Profile(paint, .1f, [new(-.55f, 0), new(.55f, 0), new(.57f, .98f), new(-.08f, .98f), new(-.55f, .54f)]);
+        b.BothSides(way =>
         {
-            int mixed = (int)MathF.Abs(normal.X * 77 + normal.Y * 53 + normal.Z * 91);
-            return Rust.Towards(CarPaint(mixed), mixed % 3 * .22f).Tint(.5f + normal.Y * .35f + mixed % 5 * .05f);
+            b.Decal(Pane.Tint(1.5f), -.062f, [new(way * -.42f, .55f), new(way * .48f, .55f), new(way * .48f, .9f), new(way * -.05f, .9f)]);
+            b.Patch(paint.Tint(.6f), 0, .3f, -.062f, .98f, .045f);
+        });
+    }
+
+    static void Bonnet(MeshBuilder b, Paint paint)
+    {
+        using var _ = b.Place(0, .2f, -.9f, 0, 90, 0, 1.35f);
+        b.Profile(paint, .1f, [new(-.8f, 0), new(.8f, 0), new(.76f, 1), new(.46f, 1.36f), new(-.46f, 1.36f), new(-.76f, 1)]);
+        b.BothSides(way =>
+        {
+            b.Decal(paint.Tint(1.2f), -.062f, [new(-.3f, .1f), new(.3f, .1f), new(.2f, 1.2f), new(-.2f, 1.2f)]);
+            foreach (int side in LeftAndRight) b.Patch(paint.Tint(.5f), side * .52f, .2f, -.062f, .12f, .5f);
+        });
+    }
+
+    static void Tyre(MeshBuilder b, Paint rim, float radius)
+    {
+        using var _ = b.Place(0, .4f, 0, 0, 90);
+        b.Turned(0, 0, 0, 12, (radius * .94f, .5f, Tread), (radius, .4f, Tread), (radius, .1f, Tread.Tint(1.3f)), (radius * .9f, 0, Tread.Tint(1.5f)),
+            (radius * .58f, .04f, rim), (radius * .2f, .14f, Hollow), (0, .14f, Hollow));
+    }
+
+    // It sticks out towards whoever looks.
+    static void Pipe(MeshBuilder b, Paint paint, float radius, float length)
+    {
+        using var _ = b.Place(0, -.3f, 0, 0, 0, 58);
+        b.Shell(paint, 0, radius, length, radius, 9);
+        b.Shell(paint.Tint(1.2f), length - .16f, radius + .07f, length, radius + .07f, 9);                              // its flange
+        using (b.Place(0, length, 0, 0, 90))
+        {
+            b.Spot(paint.Tint(1.2f), 0, 0, 0, radius + .07f, 9);
+            b.Spot(Hollow.Tint(.6f), 0, 0, -.015f, radius * .84f, 9);
         }
     }
 }

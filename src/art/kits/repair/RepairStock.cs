@@ -115,15 +115,16 @@ static class RepairStock
     static void Rag(MeshBuilder b, float x, Paint cloth)
     {
         b.Paint = cloth;
-        b.Ball(x, 1.197f, -.33f, .17f, .024f, .1f, 8);
-        using (b.Place(x, 1.215f, -.4f, 0, 0, 4)) b.Drape(cloth, Ivory.Tint(1.1f), .3f, .27f, 2, .035f, 1.15f);
+        b.Ball(x, 1.2f, -.34f, .17f, .035f, .125f, 8);
+        using (b.Place(x, 1.222f, -.435f, 0, 0, 4)) b.Drape(cloth, Ivory.Tint(1.1f), .3f, .27f, 2, .035f, 1.15f);      // before the handles
     }
 
     static void Spanner(MeshBuilder b)
     {
-        b.Patch(Zinc.Tint(1.35f), 0, -.16f, 0, .045f, .32f);
-        foreach (int end in LeftAndRight) b.Decal(Zinc.Tint(1.35f), -.006f,
-            [new(-.045f, end * .14f), new(.045f, end * .14f), new(.055f, end * .23f), new(0, end * .18f), new(-.055f, end * .23f)]);
+        const float thick = .028f;
+        b.Slab(Zinc, 0, -.16f, -thick / 2, .04f, .32f, thick * .7f);
+        foreach (int end in LeftAndRight) b.Profile(Zinc.Tint(1.2f), thick, [new(-.045f, end * .13f), new(.045f, end * .13f), new(.062f, end * .19f),
+            new(.05f, end * .245f), new(.02f, end * .235f), new(.018f, end * .19f), new(-.018f, end * .19f), new(-.02f, end * .235f), new(-.05f, end * .245f), new(-.062f, end * .19f)]);
     }
 
     /// A rack hung with salvaged car doors.

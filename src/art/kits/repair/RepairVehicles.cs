@@ -119,22 +119,64 @@ static class RepairVehicles
         paint = paint with { Grain = Grain.Plates, Rough = .6f };
         b.Slab(paint.Tint(.6f), 0, Sill + .04f, 0, 5, .8f, 1.44f);                                                      // belly
         b.Profile(paint, Width, [new(-3, 1.36f), new(3, 1.36f), new(2.95f, 1.7f), new(2.2f, 1.95f), new(-2.95f, 1.95f)], .06f);  // hull
-        b.Chunk(paint, -.3f, 1.95f, 0, 2.7f, .8f, 2, .78f, .8f);                                                        // turret
-        b.Chunk(paint.Tint(.85f), -.6f, 2.75f, .3f, .7f, .16f, .7f);                                                    // hatch
-        b.Slab(Primer, .95f, 2.1f, 0, .4f, .5f, .7f);                                                                   // mantlet
-        b.Paint = paint;
-        b.Bar(new(1, 2.35f, 0), new(4, 3.3f, 0), .13f, .09f);                                                           // gun
-        b.Paint = Tread;
-        b.Bar(new(3.8f, 3.24f, 0), new(4.25f, 3.38f, 0), .15f, closed: true);                                           // muzzle brake
+        Turret(b, paint);
+        Gun(b, paint);
         b.BothSides(way =>
         {
             Track(b);
-            for (int i = 0; i < 6; i++) b.RoadWheel(paint, -2.2f + i * .87f, 1.02f, Side + .02f, .35f, .3f);
-            b.Words(Ivory, number, way * .8f, 1.65f, Side - .012f, .3f);
+            for (int i = 0; i < 6; i++) b.RoadWheel(paint.Tint(1.1f), -2.2f + i * .87f, 1.02f, Side + .02f, .35f, .3f);
+            b.Lath(paint.Tint(.66f), 0, 1.33f, Side, 6.02f, .08f, .045f);                                               // mudguard's edge
+            foreach (int end in LeftAndRight)
+            {
+                b.Slab(Tread.Tint(.8f), end * 3.02f, .98f, Side + .3f, .05f, .4f, .56f);                                 // its flap
+                Stand(b, end * 1.9f, Side + .3f);
+            }
+            b.Words(Ivory, number, way * .8f, 1.66f, Side - .012f, .32f);
             b.Slab(paint.Tint(.8f), way * -1.7f, 1.48f, Side, 1.3f, .34f, .1f);                                         // tool box
             if (!b.Coarse) Kit(b, paint, way);
-            foreach (int end in LeftAndRight) Stand(b, end * 1.9f, Side + .3f);
         });
+        using (b.Place(2.97f, 0, 0, -90))
+            foreach (int side in LeftAndRight) b.Headlamp(side * .86f, 1.54f, 0, .13f, isBroken: side > 0);
+    }
+
+    // Cast in one piece, with a white band round it; one of its hatches stands open.
+    static void Turret(MeshBuilder b, Paint paint)
+    {
+        int sides = b.Coarse ? 10 : 18;
+        Paint skin = paint with { Grain = Grain.None };
+        b.Paint = skin;
+        b.Loft([new(1.93f, 1.18f, .86f, -.3f, 0, 2.6f), new(2.12f, 1.36f, .98f, -.34f, 0, 2.8f), new(2.5f, 1.18f, .88f, -.34f, 0, 2.8f), new(2.72f, .92f, .68f, -.36f, 0, 2.6f),
+            new(2.76f, .7f, .5f, -.36f, 0, 2.4f)], sides, 0, closeStart: false);
+        b.Paint = Ivory.Tint(1.1f);
+        b.Loft([new(2.2f, 1.335f, .968f, -.34f, 0, 2.8f), new(2.3f, 1.285f, .943f, -.34f, 0, 2.8f)], sides, 0, false, false);
+        b.Chunk(skin.Tint(.85f), -1.78f, 2.08f, 0, .5f, .4f, 1.3f);                                                     // stowage
+        using (b.Place(-.6f, 2.72f, .3f)) b.Drum(skin.Tint(.9f), Hollow, .36f, .24f, 12);                               // look-out
+        using (b.Place(-.3f, 2.74f, -.34f))
+        {
+            b.Disc(Hollow, 0, .03f, .28f, 10);                                                                          // hatch
+            using (b.Place(-.3f, .02f, 0, 0, 0, 72)) b.Disc(skin.Tint(1.15f), 0, .06f, .3f, 10);                         // its lid
+        }
+        b.Paint = Hollow;
+        b.Strut(new(-1.3f, 2.5f, -.5f), new(-1.5f, 4.1f, -.52f), .018f);                                                // aerial
+    }
+
+    static void Gun(MeshBuilder b, Paint paint)
+    {
+        Vector3 root = new(.8f, 2.34f, 0), way = Vector3.Normalize(new(3, .72f, 0));
+        b.Paint = paint.Tint(.72f);
+        b.Ball(.84f, 2.33f, 0, .36f, .32f, .52f, b.Coarse ? 6 : 10, 3);                                                 // mantlet
+        b.Paint = paint;
+        Part(0, 1.25f, .2f, .18f);
+        Part(1.2f, 3, .145f, .13f);
+        b.Paint = paint.Tint(.7f);
+        Part(1.75f, 2.2f, .2f);
+        b.Paint = Tread;
+        Part(2.85f, 3.35f, .2f);
+        if (b.Coarse) return;
+        b.Paint = Zinc.Tint(.8f);
+        Part(3.02f, 3.1f, .21f);
+
+        void Part(float from, float to, float thick, float end = 0) => b.Bar(root + way * from, root + way * to, thick, end > 0 ? end : thick, 9, closed: true);
     }
 
     // What its crew has lashed to one side.
