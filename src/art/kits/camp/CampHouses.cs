@@ -63,7 +63,7 @@ static partial class CampHouses
         b.Patch(wall, x, Ledge, 0, width, height - Ledge);
         Foot(b, district.Dado.Tint(.94f), x, width);
         b.Lath(wall.Tint(1.14f), x, Ledge - .03f, 0, width, .07f, .03f);
-        b.Patch(district.Dado, x, height - .47f, -.012f, width, .14f);                              // a painted band below the beams
+        b.Patch(district.Dado, x, height - .47f, -.005f, width, .14f);                              // a painted band below the beams
     }
 
     // Blown sand clings to its lower edge, so that a house grows out of the ground.
@@ -74,26 +74,27 @@ static partial class CampHouses
         b.Blend(-Vector3.UnitZ, (left, dust), (right, dust), (right with { Y = Ledge }, dado), (left with { Y = Ledge }, dado));
     }
 
-    // What the wind has banked against both fronts.
+    // What the wind has banked against both fronts: a pale crest in a bow, and its shade.
     static void Drift(MeshBuilder b, Vector3 size, int seed)
     {
-        const int steps = 8;
-        if (b.Coarse) return;
+        const int steps = 6;
         b.BothSides(side =>
         {
-            b.Paint = Palette.Sand.Tint(.78f);
-            int first = b.Vertices.Count;
-            for (int i = 0; i <= steps; i++)
+            float bow = .34f + (seed + side + 1) % 3 * .12f, wall = -size.Z / 2;
+            Vector2 last = At(0);
+            for (int i = 1; i <= steps; i++)
             {
-                float along = i * 2f / steps - 1, full = (1 - along * along) * (.62f + .38f * MathF.Sin(i * 1.3f + seed * 2 + side));
-                float x = along * (size.X / 2 + .1f), wall = .04f - size.Z / 2;
-                Row(x, .3f * full, wall, .7f);
-                Row(x, .15f * full, wall - .24f * full, .8f);
-                Row(x, .004f, wall - .05f - .72f * full, 1);
-                for (int row = 1, here = first + i * 3; row < 3 && i > 0; row++) b.Quad(here + row - 4, here + row - 1, here + row, here + row - 3);
+                var next = At(i);
+                b.Draw(last, next, .16f, 1.22f, .16f);
+                b.Draw(last - new Vector2(0, .17f), next - new Vector2(0, .17f), .1f, .8f, .12f);
+                last = next;
             }
 
-            void Row(float x, float y, float z, float up) => b.Add(new(x, y, z), Vector3.Normalize(new(0, up, up - 1.15f)), new(x, z));
+            Vector2 At(int i)
+            {
+                float along = i * 2f / steps - 1;
+                return new(along * (size.X / 2 + .25f), wall - .1f - bow * (1 - along * along));
+            }
         });
     }
 
@@ -139,7 +140,7 @@ static partial class CampHouses
         float place = wide ? .7f : 0;
         if (district.Name == "OASIS") Tiles(b, district, -place * 1.1f);       // they keep theirs in order
         else if (wide) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
-        else b.BareBricks(wall, bricks, .3f, 2.05f, 0, .95f, seed / 4);
+        else b.BareBricks(wall, bricks, .3f, 1.88f, 0, .95f, seed / 4);
         if (wide) Carpet(b, district, place, seed / 4);
         else if (district.Name != "OASIS") Shelf(b, district, -.2f, seed);
     }

@@ -36,7 +36,7 @@ static class FoundryFloor
         paving = Palette.Floor with { Rgb = 0x6E645C, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
         firelight = new(0xC87038),
-        spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = .6f },
+        spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
         groove = Palette.Floor with { Rgb = 0x242628, Gloss = .1f },
         rail = Palette.Floor with { Rgb = 0x7C8084, Gloss = .74f },
@@ -65,7 +65,7 @@ static class FoundryFloor
         Wear(b, chance);
         foreach (var (x, z, radius) in spills) Sand(b, x, z, radius, chance);
         for (int i = 0; i < 20; i++)        // beside the runner and the pour
-            Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.16f, .42f), chance);
+            Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -167,16 +167,17 @@ static class FoundryFloor
             }
     }
 
-    // Iron that has spilt and set: a dark star with drops around it.
+    // Iron that has spilt: its edge has set, its middle still glows; drops lie around it.
     static void Splash(MeshBuilder b, float x, float z, float radius, Random chance)
     {
-        const int corners = 15;
+        const int corners = 20;
         const float high = Coat * 2.2f;
-        b.Paint = spilt.Tint(1.35f);
+        float phase = chance.NextSingle() * 6;
+        b.Paint = FoundryKit.RedHot;
         int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
         for (int i = 0; i < corners; i++)
         {
-            var at = new Vector2(x, z) + Around(i, corners) * radius * (i % 3 == 0 ? chance.Between(1.1f, 1.6f) : chance.Between(.62f, .84f));
+            var at = new Vector2(x, z) + Around(i, corners) * radius * (.9f + .24f * MathF.Sin(i * MathF.Tau / 4 + phase) + chance.Within(.07f));
             b.Paint = spilt;
             b.Add(new(at.X, high, at.Y), Vector3.UnitY, default);
         }

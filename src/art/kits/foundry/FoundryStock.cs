@@ -106,7 +106,7 @@ static class FoundryStock
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight)
-                b.Lath(Palette.Yellow.Tint(.8f), side * size.X * .36f, i * tier - .19f, .03f - face, .09f, .26f, .045f);             // clamp
+                b.Lath(Palette.Yellow.Tint(.8f), side * size.X * .36f, i * tier - .19f, .03f - face, .09f, .26f, .06f);              // clamp
     }
 
     // What can be read on it: its number, a warning, the moulder's chalk.

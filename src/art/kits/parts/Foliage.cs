@@ -82,9 +82,10 @@ static class Foliage
         /// Hangs down a wall that faces -z, from its upper edge: a stem, and large leaves that lie over each other like tiles.
         public void Vine(Paint leaves, Paint flowers, Vector3 top, float length, Random chance)
         {
-            const float apart = .105f;
+            const float apart = .082f;
             int count = (int)(length / apart);
             float swing = chance.NextSingle() * 6;
+            Paint young = leaves.Towards(new(0xB8C460), .4f);
             if (b.Coarse)
             {
                 // Its outline, which throws the same shade.
@@ -104,8 +105,8 @@ static class Foliage
             {
                 float down = i / (float)count, side = LeftAndRight[i % 2];
                 Vector3 at = top + new Vector3(side * (.13f - down * .06f) + Swing(i * apart), -i * apart - .06f, -.06f);
-                b.Spray(leaves.Tint(1.12f - down * .3f + i % 2 * .08f), at, new(side * .3f, .5f, -1), Vector3.Normalize(new(side * chance.Between(.2f, .8f), -1, -.3f)),
-                    (.42f - down * .16f) * chance.Between(.86f, 1.1f));
+                b.Spray((i % 3 == 1 ? young : leaves).Tint(1.08f - down * .3f), at, new(side * .3f, .5f, -1), Vector3.Normalize(new(side * chance.Between(.2f, .8f), -1, -.3f)),
+                    (.31f - down * .1f) * chance.Between(.86f, 1.1f));
                 if (i % 3 != 1) continue;
                 b.Paint = flowers;
                 b.Blossom(at + new Vector3(side * -.05f, .03f, -.09f), new(side * .3f, .4f, -1), .062f);

@@ -14,7 +14,7 @@ static class RepairAirfield
         foreach (var (x, z, high) in ((float, float, float)[])[(-29, 7, 7), (6, 13, 7.4f)]) Tree(b, new(x, 0, z), high);
         Shed(b, Mint, "C", new(6, 46), 24);
         Shed(b, Sky, "D", new(33, 44), 22);
-        using (b.Place(-17, 0, 3.5f)) Windsock(b);
+        using (b.Place(-21.5f, 0, 3.5f)) Windsock(b);
     }
 
     // The airfield's first mail plane climbs for ever, on a mast beside the gate. Its nose points along z.

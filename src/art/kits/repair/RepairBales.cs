@@ -21,7 +21,7 @@ static class RepairBales
         float high = (size.Y - Pallet) / count;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, Pallet - .05f, size.Z);
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
-        b.Slab(Hollow, 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .1f, size.Z - .34f);                       // what shows between them
+        b.Slab(Hollow, 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .1f, size.Z - .42f);                       // what shows between them
         for (int i = 0; i < count; i++)
         {
             bool isTop = i == count - 1;
@@ -143,7 +143,7 @@ static class RepairBales
         // What the press has left of the windscreen, under a roof in its own colour.
         void Glass()
         {
-            float low = size.Y * .57f, high = size.Y * .79f, face = -size.Z / 2 + .02f, wide = size.X * .3f;
+            float low = size.Y * .57f, high = size.Y * .79f, face = -size.Z / 2 + .004f, wide = size.X * .3f;
             b.Decal(Pane.Tint(1.9f), face, [new(-wide, low), new(wide * .1f, low), new(-wide * .1f, high * .97f), new(-wide * .88f, high)]);
             b.Decal(Pane.Tint(2.4f), face, [new(wide * .3f, low), new(wide, low), new(wide * .84f, high * .95f), new(wide * .22f, high)]);
         }
@@ -208,8 +208,8 @@ static class RepairBales
                 }
             Bumper(size.Y * .1f, face - .03f);
             float x = chance.Within(size.X * .2f);
-            using (b.Place(x, size.Y * .42f, face - .015f, chance.Within(14), chance.Between(4, 12), chance.Within(30)))
-                Wheel(.2f);         // the spare one
+            using (b.Place(x, size.Y * .37f, face - .02f, chance.Within(14), chance.Between(4, 12), chance.Within(30)))
+                Wheel(.18f);        // the spare one
         }
 
         // Torn off at one end.

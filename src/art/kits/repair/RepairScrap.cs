@@ -50,15 +50,16 @@ static class RepairScrap
     /// A hill of several peaks, built of what was once a car, an engine room or a wing: doors, bonnets, tyres, pipes and two whole cars.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
-        const int sides = 15, pieces = 46;
+        const int sides = 15, pieces = 60;
         var chance = new Random(seed);
-        var hill = Peak(0, 1);
-        Peak(-.27f, .7f);
-        Peak(.3f, .56f);
+        ReadOnlySpan<float> middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
+        Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];
         for (int i = 0; i < pieces; i++)
         {
-            int ring = 1 + i % 4, side = (i * 5 + ring) % 9 - 1;        // the side towards z, above the fence: nobody sees the rest
-            Vector3 low = Corner(ring, side), along = Corner(ring, side + 1) - low, upwards = Corner(ring + 1, side) - low;
+            // On the side towards z, above the fence: nobody sees the rest.
+            int peak = i % 5 == 3 ? 1 : i % 5 == 1 ? 2 : 0, ring = 1 + i * 3 % 8 / 3, side = (i * 4 + i / 9) % 9 - 1;
+            using var there = b.Place(middles[peak] * size.X, 0, 0);
+            Vector3 low = Corner(peak, ring, side), along = Corner(peak, ring, side + 1) - low, upwards = Corner(peak, ring + 1, side) - low;
             var up = Vector3.Normalize(Vector3.Cross(upwards, along));
             var across = Vector3.Normalize(along);
             using var lying = b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up),
@@ -67,16 +68,16 @@ static class RepairScrap
             var paint = CarPaint(i * 3 + seed).Tint(1.1f) with { Gloss = .5f };
             if (i is 9 or 30) RepairCar.Build(b, paint, i, isPlain: true);
             else
-                switch (i % 5)
+                switch ((i + i / 5) % 5)
                 {
-                    case 0: Tyre(b, paint, chance.Between(.7f, 1.15f)); break;
-                    case 1: Pipe(b, paint, chance.Between(.26f, .46f), chance.Between(2.2f, 3.8f)); break;
+                    case 0: Tyre(b, paint, chance.Between(.95f, 1.5f)); break;
+                    case 1: Pipe(b, paint, chance.Between(.34f, .56f), chance.Between(2.4f, 4)); break;
                     case 2 or 4: Door(b, paint); break;
                     default: Bonnet(b, paint); break;
                 }
         }
 
-        Vector3 Corner(int ring, int side) => hill[ring, (side + sides) % sides];
+        Vector3 Corner(int peak, int ring, int side) => peaks[peak][ring, (side + sides) % sides];
 
         Vector3[,] Peak(float x, float share)
         {
@@ -87,13 +88,13 @@ static class RepairScrap
         }
 
         // What has rusted together lies dark below the rest.
-        static Paint Settled(Vector3 at, Vector3 normal) => Rust.Towards(Hollow, .5f).Tint(.62f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .07f);
+        static Paint Settled(Vector3 at, Vector3 normal) => Rust.Towards(Hollow, .72f).Tint(.8f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .07f);
     }
 
-    // The parts of the heap lie on y = 0. They are half as large again as real ones, to be known from across the yard.
+    // The parts of the heap lie on y = 0. They are twice as large as real ones, to be known from across the yard.
     static void Door(MeshBuilder b, Paint paint)
     {
-        using var _ = b.Place(0, .16f, -.8f, 0, 90, 0, 1.7f);
+        using var _ = b.Place(0, .2f, -1.1f, 0, 90, 0, 2.4f);
         b.Profile(paint, .1f, [new(-.55f, 0), new(.55f, 0), new(.57f, .98f), new(-.08f, .98f), new(-.55f, .54f)]);
         b.BothSides(way =>
         {
@@ -104,7 +105,7 @@ static class RepairScrap
 
     static void Bonnet(MeshBuilder b, Paint paint)
     {
-        using var _ = b.Place(0, .2f, -.9f, 0, 90, 0, 1.35f);
+        using var _ = b.Place(0, .24f, -1.2f, 0, 90, 0, 1.9f);
         b.Profile(paint, .1f, [new(-.8f, 0), new(.8f, 0), new(.76f, 1), new(.46f, 1.36f), new(-.46f, 1.36f), new(-.76f, 1)]);
         b.BothSides(way =>
         {

@@ -148,7 +148,7 @@ static class RepairVehicles
         b.Loft([new(1.93f, 1.18f, .86f, -.3f, 0, 2.6f), new(2.12f, 1.36f, .98f, -.34f, 0, 2.8f), new(2.5f, 1.18f, .88f, -.34f, 0, 2.8f), new(2.72f, .92f, .68f, -.36f, 0, 2.6f),
             new(2.76f, .7f, .5f, -.36f, 0, 2.4f)], sides, 0, closeStart: false);
         b.Paint = Ivory.Tint(1.1f);
-        b.Loft([new(2.2f, 1.335f, .968f, -.34f, 0, 2.8f), new(2.3f, 1.285f, .943f, -.34f, 0, 2.8f)], sides, 0, false, false);
+        b.Loft([new(2.2f, 1.35f, .985f, -.34f, 0, 2.8f), new(2.3f, 1.303f, .96f, -.34f, 0, 2.8f)], sides, 0, false, false);
         b.Chunk(skin.Tint(.85f), -1.78f, 2.08f, 0, .5f, .4f, 1.3f);                                                     // stowage
         using (b.Place(-.6f, 2.72f, .3f)) b.Drum(skin.Tint(.9f), Hollow, .36f, .24f, 12);                               // look-out
         using (b.Place(-.3f, 2.74f, -.34f))
