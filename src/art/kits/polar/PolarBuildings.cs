@@ -160,6 +160,7 @@ static class PolarBuildings
         b.Patch(Palette.WoodDark, door, 1.5f, wall - .046f, .42f, .03f);
         b.Room(room, store, 1.42f, wall, .5f, .44f);
         Casing(b, store, 1.42f, wall, .5f, .44f);
+        b.Patch(White, store, 1.42f, wall - .05f, .03f, .44f);              // its bar
         foreach (int side in LeftAndRight)
         {
             b.Lath(White, store + side * .41f, 1.36f, wall, .24f, .56f, .04f);                              // shutter
@@ -218,7 +219,7 @@ static class PolarBuildings
         b.Room(room, x, 1.3f, wall, .66f, .5f);                 // window
         Casing(b, x, 1.3f, wall, .66f, .5f);
         b.Patch(White, x, 1.3f, wall - .05f, .03f, .5f);        // its bar
-        b.Slab(Snow, x, 1.3f, wall - .08f, .74f, .05f, .12f);   // snow on the sill
+        b.Slab(room == 3 ? Snow : Snow.Towards(Warm, .6f) with { Glow = .16f }, x, 1.3f, wall - .08f, .74f, .05f, .12f);   // snow on the sill, in the lamp's light
     }
 
     // The boards around a window: they stand out, so that the room lies behind them.

@@ -35,7 +35,7 @@ static class PolarDistance
         ];
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
-        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(8, 13, 6, chance), OnIce);
+        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(8, 13, 6, chance), OnBerg(20));
         b.DropBacks(new(-18, 0, -31), new(19.5f, 8, 31));
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
     }
@@ -137,8 +137,16 @@ static class PolarDistance
         }
     }
 
-    static void Berg(MeshBuilder b, float radius, float height, Random chance) =>
-        b.Crag(Rough([(1.1f, 0), (.95f, .3f), (.8f, .7f), (.5f, .92f), (0, 1)], 8, new(radius, height, radius), .2f, chance), OnIce);
+    static void Berg(MeshBuilder b, float radius, float height, Random chance) => b.Crag(
+        Rough([(1.1f, 0), (.98f, .26f), (.74f, .6f), (.7f, .66f), (.42f, .94f), (0, 1)], 8, new(radius, height, radius), .2f, chance), OnBerg(height));
+
+    // Below its cap of snow each face has a blue of its own, and the foot stands in the haze over the water.
+    static Func<Vector3, Vector3, Paint> OnBerg(float height) => (at, normal) =>
+    {
+        float up = at.Y / height, foot = Math.Clamp(1 - up * 2.6f, 0, 1), own = MathF.Abs(MathF.Sin(normal.X * 17 + normal.Z * 29));
+        var face = normal.Y > .55f ? shaded.Towards(sunlit, .5f + Sun(normal)) : ice.Tint(.74f + own * .3f).Towards(shaded, up * .5f).Towards(sunlit, Sun(normal) * .8f);
+        return face.Towards(sunlit, .6f * foot * foot);
+    };
 
     static Paint OnIce(Vector3 at, Vector3 normal) =>
         normal.Y > .5f ? shaded.Towards(sunlit, .3f + Sun(normal)) : ice.Towards(shaded, normal.Z * .5f + .4f).Towards(sunlit, Sun(normal));

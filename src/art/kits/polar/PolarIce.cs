@@ -8,75 +8,71 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through; the thinner the ice, the more.
-    public static readonly Paint Pale = new(0x84C4E0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x2E78B0, .1f, Grain.Ice, .3f, .12f),
-        Rim = new(0xC4E8F4, .1f, Grain.Ice, .3f, .08f);
+    public static readonly Paint Pale = new(0x78C4E0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x1C64A8, .1f, Grain.Ice, .3f, .1f),
+        Rim = new(0xE8F6FA, .1f, Grain.Ice, .3f, .08f);
 
     // Half a block's outline, which is turned for the other half: two faces meet in an edge off the middle.
     static readonly Vector2[] half = [new(1, -.86f), new(1, .88f), new(.22f, 1.03f)];
 
-    /// Three slabs that have split off each other fill their box up to a soldier's head. One towers over the rest, and its top has slid outwards.
+    /// Three blocks that have split off each other fill their box up to a soldier's head, and snow has banked up around them.
+    /// The middle one towers over the rest; above his head each narrows towards a side of its own.
     public static void Serac(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        int tall = seed % 3, way = LeftAndRight[seed % 2];
-        ReadOnlySpan<float> shares = tall == 0 ? [.46f, .3f, .24f] : tall == 1 ? [.26f, .46f, .28f] : [.2f, .34f, .46f];
+        int way = LeftAndRight[seed % 2];
+        ReadOnlySpan<float> shares = (seed % 3) switch { 0 => [.26f, .44f, .3f], 1 => [.32f, .42f, .26f], _ => [.3f, .36f, .34f] };
         float from = -.5f;
         for (int slab = 0; slab < 3; slab++)
         {
-            float to = from + shares[slab], high = slab == tall ? 1.46f : Math.Abs(slab - tall) == 1 ? 1.12f : .99f;
+            float to = from + shares[slab], high = slab == 1 ? 1.5f : slab == 1 + way ? .99f : 1.2f;
             using (b.Place((from + to) / 2 * size.X, 0, way * (slab - 1) * size.Z * .02f))
-                Block(b, new(shares[slab] * size.X + .03f, size.Y, size.Z * (slab == tall ? 1 : .95f)), high, chance, slab == tall ? way * .2f : 0, slab);
+                Block(b, new(shares[slab] * size.X + .03f, size.Y, size.Z * (slab == 1 ? 1 : .95f)), high, chance, way * (slab == 1 ? -.13f : .13f), slab);
             from = to;
         }
+        b.Heap(ground =>
+        {
+            ground.Paint = Snow;
+            ground.Loft([Bank(0, .62f), Bank(.17f, .34f), Bank(.5f, -.08f)], 12, closeStart: false, closeEnd: false);
+
+            Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .3f, way * up * -.2f, 4);
+        });
     }
 
-    /// A sheer block with a slanted top. What lies above its break may stand out over it.
+    /// A sheer block with a slanted top.
     /// <param name="high">How high it reaches, as a share of its box.</param>
+    /// <param name="aside">Where its top lies along z, as a share of its depth.</param>
     /// <param name="place">Of three that stand close together along x; the faces between them are seen through a cleft.</param>
-    static void Block(MeshBuilder b, Vector3 size, float high, Random chance, float slide = 0, int place = -1)
+    static void Block(MeshBuilder b, Vector3 size, float high, Random chance, float aside, int place)
     {
-        const int foot = 0, broken = 1, lip = 2, top = 3;
+        const int foot = 0, broken = 1, top = 2;
         int sides = half.Length * 2;
-        var corners = new Vector3[sides, 4];
-        float slant = chance.Between(.06f, .16f) * LeftAndRight[chance.Next(2)], tilt = chance.Within(.08f), narrow = chance.Between(.66f, .84f);
+        var corners = new Vector3[sides, 3];
+        float slant = chance.Between(.08f, .18f) * LeftAndRight[chance.Next(2)], tilt = chance.Within(.1f), narrow = high > 1.3f ? chance.Between(.5f, .6f) : chance.Between(.68f, .8f);
+        float breaks = high > 1.3f ? .86f : high > 1.1f ? .74f : .6f;
         for (int side = 0; side < sides; side++)
         {
             var at = half[side % half.Length] * (side < half.Length ? .5f : -.5f);
-            float shaken = chance.Within(.012f), crack = (slide != 0 ? .8f : .7f) + at.X * slant * 1.4f + at.Y * tilt * 2 + chance.Within(.03f);
-            var moved = new Vector2(0, slide / size.Z);
+            float shaken = chance.Within(.012f), crack = breaks + at.X * slant * 1.4f + at.Y * tilt * 2 + chance.Within(.03f);
             Place(foot, at, 0);
             Place(broken, at * (.985f + shaken), crack);
-            Place(lip, slide != 0 ? at * 1.02f + moved * .6f : at * (.985f + shaken), crack + (slide != 0 ? .035f : 0));
-            Place(top, at * narrow + moved, high * (1 + at.X * slant * 2 + at.Y * tilt) + chance.Within(.02f));
+            Place(top, at * narrow + new Vector2(0, aside), high * (1 + at.X * slant * 2 + at.Y * tilt) + chance.Within(.02f));
 
             void Place(int row, Vector2 on, float up) => corners[side, row] = new Vector3(on.X, up, on.Y) * size;
         }
-        int cracked = 2 + chance.Next(2) * half.Length;       // one of its two broad faces, or both
+        int cracked = 2 + chance.Next(2) * half.Length;       // one of its two broad faces
         for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
         {
             bool isInCleft = side == 0 && place is 0 or 1 || side == half.Length && place > 0;
-            float daylight = chance.Within(.12f);
+            float daylight = chance.Within(.1f);
             for (int row = 1; row <= top; row++)
             {
                 Vector3 p = corners[side, row - 1], q = corners[next, row - 1], r = corners[next, row], s = corners[side, row];
-                if (row == lip) Face(b, p, q, r, s, (_, normal) => normal.Y < -.2f ? Deep.Tint(.8f) : normal.Y > .2f ? Snow : Deep);
-                else if (row < lip && isInCleft) Face(b, p, q, r, s, (_, _) => Deep);
-                else
-                {
-                    bool isEnd = side % half.Length == 0;
-                    if (isEnd && row == broken)     // it has come off in two pieces
-                    {
-                        float parted = chance.Between(.3f, .5f), other = parted + chance.Between(.12f, .24f);
-                        Vector3 left = Vector3.Lerp(p, s, parted), right = Vector3.Lerp(q, r, other);
-                        Pane(b, p, q, right, left, size.Y * high, daylight + .3f, chance, .05f, shines: true);
-                        Pane(b, left, right, r, s, size.Y * high, daylight, chance, .08f, shines: true);
-                    }
-                    else Pane(b, p, q, r, s, size.Y * high, daylight, chance, .045f, shines: side % 2 == 0);
-                    if ((side == cracked || slide != 0 && side % half.Length != 1) && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
-                }
+                if (row < top && isInCleft) Face(b, p, q, r, s, (_, _) => Deep);
+                else Pane(b, p, q, r, s, size.Y * high, daylight, chance, .05f, shines: side % 2 == 0);
+                if (side == cracked && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
             }
         }
-        Snowfall(b, corners, top, MathF.Min(size.X, size.Z) * .08f);
+        Snowfall(b, corners, top, MathF.Min(size.X, size.Z) * .1f);
     }
 
     /// Ten metres of a wall of ice along z that faces +x: one broad front and two narrow ones with blue clefts between them, and higher ones behind.
@@ -252,18 +248,27 @@ static class PolarIce
         Facet(s, p, low, -.24f);
         Facet(s, low, high, -.16f);
 
-        if (shines)     // one bright edge
+        if (!shines) return;
+        // Where its edge has chipped, the fresh ice is white: a long splinter above and a short one below.
+        var proud = Vector3.Normalize(outward) * .012f;
+        float start = chance.Between(.3f, .6f);
+        Chip(start, chance.Between(.9f, 1), chance.Between(.1f, .2f));
+        Chip(start - chance.Between(.18f, .28f), start - .07f, chance.Between(.06f, .14f));
+
+        void Chip(float from, float to, float wide)
         {
-            var proud = Vector3.Normalize(outward) * .012f;
-            float wide = MathF.Min(.3f, .07f / Vector3.Distance(p, q));
-            Face(b, Vector3.Lerp(q, p, wide) + proud, q + proud, r + proud, Vector3.Lerp(r, s, wide * .5f) + proud, (_, _) => Rim.Tint(1.1f));
+            Vector3 foot = Vector3.Lerp(q, r, from), head = Vector3.Lerp(q, r, to), middle = Vector3.Lerp(foot, head, .7f);
+            var tip = Vector3.Lerp(middle, high, MathF.Min(wide / Vector3.Distance(middle, high), .6f));
+            var inward = Vector3.Normalize(tip - middle) * .02f + proud;      // or a thread of it shows from around the corner
+            b.Facet(foot + inward, head + inward, tip + inward, (at, _) => at == foot + inward ? Pale.Towards(Rim, .4f) : Rim.Tint(1.1f));
         }
 
         Vector3 On(float u, float v) => Vector3.Lerp(Vector3.Lerp(p, q, u), Vector3.Lerp(s, r, u), v) + outward;
 
+        // Thin at its edges, thick in its middle.
         void Facet(Vector3 from, Vector3 to, Vector3 last, float light) => b.Facet(from, to, last, (at, _) =>
         {
-            float thin = at.Y / height * .84f + daylight + light;
+            float up = at.Y / height, thin = up * (.6f + up * .75f) - .1f + daylight + light * .8f + (at == low || at == high ? -.2f : .08f);
             return thin < 0 ? Deep.Tint(1 + thin) : thin < 1 ? Deep.Towards(Pale, thin) : Pale.Towards(Rim, MathF.Min(thin * 2 - 2, 1));
         });
     }

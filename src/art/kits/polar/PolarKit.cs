@@ -7,7 +7,7 @@ namespace Art;
 static class PolarKit
 {
     public static readonly Paint
-        Snow = new(0xDCE2EC, .04f, Grain.Drift, .12f),
+        Snow = new(0xF8F9FB, .04f, Grain.Drift, .12f),
         White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),
         Alloy = new(0x98A4AC, .45f, Grain.Scratches, .35f),
         Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
@@ -21,8 +21,8 @@ static class PolarKit
         Dusk = new(0xA85C2C, 0, Glow: .04f),
         Shade = new(0x5C3424, .2f),
         Leaf = new(0x4C7C3C, .2f),
-        Curtain = new(0xD8C8A4, .1f),
-        Check = new(0x4C8C88, .1f);
+        Curtain = new(0xF0C890, .1f, Glow: .1f),
+        Check = new(0x5C9C88, .1f, Glow: .05f);
 
     /// The room with the cat. There is one cat.
     public const int Cat = -1;
@@ -67,11 +67,14 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
-        /// A heap that the wind has left; it runs out flat on the ground.
+        /// A heap that the wind has left: it runs out flat on the ground, and along its top lies a sharp crest.
         public void SnowDrift(float x, float z, float w, float d, float height) => b.Heap(ground =>
         {
             ground.Paint = Snow;
-            ground.Loft([Rim(0, 1.04f), Rim(height * .2f, .78f), Rim(height * .85f, .4f), Rim(height, 0)], 12, closeStart: false);
+            bool isWide = w > d;
+            float crest = MathF.Abs(w - d) / 2 + MathF.Min(w, d) * .16f, lee = MathF.Min(w, d) * .1f;
+            ground.Loft([Rim(0, 1.04f), Rim(height * .22f, .76f), isWide ? new(height, crest, .002f, x, z + lee) : new(height, .002f, crest, x + lee, z)],
+                12, closeStart: false, closeEnd: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         });

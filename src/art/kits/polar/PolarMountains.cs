@@ -99,6 +99,7 @@ static class PolarMountains
     static Paint PaintAt(Vector3 at, Vector3 normal, bool isBare)
     {
         float sun = PolarDistance.Sun(normal), away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1);
-        return (isBare ? rock.Towards(litRock, sun) : dim.Towards(lit, sun)).Towards(mist, .03f + away * .12f + .34f * Math.Clamp(1 - at.Y / 40, 0, 1));
+        float low = Math.Clamp(1 - at.Y / 38, 0, 1);
+        return (isBare ? rock.Towards(litRock, sun) : dim.Towards(lit, sun)).Towards(mist, .03f + away * .12f + .6f * low * low);
     }
 }

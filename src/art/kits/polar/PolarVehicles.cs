@@ -215,9 +215,10 @@ static class PolarVehicles
 
     static void TractorSide(MeshBuilder b, int front)
     {
+        ReadOnlySpan<int> cabin = [6, 5, 0];        // the driver's coat, the wireless, the table
         Track(b);
         for (int window = 0; window < 3; window++)
-            b.Pane(Glass, front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);    // windows
+            b.Room(cabin[window], front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);      // windows
         b.Patch(White, 0, 1.2f, -1.16f, 4.4f, .16f);                                    // stripe
         foreach (float x in (float[])[.32f, 1.38f]) b.Patch(Navy, front * x, .86f, -1.165f, .035f, 1.5f);     // door
         if (!b.Coarse)
