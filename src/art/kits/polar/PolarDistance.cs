@@ -138,7 +138,7 @@ static class PolarDistance
     }
 
     static void Berg(MeshBuilder b, float radius, float height, Random chance) => b.Crag(
-        Rough([(1.1f, 0), (.98f, .26f), (.74f, .6f), (.7f, .66f), (.42f, .94f), (0, 1)], 8, new(radius, height, radius), .2f, chance), OnBerg(height));
+        Rough([(1.1f, 0), (.98f, .26f), (.74f, .6f), (.7f, .66f), (.42f, .94f), (0, 1)], 7, new(radius, height, radius), .2f, chance), OnBerg(height));
 
     // Below its cap of snow each face has a blue of its own, and the foot stands in the haze over the water.
     static Func<Vector3, Vector3, Paint> OnBerg(float height) => (at, normal) =>

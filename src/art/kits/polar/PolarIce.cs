@@ -32,7 +32,7 @@ static class PolarIce
         b.Heap(ground =>
         {
             ground.Paint = Snow;
-            ground.Loft([Bank(0, .62f), Bank(.17f, .34f), Bank(.5f, -.08f)], 12, closeStart: false, closeEnd: false);
+            ground.Loft([Bank(0, .62f), Bank(.17f, .34f), Bank(.5f, -.08f)], 10, closeStart: false, closeEnd: false);
 
             Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .3f, way * up * -.2f, 4);
         });

@@ -30,7 +30,7 @@ static class SeaIslands
         using (Part(first.X, first.Z).Place(first.X, first.Height - 1, first.Z)) Lighthouse(Part(first.X, first.Z));
         using (Part(158, 150).Place(158, 0, 150, 45)) Village(Part(158, 150), chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
-            using (Part(x, z).Place(x, 0, z, turn)) Part(x, z).Crag(Bodies.Gate(8, 17, 7, chance), PaintAt);
+            using (Part(x, z).Place(x, 0, z, turn)) Arch(Part(x, z), chance);
         foreach (var (x, z) in ((float, float)[])[(70, 128), (-92, 120), (84, -118), (-70, -150), (126, 118)])
             using (Part(x, z).Place(x, 1, z, float.RadiansToDegrees(MathF.Atan2(-z, x)) + chance.Within(35)))
                 Sailboat(Part(x, z), x > 0 ? white : new(0xF8D070, 0));
@@ -73,18 +73,62 @@ static class SeaIslands
             var paint = profile[ring].Paint;
             b.Crag(layer, (_, _) => paint);
         }
-        int trees = 5 + (int)(radius * 40 / b.At.Translation.Length());
+        int trees = 4 + (int)(radius * 40 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
-            int ring = i % 2 == 0 ? 9 : 15, side = (i * 5 + ring) % sides;
+            int side = (i * 5 + (i % 2 == 0 ? 9 : 15)) % sides;
+            bool hasTerrace = MathF.Sin(side * MathF.Tau / sides + slant) < .1f;     // elsewhere the lower one is too narrow for a tree
+            int ring = i % 2 == 0 && hasTerrace ? 9 : 15;
             float size = radius * chance.Between(.12f, ring == 9 ? .24f : .17f);
             var at = Vector3.Lerp(corners[ring, side], corners[ring - 1, side], .15f);
-            using (b.Place(at.X, at.Y - size * .1f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .5f));
+            if (ring == 15) at = new(at.X * .7f, at.Y, at.Z * .7f);
+            using (b.Place(at.X, at.Y - size * .25f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .5f));
         }
     }
 
-    static Paint PaintAt(Vector3 at, Vector3 normal) =>
-        at.Y < 3 ? surf : normal.Y > .62f ? sunny : cliff.Towards(dark, normal.Y < -.2f ? .8f : .1f);
+    // What is left of an island that the sea has washed through: banded as the others, green on its back, with surf around both feet. It stands along x.
+    static void Arch(MeshBuilder b, Random chance)
+    {
+        const int sides = 7;
+        const float radius = 17, thick = 7;
+        Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .45f);
+        ReadOnlySpan<(float Along, Paint Paint)> rings =
+            [(0, pale), (.1f, wet), (.2f, pale), (.235f, deep), (.36f, pale), (.5f, cliff), (.64f, cliff), (.765f, pale), (.8f, deep), (.9f, pale), (1, wet)];
+        var corners = new Vector3[rings.Length, sides];
+        for (int ring = 0; ring < rings.Length; ring++)
+        {
+            var (up, along) = MathF.SinCos(rings[ring].Along * MathF.PI);
+            float girth = thick * (1.25f - .5f * up + chance.Within(.08f));
+            for (int side = 0; side < sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
+                float outward = radius + cos * girth * (cos > 0 ? 1.5f : .9f) + chance.Within(thick * .06f);
+                corners[ring, side] = new(-along * outward * 1.15f, up * outward * (1.2f - along * .12f) - 1, sin * girth * .95f);
+            }
+        }
+        for (int ring = 1; ring < rings.Length; ring++)
+            for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+            {
+                bool isBack = side is 0 or 6 && ring is > 2 and < 9;
+                var paint = isBack ? green : rings[ring].Paint;
+                b.Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], (_, _) => paint);
+                b.Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side], (_, _) => paint);
+            }
+        foreach (int ring in (ReadOnlySpan<int>)[4, 6])
+            using (b.Place(corners[ring, 0].X, corners[ring, 0].Y - 1.6f, 0)) Crown(b, 3.4f, jungle.Towards(sunny, .2f));
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = surf;
+            int heart = b.Add(new(side * radius * 1.25f, 1.5f, 0), Vector3.UnitY, default), before = 0;
+            for (int part = 0; part <= 9; part++)
+            {
+                var at = Around(part, 9) * (part % 9 % 2 == 0 ? 14 : 12.4f);
+                int here = b.Add(new(side * radius * 1.25f + at.X * 1.1f, 1.2f, at.Y), Vector3.UnitY, default);
+                if (part > 0) b.Triangle(heart, before, here);
+                before = here;
+            }
+        }
+    }
 
     // Pale water over the reef, surf, and on one side sand.
     static void Shallows(MeshBuilder b, float radius, Random chance)

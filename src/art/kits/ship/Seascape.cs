@@ -86,23 +86,23 @@ static class Seascape
             using var _ = b.Place(LeftAndRight[i % 2] * outward, up, chance.NextSingle() * Period, chance.Next(-24, 24), scale: scale);
             Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
-        // What the bow has thrown aside runs along her in shreds.
-        for (int i = 0; i < 56; i++)
+        // What the bow has thrown aside runs along her as foam: broad patches beside the wave, ever smaller and thinner ones farther out.
+        for (int i = 0; i < 28; i++)
         {
-            float outward = ShipKit.HalfBeam + 2.5f + MathF.Pow(chance.NextSingle(), 1.5f) * 15, half = chance.Between(.5f, 2.6f);
-            float breadth = half * chance.Between(.05f, .12f) + .04f;
-            using var _ = b.Place(LeftAndRight[i % 2] * outward, 1.02f, (i + chance.NextSingle()) * Period / 56, chance.Next(-14, 14));
-            b.Paint = bright.Towards(water, .3f) with { Glow = Churned };       // it melts into the water
-            int start = Fleck(0, -half), outer = Fleck(breadth, -half * .2f), end = Fleck(0, half), inner = Fleck(-breadth, half * .3f);
-            b.Paint = foam.Towards(bright, chance.NextSingle() * .4f);
-            int heart = Fleck(0, 0);
-            b.Triangle(heart, start, outer);
-            b.Triangle(heart, outer, end);
-            b.Triangle(heart, end, inner);
-            b.Triangle(heart, inner, start);
+            float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.95f, .3f, far) * chance.Between(.75f, 1.25f), stretched = chance.Between(1.8f, 3.6f);
+            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.02f, (i + chance.NextSingle()) * Period / 28, chance.Next(-12, 12));
+            b.Paint = foam.Towards(bright, far * .3f);
+            int heart = Corner(new(radius * chance.Within(.3f), radius * chance.Within(.8f))), before = 0;
+            b.Paint = bright.Towards(water, .25f + far * .3f) with { Glow = Churned };       // it melts into the water
+            for (int side = 0; side <= 8; side++)
+            {
+                int here = Corner(Around(side, 8) * radius * new Vector2(1, stretched));
+                if (side > 0) b.Triangle(heart, here, before);
+                before = here;
+            }
         }
 
-        int Fleck(float x, float z) => b.Add(new(x, 0, z), averted, default);
+        int Corner(Vector2 at) => b.Add(new(at.X, 0, at.Y), averted, default);
     }
 
     // A crest that breaks: a bent streak along z, white in the middle; its edges melt into the water.
@@ -149,12 +149,13 @@ static class Seascape
     public static void BowWave(MeshBuilder b, int side)
     {
         const int steps = 7, strides = 13;
-        var chance = new Random(3);
-        var shape = new (float Half, float Height, float Aside, float Spill, float White)[steps];
+        var shape = new (float Half, float Height, float Aside, float White)[steps];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
-        for (int i = 0; i < steps; i++)
-            shape[i] = (chance.Between(.3f, 1), chance.Between(1.3f, 1.9f), chance.Within(.45f), chance.Between(1.2f, 4.6f),
-                i % 3 == 1 ? .25f : chance.Between(.8f, 1.1f));
+        for (int i = 0; i < steps; i++)     // it swells and sinks in one long curve
+        {
+            float turn = i * MathF.Tau / steps;
+            shape[i] = (.7f + .3f * MathF.Sin(turn + 1), 1.6f + .25f * MathF.Sin(turn * 2), .45f * MathF.Sin(turn), .85f + .3f * MathF.Sin(turn * 2 + 2));
+        }
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
@@ -169,23 +170,13 @@ static class Seascape
             Strip(near, thinStart, thinEnd, middle, Foamy(start), Foamy(end));
             Strip(middle, Foamy(start), Foamy(end), crest, bright, bright);
             Strip(crest, bright, bright, outside, deep, deep);
-            if (i % 3 != 1)         // foam runs down and is left behind
-            {
-                float aside = start.Aside - start.Half, left = start.Spill * .12f + .25f;
-                b.Paint = Foamy(start);
-                int first = Corner(from, aside + .15f, start.Height - .2f);
-                b.Paint = Foamy(end);
-                int second = Corner(to, end.Aside - end.Half + .15f, end.Height - .2f);
-                b.Paint = bright.Towards(water, .3f) with { Glow = Churned };
-                b.Triangle(first, second, Corner(to + left, end.Aside - end.Half - start.Spill * .55f, .75f));
-            }
 
             void Strip(Vector4 one, Paint oneStart, Paint oneEnd, Vector4 other, Paint otherStart, Paint otherEnd) => b.Quad(
                 Painted(oneStart, from, one.X + start.Aside, one.Y), Painted(oneEnd, to, one.Z + end.Aside, one.W),
                 Painted(otherEnd, to, other.Z + end.Aside, other.W), Painted(otherStart, from, other.X + start.Aside, other.Y));
         }
 
-        static Paint Foamy((float Half, float Height, float Aside, float Spill, float White) place) =>
+        static Paint Foamy((float Half, float Height, float Aside, float White) place) =>
             bright.Towards(foam, place.White) with { Glow = MathF.Max(.1f * place.White, Churned) };
 
         int Painted(Paint paint, float stride, float aside, float up)
@@ -195,11 +186,11 @@ static class Seascape
         }
 
         // It dies down astern.
-        (float Half, float Height, float Aside, float Spill, float White) At(int step)
+        (float Half, float Height, float Aside, float White) At(int step)
         {
-            var (half, height, aside, spill, foaming) = shape[step % steps];
+            var (half, height, aside, foaming) = shape[step % steps];
             float share = MathF.Min((steps * strides - step) / (steps * 9f), 1);
-            return (half * share, .5f + (height - .5f) * share, aside, spill * share, foaming * share * (1.4f - share * .4f));
+            return (half * share, .5f + (height - .5f) * share, aside, foaming * share * (1.4f - share * .4f));
         }
 
         int Corner(float stride, float aside, float up) => b.Add(new(side * (stride * way.X + aside), up, stride * way.Z), averted, default);

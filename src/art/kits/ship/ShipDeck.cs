@@ -28,6 +28,16 @@ static class ShipDeck
                 foreach (int side in LeftAndRight)
                 {
                     if (turn == 0) b.Lane(1.5f, 1.1f, new(side * 11, -HalfDeck), new(side * 11, HalfDeck));
+                    foreach (float z in (float[])[-20.4f, -5.7f])       // a lane of grit to the hatch, worn in its middle
+                    {
+                        float left = side < 0 ? -Gangway : HalfHoldWidth, right = side < 0 ? -HalfHoldWidth : Gangway;
+                        b.Strip(yellow, left, z - .1f, right, z);
+                        b.Strip(gangway.Tint(.9f), left, z, right, z + 1.4f);
+                        b.Strip(yellow, left, z + 1.4f, right, z + 1.5f);
+                        b.Lane(.5f, 1.12f, new(side * HalfHoldWidth, z + .7f), new(side * Gangway, z + .7f));
+                        b.Chips(new(side * HalfHoldWidth, z), new(side * Gangway, z), .3f, 40, .74f, chance);
+                    }
+                    b.Lane(1, .87f, new(side * 7.2f, -HalfDeck), new(side * 7.8f, -17), new(side * 6.6f, -11), new(side * 7.4f, 0));     // trodden between the stores
                     b.Chips(new(side * Gangway, -HalfDeck), new(side * Gangway, 0), .4f, 130, .74f, chance);
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
@@ -46,7 +56,7 @@ static class ShipDeck
                 float outward = MathF.Abs(across[column - 1] + across[column]) / 2;
                 if (along[row] == 0 && outward < HalfHoldWidth) continue;
                 bool isLid = outward < HalfHoldWidth && row is >= 3 and <= 5;
-                b.Paint = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.94f + chance.NextSingle() * .12f);
+                b.Paint = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.88f + chance.NextSingle() * .2f);
                 b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);              // plate
                 b.Joint(new(across[column - 1], along[row - 1]), new(across[column], along[row - 1]));
                 b.Joint(new(across[column], along[row - 1]), new(across[column], along[row]));
