@@ -201,6 +201,17 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
+    public void Materials_that_do_not_reach_the_next_level_are_not_called_a_level_up()
+    {
+        Own(("TK05202", 4));
+        Press("A/LevelUp");
+        var word = Scene.First<LevelUpTab>()!.panel.uiUpgradeWord;
+        Assert.Equal("Level up", word.Reading);
+        Tab("Auto/Switch");
+        Assert.Equal("Add 15%", word.Reading);
+    }
+
+    [Fact]
     public void After_my_soldiers_come_the_faces_of_those_whom_I_could_still_get()
     {
         Own(("CZ00003", 1));

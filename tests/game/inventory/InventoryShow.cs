@@ -31,6 +31,8 @@ public static class InventoryShow
         yield return ("Weapons", s => s.Enter(ELobbyPage.MainWeaponInven));
         yield return ("Weapons_LevelUp",
             s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.AutoLevelUpBtn());
+        yield return ("Weapons_Raised",        // by less than a level
+            s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.RegistLevelUpItem(0));
         yield return ("Soldiers", s => ((MainCharacterInven)s.Enter(ELobbyPage.MainCharacterInven)).SelectSkin(Bolt));
         yield return ("Soldiers_LevelUp", s => s.Enter(ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp));
         yield return ("Mercenaries", s => s.Enter(ELobbyPage.MainCharacterInven, MainCharacterInven.Mercenaries));
