@@ -45,10 +45,13 @@ static partial class CampHouses
             b.Paint = district.Wood;
             foreach (int end in LeftAndRight) b.Strut(new(end * (size.X / 2 - .1f), -.6f, -size.Z / 2), new(end * (half - .1f), eaves, -reach + .04f), .035f);
         });
+        float wide = half - .05f, deep = reach * .8f;
+        b.Paint = district.OtherCloth.Tint(.6f);
+        b.Flat(-Vector3.UnitY, new(-wide, .1f, -deep), new(wide, .1f, -deep), new(wide, .1f, deep), new(-wide, .1f, deep));     // a cloth below: nobody looks into the roof
         foreach (int side in LeftAndRight)
             using (b.Place(side * (half - .04f), 0, 0, side * -90))
             {
-                b.Decal(district.OtherCloth, 0, [new(0, ridge), new(reach * .45f, ridge * sag), new(reach * .8f, eaves + .1f), new(-reach * .8f, eaves + .1f), new(-reach * .45f, ridge * sag)]);
+                b.Decal(district.OtherCloth, 0, [new(0, ridge), new(reach * .45f, ridge * sag), new(deep, .08f), new(-deep, .08f), new(-reach * .45f, ridge * sag)]);
                 using (b.Place(0, .36f, -.012f, scale: .5f)) district.Emblem(b, district.Cloth);
             }
         b.Paint = district.Wood;

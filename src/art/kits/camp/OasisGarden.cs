@@ -126,6 +126,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
         var chance = new Random(6);
+        Paint young = leaf.Towards(new(0xB8C460), .35f);
         var hedge = leaf.Tint(.82f) with { Grain = Grain.Leaves, Rough = .95f };
         b.Paint = hedge;
         float leaves = b.Coarse ? .08f : -.16f;      // from afar the block is as thick as with them, or it would lie in their shade
@@ -139,16 +140,16 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             {
                 float half = (turn % 180 == 0 ? width : depth) / 2 - .16f, face = .08f - (turn % 180 == 0 ? depth : width) / 2;
                 // In rows from the foot up, each over the one below.
-                const int rows = 5;
-                int wide = (int)MathF.Round(half * 5);
+                const int rows = 7;
+                int wide = (int)MathF.Ceiling(half * 8);
                 for (int i = 0; i < rows * wide; i++)
                 {
                     float up = i / wide / (rows - 1f), lean = chance.Within(.4f);
                     var at = new Vector3(((i % wide + .5f + i / wide % 2 * .3f - .15f + chance.Within(.1f)) / wide * 2 - 1) * half, .34f + up * (height - .62f), face - .03f);
-                    b.Spray(leaf.Tint(.8f + up * .26f + chance.Within(.07f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -1, -.24f)),
-                        chance.Between(.6f, .72f));
-                    if (i % 4 > 0) continue;
-                    b.Paint = i % 8 == 0 ? blossom : Palette.Cream;
+                    b.Spray((i % 3 == 1 ? young : leaf).Tint(.78f + up * .26f + chance.Within(.06f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -1, -.24f)),
+                        chance.Between(.42f, .52f));
+                    if (i % 7 > 0) continue;
+                    b.Paint = i % 14 == 0 ? blossom : Palette.Cream;
                     b.Blossom(at with { X = at.X + chance.Within(.1f), Z = face - .1f }, new(lean * .4f, .3f, -1), .06f);
                 }
             }

@@ -144,14 +144,14 @@ static class RepairBales
         void Glass()
         {
             float low = size.Y * .57f, high = size.Y * .79f, face = -size.Z / 2 + .004f, wide = size.X * .3f;
-            b.Decal(Pane.Tint(1.9f), face, [new(-wide, low), new(wide * .1f, low), new(-wide * .1f, high * .97f), new(-wide * .88f, high)]);
-            b.Decal(Pane.Tint(2.4f), face, [new(wide * .3f, low), new(wide, low), new(wide * .84f, high * .95f), new(wide * .22f, high)]);
+            b.Decal(Pane.Tint(1.25f), face, [new(-wide, low), new(wide * .1f, low), new(-wide * .1f, high * .97f), new(-wide * .88f, high)]);
+            b.Decal(Pane.Tint(1.6f), face, [new(wide * .3f, low), new(wide, low), new(wide * .84f, high * .95f), new(wide * .22f, high)]);
         }
 
         // A bonnet that has sprung open, folded down over its nose.
         void Bonnet(float face)
         {
-            using var _ = b.Place(0, size.Y * .5f, face + .03f, 0, 9);
+            using var _ = b.Place(0, size.Y * .53f, face - .012f, 0, 4);
             Paint lid = sheet.Tint(1.18f);
             b.Profile(lid, .04f, [new(-size.X * .24f, 0), new(-size.X * .2f, -size.Y * .3f), new(-size.X * .1f, -size.Y * .37f), new(size.X * .1f, -size.Y * .37f),
                 new(size.X * .2f, -size.Y * .3f), new(size.X * .24f, 0)]);
@@ -176,7 +176,7 @@ static class RepairBales
             }
             if (make == 2)
             {
-                foreach (int side in LeftAndRight) b.Headlamp(side * size.X * .3f, y, face - .02f, .14f, isBroken: side > 0);
+                foreach (int side in LeftAndRight) b.Headlamp(side * size.X * .3f, y, face - .035f, .14f, isBroken: side > 0);
                 if (!b.Coarse) Bonnet(face);
                 return;
             }

@@ -19,7 +19,7 @@ static class RepairScrap
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Within(.03f), i * Pitch, 0, i * 180 + chance.Within(1.5f)))
             {
-                RepairCar.Build(b, CarPaint(seed + i), seed + i);
+                RepairCar.Build(b, CarPaint(seed + i), seed + i, isPlain: height > 4 && i < 3);      // such stacks stand behind the fence
                 if (i + 1 < count) Props(b, chance);
             }
     }
@@ -50,7 +50,7 @@ static class RepairScrap
     /// A hill of several peaks, built of what was once a car, an engine room or a wing: doors, bonnets, tyres, pipes and two whole cars.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
-        const int sides = 15, pieces = 60;
+        const int sides = 15, pieces = 52;
         var chance = new Random(seed);
         ReadOnlySpan<float> middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
         Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];
@@ -117,8 +117,7 @@ static class RepairScrap
     static void Tyre(MeshBuilder b, Paint rim, float radius)
     {
         using var _ = b.Place(0, .4f, 0, 0, 90);
-        b.Turned(0, 0, 0, 12, (radius * .94f, .5f, Tread), (radius, .4f, Tread), (radius, .1f, Tread.Tint(1.3f)), (radius * .9f, 0, Tread.Tint(1.5f)),
-            (radius * .58f, .04f, rim), (radius * .2f, .14f, Hollow), (0, .14f, Hollow));
+        b.Turned(0, 0, 0, 11, (radius, .5f, Tread), (radius, .08f, Tread.Tint(1.4f)), (radius * .6f, 0, rim), (radius * .2f, .14f, Hollow), (0, .14f, Hollow));
     }
 
     // It sticks out towards whoever looks.
