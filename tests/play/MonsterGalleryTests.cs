@@ -155,6 +155,7 @@ public sealed class MonsterGalleryTests
         Shoot("LineUp_Machines", new(-3.4f, 2, 11), new(-4, 1.3f, 14));
         Shoot("LineUp_Raiders", new(-11.4f, 1.8f, 10.8f), new(-11.8f, 1.5f, 14));
         Shoot("LineUp_Anvil", new(-7.4f, 1.7f, 9), new(-8, 2.3f, 14));
+        Shoot("LineUp_Far", new(-11, 2, -12), new(-10, 1.5f, 14));
         foreach (var body in bodies) arena.Hit(body, 100_000);
         arena.Match.Play(4);
         Shoot("LineUp_Wrecks", new(-6.5f, 2.2f, 6.8f), new(-7.6f, 1.5f, 14));
@@ -192,7 +193,7 @@ public sealed class MonsterGalleryTests
         body.skillManager.CheckAndStartSkill(skill, true, null);
         arena.Match.Play(seconds);
         if (skill is "Snipe" or "Cloak" or "Brace") Shoot(skill, new(-4, 1.8f, 6.5f), new(-5, 1.2f, 11));
-        else Shoot(skill, new(-4, 3, -4.5f), new(-2.2f, 1.2f, 5));
+        else Shoot(skill, new(-1.6f, 2, -2.8f), new(-1, 1.7f, 8));
         Clear(body);
     }
 

@@ -41,7 +41,7 @@ static class MechShape
         {
             b.Paint = i % 3 == 0 ? steel.Tint(.8f) : frame;
             float across = (chance.NextSingle() - .5f) * width, up = height * (.5f - MathF.Pow(chance.NextSingle(), 2));
-            float size = .014f + .026f * chance.NextSingle();
+            float size = .02f + .038f * chance.NextSingle();
             int first = b.Vertices.Count;
             for (int corner = 0; corner < Corners; corner++)
             {
@@ -51,6 +51,22 @@ static class MechShape
                 if (corner > 1) b.Triangle(first, first + corner - 1, first + corner);
             }
         }
+    }
+
+    /// Three gouges side by side, down to bright steel: what a claw like his own has left on a face that looks along z.
+    static void Scar(MeshBuilder b, float x, float y, float z, float length, float roll, float pitch = 0, float yaw = 0)
+    {
+        const float Proud = .012f, Breadth = .017f;
+        if (!b.Shows(.035f)) return;
+        using var _ = b.Place(x, y, z, yaw, pitch, roll);
+        b.Paint = steel.Tint(1.25f);
+        for (int i = -1; i <= 1; i++)
+        {
+            float along = length * (.5f - .08f * i), aside = i * .062f, shift = i * i * -.03f;
+            b.Quad(Corner(aside, shift + along), Corner(aside - Breadth, shift + along * .3f), Corner(aside, shift - along), Corner(aside + Breadth, shift + along * .3f));
+        }
+
+        int Corner(float across, float up) => b.Add(new(across, up, Proud), Vector3.UnitZ, new(across, up));
     }
 
     static void On(MeshBuilder b, Part part) => b.Skin = _ => new((int)part);
@@ -146,6 +162,7 @@ static class MechShape
         b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f),
             new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f);                                                           // brow and back
         b.Edge = null;
+        Scar(b, -.48f, .44f, .918f, .36f, 24, -5);
         Flakes(b, 0, .84f, .745f, 1.1f, .13f, 10, -17);
         Flakes(b, 0, 1.03f, .46f, 1.1f, .42f, 14, -67);
         Band(-.36f, .13f, Palette.Cream);
@@ -253,6 +270,7 @@ static class MechShape
             b.Edge = null;
             Flakes(b, s * .05f, l * .86f, .235f, .26f, .1f, 5, -4);
             Panel(b, s * .05f, l * .56f, .25f, .23f, l * .46f, armour.Tint(.78f), -4);
+            if (s > 0) Scar(b, .05f, l * .56f, .272f, .3f, -32, -4);
             b.Paint = Palette.Cream;
             b.Box(s * .05f, l * .78f, .252f, .24f, .035f, .03f, .004f);                                                        // stripe
         }
