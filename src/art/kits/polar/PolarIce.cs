@@ -24,9 +24,9 @@ static class PolarIce
         float from = -.5f;
         for (int slab = 0; slab < 3; slab++)
         {
-            float to = from + shares[slab], high = slab == 1 ? 1.5f : slab == 1 + way ? .99f : 1.2f;
+            float to = from + shares[slab], high = slab == 1 ? 1.5f : slab == 1 + way ? 1.06f : 1.24f;
             using (b.Place((from + to) / 2 * size.X, 0, way * (slab - 1) * size.Z * .02f))
-                Block(b, new(shares[slab] * size.X + .03f, size.Y, size.Z * (slab == 1 ? 1 : .95f)), high, chance, way * (slab == 1 ? -.13f : .13f), slab);
+                Block(b, new(shares[slab] * size.X + .03f, size.Y, size.Z * (slab == 1 ? 1 : .95f)), high, chance, way * (slab == 1 ? -.2f : .14f), slab);
             from = to;
         }
         b.Heap(ground =>
@@ -47,12 +47,12 @@ static class PolarIce
         const int foot = 0, broken = 1, top = 2;
         int sides = half.Length * 2;
         var corners = new Vector3[sides, 3];
-        float slant = chance.Between(.08f, .18f) * LeftAndRight[chance.Next(2)], tilt = chance.Within(.1f), narrow = high > 1.3f ? chance.Between(.5f, .6f) : chance.Between(.68f, .8f);
+        float slant = chance.Between(.08f, .18f) * LeftAndRight[chance.Next(2)], tilt = MathF.Sign(aside) * chance.Between(.14f, .27f), narrow = high > 1.3f ? chance.Between(.48f, .56f) : chance.Between(.68f, .8f);
         float breaks = high > 1.3f ? .86f : high > 1.1f ? .74f : .6f;
         for (int side = 0; side < sides; side++)
         {
             var at = half[side % half.Length] * (side < half.Length ? .5f : -.5f);
-            float shaken = chance.Within(.012f), crack = breaks + at.X * slant * 1.4f + at.Y * tilt * 2 + chance.Within(.03f);
+            float shaken = chance.Within(.012f), crack = breaks + at.X * slant * 1.4f + at.Y * tilt * .7f + chance.Within(.03f);
             Place(foot, at, 0);
             Place(broken, at * (.985f + shaken), crack);
             Place(top, at * narrow + new Vector2(0, aside), high * (1 + at.X * slant * 2 + at.Y * tilt) + chance.Within(.02f));
@@ -159,7 +159,7 @@ static class PolarIce
         for (int side = 1; side < plan.Length; side++)
         {
             float daylight = chance.Within(.14f);
-            bool isCleft = side is 1 or 6;
+            bool isCleft = side is 1 or 6, isHollow = Vector3.Distance(corners[side - 1, 0], corners[side, 0]) > 1.8f;       // a broad face has broken out in its middle
             for (int row = isBehind ? top : 1; row < rows; row++)
             {
                 Vector3 p = corners[side - 1, row - 1], q = corners[side, row - 1], r = corners[side, row], s = corners[side - 1, row];
@@ -168,8 +168,8 @@ static class PolarIce
                 else if (isCleft) Face(b, p, q, r, s, (at, _) => Deep.Tint(.85f).Towards(Pale, Math.Clamp(at.Y / height * .9f - .4f, 0, 1)));
                 else
                 {
-                    Pane(b, p, q, r, s, height, daylight + own, chance, .2f, shines: side == 3 && !isBehind);
-                    if (!isBehind && side == cracked && row == 1) Crack(b, p, q, r, s, new(face - 2.6f, p.Y, summit.Z), chance);
+                    Pane(b, p, q, r, s, height, daylight + own, chance, isHollow ? -.6f : .2f, shines: side == 3 && !isBehind);
+                    if (!isBehind && !isHollow && side == cracked && row == 1) Crack(b, p, q, r, s, new(face - 2.6f, p.Y, summit.Z), chance);
                 }
             }
             b.Facet(corners[side - 1, rows - 1], corners[side, rows - 1], summit, (_, _) => Snow);
@@ -238,7 +238,7 @@ static class PolarIce
     // A face of ice from its lower edge up: a ridge runs up it off its middle, between a lit side and a shady one. Deep below, pale where it is thin.
     static void Pane(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, float height, float daylight, Random chance, float relief, bool shines = false)
     {
-        var outward = Vector3.Normalize(Vector3.Cross(s - q, r - p)) * relief;
+        Vector3 normal = Vector3.Normalize(Vector3.Cross(s - q, r - p)), outward = normal * relief;
         float aside = chance.Between(.28f, .72f), lean = chance.Within(.16f);
         Vector3 low = On(aside - lean, chance.Between(.04f, .3f)), high = On(aside + lean, chance.Between(.7f, .94f));
         Facet(p, q, low, -.3f);
@@ -250,7 +250,7 @@ static class PolarIce
 
         if (!shines) return;
         // Where its edge has chipped, the fresh ice is white: a long splinter above and a short one below.
-        var proud = Vector3.Normalize(outward) * .012f;
+        var proud = normal * .012f;
         float start = chance.Between(.3f, .6f);
         Chip(start, chance.Between(.9f, 1), chance.Between(.1f, .2f));
         Chip(start - chance.Between(.18f, .28f), start - .07f, chance.Between(.06f, .14f));
@@ -268,7 +268,7 @@ static class PolarIce
         // Thin at its edges, thick in its middle.
         void Facet(Vector3 from, Vector3 to, Vector3 last, float light) => b.Facet(from, to, last, (at, _) =>
         {
-            float up = at.Y / height, thin = up * (.6f + up * .75f) - .1f + daylight + light * .8f + (at == low || at == high ? -.2f : .08f);
+            float up = at.Y / height, thin = up * (.6f + up * .75f) - .1f + daylight + light + (at == low || at == high ? -.24f : .08f);
             return thin < 0 ? Deep.Tint(1 + thin) : thin < 1 ? Deep.Towards(Pale, thin) : Pale.Towards(Rim, MathF.Min(thin * 2 - 2, 1));
         });
     }

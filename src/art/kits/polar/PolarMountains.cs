@@ -19,7 +19,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        lit = new(0xFFE8D8, 0), dim = new(0x6484C0, 0), rock = new(0x44587C, 0), litRock = new(0x8C7C80, 0), mist = new(0xE4D4DC, 0);
+        lit = new(0xFFE8D8, 0), dim = new(0x6484C0, 0), rock = new(0x3C5080, 0), litRock = new(0x8C7C80, 0), mist = new(0xE4D4DC, 0);
 
     public static void Build(MeshBuilder b)
     {
