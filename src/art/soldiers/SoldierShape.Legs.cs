@@ -93,6 +93,10 @@ sealed partial class SoldierShape
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
         if (!o.Coat && side > 0) Holster();
         if (!Near) return;
+        var bending = b.Skin;
+        On(shin);       // fills out the knee of whoever squats, where the leg folds flat
+        In(o.Plates ? o.Armour : o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .07f, o.Shorts ? .062f : .076f, o.Shorts ? .062f : .078f, 10);
+        b.Skin = bending;
         if (o.HeavyArmour)
         {
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe

@@ -101,7 +101,7 @@ sealed partial class SoldierShape
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
             Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * Math.Clamp((p.Z + .1f) / .1f, 0, 1) * .75f);
-        Exact(o.Trousers, hips);                                                                        // seat
+        Exact(o.Coat ? o.Cloth : o.Trousers, hips);                                                     // seat; a coat lies round it when he squats
         OnSpine();
         if (o.Poncho) return;           // it hides the rest
         if (o.Mantle) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.26f], .016f);                       // what the mantle leaves of the carrier
