@@ -68,7 +68,7 @@ public class EffectTimeTests
         var blast = Scene.Create(TemplateReader.Read(new("Blast", "Blast.xml", () =>
             """<Object at="1 0.5 0.5"><Particles effect="Blast" floor="all" /></Object>"""u8.ToArray())));
         world.Frames(2);
-        Assert.All(Shown(blast.Get<Particles>()!, 1), corner => Assert.Equal(0, (int)(corner.Color >> 16 & 255)));     // green, and no blue
+        Assert.All(Shown(blast.Get<Particles>()!, 1), corner => Assert.True((corner.Color & 255) > 5 * (corner.Color >> 16 & 255)));     // green, and hardly blue
     }
 
     [Fact]

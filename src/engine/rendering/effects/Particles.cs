@@ -25,7 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
-    const float PaleDust = .3f;
+    const float Pale = .85f, Darkest = .2f, OwnDust = .5f;
     const float HeartRises = .15f;      // less than its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
@@ -45,8 +45,8 @@ public sealed class Particles : Renderer, IHasCards
     public Vector3? Dye;
     Vector3? earth;             // the same of its "earthen" layers: of the floor below, where its paint is known
 
-    /// What chips of something painted so throw back: they are a little paler, since they come from below the paint.
-    public static Vector3 DustOf(Vector3 paint) => Vector3.Lerp(paint * paint, Vector3.One, .12f);
+    /// What pieces of something painted so throw back: they are a little paler, since they come from below the paint.
+    public static Vector3 DustOf(Vector3 paint) => Vector3.Lerp(paint, Vector3.One, .1f);
     float time, stopped = float.MaxValue;
     uint seed;
     bool playing;
@@ -222,7 +222,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         earth = null;
         if (!Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)) return Cards.NoFloor;
-        if (effect!.ThrowsEarth && below.Object.Get<Model>() is var ground && ground != null && ground.ColorAt(below.Point) is { } paint) earth = paint;
+        if (effect!.ThrowsEarth && below.Object.Get<Model>() is var ground && ground != null && ground.ColorAt(below.Point) is { } paint) earth = DustOf(paint);
         return below.Point.Y;
     }
 
@@ -283,7 +283,7 @@ public sealed class Particles : Renderer, IHasCards
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
-        var colour = (Struck(layer) ?? Vector3.Lerp(layer.Color, layer.EndColor, share)) * bright;
+        var colour = Tint(layer, share) * bright;
         if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
         if (layer.Shape == CardShape.Blaze)
@@ -330,9 +330,15 @@ public sealed class Particles : Renderer, IHasCards
         ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
     }
 
-    /// What a layer takes its colour from instead of its own; the finer, the paler.
-    Vector3? Struck(EffectLayer layer) => (layer.Dyed ? Dye : layer.Earthen ? earth : null) is not { } colour ? null
-        : layer.Shape == CardShape.Chip ? colour : Vector3.Lerp(colour, Vector3.One, PaleDust);
+    /// The colour of what was struck or lies below, for a layer that takes it. Dust has its hue, but is as pale as dust is.
+    Vector3 Tint(EffectLayer layer, float share)
+    {
+        var own = Vector3.Lerp(layer.Color, layer.EndColor, share);
+        if ((layer.Dyed ? Dye : layer.Earthen ? earth : null) is not { } struck) return own;
+        if (layer.Shape == CardShape.Chip) return struck;
+        float strongest = MathF.Max(MathF.Max(struck.X, struck.Y), MathF.Max(struck.Z, Darkest));
+        return Vector3.Lerp(struck * (Pale / strongest), own, OwnDust);
+    }
 
     /// What flies in a curve draws its tail along that.
     void ShowTail(Cards cards, EffectLayer layer, float age, Vector3 start, Vector3 velocity, float size, Vector3 colour, float cover)
