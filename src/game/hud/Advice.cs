@@ -30,9 +30,10 @@ public readonly record struct Plight
         { IsRefused: true } => ToRun,
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true } => ToRun,
+        { SeesEnemy: true, IsEmpty: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { SeesEnemy: true, IsReloading: true } => Advice.Shoot,      // as soon as he can; the cross-hair counts down for how long
         { Shooter: Unseen.Behind } => ToFace(Shooter),
-        { IsEmpty: true, IsInFight: true, HasLoadedSpare: true, IsReloading: false } => Advice.ChangeWeapon,
+        { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { Shooter: Unseen.Aside } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } => ToRun,

@@ -16,7 +16,12 @@ public sealed partial class GameUI
     [
         new("TurnHelp", (hud, _) => hud.Advice == Advice.TurnRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
         new("EmptyHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon, (_, _) => Text(28750), Points: true, Saves: true),
-        new("ReloadHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.Reload, (_, _) => Text(28751), Points: true, Saves: true),
+        new("EmptyReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && !HasRounds(me), (_, _) => Text(28774),
+            Points: true, Saves: true),
+        new("ReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && HasRounds(me), (_, _) => Text(28751),
+            Points: true, Saves: true),
+        new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.seesNoFarther && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
+            (_, _) => Text(28775), Points: true, Saves: true),
         new("LowerHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld, (_, _) => Text(28752), Points: true, Saves: true),
         new("CoverHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("ToCoverHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.IsRunningToCover, (_, _) => Text(28771), Points: true, Saves: true),
@@ -24,8 +29,8 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("SpentHelp", (hud, me) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving(),
             (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
-        new("ScopeHelp", (_, me) => HasScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468)),
-        new("StayingScopeHelp", (_, me) => HasScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743)),
+        new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Soon: true),
+        new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743), Soon: true),
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
         new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Times: 2),
@@ -107,7 +112,9 @@ public sealed partial class GameUI
         }
     }
 
-    static bool HasScope(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper;
+    // In peace, and when he can try it at once.
+    bool MayLearnScope(CharacterHuman me) => HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper && !uiAttackerDirMark.IsUnderFire;
+
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;

@@ -9,7 +9,7 @@ public sealed partial class GameUI
     const float Remembered = .2f;                           // so long he counts after he has ducked
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
-    const float Shoulder = .2f;                             // metres from his middle
+    const float Shoulder = .25f;                            // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     const float Margin = .03f;                              // of the picture's width
     const float SmallFrom = 18, FoeMarkAbove = 42;          // metres from which he is easily overlooked; above his head on the screen
@@ -23,6 +23,7 @@ public sealed partial class GameUI
     float plainUntil, nextWatch, facedAt;
     bool facesOne;              // of whom he sees at least something
     bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
+    bool seesNoFarther;         // through a scope: a wall or a mate fills it
     bool isFoeSeen;             // whom he is to shoot at, in this very frame
 
     CharacterHuman? hidden;     // whom he has seen last
@@ -45,7 +46,7 @@ public sealed partial class GameUI
     void LookRound(CharacterHuman? me)
     {
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
-        if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, nextWatch) = (null, null, false, false, 0);
+        if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, seesNoFarther, nextWatch) = (null, null, false, false, false, 0);
         if (me == null) ForgetSeen();
         bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
         if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
@@ -59,9 +60,17 @@ public sealed partial class GameUI
         }
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
         isOnTarget = seen != null && StandsBefore(me, seen);
+        seesNoFarther = objZoomPanel.Active && !isOnTarget && IsBlockedCloseBy(me);
         facesOne = SeesAnEnemy(me);
         if (facesOne) facedAt = Clock.Now;
         uponMe = UnseenUponMe(me);
+    }
+
+    static bool IsBlockedCloseBy(CharacterHuman me)
+    {
+        const float CloseBy = 6;        // metres
+        var eye = Camera.Main!.Object;
+        return Physics.Ray(eye.Position, eye.Forward, out _, CloseBy, GameRayCheckLayer.GroundLayerMask) || IsBehindAMate(me, eye.Position + eye.Forward * CloseBy);
     }
 
     // Anything of anybody: whoever faces him is not told to turn round. The map shows whom I have seen of late, and whoever has hit me.
@@ -95,9 +104,9 @@ public sealed partial class GameUI
     {
         const float Faint = .8f, HalfASign = 32;
         var view = Camera.Main!;
-        isFoeSeen = Advice == Advice.Shoot && InPlainView != null && ShowsHeadOrChest(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
-        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
-            : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindOneOfUs(MySoldier!, lastSeen));
+        isFoeSeen = Advice == Advice.Shoot && InPlainView != null && ShowsAnything(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
+        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(MySoldier!, InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
+            : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isFoeSeen ? 1 : Faint;
         objFoe.Find("Hidden")!.Active = !isFoeSeen;
@@ -139,12 +148,12 @@ public sealed partial class GameUI
     }
 
     // The cross-hair lies on him, and he shows more than his head: he needs no other sign.
-    static bool IsPlainlyAimedAt(CharacterHuman enemy)
+    static bool IsPlainlyAimedAt(GameCharacter me, CharacterHuman enemy)
     {
         const float HalfABody = 20, UsualView = 55;     // degrees, the former from a metre away; in a scope he is large
         float distance = Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position);
         return distance * Camera.Main.FieldOfView < SmallFrom * UsualView && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance
-            && IsSeen(Chest(enemy), FarRange);
+            && IsSeen(Chest(enemy), FarRange) && !IsBehindOneOfUs(me, Chest(enemy));
     }
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
@@ -156,10 +165,11 @@ public sealed partial class GameUI
         return IsSeen(Chest(enemy) + aside, HelmetRange) || IsSeen(Chest(enemy) - aside, HelmetRange);
     }
 
-    // Near enough to be shot: a helmet above a wall is small. Of several the one who shoots at me, or is near, and near to where I aim.
+    // Of several the one who shoots at me, or is near, and near to where I aim. A speck far off or an arm beside a crate counts as well
+    // while nobody shows more: a mark makes him out.
     CharacterHuman? EnemyInPlainView(CharacterHuman me)
     {
-        const float ShootsAtMe = 15, IsBeforeMe = 30;
+        const float ShootsAtMe = 15, IsBeforeMe = 30, IsHardToSee = 60;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
@@ -168,7 +178,9 @@ public sealed partial class GameUI
             float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
-            if (effort < least && ShowsHeadOrChest(me, enemy)) (first, least) = (enemy, effort);
+            if (effort >= least) continue;
+            if (!ShowsHeadOrChest(me, enemy)) effort += IsHardToSee;
+            if (effort < least && ShowsAnything(me, enemy)) (first, least) = (enemy, effort);
         }
         return first;
     }
@@ -178,6 +190,15 @@ public sealed partial class GameUI
         return IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange);
 
         bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
+    }
+
+    // Also to who would see him if my own soldier did not stand before the camera.
+    static bool ShowsAnything(GameCharacter me, CharacterHuman enemy)
+    {
+        Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
+        return Shows(enemy.HeadPosition) || Shows(chest) || Shows(chest + aside) || Shows(chest - aside);
+
+        bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
     }
 
     // In the cross-hair, or so close beside it that nobody else matters.
@@ -194,8 +215,12 @@ public sealed partial class GameUI
     // My own soldier stands before the camera, and often a mate does.
     static bool IsBehindOneOfUs(GameCharacter me, Vector3 place)
     {
+        return StandsInView(me, Camera.Main!) && Hides(me, place) || IsBehindAMate(me, place);
+    }
+
+    static bool IsBehindAMate(GameCharacter me, Vector3 place)
+    {
         var view = Camera.Main!;
-        if (StandsInView(me, view) && Hides(me, place)) return true;
         foreach (var actor in me.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != me && StandsInView(mate, view) && Hides(mate, place)) return true;
         return false;

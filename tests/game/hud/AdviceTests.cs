@@ -26,7 +26,7 @@ public sealed class AdviceTests
         { Advice.ChangeWeapon, inSight with { IsEmpty = true, IsOnTarget = true, MayReload = true, HasLoadedSpare = true, MayFlee = true, Way = Lead.Aims.Box } },
         { Advice.Reload, inSight with { IsEmpty = true, MayReload = true } },
         { Advice.Shoot, inSight with { IsEmpty = true } },
-        { Advice.Shoot, inSight with { IsEmpty = true, HasLoadedSpare = true, IsReloading = true } },
+        { Advice.ChangeWeapon, inSight with { IsEmpty = true, HasLoadedSpare = true, IsReloading = true } },
         { Advice.Shoot, inSight with { IsEmpty = true, IsReloading = true, Shooter = Unseen.Behind } },
         { Advice.Watch, atEase with { HasLostSight = true } },
         { Advice.Reload, atEase with { HasLostSight = true, MayReload = true } },

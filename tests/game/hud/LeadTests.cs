@@ -178,8 +178,10 @@ public sealed class LeadTests
             match.Hold(pressed);
             match.Until(() => Hud.controller.LeadKey != key, 1);
         }
+        gun.iRemainAmmun = 0;
+        match.Until(() => Said.StartsWith("Empty! Press R"), 6);      // the match tells its goal first
         gun.iRemainAmmun = 2;
-        match.Until(() => Hud.controller.LeadKey == ControlType.Reload);
+        match.Until(() => Said.StartsWith("Low on ammo? Press R"), 1);
         for (int i = 0; i < 50; i++, match.Play(.1f)) Assert.Equal(ControlType.Reload, Hud.controller.LeadKey);
         Expect(ControlType.Reload, Key.R, "Press R");
         match.Until(() => gun.iRemainAmmun > 2);
@@ -290,6 +292,43 @@ public sealed class LeadTests
         var between = Vector3.Lerp(Camera.Main!.Object.Position, enemy.HeadPosition, .6f);
         mate.Object.Position = between - (mate.HeadPosition - mate.position);
         match.Until(() => Hud.InPlainView == null && !Hud.objFoe.Active, 1);
+    }
+
+    [Fact]
+    public void An_enemy_far_off_or_behind_my_own_soldier_is_marked_before_any_way()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy, eye) = (match.Me, match.Bots[0], Camera.Main!.Object.Position);
+        enemy.Object.Position = eye + Vector3.Normalize(Flat(Camera.Main.Object.Forward) + Vector3.UnitY * .25f) * 45;      // above all cover
+        match.Play(.4f);
+        ExpectMark();
+        Input.FeedKey(Key.MouseLeft, true);     // he rises
+        match.Play(.8f);
+        enemy.Object.Position += me.HeadPosition + Vector3.Normalize(me.HeadPosition - Camera.Main!.Object.Position) * 4 - enemy.HeadPosition;
+        match.Play(.4f);
+        ExpectMark();
+
+        void ExpectMark() => Assert.Equal((enemy, Advice.Shoot, true, false), (Hud.InPlainView, Hud.Advice, Hud.objFoe.Active, Hud.objWayMark.Active));
+    }
+
+    [Fact]
+    public void A_wall_that_fills_the_scope_calls_for_the_other_weapon()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.objZoomPanel.Active, 2);
+        match.Play(.5f);
+        Assert.DoesNotContain("Too close", Said);
+        var eye = Camera.Main!.Object;
+        new SceneObject { Position = eye.Position + eye.Forward * 4, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
+        match.Until(() => Hud.HasNotice && Said.Contains("Too close for the scope!"), 6);
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => !Said.Contains("Too close") || !Hud.HasNotice, 2);
     }
 
     [Fact]
