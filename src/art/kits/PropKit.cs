@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -81,7 +82,25 @@ static class PropKit
         b.Block(0, .2f, 0, .96f, 1, .36f, .03f);
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
-            using (b.Place(-.42f, .9f, -.183f)) Markings.Hazard(b, .84f, .18f, .14f);
+            {
+                using (b.Place(-.42f, .9f, -.183f)) Markings.Hazard(b, .84f, .18f, .14f);
+                b.Patch(Palette.Concrete.Tint(.8f), 0, .29f, -.186f, .78f, .52f);                                   // a sunk field, its upper edge in shade
+                b.Patch(Palette.Concrete.Tint(.5f), 0, .785f, -.192f, .78f, .028f);
+                b.Patch(Palette.Concrete.Tint(1.2f), 0, .27f, -.192f, .78f, .028f);
+                Crack(b);
+            }
+    }
+
+    // By it one sees that the block will give way.
+    static void Crack(MeshBuilder b)
+    {
+        ReadOnlySpan<Vector2> way = [new(.39f, .74f), new(.2f, .62f), new(.24f, .5f), new(.04f, .4f), new(-.02f, .29f)];
+        for (int i = 1; i < way.Length && !b.Coarse; i++)
+        {
+            float wide = .026f - i * .004f;
+            b.Decal(Palette.Concrete.Tint(.32f), -.198f, [way[i - 1] - new Vector2(wide, 0), way[i - 1] + new Vector2(wide, 0), way[i] + new Vector2(wide * .8f, 0), way[i] - new Vector2(wide * .8f, 0)]);
+        }
+        b.Decal(Palette.Concrete.Tint(.55f), -.198f, [new(-.39f, .31f), new(-.39f, .47f), new(-.3f, .41f), new(-.24f, .31f)]);      // chipped off
     }
 
     static void GuardStump(MeshBuilder b)
