@@ -62,6 +62,14 @@ public sealed class LevelUpPanel : Component
         }
     }
 
+    // The button says what he pays for: a level, or so many per cent of one.
+    public void ShowWord(int percent)
+    {
+        const int LevelText = 23077, PartText = 23099;
+        uiUpgradeWord.iLanguageTableIndex = percent > 0 ? 0 : LevelText;
+        uiUpgradeWord.Text = percent > 0 ? Text(PartText, percent) : Text(LevelText);
+    }
+
     public static void Play(SceneObject effect)
     {
         effect.Active = true;

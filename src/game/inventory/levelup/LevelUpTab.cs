@@ -4,7 +4,6 @@ namespace Game;
 public abstract class LevelUpTab : Component
 {
     public const int TopLevelText = 7089, LentText = 7161;
-    const int LevelText = 23077, PartText = 23099;      // on the button: what he pays for
     const float GaugeSeconds = 2;
 
     // Where the subject stands, or would stand. `Caption` is the level as it is written.
@@ -106,7 +105,7 @@ public abstract class LevelUpTab : Component
         int next = before.Level + 1;
         bool isShort = !subject.bMaxLevel && after.Level < next;
         panel.ShowAhead(isShort ? [next.ToString(), .. StatsOn(next)] : null, isBought: pile.UsingItemList.Count > 0);
-        panel.uiUpgradeWord.Text = isShort && after.Percent > before.Percent ? Text(PartText, after.Percent - before.Percent) : Text(LevelText);
+        panel.ShowWord(isShort ? after.Percent - before.Percent : 0);
         panel.uiPercent.Text = (subject.bMaxLevel ? 100 : after.Percent) + "%";
         panel.now.uiGage.Object.Active = before.Level >= after.Level;
     }
