@@ -98,7 +98,9 @@ public sealed class BossTests : IDisposable
         arena.Hit(boss, boss.fHealth_s);
         Assert.Empty(Marked);
         arena.Match.Until(() => boss.destroyModel!.Active, 3);
-        Assert.True(boss.GetBoneTransform("Bip001 Pelvis")!.Position.Y < 1.2f);
+        arena.Match.Play(1);
+        Assert.True(boss.GetBoneTransform("Bip001 Pelvis")!.Position.Y < .6f, "He sits on the ground.");
+        foreach (string ankle in (string[])["Foot L", "Foot R"]) Assert.InRange(boss.GetBoneTransform(ankle)!.Position.Y, .4f, .6f);     // and his legs reach his feet
     }
 
     [Fact]
