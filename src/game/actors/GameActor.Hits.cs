@@ -77,13 +77,14 @@ public partial class GameActor
             hud.CreateDamageText(hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());
     }
 
-    // The numbers of my mates' hits would else fly out of bare walls. The ray stops short: what was hit may be scenery itself.
+    // The numbers of my mates' hits would else fly out of bare walls, and so would those of a victim who is small in the picture. The ray
+    // stops short: what was hit may be scenery itself.
     static bool IsInPlainSight(Vector3 place)
     {
-        const float Short = .3f;
+        const float Short = .3f, Range = 20;
         if (Camera.Main == null) return false;
         var eye = Camera.Main.Object.Position;
-        return !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place) - Short, GameRayCheckLayer.GroundLayerMask);
+        return Vector3.Distance(eye, place) < Range && !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place) - Short, GameRayCheckLayer.GroundLayerMask);
     }
 
     void PlayImpact(DamageInstance hit)

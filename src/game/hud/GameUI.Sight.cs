@@ -50,7 +50,8 @@ public sealed partial class GameUI
         if (me == null) ForgetSeen();
         bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
         if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
-        if (me == null || Clock.Now < nextWatch) return;
+        bool hasComeBack = me != null && HasLostSight && ShowsAnything(me, hidden!);       // at once: he is not to be called hidden
+        if (me == null || Clock.Now < nextWatch && !hasComeBack) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
         if (seen != null)
@@ -68,7 +69,7 @@ public sealed partial class GameUI
 
     static bool IsBlockedCloseBy(CharacterHuman me)
     {
-        const float CloseBy = 6;        // metres
+        const float CloseBy = 10;       // metres
         var eye = Camera.Main!.Object;
         return Physics.Ray(eye.Position, eye.Forward, out _, CloseBy, GameRayCheckLayer.GroundLayerMask) || IsBehindAMate(me, eye.Position + eye.Forward * CloseBy);
     }
