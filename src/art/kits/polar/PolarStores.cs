@@ -132,7 +132,17 @@ static class PolarStores
             {
                 b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);                                               // post
                 b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);                                              // beam
-                if (turn % 180 == 0) b.Words(Navy, "FUEL", 0, 1.6f, -1.19f, .28f);
+                if (turn % 180 == 0)
+                {
+                    b.Words(Navy, "FUEL", -.12f, 1.6f, -1.19f, .26f);
+                    b.Patch(Alloy, .76f, 1.18f, -1.2f, .16f, .94f);                                             // gauge
+                    b.Patch(Navy.Tint(.6f), .76f, 1.23f, -1.21f, .08f, .84f);
+                    b.Patch(Flame, .76f, 1.23f, -1.22f, .08f, .52f);                                            // what is left
+                    b.Patch(Alloy, -.5f, .3f, -1.2f, .1f, .36f);                                                // tap
+                    b.Spot(Flame, -.5f, .56f, -1.22f, .15f, 10);                                                // its wheel
+                    b.Spot(Alloy, -.5f, .56f, -1.23f, .06f, 6);
+                    b.Patch(White.Tint(.72f), 0, 2.02f, -1.185f, 1.3f, .025f);                                  // weld
+                }
                 else
                 {
                     b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
@@ -145,7 +155,7 @@ static class PolarStores
             }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
         b.Paint = Snow;     // blown against its sides
-        b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.3f, 1.22f, 1.22f, Square: 5)], 16, 0, false, false);
+        b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.3f, 1.22f, 1.22f, Square: 5)], 12, 0, false, false);
     }
 
     /// A bird has walked over the snow, along x.
