@@ -43,6 +43,8 @@ public sealed class Particles : Renderer, IHasCards
 
     /// The light that its "dyed" layers throw back, in place of their own: a shot raises dust of what it strikes.
     public Vector3? Dye;
+    const float EarthKnown = .2f;       // seconds: the floor's form may have to be built first
+    Model? ground;
     Vector3? earth;             // the same of its "earthen" layers: of the floor below, where its paint is known
 
     /// What pieces of something painted so throw back: they are a little paler, since they come from below the paint.
@@ -200,6 +202,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         if (!playing || effect == null) return;
         cards.Floor = floor == 0 ? Cards.NoFloor : floorHeight ??= FloorBelow();
+        if (earth == null && ground != null && time < EarthKnown && ground.ColorAt(Object.Position with { Y = cards.Floor }) is { } paint) earth = DustOf(paint);
         var here = Object.Matrix;
         for (int i = 0; i < effect.Layers.Count; i++)
         {
@@ -220,9 +223,9 @@ public sealed class Particles : Renderer, IHasCards
 
     float FloorBelow()
     {
-        earth = null;
+        (earth, ground) = (null, null);
         if (!Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)) return Cards.NoFloor;
-        if (effect!.ThrowsEarth && below.Object.Get<Model>() is var ground && ground != null && ground.ColorAt(below.Point) is { } paint) earth = DustOf(paint);
+        if (effect!.ThrowsEarth) ground = below.Object.Get<Model>();
         return below.Point.Y;
     }
 
