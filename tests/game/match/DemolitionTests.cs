@@ -114,12 +114,11 @@ public sealed class DemolitionTests : ServedMatch
     {
         const string YourTurn = "Your team is covering you. Plant the bomb!";
         var hud = GameUI.instance!;
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
         Mode.LeaveBombTo(Me, 60);
-        Until(() => hud.Advice is Advice.None or Advice.Run);
-        match.Frames(2);
-        Assert.True(Sight.Reads(YourTurn));
-        Me.currentWeapon!.iRemainAmmun = 1;
-        Until(() => hud.Advice == Advice.Reload);
+        Until(() => Sight.Reads(YourTurn));
+        Enemies[0].Object.Position = Me.position + Me.currentCamera!.Object.Forward with { Y = 0 } * 6;
+        Until(() => hud.Advice == Advice.Shoot);
         match.Frames(2);
         Assert.False(Sight.Reads(YourTurn));
 
