@@ -163,6 +163,7 @@ public sealed class GameCameraTests
         match.Until(() => View.IsSniperZoom && View.cameraComp.FieldOfView < 30);
         Assert.False(match.Me.BodyRenderer!.Visible);
         match.Until(() => !View.bInCamTransition);
+        match.Until(() => match.Me.currentWeapon!.Object.AllInChildren<Renderer>().All(part => part.Opacity == 0), .3f);       // nor his rifle
         Assert.Equal(match.Me.currentWeapon!.snipeFov, View.cameraComp.FieldOfView, .1f);
         match.Battle.teamInfos[0].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
         match.Kill(match.Bots[^1], by: match.Me);

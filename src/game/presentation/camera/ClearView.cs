@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
-// when a wall presses the camera against him, or while he hides an enemy who is upon him or whom he shoots at. A mate who touches the lens
+// when a wall presses the camera against him, at a scope, or while he hides an enemy who is upon him or whom he shoots at. A mate who touches the lens
 // is not shown, nor is an enemy there, who would fill the picture. See-through is a mate in the line of fire, close by.
 public sealed class ClearView
 {
@@ -31,13 +31,13 @@ public sealed class ClearView
 
     public bool ShowsSoldier => !isInTheWay;
 
-    public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view)
+    public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view, bool isAtScope = false)
     {
         float reach = Vector3.Dot(soldier.position - eye, view) + CloseBy;
         bool hasFallen = soldier.IsDead();
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
-        isInTheWay = !hasFallen && (away < (isInTheWay ? FarEnough : TooClose)
+        isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? FarEnough : TooClose)
             || BesideEnemies(soldier, eye, view, fires) < (isInTheWay ? InSight : Hidden));
         if (isInTheWay) Begin(soldier);
         if (soldier.teamInfo != null)

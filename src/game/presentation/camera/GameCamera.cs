@@ -157,7 +157,7 @@ public sealed partial class GameCamera : Component
         BowToBody(characterTarget);
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
-        clearView.Keep(characterTarget, eye, Object.Forward);
+        clearView.Keep(characterTarget, eye, Object.Forward, bSniperZoom);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
