@@ -75,6 +75,7 @@ static class MechShape
     {
         Hips(b);
         Trunk(b);
+        Back(b);
         foreach (int s in LeftAndRight) Shoulder(b, s);
         foreach (int s in LeftAndRight) Leg(b, s);
         Gun(b);
@@ -82,6 +83,17 @@ static class MechShape
         Weather.Wear(b, 0, 3.1f,
             new(new(.82f, 3.78f, .16f), .5f), new(new(-.82f, 3.78f, .16f), .5f),        // the mouths of the launchers
             new(new(.34f, 3.9f, -1.02f), .8f), new(new(-.34f, 3.9f, -1.02f), .8f));     // the exhausts
+    }
+
+    /// Head and shoulders.
+    public static readonly ModelPicture Bust = new(Upper, new(-.46f, -.04f, 1), -Vector3.UnitX, .95f, smallUpTo: 60, new(-1.56f, 2.4f, 3.16f, 1.62f));
+
+    static MeshBuilder Upper(bool fine)
+    {
+        MeshBuilder b = fine ? new() : new() { Roundness = .6f, MinBevel = .0125f, MinSize = .03f };
+        Trunk(b);
+        foreach (int s in LeftAndRight) Shoulder(b, s);
+        return b;
     }
 
     /// A part built around the line from a to c: its y axis runs along it, its front stays in front.
@@ -168,7 +180,6 @@ static class MechShape
         Band(-.36f, .13f, Palette.Cream);
         foreach (float x in (ReadOnlySpan<float>)[-.47f, -.25f, .36f]) Band(x, .018f, rubber);                          // stripe and seams
         Eye(b);
-        Back(b);
 
         // Over the brow, from its front to its back.
         void Band(float x, float width, Paint paint)
@@ -201,6 +212,8 @@ static class MechShape
 
     static void Back(MeshBuilder b)
     {
+        On(b, Part.Trunk);
+        using var _ = b.Place(0, 2.5f, 0);
         b.Paint = frame;
         b.Box(0, .6f, -.82f, .8f, .7f, .34f, .08f);                                                 // engine
         foreach (int s in LeftAndRight)

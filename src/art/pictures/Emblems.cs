@@ -97,12 +97,5 @@ public static class Emblems
         new(red, Disc(30, 30, 28), 3), new(white, Disc(30, 30, 21.6f), 1.4f), new(red, Disc(30, 30, 15), 1.4f),
         new(white, Disc(30, 30, 8.6f), 1.4f),
         new(red, Disc(30, 30, 3.4f), 1.2f),
-        new(dark, Disc(38.6f, 20, 2.3f), .8f), new(dark, Disc(19, 35, 2.3f), .8f), new(dark, Disc(41, 38.4f, 2.3f), .8f)),
-
-    // The range, and the hangar of Depot 7 behind it.
-    Training = new("Range and depot", 100, 64,
-        new(dark, Poly(4, 62, 4, 26, 34, 6, 64, 26, 64, 62).Grow(1), 2.4f), new(deepGold, Box(12, 28, 44, 34, 1), 1.6f),
-        new(white, Line(22, 34, 38, 34, 4.6f).Or(Line(37, 35, 28, 55, 4.6f)), 1.2f),
-        new(red, Disc(74, 40, 22), 2.4f), new(white, Disc(74, 40, 16.6f), 1.4f), new(red, Disc(74, 40, 11), 1.4f),
-        new(white, Disc(74, 40, 5.8f), 1.2f));
+        new(dark, Disc(38.6f, 20, 2.3f), .8f), new(dark, Disc(19, 35, 2.3f), .8f), new(dark, Disc(41, 38.4f, 2.3f), .8f));
 }

@@ -18,6 +18,7 @@ public static class Frames
         ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f),
         ("Gain", 0x7BDE84, 0x3FA956, 0x1A5A2C, .5f),
         ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f),
+        ("Storm", 0x4A1016, 0xA4360F, 0x2E0A0C, .4f),
     ];
 
     /// How high buttons stand. Pressed, the lip is gone and the face has sunk by it.
