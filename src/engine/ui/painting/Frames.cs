@@ -11,14 +11,14 @@ public static class Frames
     const float Middle = 8;
     const int WedgeSide = 380;
 
-    /// Faces of buttons: top, bottom, lip, and how brightly the upper edge shines.
-    static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine)[] tones =
+    /// Faces of buttons: top, bottom, lip, how brightly the upper edge shines, and the light that falls on them below the mouse.
+    static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine, uint Light)[] tones =
     [
-        ("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f),
-        ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f),
-        ("Gain", 0x7BDE84, 0x3FA956, 0x1A5A2C, .5f),
-        ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f),
-        ("Storm", 0x4A1016, 0xA4360F, 0x2E0A0C, .4f),
+        ("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f, 0xFFFFFF),
+        ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f, 0xFFFFFF),
+        ("Gain", 0x7BDE84, 0x3FA956, 0x1A5A2C, .5f, 0xFFFFFF),
+        ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f, 0xFFFFFF),
+        ("Storm", 0x4A1016, 0xA4360F, 0x2E0A0C, .4f, 0xFF7A28),
     ];
 
     /// How high buttons stand. Pressed, the lip is gone and the face has sunk by it.
@@ -146,10 +146,10 @@ public static class Frames
         yield return Cell("Cell_Sky", Theme.Sky);
         yield return Cell("Cell_Signal", Theme.Signal);
         yield return Cell("Cell_Ember", Theme.Ember);
-        foreach (var (tone, top, bottom, lip, shine) in tones)
+        foreach (var (tone, top, bottom, lip, shine, light) in tones)
             foreach (string state in (string[])["", "_Hover", "_Down"])
-                yield return Button("Button_" + tone + state, state, Color.Hex(top), Color.Hex(bottom), Color.Hex(lip), shine);
-        yield return Button("Button_Off", "_Off", Color.Hex(0x38434F), Color.Hex(0x323C47), Color.Hex(0x262E37), 0);
+                yield return Button("Button_" + tone + state, state, Color.Hex(top), Color.Hex(bottom), Color.Hex(lip), shine, Color.Hex(light));
+        yield return Button("Button_Off", "_Off", Color.Hex(0x38434F), Color.Hex(0x323C47), Color.Hex(0x262E37), 0, default);
     }
 
     static IEnumerable<SpriteArt> MatchDisplay()
@@ -218,10 +218,10 @@ public static class Frames
         Rim(art, shape, light);
     });
 
-    static SpriteArt Button(string name, string state, Color top, Color bottom, Color lip, float shine) =>
+    static SpriteArt Button(string name, string state, Color top, Color bottom, Color lip, float shine, Color light) =>
         Frame(name, 14, 6, Middle, (art, box) =>
     {
-        if (state == "_Hover") (top, bottom) = (Color.Mix(top, Color.White, .16f), Color.Mix(bottom, Color.White, .12f));
+        if (state == "_Hover") (top, bottom) = (Color.Mix(top, light, .16f), Color.Mix(bottom, light, .12f));
         if (state == "_Down") (top, bottom) = (bottom, Color.Mix(bottom, lip, .25f));
         var faceBox = state switch
         {
