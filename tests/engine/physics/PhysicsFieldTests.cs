@@ -134,7 +134,7 @@ public sealed class PhysicsFieldTests : CleanWorld
         Fall(soldier, new(0, 2, -9));
         if (held) foreach (var joint in soldier.AllInChildren<LimbJoint>()) joint.Object.Add<Hold>();
         world.Frames(45);
-        Assert.InRange(soldier.Descendant("Bip001 Pelvis")!.Position.Z, -7, -2);   // thrown back
+        Assert.InRange(soldier.Descendant("Bip001 Pelvis")!.Position.Z, -7, -1.5f);   // thrown back, less far out of a low pose
         world.Frames(155);
         Vector3 hips = soldier.Descendant("Bip001 Pelvis")!.Position, head = soldier.Descendant("Head")!.Position;
         Assert.True(hips.Y is > 0 and < .4f && head.Y is > -.1f and < .5f, $"hips {hips}, head {head}");

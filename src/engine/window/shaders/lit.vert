@@ -104,8 +104,8 @@ void main() {
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
     float away = length(p.xyz - eye);
-    // Broadest at eight steps: from there on it gets finer, or it would swallow his arms, and near the eye it is told without it whose he is.
-    p.xyz += n * outline * away * (away < 8 ? mix(.12, .2, clamp(away / 4 - 1, 0, 1)) : mix(.2, .125, clamp((away - 8) / 14, 0, 1))) + (p.xyz - eye) / away * behind;
+    // As broad near as far, but for those so small that it would swallow them.
+    p.xyz += n * outline * away * mix(.25, .16, clamp((away - 9) / 24, 0, 1)) + (p.xyz - eye) / away * behind;
     #endif
     gl_Position = p * viewProjection;
 

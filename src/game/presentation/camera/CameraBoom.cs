@@ -15,17 +15,20 @@ public sealed class CameraBoom(float clearance, float share)
     const float Warp = 3;                               // metres that nobody runs in a frame
 
     readonly List<Collider> touched = [];
-    float shortened;
+    float shortened, lastFull = float.PositiveInfinity;
     (Vector3 From, Vector3 Direction)? last;
 
-    public void Reset() => (shortened, last) = (0, null);
+    public void Reset() => (shortened, lastFull, last) = (0, float.PositiveInfinity, null);
 
     // How far it reaches in this frame.
     public float Reach(Vector3 from, Vector3 direction, float length, int walls)
     {
         float full = share * length;
         float most = MathF.Min(full, Room(from, default, direction, length, walls));
-        Ease(full - MathF.Min(most, share * RoomAhead(from, direction, length, walls)));
+        float wanted = full - MathF.Min(most, share * RoomAhead(from, direction, length, walls));
+        if (wanted > shortened) shortened = MathF.Min(wanted, shortened + MathF.Max(0, full - lastFull));      // a longer arm does not delay it
+        lastFull = full;
+        Ease(wanted);
         shortened = Math.Clamp(shortened, 0, full);
         bool isCut = last is not { } before || Vector3.Distance(from, before.From) > Warp;      // he may have a wall in his back
         if (isCut || full - shortened > most && Touches(from + direction * (full - shortened), walls)) shortened = full - most;
