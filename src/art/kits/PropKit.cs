@@ -98,7 +98,8 @@ static class PropKit
         for (int i = 1; i < way.Length && !b.Coarse; i++)
         {
             float wide = .026f - i * .004f;
-            b.Decal(Palette.Concrete.Tint(.32f), -.198f, [way[i - 1] - new Vector2(wide, 0), way[i - 1] + new Vector2(wide, 0), way[i] + new Vector2(wide * .8f, 0), way[i] - new Vector2(wide * .8f, 0)]);
+            b.Decal(Palette.Concrete.Tint(.32f), -.198f, [way[i - 1] - new Vector2(wide, 0), way[i - 1] + new Vector2(wide, 0),
+                way[i] + new Vector2(wide * .8f, 0), way[i] - new Vector2(wide * .8f, 0)]);
         }
         b.Decal(Palette.Concrete.Tint(.55f), -.198f, [new(-.39f, .31f), new(-.39f, .47f), new(-.3f, .41f), new(-.24f, .31f)]);      // chipped off
     }

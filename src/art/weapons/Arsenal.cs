@@ -79,7 +79,8 @@ public static partial class Arsenal
         Held = new(.64f, 31, 19, 49, 30),
         Fittings =
         [
-            Trigger(41, 23), Bore(74, 12, 1.7f), .. Well(Gun, 45, 17, 8), .. Row(4, i => D(Hollow, 38.4f + i * 5, 11.4f, 1.9f)), .. Row(4, i => D(Steel, 38.4f + i * 5, 11.4f, 1.1f)),   // a pierced jacket
+            Trigger(41, 23), Bore(74, 12, 1.7f), .. Well(Gun, 45, 17, 8),
+            .. Row(4, i => D(Hollow, 38.4f + i * 5, 11.4f, 1.9f)), .. Row(4, i => D(Steel, 38.4f + i * 5, 11.4f, 1.1f)),   // a pierced jacket
             B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),   // cocking knob
             .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),          // magazine's ribs and foot
             B(Dark, 57.6f, 7.6f, 3, 9.6f, 1),                                                   // barrel nut
@@ -164,7 +165,8 @@ public static partial class Arsenal
         Held = new(.84f, 50.5f, 19, 68, 18),
         Fittings =
         [
-            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Well(Olive, 16.4f, 19, 11), Stock(Dark, 17, 10.6f, 14, 6.2f, 34, 9.6f, 15, 6.6f, 43, 11.6f, 13, 6.2f),      // a sliding shutter over its port
+            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Well(Olive, 16.4f, 19, 11),
+            Stock(Dark, 17, 10.6f, 14, 6.2f, 34, 9.6f, 15, 6.6f, 43, 11.6f, 13, 6.2f),      // a sliding shutter over its port
             .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                           // cheek pad
             L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 47, 23, 4.6f, 2.6f, .5f),                // seam
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),    // vents
@@ -194,7 +196,8 @@ public static partial class Arsenal
         Held = new(.96f, 33.5f, 19, 62, 19),
         Fittings =
         [
-            Trigger(40, 23), Bore(97, 13.7f, 1.6f), P(Hollow, 41, 9.4f, 53, 9.4f, 51.4f, 12.8f, 39.4f, 12.8f), P(Steel, 41.6f, 10, 49, 10, 47.8f, 12.2f, 40.4f, 12.2f),    // a slanting port
+            Trigger(40, 23), Bore(97, 13.7f, 1.6f),
+            P(Hollow, 41, 9.4f, 53, 9.4f, 51.4f, 12.8f, 39.4f, 12.8f), P(Steel, 41.6f, 10, 49, 10, 47.8f, 12.2f, 40.4f, 12.2f),    // a slanting port
             D(Dark, 35.4f, 11.6f, 1.8f), D(Dark, 32, 17.6f, 1.5f), L(Dark, 32, 17.6f, 36.6f, 17.6f, 1.2f),  // forward assist, selector
             .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24),
             .. Row(3, i => B(Hollow, 60.6f + i * 7, 11.5f, 3.8f, 3, .8f)), .. Row(3, i => B(Steel, 60.6f + i * 7, 12.7f, 3.8f, 1.1f, .2f)),    // the barrel in the vents
@@ -223,7 +226,8 @@ public static partial class Arsenal
         Held = new(1, 33.5f, 19, 63, 26),
         Fittings =
         [
-            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Well(Gun, 44, 16.8f, 11), D(Dark, 43, 12.6f, 4.6f), D(Steel, 43, 12.6f, 3.4f), B(Dark, 39.8f, 12, 6.4f, 1.2f, .4f),   // a round breech
+            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Well(Gun, 44, 16.8f, 11),
+            D(Dark, 43, 12.6f, 4.6f), D(Steel, 43, 12.6f, 3.4f), B(Dark, 39.8f, 12, 6.4f, 1.2f, .4f),   // a round breech
             .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
             P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),  // stock's plate
             .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs

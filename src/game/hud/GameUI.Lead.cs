@@ -67,7 +67,8 @@ public sealed partial class GameUI
             IsReloading = me.eActionState == EActionState.Reload,
             MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
-            MayFlee = Lead.IsBadlyHurt(me) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked) && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
+            MayFlee = Lead.IsBadlyHurt(me) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked)
+                && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
             Way = WayTold,
         };

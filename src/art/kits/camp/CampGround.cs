@@ -63,7 +63,8 @@ static class CampGround
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90))
                 for (int i = 0; i < ways.Length; i += 2) b.Footprints(ways[i], ways[i + 1]);
-        foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)), (new(-22, 16), new(-10, 9), new(-21, -3))])
+        foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)),
+            (new(-22, 16), new(-10, 9), new(-21, -3))])
             WheelTracks(b, from, by, to);
         var chance = new Random(7);
         const float apart = 6;

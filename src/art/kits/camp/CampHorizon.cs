@@ -28,7 +28,8 @@ static class CampHorizon
             {
                 float up = levels[row], gate = .28f * MathF.Sqrt(MathF.Max(0, 1 - up * up / (crown * crown))) - .045f, foot = row < 2 ? .1f - row * .05f : 0;
                 float outer = .44f - up * .09f + foot + (side > 0 ? .03f : 0), deep = .15f + foot * .5f - up * .03f + (row == 2 ? .012f : 0);
-                ReadOnlySpan<Vector2> plan = [new(outer, 0), new(outer - .1f, deep), new(gate + .03f, deep * .9f), new(gate, 0), new(gate + .03f, -deep * .9f), new(outer - .1f, -deep)];
+                ReadOnlySpan<Vector2> plan = [new(outer, 0), new(outer - .1f, deep), new(gate + .03f, deep * .9f),
+                    new(gate, 0), new(gate + .03f, -deep * .9f), new(outer - .1f, -deep)];
                 for (int corner = 0; corner < sides; corner++)
                     leg[row, side > 0 ? corner : sides - 1 - corner] =
                         new Vector3(side * (plan[corner].X + shaken[corner % 3]), up, plan[corner].Y) * new Vector3(size.X, size.Y, size.X);

@@ -40,7 +40,8 @@ static partial class CampHouses
                 b.Flat(Vector3.UnitY, middle, middle + wide, edge + wide, edge);
                 b.Paint = cloth.Tint(.8f);
                 b.Flat(-Vector3.UnitY, middle - thick, middle + wide - thick, edge + wide - thick, edge - thick);
-                b.Decal(cloth, -reach - .005f, [new(left, eaves), new(left, eaves - .14f), new((left + right) / 2, eaves - .23f), new(right, eaves - .14f), new(right, eaves)]);      // its hem
+                b.Decal(cloth, -reach - .005f, [new(left, eaves), new(left, eaves - .14f),
+                    new((left + right) / 2, eaves - .23f), new(right, eaves - .14f), new(right, eaves)]);      // its hem
             }
             b.Paint = district.Wood;
             foreach (int end in LeftAndRight) b.Strut(new(end * (size.X / 2 - .1f), -.6f, -size.Z / 2), new(end * (half - .1f), eaves, -reach + .04f), .035f);

@@ -78,7 +78,8 @@ static class DepotGround
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
-        ReadOnlySpan<(float X, float Z, float Size)> large = [(.4f, 15.4f, 1.3f), (.5f, 24.2f, 1.9f), (-8.2f, 28.9f, 1.25f), (2.2f, 49.6f, 1.5f), (-1.6f, 59, 1.8f), (4.4f, 108, 1.9f), (-4.8f, 100.4f, 1.4f)];
+        ReadOnlySpan<(float X, float Z, float Size)> large = [(.4f, 15.4f, 1.3f), (.5f, 24.2f, 1.9f), (-8.2f, 28.9f, 1.25f),
+            (2.2f, 49.6f, 1.5f), (-1.6f, 59, 1.8f), (4.4f, 108, 1.9f), (-4.8f, 100.4f, 1.4f)];
         foreach (var (x, z, size) in large)
             using (b.Place(0, Coat * 1.6f, 0)) b.Puddle(z < 72 ? asphalt : apron, water, null, x, z, size, chance);
         for (float z = 9; z < 122; z += 8.3f)

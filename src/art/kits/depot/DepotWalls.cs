@@ -163,7 +163,9 @@ static class DepotWalls
         for (int i = 0; i < 6; i++)
         {
             var way = Symmetry.Around(i, 6);
-            if (i % 2 == 0) using (b.Place(way.X * .303f, .4f, way.Y * .303f, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI)) b.Box(0, 0, 0, .1f, .16f, .012f, 0);    // holes that glow
+            if (i % 2 == 0)
+                using (b.Place(way.X * .303f, .4f, way.Y * .303f, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI))
+                    b.Box(0, 0, 0, .1f, .16f, .012f, 0);        // holes that glow
             else b.Bar(new(way.X * -.1f, .6f, way.Y * -.1f), new(way.X * .3f, 1.06f, way.Y * .3f), .035f, .03f, 4, true);
         }
     }

@@ -47,7 +47,8 @@ static class PolarIce
         const int foot = 0, broken = 1, top = 2;
         int sides = half.Length * 2;
         var corners = new Vector3[sides, 3];
-        float slant = chance.Between(.08f, .18f) * LeftAndRight[chance.Next(2)], tilt = MathF.Sign(aside) * chance.Between(.14f, .27f), narrow = high > 1.3f ? chance.Between(.48f, .56f) : chance.Between(.68f, .8f);
+        float slant = chance.Between(.08f, .18f) * LeftAndRight[chance.Next(2)], tilt = MathF.Sign(aside) * chance.Between(.14f, .27f);
+        float narrow = high > 1.3f ? chance.Between(.48f, .56f) : chance.Between(.68f, .8f);
         float breaks = high > 1.3f ? .86f : high > 1.1f ? .74f : .6f;
         for (int side = 0; side < sides; side++)
         {
@@ -98,7 +99,8 @@ static class PolarIce
         Tower(b, -4.2f, -length / 2, parted, 9.4f + chance.Within(1.6f), chance, isBehind: true);
         Tower(b, -4, parted, length / 2, 11.4f + chance.Within(1.8f), chance, isBehind: true);
         for (int i = 0; i < 3 && !b.Coarse; i++)        // what has fallen off
-            using (b.Place(.2f + chance.NextSingle() * .5f, -.12f, (i - 1) * 3 + chance.Within(1.2f), chance.Next(360), chance.Within(16), chance.Within(16), chance.Between(.35f, .95f)))
+            using (b.Place(.2f + chance.NextSingle() * .5f, -.12f, (i - 1) * 3 + chance.Within(1.2f),
+                chance.Next(360), chance.Within(16), chance.Within(16), chance.Between(.35f, .95f)))
                 Shard(b, chance);
         b.SnowDrift(.2f, chance.Within(2), 2.4f, chance.Between(3, 6), .5f);
     }

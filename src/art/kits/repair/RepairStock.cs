@@ -124,7 +124,8 @@ static class RepairStock
         const float thick = .028f;
         b.Slab(Zinc, 0, -.16f, -thick / 2, .04f, .32f, thick * .7f);
         foreach (int end in LeftAndRight) b.Profile(Zinc.Tint(1.2f), thick, [new(-.045f, end * .13f), new(.045f, end * .13f), new(.062f, end * .19f),
-            new(.05f, end * .245f), new(.02f, end * .235f), new(.018f, end * .19f), new(-.018f, end * .19f), new(-.02f, end * .235f), new(-.05f, end * .245f), new(-.062f, end * .19f)]);
+            new(.05f, end * .245f), new(.02f, end * .235f), new(.018f, end * .19f), new(-.018f, end * .19f),
+            new(-.02f, end * .235f), new(-.05f, end * .245f), new(-.062f, end * .19f)]);
     }
 
     /// A rack hung with salvaged car doors.

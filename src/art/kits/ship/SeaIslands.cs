@@ -50,7 +50,8 @@ static class SeaIslands
         ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
                 (1.04f, .6f, surf), (.96f, 2.2f, surf), (.88f, 5, wet), (1, .13f, deep), (.97f, .3f, pale), (.93f, .34f, deep), (.95f, .46f, pale),
-                (1.02f, .47f, deep), (.98f, .52f, green), (.6f, .58f, meadow), (.55f, .74f, cliff), (.51f, .77f, deep), (.53f, .87f, cliff), (.6f, .88f, deep), (.55f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
+                (1.02f, .47f, deep), (.98f, .52f, green), (.6f, .58f, meadow), (.55f, .74f, cliff), (.51f, .77f, deep),
+                (.53f, .87f, cliff), (.6f, .88f, deep), (.55f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
             ];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;

@@ -229,7 +229,8 @@ sealed class Cards
         }
     }
 
-    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
+    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover,
+        float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
     {
         bool hides = cover > 0 || isGround || isInOrder;
         int n = hides ? hidingCount : shiningCount;
