@@ -88,12 +88,13 @@ uniform sampler2D overlay;
 uniform vec3 overTint;
 #endif
 
-// Tone curve: steep in the middle, soft shoulder; the square root takes it back to screen values.
+// Tone curve: steep in the middle, a long soft shoulder, so that a white wall in the sun keeps its ribs; the square root takes it back
+// to screen values. What glows is brighter than any wall: pure white is for lamps, flashes and the sun's mirror.
 // The last channel tells the last steps how it glows and, up to ALL_AIR, how much air lies before it: they need no look at the depth.
 vec4 toned(vec3 light, float last) {
-    vec3 c = light * (light * 2.0 + .35) / (light * (light * 1.9 + .9) + .45);
+    vec3 c = light * (light * 2.0 + .35) / (light * (light * 1.9 + 1.25) + .38);
     // Green is stored first: the edge smoothing reads brightness with a gather, which only sees the first channel.
-    return vec4(sqrt(c).grb, max(light.g - 1, 0) * .5 * ALL_GLOW + last);
+    return vec4(sqrt(c).grb, max(light.g - 2.5, 0) * .5 * ALL_GLOW + last);
 }
 
 void main() {

@@ -10,6 +10,9 @@ sealed partial class WorldDrawer
     /// The scene's last channel says how much of the air that the sun can light lies before each pixel, up to this; above it, how it glows.
     public const byte AllAir = 32;
 
+    /// How much stronger colours get than the light makes them.
+    const float Vividness = 1.2f;
+
     static uint White => Rlgl.GetTextureIdDefault();
 
     /// What glows, and the sun's beams, at an eighth of the size; then blurred.
@@ -110,7 +113,7 @@ sealed partial class WorldDrawer
         program.Set("sceneTexel", from.Scene.Texel);
         program.Set("planes", new Vector2(camera.Near, camera.Far));
         program.Set("bloomStrength", air == null ? .6f : air.Glow);
-        program.Set("colorStrength", grey == null ? 1.15f : 1.15f * (1 - grey.Strength));
+        program.Set("colorStrength", grey == null ? Vividness : Vividness * (1 - grey.Strength));
         program.Set("sunbeam", day.Sun / 2);
         program.Set("darkTint", air == null ? Vector3.One : Tint(air.DarkTint));
         program.Set("brightTint", air == null ? Vector3.One : Tint(air.BrightTint));
