@@ -12,8 +12,8 @@ public static partial class Machines
     {
         Add("Target", (b, _) => Target(b));
         Shapes.Add("Machine/Board", (b, _) => Board(b));
-        Add("Drone", (b, o) => { Drone(b, o.PaintOr(armour)); Weather.Wear(b, -.3f, .05f); });
-        Add("Dart", (b, o) => { Dart(b, o.PaintOr(armour)); Weather.Wear(b, -.3f, .05f); });
+        Add("Drone", (b, o) => { Drone(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
+        Add("Dart", (b, o) => { Dart(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Rotor", (b, _) => Rotor(b));
         Add("Cradle", (b, o) => Cradle(b, o.SizeOr(.13f, .17f, .56f)));
         Add("Crab", (b, _) => Crab(b));

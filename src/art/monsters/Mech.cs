@@ -39,6 +39,15 @@ public sealed class Mech : Puppet
         return bones;
     }
 
-    static readonly Material body = Material.Common(Shader.Character, "Mech");
+    static readonly Material body = Lit();
+
+    /// His edges shine cold, as most of what he fights in is warm.
+    static Material Lit()
+    {
+        var material = Material.Common(Shader.Character, "Mech");
+        material.SetColor("_RimColor", new(.9f, 1.3f, 1.9f));
+        return material;
+    }
+
     protected override Material? Usual => body;
 }

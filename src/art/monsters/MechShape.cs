@@ -278,11 +278,11 @@ static class MechShape
             float l = Vector3.Distance(hip, knee);
             b.Paint = frame;
             b.Box(0, l / 2, 0, .26f, l, .3f, .05f);                                                                            // thigh
-            (b.Paint, b.Edge) = (armour, worn);
+            (b.Paint, b.Edge) = (graphite, steel);
             b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);                                              // its armour
             b.Edge = null;
             Flakes(b, s * .05f, l * .86f, .235f, .26f, .1f, 5, -4);
-            Panel(b, s * .05f, l * .56f, .25f, .23f, l * .46f, armour.Tint(.78f), -4);
+            Panel(b, s * .05f, l * .56f, .25f, .23f, l * .46f, armour, -4);
             if (s > 0) Scar(b, .05f, l * .56f, .272f, .3f, -32, -4);
             b.Paint = Palette.Cream;
             b.Box(s * .05f, l * .78f, .252f, .24f, .035f, .03f, .004f);                                                        // stripe
@@ -319,7 +319,7 @@ static class MechShape
                 {
                     b.Paint = plate;
                     b.Plate([new(-.14f, .02f), new(.16f, .02f), new(.2f, .2f), new(.06f, .27f), new(-.14f, .28f)], .18f, .022f);       // toe
-                    (b.Paint, b.Edge) = (armour, worn);
+                    (b.Paint, b.Edge) = (graphite, steel);
                     b.Plate([new(-.06f, .2f), new(.19f, .13f), new(.2f, .215f), new(.05f, .3f), new(-.06f, .3f)], .13f, .012f);        // its guard
                     b.Edge = null;
                     b.Paint = frame;
@@ -410,11 +410,11 @@ static class MechShape
             float l = Vector3.Distance(elbow, wrist);
             b.Paint = frame;
             b.Box(0, l / 2, 0, .24f, l, .26f, .04f);                                // forearm
-            (b.Paint, b.Edge) = (armour, worn);
+            (b.Paint, b.Edge) = (graphite, steel);
             b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);      // its armour
             b.Edge = null;
-            Panel(b, 0, l * .55f, .285f, .28f, l * .4f, armour.Tint(.78f), 2);
-            foreach (int s in LeftAndRight) Panel(b, s * .243f, l * .55f, .03f, .3f, l * .44f, armour.Tint(.78f), -3, s * 90);
+            Panel(b, 0, l * .55f, .285f, .28f, l * .4f, armour, 2);
+            foreach (int s in LeftAndRight) Panel(b, s * .243f, l * .55f, .03f, .3f, l * .44f, armour, -3, s * 90);
             b.Paint = frame;
             b.Cylinder(l - .04f, l + .14f, .2f, sides: 16, bevel: .02f);            // wrist
             for (int i = 0; i < 3; i++)

@@ -66,6 +66,11 @@ sealed partial class SoldierShape
         else if (!Near) Bare(o.Cloth, plainSleeve);
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
+        if (o.Giant)
+        {
+            SteelArm(arm, side);
+            return;
+        }
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates)
         {
@@ -132,7 +137,7 @@ sealed partial class SoldierShape
     /// A pale pad on the glove's back: by it a hand is found on a dark weapon.
     void Pad(float x, float y, float z, float wide, float high, float deep)
     {
-        if (!o.Rags && (o.Plates || o.HeavyArmour)) In(o.Armour).Ball(x, y, z, wide, high, deep, 10, 2.3f);
+        if (!o.Fangs && (o.Plates || o.HeavyArmour)) In(o.Armour).Ball(x, y, z, wide, high, deep, 10, 2.3f);
     }
 
     /// The origin is the top of the grip.

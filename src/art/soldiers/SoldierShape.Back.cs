@@ -10,7 +10,7 @@ sealed partial class SoldierShape
     void OnBack()
     {
         OnSpine();
-        if (o.Rags) Hump();
+        if (o.Giant) Boiler();
         else if (o.Pack) Backpack();
         else if (o.Radio) RadioSet();
         else if (o.Tanks) Tanks();
@@ -18,7 +18,7 @@ sealed partial class SoldierShape
         else if (o.Bedroll) Bedroll();
         else if (o.HeavyArmour) BackPlate(o.Armour, .255f);
         else if (o.Cape) Cape();
-        else if (!o.Mantle) BackPlate(o.Gear, .255f);
+        else if (!o.Mantle && !o.Fangs) BackPlate(o.Gear, .255f);
     }
 
     /// <summary>A shape that is seen from behind, the same on both sides, with rounded corners.</summary>
@@ -150,7 +150,7 @@ sealed partial class SoldierShape
     void Cape()
     {
         Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f]);
-        ChevronOn(shoulderCape, 1.36f);
+        if (!o.Fangs) ChevronOn(shoulderCape, 1.36f);
     }
 
     /// Around the second weapon.

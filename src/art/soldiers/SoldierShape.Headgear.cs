@@ -172,6 +172,14 @@ sealed partial class SoldierShape
                     .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
+        if (o.Fangs && Near)
+            for (int tooth = -2; tooth <= 2; tooth++)
+            {
+                Vector3 left = Rim(tooth * .19f - .09f), right = Rim(tooth * .19f + .09f), root = (left + right) / 2;
+                var inwards = Vector3.Normalize(new Vector3(0, 1.65f, root.Z) - root);
+                Fang(left, right, root + new Vector3(0, 0, .016f), root + inwards * .046f + new Vector3(0, 0, .012f), root - new Vector3(0, 0, .012f));
+            }
+        if (o.Fangs) return;
         b.Paint = o.Accent;                                                                                     // a stripe from the peak to the seam
         for (int r = 1; r < cowl.Length; r++)
         {
@@ -179,6 +187,12 @@ sealed partial class SoldierShape
             foreach (int side in sides) b.Add(at[r, half] + outwards * (r == 1 ? 0 : .004f) + new Vector3(side * .0125f, 0, 0), outwards, new(side * .01f, r * .05f));
             int made = b.Vertices.Count - 1;
             if (r > 1) b.Quad(made, made - 1, made - 3, made - 2);
+        }
+
+        Vector3 Rim(float across)
+        {
+            float column = (across + 1) * half;
+            return Vector3.Lerp(at[1, (int)column], at[1, (int)column + 1], column % 1);
         }
     }
 
@@ -214,8 +228,8 @@ sealed partial class SoldierShape
         }
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
         Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
-        Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                     // jaw
-        if (o.Rags) Jaw(); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
+        Patch(o.Fangs ? rubber : darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);       // jaw
+        if (o.Fangs) Teeth(shell, 1.606f, 1.552f, .0145f, .02f); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
         var dark = o.Vest.Tint(1.35f);
         Patch(dark, shell, Back, 66, [1.566f, 1.574f, 1.59f], [1.626f, 1.63f, 1.645f], .01f);                    // neck guard
         Patch(dark, shell, Back, 84, [1.672f, 1.668f, 1.656f], [1.702f, 1.696f, 1.676f], .006f);                 // from hinge to hinge
@@ -227,16 +241,6 @@ sealed partial class SoldierShape
         {
             Knob(dark, shell, side * 94, 1.655f, .04f, .012f, 17);                                               // hinge
             Knob(o.Accent, shell, side * 94, 1.655f, .018f, .016f, 10);                                          // its bolt
-        }
-    }
-
-    /// Five large teeth painted from ear to ear.
-    void Jaw()
-    {
-        for (int tooth = -2; tooth <= 2; tooth++)
-        {
-            float x = tooth * .033f;
-            Film(shell, chalk, x - .0145f, x + .0145f, 2, t => 1.558f + .038f * Side(t), _ => 1.604f, .0195f);
         }
     }
 }

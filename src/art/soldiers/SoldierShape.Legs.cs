@@ -88,10 +88,15 @@ sealed partial class SoldierShape
         }
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
         if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
+        if (o.Giant)
+        {
+            SteelShin(shin);
+            return;
+        }
         if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .016f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
-        if (!o.Coat && side > 0) Holster();
+        if (!o.Coat && !o.Fangs && side > 0) Holster();
         if (!Near) return;
         var bending = b.Skin;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat

@@ -104,6 +104,11 @@ sealed partial class SoldierShape
         Exact(o.Coat ? o.Cloth : o.Trousers, hips);                                                     // seat; a coat lies round it when he squats
         OnSpine();
         if (o.Poncho) return;           // it hides the rest
+        if (o.Giant)
+        {
+            Cuirass();
+            return;
+        }
         if (o.Mantle) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.26f], .016f);                       // what the mantle leaves of the carrier
         else if (!o.Coat)
             Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
@@ -171,7 +176,7 @@ sealed partial class SoldierShape
     {
         On(Bone.Hips);
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
-        if (o.Satchel) Satchel(); else if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
+        if (o.Satchel) Satchel(); else if (!o.Coat && !o.Fangs) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
         if (!o.Coat) Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
     }

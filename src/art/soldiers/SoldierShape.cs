@@ -63,7 +63,6 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             Belt();
             if (o.Coat) Coat();
-            if (o.Rags) Rags();
             if (Near && o.Satchel) Sling();
         }
         if (Near && slung) WeaponStrap();
@@ -87,7 +86,6 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         }
         Head();
         foreach (int side in sides) Arm(side);
-        if (o.Rags && !o.HeavyArmour && !o.Poncho) Tyre();
     }
 
     static Bone OnSide(Bone left, int side) => side < 0 ? left : Rig.Opposite(left);

@@ -64,7 +64,7 @@ public sealed class SoldierShapeTests
     {
         foreach (var (name, outfit) in Skins())
         {
-            if (outfit.Rags || outfit.Poncho || outfit.Mantle) continue;
+            if (outfit.Fangs || outfit.Poncho || outfit.Mantle) continue;
             var sign = SoldierShape.Build(outfit, Detail.Near).Vertices.Where(v => v.Skin >> 24 != 0 && v.Normal.Z < -.5f).Select(v => v.Position)
                 .Where(at => at.Z < -.15f && at.Y is > 1.2f and < 1.42f && MathF.Abs(at.X) < .17f).ToArray();
             Assert.True(sign.Length > 0, $"{name} has no sign on his back.");
