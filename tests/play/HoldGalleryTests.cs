@@ -21,7 +21,8 @@ public sealed class HoldGalleryTests
         ("Aim", "Fire", firing), ("Low", "Fire StandType=0", firing), ("Corner", "Fire CoverType=0", firing),
         ("LowLeft", "Fire StandType=0 HandType=1", firing), ("CornerLeft", "Fire CoverType=0 HandType=1", firing),
         ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
-        ("Run", "Run", idle), ("Stand", "Stand", idle), ("StandFront", "Stand", enemy), ("Cover", "Cover StandType=0", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
+        ("Run", "Run", idle), ("Stand", "Stand", idle), ("StandFront", "Stand", enemy), ("Cover", "Cover StandType=0 CoverType=0", idle), ("CoverB", "Cover StandType=0 CoverType=1", idle),
+        ("CoverC", "Cover StandType=0 CoverType=2", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
         ("Wall", "Cover", idle),
     ];
 
@@ -41,6 +42,9 @@ public sealed class HoldGalleryTests
     {
         using var client = Open(out string folder);
         Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!);
+        var cover = new SceneObject("Cover") { Position = new(0, 0, 1) };
+        cover.Add<Model>().Shape = "Goods/Crate";
+        cover.LocalScale = new(2, 1.2f, .8f);
         var camera = new SceneObject("Photographer").Add<Camera>();
         foreach (string skin in Chosen("SKINS") ?? ["Scout"])
             foreach (string guns in Chosen("HOLD_GUNS") ?? ["Kestrel/Heron"])
@@ -48,6 +52,7 @@ public sealed class HoldGalleryTests
                 {
                     if (Chosen("HOLD_POSES") is { } some && !some.Contains(name)) continue;
                     var man = Arm(skin, guns.Split('/'));
+                    cover.Active = deeds.Contains("StandType=0");
                     var animator = man.Get<Animator>()!;
                     bool left = deeds.Contains("HandType=1");
                     foreach (string deed in deeds.Split(' '))

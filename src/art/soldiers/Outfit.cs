@@ -13,7 +13,7 @@ public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Salute, Listen, Guar
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit
 {
-    /// Jacket; trousers and pouches; carrier and straps; helmet and pads; boots, gloves and belt; what he has on his back.
+    /// Jacket; trousers and pouches; carrier and straps; helmet and pads; boots and belt; what he has on his back.
     public Paint
         Cloth = new(0x2A5F94, .06f, Grain.Cloth, .6f),
         Trousers = new(0x36414F, .06f, Grain.Cloth, .6f),
@@ -21,6 +21,9 @@ public sealed record Outfit
         Armour = new(0x8C9698, .35f, Grain.Scratches, .4f),
         Leather = new(0x3A2C26, .2f, Grain.Scratches, .2f),
         Gear = new(0xA85E0C, .08f, Grain.Cloth, .5f);
+
+    /// No colour that skin could have, and lighter than a weapon.
+    public Paint Gloves = new(0x46566A, .1f, Grain.Cloth, .4f);
 
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);

@@ -86,7 +86,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
-        Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
+        Band(o.Gloves.Tint(.6f), forearm, [.893f], [.94f], .011f);                                     // the glove's cuff
     }
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
@@ -144,39 +144,43 @@ sealed partial class SoldierShape
     void HandOnGrip()
     {
         var wrist = Rig.Grip.Translation;
-        Strand(o.Leather, 10, new(wrist - new Vector3(0, .005f, .018f), .032f), new(wrist, .034f), new(.022f, -.056f, -.05f, .037f));
-        using (b.Place(.028f, -.056f, -.016f, 4, -8))
+        Strand(o.Gloves, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .035f), new(.022f, -.056f, -.05f, .038f));
+        using (b.Place(.027f, -.058f, -.012f, 4, -8))
         {
-            In(o.Leather).Ball(0, 0, 0, .028f, .05f, .058f, 11, 3);                                     // palm
+            In(o.Gloves).Ball(0, 0, 0, .029f, .053f, .06f, 11, 3);                                     // palm
             if (Near) Pad(.021f, .004f, -.004f, .013f, .031f, .034f);
         }
         if (!Near) return;
-        Finger(new(.038f, -.022f, .018f), new(.037f, -.015f, .05f), new(.026f, -.02f, .078f), new(.006f, -.026f, .084f));      // on the trigger
-        for (int i = 0; i < 3; i++)       // a fist round the grip, which leans back
+        Finger(new(.038f, -.024f, .008f), new(.036f, -.017f, .042f), new(.026f, -.02f, .07f), new(.008f, -.025f, .078f));      // on the trigger
+        for (int i = 0; i < 3; i++)       // a fist shut round the grip, which leans back
         {
-            float y = -.05f - i * .025f, z = .045f - i * .006f;
-            Finger(new(.038f, y, z - .04f), new(.033f, y, z - .006f), new(.008f, y, z + .005f), new(-.026f, y, z - .012f));
+            float y = -.052f - i * .0255f, z = .036f - i * .007f;
+            Finger(new(.034f, y, z - .036f), new(.03f, y, z - .002f), new(.004f, y, z + .006f), new(-.024f, y, z - .012f), new(-.026f, y, z - .034f));
         }
-        Finger(new(.008f, -.036f, -.054f), new(-.024f, -.026f, -.044f), new(-.036f, -.026f, -.014f), new(-.03f, -.036f, .014f));    // thumb, over the fingers
+        Finger(new(.008f, -.034f, -.054f), new(-.022f, -.026f, -.046f), new(-.032f, -.028f, -.018f), new(-.029f, -.036f, .008f));    // thumb, over the fingers
     }
 
     /// The origin is the underside of the handguard.
     void HandUnderBarrel()
     {
         var wrist = Rig.Support(default).Translation;
-        Strand(o.Leather, 10, new(wrist - new Vector3(.009f, .005f, .015f), .032f), new(wrist, .034f), new(-.03f, -.026f, -.04f, .036f));
+        Strand(o.Gloves, 10, new(wrist - new Vector3(.009f, .005f, .015f), .033f), new(wrist, .035f), new(-.03f, -.026f, -.04f, .037f));
         using (b.Place(-.006f, -.009f, -.004f, 12))
         {
-            In(o.Leather).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
+            In(o.Gloves).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
             if (Near) Pad(-.01f, -.029f, -.002f, .03f, .013f, .036f);
         }
         if (!Near) return;
         for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
-            Finger(new(.008f, -.024f, z - .006f), new(.038f, -.016f, z), new(.045f, .01f, z + .003f), new(.03f, .032f, z + .004f));
+            Finger(new(.008f, -.024f, z - .004f), new(.036f, -.018f, z), new(.044f, .008f, z + .002f), new(.034f, .028f, z + .002f));
         Finger(new(-.034f, -.02f, -.034f), new(-.05f, -.004f, -.018f), new(-.051f, .008f, .004f), new(-.043f, .013f, .022f));      // thumb, on the other side
     }
 
-    /// Thick enough that the fingers of a fist leave no gaps.
-    void Finger(Vector3 root, Vector3 knuckle, Vector3 joint, Vector3 tip) =>
-        Strand(o.Leather.Tint(1.3f), 10, new(root, .0155f), new(knuckle, .0168f), new(joint, .0162f), new(tip, .0135f));
+    /// So thick, and so little lighter than the palm, that the fingers of a fist are one shape with grooves.
+    void Finger(params ReadOnlySpan<Vector3> joints)
+    {
+        Span<Vector4> way = stackalloc Vector4[joints.Length];
+        for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0155f : .0178f);
+        Strand(o.Gloves.Tint(1.1f), 10, way);
+    }
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Art;
 
 /// What he has on his back: whoever plays him sees it all the time. It is one large shape with one sign in his side's colour, and the
-/// second weapon stands upright at its right edge.
+/// second weapon stands upright at its left edge: the match's camera looks at his right.
 sealed partial class SoldierShape
 {
     void OnBack()
@@ -80,16 +80,16 @@ sealed partial class SoldierShape
     void ChevronOn(Form cloth, float top)
     {
         const float Half = 25, Broad = .056f, Slope = .052f, Rim = .013f, Aside = 21;
-        if (Near) Patch(o.Vest.Tint(.8f), cloth, Back + Aside, Half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
-        Patch(signal, cloth.Raised(.005f), Back + Aside, Half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
+        if (Near) Patch(o.Vest.Tint(.8f), cloth, Back - Aside, Half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
+        Patch(signal, cloth.Raised(.005f), Back - Aside, Half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }
 
-    /// Widest at the shoulders, under a dark lid.
+    /// Small and flat, below the shoulders: they, the neck and the arms are what shows from behind that this is a man.
     void Backpack()
     {
-        Slab(o.Gear, .285f, .15f, .03f, .045f, new(.075f, 1.08f), new(.115f, 1.14f), new(.158f, 1.4f), new(.12f, 1.485f));       // sack
-        Slab(o.Vest.Tint(1.25f), .3f, .16f, .02f, .02f, new(0, 1.4f), new(.16f, 1.45f), new(.118f, 1.505f));       // lid
-        Chevron(.291f, 1.35f, .088f, .068f);
+        Slab(o.Gear, .238f, .11f, .026f, .035f, new(.078f, 1.13f), new(.104f, 1.18f), new(.118f, 1.35f), new(.09f, 1.415f));       // sack
+        Slab(o.Vest.Tint(1.25f), .247f, .11f, .016f, .016f, new(0, 1.352f), new(.122f, 1.378f), new(.09f, 1.432f));       // lid
+        Chevron(.243f, 1.318f, .07f, .052f);
     }
 
     /// A hard shell, part of the armour or worn over a vest.
@@ -157,7 +157,7 @@ sealed partial class SoldierShape
     void WeaponStrap()
     {
         On(Bone.Chest);
-        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him
-        In(o.Vest.Tint(1.25f)).Box(.02f, 0, .02f, .064f, .15f, .05f, 0);
+        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points to him
+        In(o.Vest.Tint(1.25f)).Box(-.02f, 0, .02f, .064f, .15f, .05f, 0);
     }
 }

@@ -17,10 +17,10 @@ sealed partial class SoldierShape
         new(.42f, .079f, .097f, 0, -.024f),         // calf
         new(.49f, .068f, .08f, 0, -.002f),
         new(.535f, .072f, .085f, 0, .01f),          // knee
-        new(.7f, .1f, .116f, 0, .006f),
-        new(.8f, .114f, .134f),                     // thigh
-        new(.87f, .108f, .13f, 0, -.002f, 2.3f),
-        new(.94f, .088f, .117f, 0, -.004f, 2.3f),
+        new(.7f, .092f, .11f, 0, .006f),
+        new(.8f, .102f, .126f),                     // thigh
+        new(.87f, .098f, .124f, 0, -.002f, 2.3f),
+        new(.94f, .082f, .114f, 0, -.004f, 2.3f),
         new(.99f, .055f, .085f),                    // hip
     ]);
 
@@ -93,15 +93,16 @@ sealed partial class SoldierShape
             SteelShin(shin);
             return;
         }
-        if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .016f);               // knee pad
+        if (o.Plates) Patch(o.Armour, leg, Front, 46, [.455f, .46f, .482f], [.58f, .574f, .552f], Near ? .009f : .016f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
         if (!o.Coat && !o.Fangs && side > 0) Holster();
         if (!Near) return;
         var bending = b.Skin;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
-        In(o.Plates ? o.Armour : o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .07f, o.Shorts ? .062f : .076f, o.Shorts ? .062f : .078f, 10);
+        In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .069f, o.Shorts ? .062f : .075f, o.Shorts ? .062f : .077f, 10);
         b.Skin = bending;
+        if (o.Plates && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
         if (o.HeavyArmour)
         {
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
@@ -111,8 +112,7 @@ sealed partial class SoldierShape
         if (!o.Plates && !o.Shorts && !o.HighBoots)
             Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth
         if (!Close || !o.Plates) return;
-        Patch(darkArmour, leg.Raised(.014f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap
-        foreach (int s in sides) Knob(metal, leg, s * 43, .518f, .007f, .021f);                         // and rivets
+        Patch(o.Armour.Tint(.86f), leg.Raised(.008f), Front, 28, [.482f, .49f], [.552f, .543f], .005f);          // the knee pad's cap
     }
 
     void Holster()

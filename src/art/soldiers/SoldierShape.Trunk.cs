@@ -8,10 +8,10 @@ sealed partial class SoldierShape
 {
     static readonly Form trunk = new(18,
     [
-        new(1, .165f, .123f, Square: 2.5f),             // in the belt
-        new(1.04f, .173f, .131f, Square: 2.4f),         // hanging over it
-        new(1.085f, .143f, .11f, Square: 2.5f),         // waist
-        new(1.16f, .156f, .117f, Square: 2.6f),
+        new(1, .158f, .123f, Square: 2.5f),             // in the belt
+        new(1.04f, .164f, .13f, Square: 2.4f),          // hanging over it
+        new(1.085f, .15f, .114f, Square: 2.5f),         // waist
+        new(1.16f, .166f, .121f, Square: 2.6f),
         new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
         new(1.42f, .221f, .132f, 0, -.01f, 2.6f),
         new(1.468f, .199f, .116f, 0, -.014f, 2.3f),     // shoulders
@@ -74,10 +74,10 @@ sealed partial class SoldierShape
     static readonly Form hips = new(20,
     [
         new(.808f, .1f, .076f, 0, -.02f, 2.4f),         // crotch, broad: whoever squats sits on it
-        new(.832f, .158f, .11f, 0, -.018f, 2.5f),
-        new(.88f, .178f, .124f, 0, -.016f, 2.5f),
-        new(.95f, .184f, .13f, 0, -.01f, 2.5f),
-        new(1.03f, .17f, .126f, Square: 2.5f),
+        new(.832f, .15f, .108f, 0, -.018f, 2.5f),
+        new(.88f, .166f, .12f, 0, -.016f, 2.5f),
+        new(.95f, .17f, .126f, 0, -.01f, 2.5f),
+        new(1.03f, .163f, .124f, Square: 2.5f),
     ]);
 
     /// From the side: over the shoulder from the breast plate to the back.

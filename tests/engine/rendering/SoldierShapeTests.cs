@@ -75,8 +75,8 @@ public sealed class SoldierShapeTests
                 WeaponShape.Build(weapon, kind.Figure, carried: true);
                 var place = Matrix4x4.CreateTranslation(kind.Slung) * outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
                 float nearest = weapon.Vertices.Select(v => Vector3.Transform(v.Position, place))
-                    .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).DefaultIfEmpty(1).Min();
-                Assert.True(nearest > middle.X, $"{kind.Name} covers half of the sign on the back of {name}.");
+                    .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).DefaultIfEmpty(-1).Max();
+                Assert.True(nearest < middle.X, $"{kind.Name} covers half of the sign on the back of {name}.");
             }
         }
     }

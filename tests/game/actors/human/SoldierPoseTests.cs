@@ -57,17 +57,19 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
-    /// Else whoever looks at him from behind, as most do, sees a trunk without legs.
-    [Theory, InlineData(0), InlineData(1), InlineData(3)]
-    public void DuckedHisKneesAndFeetShowOnBothSidesOfHisSeat(int coverType)
+    /// It is what a player sees most of the time: a man with his weapon ready, not a pack between two knees.
+    [Theory, InlineData(0, 0), InlineData(0, 1), InlineData(0, 2), InlineData(0, 3), InlineData(1, 1)]
+    public void InCoverHeTurnsHisSideToWhoeverFollowsHimAndTheWeaponStandsOut(int standType, int coverType)
     {
-        Take("Cover", 0, coverType);
-        foreach (var (side, knee, foot) in (ReadOnlySpan<(int, Bone, Bone)>)[(-1, Bone.ShinL, Bone.FootL), (1, Bone.ShinR, Bone.FootR)])
-            foreach (var joint in (ReadOnlySpan<Bone>)[knee, foot])
-            {
-                float beside = side * figure.ToLocal(figure.Descendant(Rig.Names[(int)joint])!.Position).X;
-                Assert.True(beside > .2f, $"{joint}: {beside:0.00} m");
-            }
+        Take("Cover", standType, coverType);
+        var trunk = At(Rig.Names[(int)Bone.ArmR]) - At(Rig.Names[(int)Bone.ArmL]);
+        Assert.InRange(MathF.Atan2(-trunk.Z, trunk.X) * 180 / MathF.PI, 25, 75);
+        float muzzle = figure.ToLocal(figure.Descendant(Rig.WeaponR)!.ToWorld(new(0, 0, .45f))).X;
+        Assert.True(muzzle > At(Rig.Names[(int)Bone.ArmR]).X + .12f, $"The muzzle is at {muzzle:0.00}.");
+        foreach (var joint in (ReadOnlySpan<Bone>)[Bone.ShinL, Bone.FootL, Bone.ShinR, Bone.FootR])
+            Assert.True(MathF.Abs(At(Rig.Names[(int)joint]).X) < .42f, $"{joint} sprawls: {At(Rig.Names[(int)joint])}");
+
+        Vector3 At(string bone) => figure.ToLocal(figure.Descendant(bone)!.Position);
     }
 
     [Theory, InlineData(0, 3), InlineData(1, 0), InlineData(1, 1)]
