@@ -32,9 +32,9 @@ static class FoundryFloor
     ];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x7A6E66, Rough = .35f },
-        paving = Palette.Floor with { Rgb = 0x6E645C, Gloss = .1f, Rough = .6f },
-        iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
+        slab = Palette.Floor with { Rgb = 0x5C646A, Rough = .35f },
+        paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
+        iron = Palette.Floor with { Rgb = 0x4C545C, Gloss = .7f, Rough = .3f },
         firelight = new(0xC87038),
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
@@ -96,6 +96,8 @@ static class FoundryFloor
             b.Draw(new(side * Track, -Length / 2), new(side * Track, Length / 2), 1.9f, .66f, .12f);                     // its bed, on sleepers
             for (float z = -Length / 2; z < Length / 2; z += .8f) b.Draw(new(side * Track - .72f, z), new(side * Track + .72f, z), .22f, .8f, .03f);
         }
+        for (int i = 0; i < 16; i++)        // where trolleys have turned
+            b.Tyres(chance.Within(17), chance.Within(28), chance.Next(360), chance.Between(5, 11), chance.Within(14), 1.2f, .15f, .5f);
         for (int i = 0; i < 14; i++) Footprint(new(chance.Within(19), chance.Within(30)), chance.Between(.55f, .95f), chance.Next(6));
 
         // Burnt in by a ladle's foot, in a ring that is not quite closed.
@@ -216,7 +218,7 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z);
-        return paint.Towards(firelight, heat * .55f) with { Glow = .02f + .17f * heat };
+        return paint.Towards(firelight, heat * heat * .6f) with { Glow = .02f + .17f * heat * heat };
     }
 
     static bool IsUneven(float x, float z)

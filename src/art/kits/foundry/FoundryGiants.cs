@@ -9,7 +9,7 @@ static class FoundryGiants
 {
     const float MouldHeight = 2.6f, LipHeight = 7.2f;
 
-    static readonly Paint blinding = WhiteHot with { Rgb = 0xFFC878, Glow = 1 };
+    static readonly Paint blinding = WhiteHot with { Rgb = 0xFFE0A0, Glow = 1 };
 
     /// Its tap hole faces -z, 4 m from its middle.
     public static void BlastFurnace(MeshBuilder b)
@@ -87,9 +87,15 @@ static class FoundryGiants
             b.HotShell(2.3f, 2.57f, 3.9f, 1.88f, sides);
             Brim(b, 4, 1.95f, sides);
         }
-        Stream(b, new(0, 6.2f, -3.8f), new(0, .4f, -4.4f), .3f);
+        Stream(b, new(0, 6.75f, -3.82f), new(0, 5.78f, -4.22f), new(0, .5f, -4.6f), .3f);
+        using (b.Place(0, .56f, -4.5f)) b.Bath(0, .88f, 16);        // what it lights of the crust
+    }
+
+    /// What draws off the converter's smoke. It is built apart from it, so that neither is too long to be drawn in one version.
+    public static void Hood(MeshBuilder b)
+    {
         b.Paint = Soot;
-        b.Block(0, 11.5f, -2, 8, 2.6f, 7, 0, .35f, .4f);    // hood
+        b.Block(0, 11.5f, -2, 8, 2.6f, 7, 0, .35f, .4f);
         using (b.Place(0, 0, -2)) b.Shell(Soot, 14, 1.3f, 24, 1.3f, 12);
         b.Stripes(0, 11.5f, -5.52f, 8, .5f);
     }
@@ -101,45 +107,58 @@ static class FoundryGiants
         b.Bath(y + .05f, radius * .9f, sides, radius);
     }
 
-    // Iron that leaves a lip sideways and falls ever steeper: the faster, the slimmer, until it splashes. Its blinding core lies in a darker skin that is
-    // seen from inside, which makes it look round.
-    static void Stream(MeshBuilder b, Vector3 lip, Vector3 end, float radius)
+    // Iron that slides down to the lip, bends over it and falls ever steeper: the faster, the slimmer, until it splashes. Its white core lies in two skins
+    // that are seen from inside: they make its rim yellow, then orange, from wherever one looks.
+    static void Stream(MeshBuilder b, Vector3 inside, Vector3 lip, Vector3 end, float radius)
     {
-        ReadOnlySpan<(float Time, float Width)> rings = b.Coarse ? [(0, 1.2f), (.4f, .85f), (1, .7f)]
-            : [(0, 1.3f), (.14f, 1.12f), (.3f, .95f), (.5f, .82f), (.72f, .7f), (.92f, .66f), (.97f, .95f), (1, 1.9f)];
-        int sides = b.Coarse ? 5 : 9;
-        Skin(blinding, 1, 1, rings);
-        Skin(Molten, 1.5f, -1, rings);
+        const int falls = 7;
+        int sides = b.Coarse ? 6 : 12;
+        Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[falls + 4];
+        path[0] = (inside, .5f);
+        path[1] = (Vector3.Lerp(inside, lip, .5f), 1.7f);
+        path[2] = (lip, 1.45f);
+        for (int i = 1; i <= falls; i++)
+        {
+            float gone = i / (float)falls, down = gone * (.2f + .8f * gone);
+            path[i + 2] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { Y = float.Lerp(lip.Y, end.Y, down) }, 1.3f - .65f * MathF.Sqrt(down));
+        }
+        path[^2] = (end + Vector3.UnitY * .14f, .8f);
+        path[^1] = (end, 2.4f);
+        Skin(blinding, .58f, 1, path);
+        Skin(WhiteHot, .95f, -1, path);
+        Skin(Molten, 1.35f, -1, path);
 
-        void Skin(Paint paint, float breadth, int facing, ReadOnlySpan<(float Time, float Width)> rings)
+        void Skin(Paint paint, float breadth, int facing, ReadOnlySpan<(Vector3 At, float Wide)> path)
         {
             b.Paint = paint;
-            for (int ring = 0; ring < rings.Length; ring++)
+            for (int ring = 0; ring < path.Length; ring++)
             {
-                var (time, width) = rings[ring];
-                var along = Vector3.Normalize(Fallen(time + .02f) - Fallen(time - .02f));
+                var along = Vector3.Normalize(path[Math.Min(ring + 1, path.Length - 1)].At - path[Math.Max(ring - 1, 0)].At);
                 var aside = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitX));
+                float flat = ring < 3 ? .45f : 1;       // it lies on the lip
                 for (int i = 0; i <= sides; i++)
                 {
-                    var way = Around(i + ring * .5f, sides);
-                    var outwards = Vector3.UnitX * way.X + aside * way.Y;
-                    float uneven = 1 + .12f * MathF.Sin(i % sides * 2.6f + ring * 1.9f);
-                    int here = b.Add(Fallen(time) + outwards * (radius * width * breadth * uneven), outwards * facing, default);
+                    var way = Around(i, sides);
+                    var outwards = Vector3.UnitX * way.X + aside * way.Y * flat;
+                    int here = b.Add(path[ring].At + outwards * (radius * path[ring].Wide * breadth), outwards * facing, default);
                     if (ring > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
                 }
             }
         }
-
-        Vector3 Fallen(float time) => Vector3.Lerp(lip, end, time) with { Y = float.Lerp(lip.Y, end.Y, time * MathF.Abs(time)) };
     }
 
-    /// The crane across the hall, and its ladle that pours onto the origin.
+    /// The ladle that pours onto the origin, below its crane.
+    public static void Pour(MeshBuilder b)
+    {
+        Vector3 lip = new(0, LipHeight, -.7f);
+        using (b.Place(0, lip.Y, lip.Z, 0, 58)) GreatLadle(b);
+        Stream(b, lip + new Vector3(0, .84f, -.35f), lip + new Vector3(0, .01f, .17f), new(0, MouldHeight + .36f, 0), .2f);
+    }
+
+    /// The crane across the hall. What it holds is built apart from it.
     public static void Crane(MeshBuilder b)
     {
         const float span = FoundryHall.Width - 1, rail = FoundryHall.RailHeight, hookHeight = LipHeight + .5f;
-        Vector3 lip = new(0, LipHeight, -.7f);
-        using (b.Place(0, lip.Y, lip.Z, 0, 58)) GreatLadle(b);
-        Stream(b, lip with { Z = lip.Z - .25f, Y = lip.Y + .1f }, new(0, MouldHeight, 0), .2f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, -3.2f, turn))
             {

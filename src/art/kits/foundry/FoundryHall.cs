@@ -14,7 +14,7 @@ static class FoundryHall
 
     static readonly Paint
         limewash = Palette.WallHigh with { Rgb = 0xA4B0AC, Glow = .02f },
-        brick = Palette.WallHigh with { Rgb = 0x9C7C68, Grain = Grain.Brick, Rough = .7f },
+        brick = Palette.WallHigh with { Rgb = 0x746A6C, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x5C6A76 },
         roofing = Palette.WallHigh with { Rgb = 0x48545E },
@@ -24,7 +24,7 @@ static class FoundryHall
         skyline = new(0x242424, 0),
         lateShift = new(0xA86C38, 0, Glow: .22f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
-        worklight = new(0xFFC888, 0, Glow: .8f),
+        worklight = new(0xDCE8FF, 0, Glow: .8f),
         firelight = new(0xD07030),
         lamplight = new(0xFFC070, 0, Glow: .4f),
         dials = new(0x70C890, 0, Glow: .3f);
@@ -44,8 +44,9 @@ static class FoundryHall
                         if (side > 0 && bay is 5) using (b.Place(0, 8.3f, -.9f)) b.Clock(Soot, lamplight with { Rgb = 0xE8DCC0 }, Soot, 1.5f, 2, 38);
                     }
                     Slope(b);
-                    using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
-                    if (lit) using (b.Place(-Bay / 2, LampHeight, 13)) Lamp(b);
+                    if (!lit) continue;
+                    using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);       // every other bay: few and thick, so that they stay lines from afar
+                    using (b.Place(-Bay / 2, LampHeight, 13)) Lamp(b);
                 }
     }
 
@@ -80,9 +81,9 @@ static class FoundryHall
     static void Launder(MeshBuilder b)
     {
         const float y = Dado - .2f, deep = .34f, joint = .07f;
-        Paint warm = limewash.Towards(firelight, .75f) with { Glow = .09f }, hot = brick.Towards(firelight, .8f) with { Glow = .1f };
-        Shine(y, y - 1.25f, warm, limewash);
-        Shine(y + .3f, Gallery - .2f, hot, brick);
+        Paint warm = limewash.Towards(firelight, .5f) with { Glow = .06f }, hot = brick.Towards(firelight, .6f) with { Glow = .07f };
+        Shine(y, y - .7f, warm, limewash);
+        Shine(y + .3f, y + 1, hot, brick);
         b.HotSlot(0, y + .145f, .03f - deep, Bay, joint + .01f);
         if (b.Coarse)
         {
@@ -328,8 +329,7 @@ static class FoundryHall
                 float wide = across[column + 1] - across[column], high = down[row + 1] - down[row];
                 using (b.Place((across[column] + across[column + 1]) / 2, down[row], .02f, 180)) b.Patch(roofing, 0, 0, 0, wide, high);    // outside
             }
-        b.Screen(truss, 0, from, .1f, span);
-        b.Screen(truss, 0, from + span / 2, width, .1f);
+        b.Screen(truss, 0, from, .24f, span);
     }
 
     static void HalfTruss(MeshBuilder b)
@@ -337,13 +337,13 @@ static class FoundryHall
         const int panels = 2;
         const float step = Half / panels;
         b.Paint = truss;
-        b.Strut(default, new(0, 0, Half), .16f);                    // lower chord
-        b.Strut(new(0, Rise - .1f, 0), new(0, -.1f, Half), .16f);   // upper chord
+        b.Strut(default, new(0, 0, Half), .27f);                    // lower chord
+        b.Strut(new(0, Rise - .1f, 0), new(0, -.1f, Half), .27f);   // upper chord
         for (int i = 0; i < panels; i++)
         {
             Vector3 foot = new(0, 0, (i + .5f) * step);
-            b.Strut(Top(i), foot, .09f);                            // brace down
-            if (i + 1 < panels) b.Strut(foot, Top(i + 1), .09f);    // brace up
+            b.Strut(Top(i), foot, .19f);                            // brace down
+            if (i + 1 < panels) b.Strut(foot, Top(i + 1), .19f);    // brace up
         }
 
         static Vector3 Top(int panel) => new(0, Rise * (1 - panel / (float)panels), panel * step);

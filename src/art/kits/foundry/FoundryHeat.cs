@@ -111,11 +111,32 @@ static class FoundryHeat
             {
                 float end = -size.X / 2 + .038f;
                 b.Patch(Masonry, 0, .3f, end + .012f, face * 2, wall - .3f);
-                b.Patch(Iron, 0, 1.2f, end, face * 2, .55f);                                                            // fire door
-                for (int slot = -1; slot <= 1; slot++)
-                    b.HotSlot(slot * .28f, 1.32f, end - .012f, .12f, .3f);
+                StokeHole(b, end);
             }
         }
+    }
+
+    // An iron door with a grate, in a frame. The bricks above it are warm from what shines out.
+    static void StokeHole(MeshBuilder b, float face)
+    {
+        const float low = 1, wide = .84f, high = .56f;
+        Paint warm = Masonry.Towards(RedHot, .5f) with { Glow = .14f }, cold = Masonry with { Glow = .02f };
+        Vector3 left = new(-wide * .55f, low + high, face), right = left with { X = -left.X }, up = new(0, .6f, 0), aside = new(.1f, 0, 0);
+        b.Blend(-Vector3.UnitZ, (left, warm), (right, warm), (right + up - aside, cold), (left + up + aside, cold));
+        b.Patch(Soot.Tint(.6f), 0, low, face - .012f, wide, high);
+        for (int slot = -1; slot <= 1; slot++) b.HotSlot(slot * .25f, low + .08f, face - .024f, .15f, high - .16f);
+        foreach (int side in LeftAndRight) b.Lath(Soot, side * wide / 2, low - .06f, face, .12f, high + .12f, .07f);
+        foreach (float y in (ReadOnlySpan<float>)[low - .06f, low + high - .06f]) b.Lath(Soot, 0, y, face, wide - .12f, .12f, .07f);
+    }
+
+    /// A full ladle on its way along the crane's rail, on chains of that length above its yoke.
+    public static void Hoist(MeshBuilder b, float chains)
+    {
+        const float yoke = 3.25f;
+        Ladle(b);
+        b.Paint = Soot;
+        foreach (int side in LeftAndRight) b.Strut(new(side * .9f, yoke, 0), new(side * .45f, yoke + chains, 0), .07f);
+        b.Slab(Palette.Yellow, 0, yoke + chains - .1f, 0, 1.6f, .5f, .8f);
     }
 
     /// The pipe from a furnace's top to the roof.
@@ -253,22 +274,9 @@ static class FoundryHeat
         }
     }
 
-    // What has cooled on a hot face towards -z: plates from its lower edge up, with bright cracks between them.
-    static void Crust(MeshBuilder b, float width, float height, float face, int count, Random chance)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            float left = (i / (float)count - .5f) * width + .012f, right = left + width / count - .024f;
-            float low = i % 2 == 0 ? 0 : .02f, top = height * chance.Between(.45f, .78f);
-            b.Decal(i % 2 == 0 ? skin : skin.Tint(.75f), face, [new(left, low), new(right, low), new(right - chance.Between(0, .03f), top * .7f),
-                new((left + right) / 2 + chance.Within(.05f), top), new(left + chance.Between(0, .03f), top * chance.Between(.5f, .8f))]);
-        }
-    }
-
     /// Low cover: square bars in a cradle, the lowest still red.
     public static void Billets(MeshBuilder b)
     {
-        var chance = new Random(11);
         const float bar = .27f;
         for (int i = 0; i < 4; i++)
             foreach (int side in LeftAndRight)
@@ -281,12 +289,7 @@ static class FoundryHeat
                     b.Chunk(Iron.Tint(i == 2 ? .7f : .84f), x, y, side * .18f, 1.94f, bar - .025f, .33f);                   // cold bar
                     b.Edge = null;
                 }
-                if (b.Coarse) continue;
-                if (i < 2)
-                {
-                    using (b.Place(x, y, side * .18f, side > 0 ? 180 : 0)) Crust(b, 1.94f, bar - .025f, -.177f, 9, chance);
-                    continue;
-                }
+                if (b.Coarse || i < 2) continue;
                 foreach (int end in LeftAndRight)       // sawn off, and marked with the heat's colour
                     using (b.Place(x + end * .976f, y + .02f, side * .18f, end * -90))
                     {

@@ -30,6 +30,8 @@ static class FoundryKit
         Shapes.Add("Foundry/BlastFurnace", (b, o) => FoundryGiants.BlastFurnace(b));
         Shapes.Add("Foundry/Stove", Standing((b, o) => FoundryGiants.Stove(b, o.Mark)));
         Shapes.Add("Foundry/Converter", (b, o) => FoundryGiants.Converter(b));
+        Shapes.Add("Foundry/Hood", (b, o) => FoundryGiants.Hood(b));
+        Shapes.Add("Foundry/Pour", (b, o) => FoundryGiants.Pour(b));
         Shapes.Add("Foundry/Crane", (b, o) => FoundryGiants.Crane(b));
         Shapes.Add("Foundry/GreatMould", Standing((b, o) => FoundryGiants.GreatMould(b)));
         Shapes.Add("Foundry/Heap", Standing((b, o) => FoundryGiants.Heap(b, o.PaintOr(MouldSand), o.Seed)));
@@ -38,6 +40,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Furnace", Standing((b, o) => FoundryHeat.Furnace(b, o.SizeOr(2.4f, 2.8f, 2.4f))));
         Shapes.Add("Foundry/Flue", (b, o) => FoundryHeat.Flue(b, o.SizeOr(0, 10, 0).Y));
         Shapes.Add("Foundry/Ladle", Standing((b, o) => FoundryHeat.Ladle(b)));
+        Shapes.Add("Foundry/Hoist", (b, o) => FoundryHeat.Hoist(b, o.SizeOr(0, 3, 0).Y));
         Shapes.Add("Foundry/IngotMoulds", Standing((b, o) => FoundryHeat.IngotMoulds(b, o.SizeOr(2.4f, 0, 0).X)));
         Shapes.Add("Foundry/Billets", Standing((b, o) => FoundryHeat.Billets(b)));
         Shapes.Add("Foundry/Pigs", Standing((b, o) => FoundryStock.Pigs(b, o.PaintOr(Palette.SteelBright))));

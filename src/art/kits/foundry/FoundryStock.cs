@@ -7,10 +7,9 @@ namespace Art;
 /// The foundry's stock. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
 static class FoundryStock
 {
-    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f),
-        heart = new(0x6C2410, 0, Glow: .1f);
+    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f);
 
-    /// Low cover: bars of metal, stacked crosswise on two skids. In the middle they are still hot.
+    /// Low cover: bars of metal, stacked crosswise on two skids.
     public static void Pigs(MeshBuilder b, Paint metal)
     {
         const int layers = 4;
@@ -18,7 +17,7 @@ static class FoundryStock
         var chance = new Random(31);
         metal = metal.Tint(.5f) with { Gloss = .4f, Rough = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
-        if (!b.Coarse) b.Slab(heart, 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
+        if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
         {
             bool along = layer % 2 == 0;
@@ -30,7 +29,7 @@ static class FoundryStock
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
                 var cast = metal.Tint(.9f + (i * 2 + layer) % 4 * .07f);
                 b.Paint = cast;
-                b.Edge = cast.Tint(1.5f).Towards(Molten, .16f);
+                b.Edge = cast.Tint(1.55f);
                 if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .03f, .98f, .88f);
                 else b.Block(0, 0, 0, wide - .016f, pig, .78f, .035f, .86f, .94f);
                 b.Edge = null;
@@ -90,10 +89,11 @@ static class FoundryStock
     static void Side(MeshBuilder b, Paint paint, Vector2 size, int tiers, float face, int seed)
     {
         float tier = size.Y / tiers;
+        bool hasHatch = size is { X: > 2 and < 3, Y: > 2 };
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
             b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed,
-                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 ? paint.Towards(RedHot, .9f) : null);
+                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 && !hasHatch ? paint.Towards(RedHot, .9f) : null);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
@@ -101,12 +101,29 @@ static class FoundryStock
             if (b.Coarse || size.X < 1.5f) continue;
             for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
-        for (int i = Math.Max(1, tiers - 2); i < tiers; i++)        // what was poured last shines through the joints
+        if (hasHatch) Hatch(b, size.Y * .45f, -face);
+        else for (int i = Math.Max(1, tiers - 2); i < tiers; i++)        // what was poured last shines through the joints
             b.HotSlot(0, i * tier - .088f, -face - .012f, size.X - .3f, .052f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight)
                 b.Lath(Palette.Yellow.Tint(.8f), side * size.X * .36f, i * tier - .19f, .03f - face, .09f, .26f, .06f);              // clamp
+    }
+
+    // Through it one sees whether the iron in a tall mould has set.
+    static void Hatch(MeshBuilder b, float y, float face)
+    {
+        const float radius = .52f;
+        b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .09f, 24);
+        using (b.Place(0, y, face - .012f, 0, -90)) b.Bath(0, radius, 24);
+        if (!b.Coarse)
+            for (int bolt = 0; bolt < 8; bolt++)
+            {
+                var at = Around(bolt + .5f, 8) * (radius + .065f);
+                b.Spot(Soot, at.X, y + at.Y, face - .08f, .034f, 6);
+            }
+        foreach (int side in LeftAndRight) b.Lath(Soot, side * .19f, y - radius + .04f, face - .02f, .08f, radius * 2 - .08f, .05f);
+        b.Lath(Soot, 0, y - .05f, face - .03f, radius * 2, .1f, .05f);
     }
 
     // What can be read on it: its number, a warning, the moulder's chalk.

@@ -38,18 +38,27 @@ static class Floors
             b.Draw(from, to, .034f, .45f);
         }
 
-        /// Oil that has run out and dried: a blot with a clear edge, and a few drops.
+        /// Oil that has run out and dried: dark in its heart, pale where it has soaked away, with a tongue that ran downhill and a few drops.
         public void Spill(float x, float z, float radius, Random chance)
         {
-            const float tone = .58f;
-            for (int i = 0; i < 5; i++) Drop(i * 1.26f + chance.Within(.4f), radius * .42f, radius * chance.Between(.8f, 1.2f));
-            for (int i = 0; i < 5; i++) Drop(chance.Between(0, 6.3f), radius * chance.Between(1.15f, 1.9f), radius * chance.Between(.08f, .24f));
-
-            void Drop(float angle, float away, float width)
+            float downhill = chance.Between(0, 6.3f);
+            Run(downhill, radius * 1.5f, radius * .62f);
+            Run(downhill + chance.Between(1.6f, 2.4f), radius * .7f, radius * .8f);
+            Run(downhill - chance.Between(1.6f, 2.4f), radius * .55f, radius * .9f);
+            for (int i = 0; i < 3; i++)
             {
-                var at = new Vector2(x, z) + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * away;
-                b.Draw(at, at, width, tone);
+                var drop = Away(downhill + chance.Within(.5f), radius * chance.Between(2, 2.6f));
+                b.Draw(drop, drop, radius * chance.Between(.08f, .2f), .6f, radius * .08f);
             }
+
+            void Run(float angle, float length, float width)
+            {
+                Vector2 from = new(x, z), to = Away(angle, length);
+                b.Draw(from, to, width, .8f, radius * .5f);
+                b.Draw(from, Vector2.Lerp(from, to, .8f), width * .6f, .5f, radius * .32f);
+            }
+
+            Vector2 Away(float angle, float far) => new Vector2(x, z) + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * far;
         }
 
         /// A place that was cut out and filled anew, by its middle, sealed with tar all round.

@@ -17,15 +17,18 @@ static class RepairAirfield
         using (b.Place(-21.5f, 0, 3.5f)) Windsock(b);
     }
 
-    // The airfield's first mail plane climbs for ever, on a mast beside the gate. Its nose points along z.
+    // The airfield's first mail plane turns for ever above the gate, on a trestle. Its nose points along z, and it shows the yard its wings from above.
     static void Guardian(MeshBuilder b)
     {
-        const float high = 7.4f;
-        Paint body = Palette.Orange with { Rgb = 0xF08830, Gloss = .6f }, trim = Ivory.Tint(1.25f) with { Gloss = .6f };
-        b.Paint = trim;
-        b.Loft([new(0, .5f, 1.1f, 0, -2.6f), new(3, .42f, .85f, 0, -2.1f), new(5.2f, .34f, .62f, 0, -1.2f), new(high - .4f, .28f, .5f, 0, .1f)],
-            10, 0, false, false);       // mast
-        using var _ = b.Place(0, high, 0, 0, -14, 24);        // it leans towards the yard, which sees its side and its back
+        const float high = 9.6f;
+        Paint body = Palette.Orange with { Rgb = 0xE07820, Gloss = .5f }, trim = Ivory.Tint(1.05f) with { Gloss = .5f };
+        b.Paint = Petrol;
+        foreach (int side in LeftAndRight)
+        {
+            b.Bar(new(0, 0, side * 2.6f), new(0, high - .5f, side * .35f), .24f, .17f, 8);
+            b.Bar(new(0, 5.2f, side * 1.3f), new(0, 6.6f, -side * 1), .09f, sides: 6);
+        }
+        using var _ = b.Place(0, high, 0, 0, -10, 50);
         using (b.Place(0, 0, 0, 0, 90))
         {
             int sides = b.Coarse ? 10 : 16;
@@ -38,14 +41,20 @@ static class RepairAirfield
             b.Paint = Petrol;
             b.Loft([new(3.9f, .34f, .34f), new(4.3f, .24f, .24f), new(4.6f, .04f, .04f)], 10, 0, closeStart: false);      // spinner
         }
-        b.Paint = Pane.Tint(1.3f);
-        b.Ball(0, .86f, .5f, .5f, .55f, 1.15f, 10);
+        b.Paint = new(0x24404E, .6f);
+        b.Ball(0, .8f, .3f, .5f, .72f, 1.3f, 12);
         b.Paint = trim;
+        foreach (float z in (ReadOnlySpan<float>)[-.3f, .75f])
+            if (!b.Coarse) b.Hose([new(-.56f, .8f, z), new(-.4f, 1.3f, z), new(0, 1.52f, z), new(.4f, 1.3f, z), new(.56f, .8f, z)], .055f, 5, 2);      // cockpit's frame
         b.Plate([new(-3.3f, .6f), new(-4.1f, 2.1f), new(-4.6f, 2.45f), new(-5.2f, 2.35f), new(-5.35f, 1.6f), new(-5, .4f)], .2f, .06f);      // fin
+        using (b.Place(0, -.4f, 0, 0, 90))
+        {
+            b.Profile(body, .2f, [new(-4.3f, -.35f), new(4.3f, -.35f), new(4.3f, 2.1f), new(0, 2.6f), new(-4.3f, 2.1f)]);
+            foreach (int side in LeftAndRight)
+                b.Profile(trim, .2f, [new(side * 4.3f, -.35f), new(side * 5.6f, -.2f), new(side * 6.1f, .3f), new(side * 6.1f, 1.2f), new(side * 5.6f, 1.8f), new(side * 4.3f, 2.1f)]);
+        }
         foreach (int side in LeftAndRight)
         {
-            RepairAircraft.Aerofoil(b, body, new(0, -.45f, 1), 2.3f, new(side * 4.4f, -.05f, .8f), 1.8f, 10);
-            RepairAircraft.Aerofoil(b, trim, new(side * 4.4f, -.05f, .8f), 1.8f, new(side * 5.9f, .09f, .7f), 1.2f, 10);
             RepairAircraft.Aerofoil(b, trim, new(0, .45f, -4.4f), 1.2f, new(side * 2, .5f, -4.6f), .8f, 8);
             b.Paint = trim;
             b.Ball(side * 1.7f, -1.25f, 1.5f, .24f, .42f, .75f, 8);      // its wheel's shoe

@@ -41,7 +41,8 @@ static class RepairBuildings
         foreach (var (from, to) in ((int, int)[])[(0, 3), (4, 8), (9, Leaves)])
             b.Slab(plaster, (from + to - Leaves) * Leaf / 2, 0, 5.1f, (to - from) * Leaf, Door, 10);
         b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);                                                                // doors' rail
-        b.Words(Petrol, "AIR + ROAD REPAIR", 0, 10.6f, -.05f, 1.7f);
+        // On both wings of the gable: the aircraft hides its middle.
+        foreach (int side in LeftAndRight) b.Words(Petrol, side < 0 ? "HANGAR" : "REPAIR", side * 17.5f, 9.95f, -.05f, 1.5f);
         b.Spot(Petrol, 0, 13.7f, -.05f, 1.35f, 16);                                                                     // badge
         b.Words(Butter, "3", 0, 13.7f, -.1f, 1.4f);
 

@@ -6,7 +6,7 @@ using static Art.RepairKit;
 namespace Art;
 
 /// An old car on its wheels, 4.2 x 1.8 m and along x, its nose at +x: a round one, a saloon with fins or an estate with wooden sides.
-/// By its number it lacks a door or wears another's panels.
+/// By its number it lacks a door.
 sealed class RepairCar
 {
     public const float Height = 1.28f;
@@ -31,18 +31,23 @@ sealed class RepairCar
         fins = new(
             [new(-Nose, .78f, .85f, .64f), new(-1.95f, .85f, .89f, .74f), new(-1.3f, .87f, .84f, .8f), new(0, .87f, .81f, .82f),
                 new(.95f, .87f, .81f, .87f), new(1.6f, .86f, .79f, .85f), new(1.95f, .83f, .73f, .78f), new(Nose, .75f, .66f, .7f)],
-            new(Belt, -1.25f, 1.06f, .79f, 4), new(1.16f, -.92f, .56f, .64f, 4), [(.13f, .008f), (.25f, .012f), (.365f, .04f)], Wings: false),
+            new(Belt, -1.25f, 1.06f, .79f, 4), new(1.16f, -.92f, .56f, .64f, 4), [(.13f, .008f), (.243f, .003f), (.37f, .018f)], Wings: false),
         estate = new(
             [new(-Nose, .75f, .75f, .78f), new(-1.93f, .82f, .8f, .82f), new(0, .82f, .81f, .84f), new(.85f, .8f, .81f, .87f),
                 new(1.3f, .66f, .8f, .88f), new(1.9f, .54f, .75f, .83f), new(Nose, .47f, .68f, .75f)],
             new(Belt, -2.02f, 1, .78f, 5), new(1.17f, -1.94f, .56f, .68f, 5), [(.14f, .01f), (.225f, .01f), (.3f, .012f), (.375f, .02f)], Wings: true);
 
     static readonly Make[] makes = [round, fins, estate];
-    static readonly Paint timber = Palette.Wood with { Rgb = 0xA87444, Gloss = .4f }, chrome = Zinc.Tint(1.45f) with { Gloss = .85f };
+    static readonly Paint
+        timber = Palette.Wood with { Rgb = 0x96602F, Gloss = .4f },
+        chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
+        glass = new(0x1A2831, .35f),
+        leather = new(0x3C3230, .2f),
+        sky = new(0x9CC4D8, .3f);
 
     readonly MeshBuilder b;
     readonly Make make;
-    readonly Paint paint, roof, door;
+    readonly Paint paint, roof;
     readonly int kind;
     readonly bool isPlain;
 
@@ -52,9 +57,8 @@ sealed class RepairCar
     RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain)
     {
         (this.b, this.kind, this.isPlain, make) = (b, kind, isPlain, makes[kind % makes.Length]);
-        this.paint = paint = paint with { Gloss = .75f, Rough = .35f };
-        roof = make == fins ? Ivory.Tint(1.15f) with { Gloss = .75f } : paint.Tint(1.06f);
-        door = kind % 4 == 1 ? Primer with { Gloss = .3f } : paint;
+        this.paint = paint = paint with { Gloss = .6f, Rough = .25f };
+        roof = make == fins ? Ivory with { Gloss = .5f } : paint;
     }
 
     bool Shows(float breadth) => !isPlain && b.Shows(breadth);
@@ -125,7 +129,7 @@ sealed class RepairCar
                     int low = rows[r - 1], high = rows[r];
                     bool isUnderWing = make.Wings && high <= 2 && MathF.Abs(MathF.Abs(from + to) / 2 - Axle) < reach;
                     if (isDoor && high <= 2 && side < 0 && LacksDoor(1) || isCabin && low >= 3 || isUnderWing) continue;
-                    var sheet = high > 2 ? paint : isDoor ? door : make == estate && to <= DoorFrom ? timber : paint;
+                    var sheet = high > 2 ? paint : make == estate && to <= DoorFrom ? timber : paint;
                     b.Quad(Corner(from, low, side, sheet), Corner(to, low, side, sheet), Corner(to, high, side, sheet), Corner(from, high, side, sheet));
                 }
             }
@@ -174,16 +178,22 @@ sealed class RepairCar
     {
         int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
-        for (int side = 0; side < sides; side++)
+        for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
+        // Seats behind the panes, and before them a single streak of sky on the front doors and one on the windscreen.
+        foreach (int way in LeftAndRight)
         {
-            float from = side / (float)sides, to = (side + 1) / (float)sides;
-            if (isPlain) Glass(from, to, 0, 1, .6f, 2);
-            else
-            {
-                Glass(from, to, 0, -1, .6f, .95f);
-                Glass(from, to, -1, 1, 1.3f, 2.1f);
-            }
+            if (!isPlain)
+                foreach (float x in (ReadOnlySpan<float>)[-.1f, -.85f]) Seat(x, way);
+            Streak(Beside(.58f) * way, Beside(.42f) * way);
         }
+        Streak(Ahead(.3f), Ahead(.12f), Ahead(-.16f));
+        if (!isPlain)
+            for (int side = 0; side < sides * 2; side++)
+            {
+                b.Paint = chrome.Tint(.8f);       // the frame that the panes stand in
+                float from = side / (sides * 2f), to = (side + 1) / (sides * 2f);
+                b.Quad(Above(from, -.03f, .022f), Above(to, -.03f, .022f), Above(to, .09f, .022f), Above(from, .09f, .022f));
+            }
         foreach (var (at, wide) in make.Posts)
             foreach (float middle in (ReadOnlySpan<float>)[at, 1 - at])
             {
@@ -202,21 +212,46 @@ sealed class RepairCar
 
         Ring Ring(float y, float size) => new(y, (eaves.Nose - eaves.Tail) / 2 * size, eaves.Wide * size, (eaves.Nose + eaves.Tail) / 2, 0, eaves.Square);
 
-        // A share below 0 is the horizon, which it mirrors: the yard below, the sky above.
-        void Glass(float from, float to, float low, float high, float dark, float light)
+        // It shows the dark inside, darkest below.
+        void Glass(float from, float to)
         {
-            b.Quad(Corner(from, low, dark), Corner(to, low, dark), Corner(to, high, light), Corner(from, high, light));
+            b.Quad(Corner(from, 0, .7f), Corner(to, 0, .7f), Corner(to, 1, 1.5f), Corner(from, 1, 1.5f));
 
             int Corner(float u, float share, float tint)
             {
-                b.Paint = Pane.Tint(tint);
-                return b.Add(Around(u, share < 0 ? Horizon(u) : share), Facing(u), default);
+                b.Paint = glass.Tint(tint);
+                return b.Add(Around(u, share), Facing(u), default);
             }
         }
 
-        float Horizon(float u) => .34f + .1f * MathF.Sin(u * MathF.Tau * 3 + kind) + .06f * MathF.Sin(u * MathF.Tau * 7 + kind * 2);
+        // A back with its headrest, as far as it can be made out.
+        void Seat(float x, int way)
+        {
+            b.Paint = leather;
+            Pane(Beside(x - .15f) * way, Beside(x + .12f) * way, Beside(x + .1f) * way, Beside(x - .12f) * way, .08f, .52f, .01f);
+            Pane(Beside(x - .09f) * way, Beside(x + .07f) * way, Beside(x + .06f) * way, Beside(x - .08f) * way, .58f, .8f, .01f);
+        }
 
-        int Post(float u, float share) => b.Add(Around(u, share) + Facing(u) * .014f, Facing(u), default);
+        void Streak(float from, float to, float lean = 0)
+        {
+            b.Paint = sky;
+            Pane(from, to, to + lean, from + lean, .1f, .97f, .02f);
+        }
+
+        // On the glass, between two heights.
+        void Pane(float footFrom, float footTo, float headTo, float headFrom, float low, float high, float proud) =>
+            b.Quad(Above(footFrom, low, proud), Above(footTo, low, proud), Above(headTo, high, proud), Above(headFrom, high, proud));
+
+        // Where around the cabin a place along its side lies, or one across its windscreen.
+        float Beside(float x) => MathF.Acos(Straight((x - (foot.Tail + foot.Nose) / 2) / ((foot.Nose - foot.Tail) / 2))) / MathF.Tau;
+
+        float Ahead(float z) => MathF.Asin(Straight(z / foot.Wide)) / MathF.Tau;
+
+        float Straight(float v) => MathF.CopySign(MathF.Pow(MathF.Abs(v), foot.Square / 2), v);
+
+        int Above(float u, float share, float proud) => b.Add(Around(u, share) + Facing(u) * proud, Facing(u), default);
+
+        int Post(float u, float share) => Above(u, share, .03f);
 
         Vector3 Around(float u, float share)
         {
@@ -248,13 +283,18 @@ sealed class RepairCar
     {
         if (make.Wings) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
         if (!Shows(.02f)) return;
-        b.Paint = paint.Tint(.35f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom, DoorTo])
         {
             float top = At(x).Shoulder - .07f, middle = (Sill + top) / 2;
-            Line(x - .011f, Sill + .04f, x + .011f, middle);
-            Line(x - .011f, middle, x + .011f, top);
+            foreach (var (from, to, tint) in (ReadOnlySpan<(float, float, float)>)[(-.014f, .01f, .25f), (.01f, .024f, 1.35f)])       // a gap, and the edge behind it
+            {
+                b.Paint = paint.Tint(tint);
+                Line(x + from, Sill + .04f, x + to, middle);
+                Line(x + from, middle, x + to, top);
+            }
         }
+        b.Paint = paint.Tint(.45f);
+        for (float x = RearDoorFrom; x < DoorTo - .1f; x += .4f) Line(x, Sill + .01f, x + .4f, Sill + .07f);             // shadow below the doors
         b.Paint = chrome;
         for (float x = RearDoorFrom - .3f; x < DoorTo; x += .475f) Line(x, .69f, x + .475f, .715f);
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom])
@@ -295,18 +335,18 @@ sealed class RepairCar
         b.Patch(Hollow.Tint(.5f), x, Sill, -inner, Arch * 2, Arch + .1f);
 
         const float face = -.85f;
-        Paint wall = make == fins ? Ivory.Tint(1.15f) : Tread.Tint(1.3f);
+        Paint wall = Tread.Tint(1.15f), rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
         if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, 10);
-        else if (make == fins) b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, Tread), (Wheel * .86f, 0, wall), (Wheel * .62f, 0, wall));
         else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
-        b.Spot(paint.Tint(.9f), x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isPlain ? 8 : 12);
+        b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isPlain ? 8 : 16);
         if (isPlain)
         {
-            b.Spot(chrome, x, Wheel, face - .024f, Wheel * .36f, 6);
+            b.Spot(paint, x, Wheel, face - .024f, Wheel * .36f, 6);
             return;
         }
-        b.Turned(x, Wheel, face, 8, (Wheel * .4f, .005f, chrome), (Wheel * .28f, -.022f, chrome));
-        b.Spot(chrome, x, Wheel, face - .022f, Wheel * .28f, 8);
+        b.Spot(Hollow, x, Wheel, face - .004f, Wheel * .44f, 12);
+        b.Turned(x, Wheel, face, 12, (Wheel * .38f, .005f, paint), (Wheel * .28f, -.026f, paint));
+        b.Spot(paint, x, Wheel, face - .026f, Wheel * .28f, 12);
 
         Vector2 Way(int step)
         {

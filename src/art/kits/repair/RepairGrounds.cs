@@ -17,13 +17,13 @@ static class RepairGrounds
     ];
 
     // What some bays are painted with.
-    static readonly uint?[] colours = [0x7490A0, null, 0xB08454, 0x5C9888, 0xA8986C, null, 0x6888A0];
+    static readonly uint?[] colours = [0x46627A, null, 0x8C6434, 0x2E6C64, 0x5C6470, null, 0x3C5C78];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x9C968A, Rough = .3f },
-        yellow = slab with { Rgb = 0xE4B02C },
-        white = slab with { Rgb = 0xD8D8D0 },
-        green = slab with { Rgb = 0x6C908C },
+        slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
+        yellow = slab with { Rgb = 0xE8A418 },
+        white = slab with { Rgb = 0xC4C8C8 },
+        oil = slab with { Rgb = 0x24282E, Gloss = .7f },
         leaves = Palette.Concrete with { Rgb = 0x62843E };
 
     public static void Apron(MeshBuilder b)
@@ -95,8 +95,8 @@ static class RepairGrounds
                 chance.Next(2) * 90, chance.Between(.72f, .86f));
         for (int i = 0; i < 5; i++)
             b.Crack(new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8)), chance.Next(360), chance.Between(1.2f, 3), chance);
-        b.Spill(6.4f, 1.5f, .5f, chance);       // below an engine
-        for (int i = 0; i < 8; i++) b.Spill(chance.Between(-21, 21), chance.Between(8, 23), chance.Between(.35f, .9f), chance);
+        b.Puddle(slab, oil, null, 6.4f, 1.5f, .55f, chance);        // below an engine: still wet
+        for (int i = 0; i < 4; i++) b.Spill(chance.Between(-21, 21), chance.Between(8, 23), chance.Between(.5f, 1), chance);
         for (int i = 0; i < 2; i++)             // where something has turned on the spot
             b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .22f, .62f);
     }
@@ -104,7 +104,7 @@ static class RepairGrounds
     // The aircraft's painted place and the line that leads to it.
     static void Stand(MeshBuilder b)
     {
-        Circle(b, green, 6.6f, 8.4f);
+        Circle(b, yellow, 7.1f, 8.4f);      // where everybody meets
         Circle(b, white, 8.4f, 8.6f);
         Circle(b, yellow, 18, 18.25f);
         for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);    // taxi line

@@ -22,7 +22,10 @@ static class RepairKit
         Hollow = Palette.Rubber with { Rgb = 0x2C343C },
         Pane = new(0x3C5C70, .9f);
 
-    static readonly Paint[] carPaints = [Mint, Butter, Sky, Rust, Ivory, Petrol, Zinc];
+    // Richer than the houses, as what stands nearest.
+    static readonly Paint[] carPaints =
+        [Mint with { Rgb = 0x34786E }, Mint with { Rgb = 0xC88C28 }, Mint with { Rgb = 0x305E90 }, Mint with { Rgb = 0x8C6038 },
+            Mint with { Rgb = 0xC0B498 }, Mint with { Rgb = 0x2C586C }, Mint with { Rgb = 0x788488 }];
 
     /// Neighbouring numbers give paints that differ well.
     public static Paint CarPaint(int number) => carPaints[number % carPaints.Length];
