@@ -134,6 +134,7 @@ static class FoundryHeat
     {
         const float yoke = 3.25f;
         Ladle(b);
+        using (b.Place(0, 0, 0, 0, -90)) b.Spot(Soot.Tint(.8f), 0, 0, -.004f, 1.02f, 20);        // its foot
         b.Paint = Soot;
         foreach (int side in LeftAndRight) b.Strut(new(side * .9f, yoke, 0), new(side * .45f, yoke + chains, 0), .07f);
         b.Slab(Palette.Yellow, 0, yoke + chains - .1f, 0, 1.6f, .5f, .8f);
