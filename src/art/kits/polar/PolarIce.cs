@@ -7,174 +7,181 @@ namespace Art;
 /// What is made of ice and of cut snow.
 static class PolarIce
 {
-    // A trace of glow stands for the daylight that shines through; the thinner the ice, the more.
+    // A trace of glow stands for the daylight that shines through.
     public static readonly Paint Pale = new(0x78C4E0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x1C64A8, .1f, Grain.Ice, .3f, .1f),
         Rim = new(0xE8F6FA, .1f, Grain.Ice, .3f, .08f);
 
-    // Half a block's outline, which is turned for the other half: two faces meet in an edge off the middle.
-    static readonly Vector2[] half = [new(1, -.86f), new(1, .88f), new(.22f, 1.03f)];
+    static readonly Paint foot = new(0x1C64A0, .3f, Grain.Ice, .2f, .04f), core = foot with { Rgb = 0x3C94C8 }, top = foot with { Rgb = 0x78BCDC },
+        edge = foot with { Rgb = 0xC4E4EC };
 
-    /// Three blocks that have split off each other fill their box up to a soldier's head, and snow has banked up around them.
-    /// The middle one towers over the rest; above his head each narrows towards a side of its own.
+    // The sun shines straight at the glacier. Painted on from the side, its light tells one face from the next.
+    static readonly Vector3 light = Vector3.Normalize(new(.45f, .3f, -.84f));
+
+    /// Three columns that have split off each other fill their box up to a soldier's head, and snow has banked up around them.
+    /// One of them towers over the rest.
     public static void Serac(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
         int way = LeftAndRight[seed % 2];
-        ReadOnlySpan<float> shares = (seed % 3) switch { 0 => [.26f, .44f, .3f], 1 => [.32f, .42f, .26f], _ => [.3f, .36f, .34f] };
-        float from = -.5f;
-        for (int slab = 0; slab < 3; slab++)
+        bool isSquare = size.Z > size.X * .7f;
+        // From and to along x and z, as shares of the box, and how high.
+        ReadOnlySpan<(float Left, float Right, float Back, float Front, float High)> columns = isSquare
+            ? [(-.5f, .12f, -.5f, .5f, 1.52f), (.1f, .5f, -.5f, .06f, 1.08f), (.1f, .5f, .04f, .5f, 1.26f)]
+            : (seed % 3) switch
+            {
+                0 => [(-.5f, -.2f, -.46f, .48f, 1.24f), (-.21f, .22f, -.5f, .5f, 1.54f), (.21f, .5f, -.46f, .46f, 1.05f)],
+                1 => [(-.5f, -.16f, -.47f, .46f, 1.07f), (-.17f, .24f, -.5f, .5f, 1.5f), (.23f, .5f, -.44f, .47f, 1.22f)],
+                _ => [(-.5f, -.08f, -.5f, .5f, 1.46f), (-.09f, .24f, -.46f, .47f, 1.14f), (.23f, .5f, -.48f, .45f, 1.3f)],
+            };
+        foreach (var (left, right, back, front, high) in columns)
         {
-            float to = from + shares[slab], high = slab == 1 ? 1.5f : slab == 1 + way ? 1.06f : 1.24f;
-            using (b.Place((from + to) / 2 * size.X, 0, way * (slab - 1) * size.Z * .02f))
-                Block(b, new(shares[slab] * size.X + .03f, size.Y, size.Z * (slab == 1 ? 1 : .95f)), high, chance, way * (slab == 1 ? -.2f : .14f), slab);
-            from = to;
+            float w = (right - left) / 2 * size.X, d = (front - back) / 2 * size.Z, ridge = w * chance.Between(.1f, .34f) * way, set = MathF.Min(d * .3f, .24f);
+            bool isFirst = left < -.49f, isLast = right > .49f, hasLeft = way > 0 ? !isFirst : !isLast, hasRight = way > 0 ? !isLast : !isFirst;
+            using (b.Place(way * (left + right) / 2 * size.X, 0, (back + front) / 2 * size.Z))
+                Column(b, [new(-w, set - d, hasLeft), new(ridge, -d), new(w, set - d, hasRight), new(w, d - set, hasRight), new(-ridge, d), new(-w, d - set, hasLeft)], high * size.Y,
+                    MathF.Max(2 / (high * size.Y), chance.Between(.62f, .74f)), new(chance.Between(.2f, .5f) * way, chance.Within(.3f)),
+                    chance.Between(.5f, .62f), .14f);
         }
         b.Heap(ground =>
         {
             ground.Paint = Snow;
-            ground.Loft([Bank(0, .62f), Bank(.17f, .34f), Bank(.5f, -.08f)], 10, closeStart: false, closeEnd: false);
+            ground.Loft([Bank(-.02f, .95f), Bank(.09f, .6f), Bank(.3f, .22f), Bank(.52f, -.1f)], 14, closeStart: false, closeEnd: false);
 
-            Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .3f, way * up * -.2f, 4);
+            Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .3f, way * up * -.2f, 3.4f);
         });
     }
 
-    /// A sheer block with a slanted top.
-    /// <param name="high">How high it reaches, as a share of its box.</param>
-    /// <param name="aside">Where its top lies along z, as a share of its depth.</param>
-    /// <param name="place">Of three that stand close together along x; the faces between them are seen through a cleft.</param>
-    static void Block(MeshBuilder b, Vector3 size, float high, Random chance, float aside, int place)
+    /// A corner of a column as seen from above; in a cleft between two of them the ice is dark.
+    readonly record struct Corner(float X, float Z, bool IsInCleft = false)
     {
-        const int foot = 0, broken = 1, top = 2;
-        int sides = half.Length * 2;
-        var corners = new Vector3[sides, 3];
-        float slant = chance.Between(.08f, .18f) * LeftAndRight[chance.Next(2)], tilt = MathF.Sign(aside) * chance.Between(.14f, .27f);
-        float narrow = high > 1.3f ? chance.Between(.48f, .56f) : chance.Between(.68f, .8f);
-        float breaks = high > 1.3f ? .86f : high > 1.1f ? .74f : .6f;
-        for (int side = 0; side < sides; side++)
-        {
-            var at = half[side % half.Length] * (side < half.Length ? .5f : -.5f);
-            float shaken = chance.Within(.012f), crack = breaks + at.X * slant * 1.4f + at.Y * tilt * .7f + chance.Within(.03f);
-            Place(foot, at, 0);
-            Place(broken, at * (.985f + shaken), crack);
-            Place(top, at * narrow + new Vector2(0, aside), high * (1 + at.X * slant * 2 + at.Y * tilt) + chance.Within(.02f));
-
-            void Place(int row, Vector2 on, float up) => corners[side, row] = new Vector3(on.X, up, on.Y) * size;
-        }
-        int cracked = 2 + chance.Next(2) * half.Length;       // one of its two broad faces
-        for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
-        {
-            bool isInCleft = side == 0 && place is 0 or 1 || side == half.Length && place > 0;
-            float daylight = chance.Within(.1f);
-            for (int row = 1; row <= top; row++)
-            {
-                Vector3 p = corners[side, row - 1], q = corners[next, row - 1], r = corners[next, row], s = corners[side, row];
-                if (row < top && isInCleft) Face(b, p, q, r, s, (_, _) => Deep);
-                else Pane(b, p, q, r, s, size.Y * high, daylight, chance, .05f, shines: side % 2 == 0);
-                if (side == cracked && row == broken) Crack(b, p, q, r, s, new(0, p.Y, 0), chance);
-            }
-        }
-        Snowfall(b, corners, top, MathF.Min(size.X, size.Z) * .1f);
+        public Vector2 At => new(X, Z);
     }
 
-    /// Ten metres of a wall of ice along z that faces +x: one broad front and two narrow ones with blue clefts between them, and higher ones behind.
+    /// A sheer column. Its broad faces meet in bevelled edges, pale as the ice is thin there, and snow lies on its slanted top.
+    /// <param name="plan">Its corners from above, in their order around it.</param>
+    /// <param name="shoulder">The share of its height from which it narrows.</param>
+    /// <param name="tilt">How much its shoulders rise a metre along x and z; its top does half as much the other way.</param>
+    /// <param name="narrow">The breadth of its top as a share of its foot's.</param>
+    /// <param name="thick">The snow.</param>
+    /// <param name="open">Nobody sees the face between its last corner and its first.</param>
+    static void Column(MeshBuilder b, ReadOnlySpan<Corner> plan, float height, float shoulder, Vector2 tilt, float narrow, float thick, bool open = false)
+    {
+        (float Up, float Breadth, float Tilt, Paint Paint)[] rows =
+            [(-.02f, 1, 0, foot), (shoulder * .55f, .985f, .3f, core), (shoulder, .96f, 1, top), (1, narrow, -.5f, edge)];
+        int sides = plan.Length;
+        var middle = Vector2.Zero;
+        foreach (var corner in plan) middle += corner.At / sides;
+        var places = new Vector3[sides * 2, rows.Length];       // each corner is cut: where a face ends, and where the next begins
+        var isDark = new bool[sides];
+        for (int side = 0; side < sides; side++)
+        {
+            Vector2 corner = plan[side].At, before = plan[(side + sides - 1) % sides].At - corner, after = plan[(side + 1) % sides].At - corner;
+            isDark[side] = plan[side].IsInCleft;
+            float cut = MathF.Min(height * .01f + .04f, MathF.Min(before.Length(), after.Length()) * .3f);
+            for (int row = 0; row < rows.Length; row++)
+            {
+                Place(side * 2, row, corner + Vector2.Normalize(before) * cut);
+                Place(side * 2 + 1, row, corner + Vector2.Normalize(after) * cut);
+            }
+        }
+        for (int side = 0; side < sides; side++)
+        {
+            if (open && side == sides - 1) continue;
+            int from = side * 2 + 1, to = (side * 2 + 2) % (sides * 2), next = (to + 1) % (sides * 2), beyond = (next + 1) % (sides * 2);
+            for (int row = 1; row < rows.Length; row++)
+            {
+                var normal = Outward(from, to, row);
+                Strip(from, to, normal, normal, row, isEdge: false);
+                if (!open || side < sides - 2) Strip(to, next, normal, Outward(next, beyond, row), row, isEdge: true);
+            }
+        }
+        Snowfall(b, places, rows.Length - 1, thick);
+
+        void Place(int at, int row, Vector2 on)
+        {
+            var (up, breadth, tilted, _) = rows[row];
+            var lean = row == rows.Length - 1 ? tilt * height * .12f : default;
+            var place = Vector2.Lerp(middle, on, breadth) + lean;
+            places[at, row] = new(place.X, up * height + Vector2.Dot(on - middle, tilt) * tilted, place.Y);
+        }
+
+        Vector3 Outward(int from, int to, int row)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(places[to, row - 1] - places[from, row - 1], places[from, row] - places[from, row - 1]));
+            return Vector3.Dot(normal, places[from, row - 1] - new Vector3(middle.X, 0, middle.Y)) < 0 ? -normal : normal;
+        }
+
+        void Strip(int from, int to, Vector3 start, Vector3 end, int row, bool isEdge)
+        {
+            b.Quad(Vertex(from, start, row - 1), Vertex(to, end, row - 1), Vertex(to, end, row), Vertex(from, start, row));
+
+            int Vertex(int at, Vector3 normal, int row)
+            {
+                float lit = Vector3.Dot(Vector3.TransformNormal(normal, b.At), light);
+                var paint = rows[row].Paint;
+                if (isDark[at / 2]) paint = paint.Towards(foot, row == rows.Length - 1 ? .2f : .6f).Tint(.86f);
+                else if (isEdge) paint = paint.Towards(edge, .25f + row * .15f);
+                b.Paint = paint.Tint(.86f + lit * .3f);
+                var place = places[at, row];
+                return b.Add(place, normal, new(place.X + place.Z, place.Y));
+            }
+        }
+    }
+
+    /// Ten metres of a wall of ice along z that faces +x: columns that step back and up from a bank of snow.
     /// The number tells which ten: drawn in one, the wall would gape where its near part meets the far one.
     public static void Glacier(MeshBuilder b, int number)
     {
         const float length = 9.2f;
         var chance = new Random(number * 3 + 40);
-        int kind = ((number * 5 + 20) % 6 + 6) % 6;
-        ReadOnlySpan<(float Share, float High)> group = kind switch
+        int kind = ((number * 5 + 20) % 4 + 4) % 4;
+        // How far back they stand, then the share of the length and the height of each.
+        ReadOnlySpan<(float Share, float High)> first = kind switch
         {
-            0 => [(.58f, 8.8f), (.16f, 5.6f), (.26f, 7)], 1 => [(.18f, 4.4f), (.24f, 6.6f), (.58f, 9.8f)], 2 => [(.3f, 7.4f), (.16f, 4.2f), (.54f, 6.4f)],
-            3 => [(.2f, 6), (.62f, 9.2f), (.18f, 4.8f)], 4 => [(.36f, 5.2f), (.46f, 7.6f), (.18f, 10)], _ => [(.6f, 6), (.22f, 9), (.18f, 4.6f)],
+            0 => [(.4f, 4.6f), (.25f, 3), (.35f, 5.8f)], 1 => [(.28f, 3.4f), (.44f, 6.4f), (.28f, 4.4f)],
+            2 => [(.5f, 5.4f), (.5f, 3.6f)], _ => [(.24f, 5.6f), (.32f, 3.8f), (.44f, 4.8f)],
         };
-        float from = -length / 2;
-        foreach (var (share, high) in group)
+        ReadOnlySpan<(float Share, float High)> second = kind switch
         {
-            float to = from + share * length;
-            Tower(b, -.1f - (9.6f - high) * .1f, from, to, high + chance.Within(.3f), chance);
-            from = to;
-        }
-        float parted = chance.Between(-2.4f, 2.4f);
-        Tower(b, -4.2f, -length / 2, parted, 9.4f + chance.Within(1.6f), chance, isBehind: true);
-        Tower(b, -4, parted, length / 2, 11.4f + chance.Within(1.8f), chance, isBehind: true);
-        for (int i = 0; i < 3 && !b.Coarse; i++)        // what has fallen off
-            using (b.Place(.2f + chance.NextSingle() * .5f, -.12f, (i - 1) * 3 + chance.Within(1.2f),
-                chance.Next(360), chance.Within(16), chance.Within(16), chance.Between(.35f, .95f)))
-                Shard(b, chance);
-        b.SnowDrift(.2f, chance.Within(2), 2.4f, chance.Between(3, 6), .5f);
-    }
+            0 => [(.55f, 8.6f), (.45f, 7)], 1 => [(.42f, 7.2f), (.58f, 9.2f)], 2 => [(.36f, 7.4f), (.64f, 8.4f)], _ => [(.6f, 7.6f), (.4f, 9)],
+        };
+        ReadOnlySpan<(float Share, float High)> third = kind % 2 == 0 ? [(.4f, 10.4f), (.6f, 12.4f)] : [(.62f, 11.4f), (.38f, 10)];
+        Row(first, 0, .3f);
+        Row(second, -1.9f, .36f);
+        Row(third, -4, .4f);
+        b.Heap(ground => Bank(ground, length));
 
-    // A splinter about a metre high.
-    static void Shard(MeshBuilder b, Random chance)
-    {
-        const int sides = 5;
-        Vector3 top = new(chance.Within(.2f), chance.Between(.9f, 1.2f), chance.Within(.2f)), middle = new(0, .4f, 0);
-        Span<Vector3> foot = stackalloc Vector3[sides];
-        for (int side = 0; side < sides; side++)
+        void Row(ReadOnlySpan<(float Share, float High)> columns, float face, float thick)
         {
-            var way = Around(side + chance.Within(.3f), sides) * chance.Between(.5f, .75f);
-            foot[side] = new(way.X, side % 2 * .3f, way.Y);
-        }
-        for (int side = 0; side < sides; side++)
-        {
-            Vector3 p = foot[side], q = foot[(side + 1) % sides];
-            b.Facing(middle, p, q, top, Deep.Towards(Rim, side % 3 * .4f + .1f));
-            b.Facing(middle, p with { Y = -.3f }, q with { Y = -.3f }, p, Deep);
-            b.Facing(middle, q with { Y = -.3f }, q, p, Deep);
+            float from = -length / 2;
+            foreach (var (share, high) in columns)
+            {
+                float to = from + share * length, ridge = float.Lerp(from, to, chance.Between(.3f, .7f)), front = face - chance.Between(0, .4f);
+                Column(b, [new(face - 3.6f, from, true), new(front - chance.Between(.8f, 1.3f), from + .02f, true), new(front, ridge),
+                    new(front - chance.Between(.8f, 1.3f), to - .02f, true), new(face - 3.6f, to, true)], high + chance.Within(.3f), chance.Between(.78f, .9f),
+                    new(0, chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)]), .86f, thick, open: true);
+                from = to;
+            }
         }
     }
 
-    // A sheer front between two clefts. Halfway up it steps back behind a ledge of snow, or its upper part hangs over the lower.
-    static void Tower(MeshBuilder b, float face, float from, float to, float height, Random chance, bool isBehind = false)
+    // Blown against the wall; it ends as its neighbours begin.
+    static void Bank(MeshBuilder b, float length)
     {
-        float width = to - from, lean = chance.Between(.2f, 1.3f), aside = chance.Within(.5f), back = face - 4.4f, edge = from + width * chance.Between(.24f, .7f);
-        float cleft = MathF.Min(chance.Between(.2f, .6f), width * .2f), other = MathF.Min(chance.Between(.2f, .6f), width * .2f);
-        bool juts = width > 3 && chance.Next(3) == 0;
-        Vector2[] plan =
-        [
-            new(back, from + .02f), new(face - 1.5f, from + .03f), new(face - .3f - cleft * .5f, from + cleft), new(face + .24f, edge),
-            new(face - .3f - other * .5f, to - other), new(face - 1.5f, to - .03f), new(back, to - .02f),
-        ];
-        const int top = 4, rows = 6;
-        float crack = (juts ? chance.Between(.5f, .62f) : chance.Between(.26f, .7f)) * height, slant = chance.Between(.2f, .5f) * LeftAndRight[chance.Next(2)];
-        float step = juts ? .55f : -chance.Between(.5f, 1);
-        var corners = new Vector3[plan.Length, rows];
-        for (int side = 0; side < plan.Length; side++)
+        const int steps = 6;
+        b.Paint = Snow;
+        ReadOnlySpan<(float Out, float Up)> across = [(2.2f, -.05f), (1.3f, .12f), (.5f, .55f), (-.5f, .95f)];
+        int first = b.Vertices.Count;
+        for (int step = 0; step <= steps; step++)
         {
-            bool isFront = side is > 1 and < 5;
-            float start = crack + slant * (side - 3) * .6f, crest = height + slant * (3 - side) * .8f + chance.Within(.25f), moved = isFront ? step : 0, hangs = isFront ? .14f : 0;
-            // Foot, ledge, its snow, what rises behind it, and the cap.
-            ReadOnlySpan<(float Up, float Out)> ups = juts
-                ? [(-.1f, .1f), (start, 0), (start + .3f, moved), (start + .3f, moved), (crest, moved * .4f), (crest + .3f, moved * .4f - .2f)]
-                : [(-.1f, .1f), (start, 0), (start + .16f, hangs), (start + .5f, moved), (crest, moved * 1.1f), (crest + .3f, moved * 1.1f - .2f)];
-            for (int row = 0; row < rows; row++)
+            float turn = step * MathF.Tau / steps, high = 1 + .34f * MathF.Sin(turn), far = 1 + .2f * MathF.Sin(turn * 2);
+            for (int i = 0; i < across.Length; i++)
             {
-                var (up, outward) = ups[row];
-                float share = up / height;
-                corners[side, row] = new(plan[side].X - lean * share * share + outward, up, plan[side].Y + (side is > 0 and < 6 ? aside * share * share : 0));
+                var (outward, up) = across[i];
+                Vector3 slope = new((i == 0 ? .3f : .8f) * high, 1, MathF.Cos(turn) * -.2f * up);
+                int here = b.Add(new(outward * far, up * high, step * length / steps - length / 2), Vector3.Normalize(slope), default);
+                if (step > 0 && i > 0) b.Quad(here, here - 1, here - across.Length - 1, here - across.Length);
             }
-        }
-        var summit = new Vector3(face - 2.2f - lean, height + .42f, (from + to) / 2);
-        int cracked = 3 + chance.Next(2);
-        float own = chance.Between(-.26f, .06f);
-        for (int side = 1; side < plan.Length; side++)
-        {
-            float daylight = chance.Within(.14f);
-            bool isCleft = side is 1 or 6, isHollow = Vector3.Distance(corners[side - 1, 0], corners[side, 0]) > 1.8f;       // a broad face has broken out in its middle
-            for (int row = isBehind ? top : 1; row < rows; row++)
-            {
-                Vector3 p = corners[side - 1, row - 1], q = corners[side, row - 1], r = corners[side, row], s = corners[side - 1, row];
-                bool isIce = row is 1 or top;
-                if (!isIce) Face(b, p, q, r, s, juts && row < top ? (_, _) => Deep.Tint(.75f) : (_, _) => Snow);
-                else if (isCleft) Face(b, p, q, r, s, (at, _) => Deep.Tint(.85f).Towards(Pale, Math.Clamp(at.Y / height * .9f - .4f, 0, 1)));
-                else
-                {
-                    Pane(b, p, q, r, s, height, daylight + own, chance, isHollow ? -.6f : .2f, shines: side == 3 && !isBehind);
-                    if (!isBehind && !isHollow && side == cracked && row == 1) Crack(b, p, q, r, s, new(face - 2.6f, p.Y, summit.Z), chance);
-                }
-            }
-            b.Facet(corners[side - 1, rows - 1], corners[side, rows - 1], summit, (_, _) => Snow);
         }
     }
 
@@ -237,65 +244,6 @@ static class PolarIce
             }
     }
 
-    // A face of ice from its lower edge up: a ridge runs up it off its middle, between a lit side and a shady one. Deep below, pale where it is thin.
-    static void Pane(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, float height, float daylight, Random chance, float relief, bool shines = false)
-    {
-        Vector3 normal = Vector3.Normalize(Vector3.Cross(s - q, r - p)), outward = normal * relief;
-        float aside = chance.Between(.28f, .72f), lean = chance.Within(.16f);
-        Vector3 low = On(aside - lean, chance.Between(.04f, .3f)), high = On(aside + lean, chance.Between(.7f, .94f));
-        Facet(p, q, low, -.3f);
-        Facet(q, r, high, .2f);
-        Facet(q, high, low, .2f);
-        Facet(r, s, high, .36f);
-        Facet(s, p, low, -.24f);
-        Facet(s, low, high, -.16f);
-
-        if (!shines) return;
-        // Where its edge has chipped, the fresh ice is white: a long splinter above and a short one below.
-        var proud = normal * .012f;
-        float start = chance.Between(.3f, .6f);
-        Chip(start, chance.Between(.9f, 1), chance.Between(.1f, .2f));
-        Chip(start - chance.Between(.18f, .28f), start - .07f, chance.Between(.06f, .14f));
-
-        void Chip(float from, float to, float wide)
-        {
-            Vector3 foot = Vector3.Lerp(q, r, from), head = Vector3.Lerp(q, r, to), middle = Vector3.Lerp(foot, head, .7f);
-            var tip = Vector3.Lerp(middle, high, MathF.Min(wide / Vector3.Distance(middle, high), .6f));
-            var inward = Vector3.Normalize(tip - middle) * .02f + proud;      // or a thread of it shows from around the corner
-            b.Facet(foot + inward, head + inward, tip + inward, (at, _) => at == foot + inward ? Pale.Towards(Rim, .4f) : Rim.Tint(1.1f));
-        }
-
-        Vector3 On(float u, float v) => Vector3.Lerp(Vector3.Lerp(p, q, u), Vector3.Lerp(s, r, u), v) + outward;
-
-        // Thin at its edges, thick in its middle.
-        void Facet(Vector3 from, Vector3 to, Vector3 last, float light) => b.Facet(from, to, last, (at, _) =>
-        {
-            float up = at.Y / height, thin = up * (.6f + up * .75f) - .1f + daylight + light + (at == low || at == high ? -.24f : .08f);
-            return thin < 0 ? Deep.Tint(1 + thin) : thin < 1 ? Deep.Towards(Pale, thin) : Pale.Towards(Rim, MathF.Min(thin * 2 - 2, 1));
-        });
-    }
-
-    // One that runs slanting through a face from side to side, broad in the middle.
-    static void Crack(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Random chance)
-    {
-        if (b.Coarse) return;
-        float start = chance.Between(.12f, .4f), rise = chance.Between(.3f, .5f);
-        if (chance.Next(2) == 0) (p, q, r, s) = (q, p, s, r);
-        var normal = AwayFrom(heart, p, q, r, s);
-        ReadOnlySpan<(float U, float V, float Half)> way = [(.04f, 0, 0), (.3f, .2f, .016f), (.44f, .62f, .022f), (.72f, .74f, .012f), (.96f, 1, 0)];
-        int before = -1;
-        b.Paint = Rim.Towards(Pale, .35f) with { Grain = Grain.None };
-        foreach (var (u, v, half) in way)
-        {
-            float up = start + rise * v;
-            var at = Vector3.Lerp(Vector3.Lerp(p, q, u), Vector3.Lerp(s, r, u), up) + normal * .015f;
-            int here = b.Add(at - Vector3.UnitY * half, normal, default);
-            b.Add(at + Vector3.UnitY * half, normal, default);
-            if (before >= 0) b.Quad(before, here, here + 1, before + 1);
-            before = here;
-        }
-    }
-
     // Snow as thick as a hand that hangs a little over the edge.
     static void Snowfall(MeshBuilder b, Vector3[,] corners, int row, float thick)
     {
@@ -306,9 +254,9 @@ static class PolarIce
         for (int side = 0; side < sides; side++)
         {
             var outward = Vector3.Normalize((corners[side, row] - middle) with { Y = 0 });
-            float sag = thick * (.5f + side * 5 % 3 * .5f);
+            float sag = thick * (.3f + side * 5 % 3 * .4f);
             b.Add(corners[side, row] - Vector3.UnitY * sag, outward - Vector3.UnitY * .5f, default);
-            b.Add(corners[side, row] + outward * thick * .5f + Vector3.UnitY * thick * .2f, outward + Vector3.UnitY * .2f, default);
+            b.Add(corners[side, row] + outward * thick * .34f + Vector3.UnitY * thick * .2f, outward + Vector3.UnitY * .2f, default);
             b.Add(Vector3.Lerp(corners[side, row], middle, .22f) + Vector3.UnitY * thick, outward * .3f + Vector3.UnitY, default);
         }
         int summit = b.Add(middle + Vector3.UnitY * thick * 1.2f, Vector3.UnitY, default);
@@ -318,18 +266,6 @@ static class PolarIce
             for (int ring = 0; ring < 2; ring++) b.Quad(here + ring, next + ring, next + ring + 1, here + ring + 1);
             b.Triangle(here + 2, next + 2, summit);
         }
-    }
-
-    static Vector3 AwayFrom(Vector3 heart, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
-    {
-        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
-        return Vector3.Dot(normal, (p + q + r + s) / 4 - heart) < 0 ? -normal : normal;
-    }
-
-    static void Face(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Func<Vector3, Vector3, Paint> paintAt)
-    {
-        b.Facet(p, q, s, paintAt);
-        b.Facet(q, r, s, paintAt);
     }
 
     /// A windbreak of sawn blocks in courses, of snow and here and there of clear ice. Where it is higher than a man, a corner has come off.
