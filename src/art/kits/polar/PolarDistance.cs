@@ -35,7 +35,7 @@ static class PolarDistance
         ];
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
-        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(8, 13, 6, chance), OnBerg(20));
+        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(8, 13, 6, chance), OnBerg(b, 20));
         b.DropBacks(new(-18, 0, -31), new(19.5f, 8, 31));
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
     }
@@ -138,15 +138,23 @@ static class PolarDistance
     }
 
     static void Berg(MeshBuilder b, float radius, float height, Random chance) => b.Crag(
-        Rough([(1.1f, 0), (.98f, .26f), (.74f, .6f), (.7f, .66f), (.42f, .94f), (0, 1)], 7, new(radius, height, radius), .2f, chance), OnBerg(height));
+        Rough([(1.1f, 0), (.98f, .26f), (.74f, .6f), (.7f, .66f), (.42f, .94f), (0, 1)], 7, new(radius, height, radius), .07f, chance), OnBerg(b, height));
 
-    // Below its cap of snow each face has a blue of its own, and the foot stands in the haze over the water.
-    static Func<Vector3, Vector3, Paint> OnBerg(float height) => (at, normal) =>
+    // Snow on its back, one side in the sun and one in blue shade, and a dark foot that the sea has washed.
+    static Func<Vector3, Vector3, Paint> OnBerg(MeshBuilder b, float height) => (at, normal) =>
     {
-        float up = at.Y / height, foot = Math.Clamp(1 - up * 2.6f, 0, 1), own = MathF.Abs(MathF.Sin(normal.X * 17 + normal.Z * 29));
-        var face = normal.Y > .55f ? shaded.Towards(sunlit, .5f + Sun(normal)) : ice.Tint(.74f + own * .3f).Towards(shaded, up * .5f).Towards(sunlit, Sun(normal) * .8f);
-        return face.Towards(sunlit, .6f * foot * foot);
+        float up = at.Y / height, side = normal.Y < -.1f ? 0 : Side(Vector3.TransformNormal(normal, b.At), b.At.Translation);
+        if (normal.Y > .46f) return shaded.Towards(sunlit, .6f + side * .4f);
+        var face = ice.Tint(normal.Y < -.1f ? .62f : .8f).Towards(shaded, .2f + up * .3f).Towards(sunlit, side * .72f);
+        return face.Towards(shallow, up < .1f ? .5f : 0);
     };
+
+    /// How much of the sun falls on a slope at that place. From the station each mountain shows some light and some shade: the sun is moved aside for it.
+    public static float Side(Vector3 normal, Vector3 at)
+    {
+        var aside = Vector3.Normalize(new(at.Z, 0, -at.X));
+        return Math.Clamp(Vector3.Dot(normal, aside * MathF.Sign(Vector3.Dot(aside, toSun)) + Vector3.UnitY * .3f) * 3 + .3f, 0, 1);
+    }
 
     static Paint OnIce(Vector3 at, Vector3 normal) =>
         normal.Y > .5f ? shaded.Towards(sunlit, .3f + Sun(normal)) : ice.Towards(shaded, normal.Z * .5f + .4f).Towards(sunlit, Sun(normal));

@@ -11,8 +11,8 @@ static class PolarIce
     public static readonly Paint Pale = new(0x78C4E0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x1C64A8, .1f, Grain.Ice, .3f, .1f),
         Rim = new(0xE8F6FA, .1f, Grain.Ice, .3f, .08f);
 
-    static readonly Paint foot = new(0x1C64A0, .3f, Grain.Ice, .2f, .04f), core = foot with { Rgb = 0x3C94C8 }, top = foot with { Rgb = 0x78BCDC },
-        edge = foot with { Rgb = 0xC4E4EC };
+    static readonly Paint foot = new(0x1C64A0, .3f, Grain.Ice, .2f, .04f), core = foot with { Rgb = 0x3C90C8 }, top = foot with { Rgb = 0x6CB0DC },
+        edge = foot with { Rgb = 0xB8DCF0 };
 
     // The sun shines straight at the glacier. Painted on from the side, its light tells one face from the next.
     static readonly Vector3 light = Vector3.Normalize(new(.45f, .3f, -.84f));
@@ -119,7 +119,7 @@ static class PolarIce
             {
                 float lit = Vector3.Dot(Vector3.TransformNormal(normal, b.At), light);
                 var paint = rows[row].Paint;
-                if (isDark[at / 2]) paint = paint.Towards(foot, row == rows.Length - 1 ? .2f : .6f).Tint(.86f);
+                if (isDark[at / 2]) paint = paint.Towards(foot, row == rows.Length - 1 ? .2f : .5f).Tint(.94f);
                 else if (isEdge) paint = paint.Towards(edge, .25f + row * .15f);
                 b.Paint = paint.Tint(.86f + lit * .3f);
                 var place = places[at, row];
@@ -157,8 +157,8 @@ static class PolarIce
             foreach (var (share, high) in columns)
             {
                 float to = from + share * length, ridge = float.Lerp(from, to, chance.Between(.3f, .7f)), front = face - chance.Between(0, .4f);
-                Column(b, [new(face - 3.6f, from, true), new(front - chance.Between(.8f, 1.3f), from + .02f, true), new(front, ridge),
-                    new(front - chance.Between(.8f, 1.3f), to - .02f, true), new(face - 3.6f, to, true)], high + chance.Within(.3f), chance.Between(.78f, .9f),
+                Column(b, [new(face - 3.6f, from + .1f, true), new(front - chance.Between(.8f, 1.3f), from + .02f, true), new(front, ridge),
+                    new(front - chance.Between(.8f, 1.3f), to - .02f, true), new(face - 3.6f, to - .1f, true)], high + chance.Within(.3f), chance.Between(.78f, .9f),
                     new(0, chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)]), .86f, thick, open: true);
                 from = to;
             }
@@ -170,7 +170,7 @@ static class PolarIce
     {
         const int steps = 6;
         b.Paint = Snow;
-        ReadOnlySpan<(float Out, float Up)> across = [(2.2f, -.05f), (1.3f, .12f), (.5f, .55f), (-.5f, .95f)];
+        ReadOnlySpan<(float Out, float Up)> across = [(2.2f, -.05f), (1.3f, .12f), (.5f, .55f), (-.5f, .95f), (-1.7f, 1.1f)];
         int first = b.Vertices.Count;
         for (int step = 0; step <= steps; step++)
         {
@@ -273,7 +273,7 @@ static class PolarIce
     {
         const float cap = .1f;
         var chance = new Random(seed + 5);
-        var core = Snow.Towards(Deep, .36f) with { Glow = 0 };          // blue light comes through the joints
+        var core = Snow.Towards(Deep, .52f) with { Glow = 0 };          // blue light comes through the joints
         bool isTall = size.Y > 2;
         int courses = (int)MathF.Round(size.Y / .42f);
         float mean = (size.Y - cap) / (courses + courses % 2 * .12f), y = 0;
@@ -297,6 +297,11 @@ static class PolarIce
                 b.Slab(core, (left + end) / 2, y, 0, end - left - .12f, course - .04f, size.Z - .24f);
                 b.SnowCap((left + end) / 2, y + course - .02f, 0, end - left - .02f, size.Z - .02f, cap * 1.6f, 5);
                 b.SnowCap((end - left) / 2, y - .02f, 0, -left - end, size.Z - .04f, course * .42f, 3);        // lies where the corner was
+                foreach (var (at, wide, high) in (ReadOnlySpan<(float, float, float)>)[(-.3f, .34f, .34f), (.02f, .2f, .2f)])       // begun, and left
+                {
+                    using (b.Place(at * size.X, y + course, chance.Within(.04f), chance.Within(5))) Sawn(b, new(wide * size.X, high, size.Z * .8f), chance);
+                    b.SnowCap(at * size.X, y + course + high - .03f, 0, wide * size.X - .03f, size.Z * .78f, cap, 5);
+                }
             }
             else b.Slab(core, 0, y, 0, size.X - .1f, course - (row == courses - 1 ? .05f : 0), size.Z - .2f);
             y += course;
@@ -315,7 +320,7 @@ static class PolarIce
     static void Sawn(MeshBuilder b, Vector3 size, Random chance)
     {
         float joint = b.Coarse ? .04f : .014f;      // from afar a gap stands for the bevels
-        bool isIce = chance.Next(6) == 0;
+        bool isIce = chance.Next(5) == 0;
         b.Paint = (isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.95f, 1.04f)))
             with { Rough = .25f, Glow = 0 };
         b.Block(0, 0, 0, size.X - joint, size.Y - joint, size.Z, isIce ? .03f : chance.Between(.04f, .08f));

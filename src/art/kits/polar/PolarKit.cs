@@ -79,16 +79,22 @@ static class PolarKit
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         });
 
-        /// A row that hangs from an eave along x.
+        /// A row that hangs from an eave along x, in groups around a long one.
         public void Icicles(float x, float y, float z, float width, float longest)
         {
             if (b.Coarse) return;
             var chance = new Random((int)(width * 100 + z * 10));
-            b.Paint = PolarIce.Pale;
-            for (float along = .1f; along < width; along += longest * (.2f + chance.NextSingle() * .7f))
+            b.Paint = PolarIce.Pale.Towards(PolarIce.Rim, .6f);
+            for (float middle = longest * chance.Between(.3f, .9f); middle < width - longest * .3f; middle += longest * chance.Between(1.3f, 2.9f))
             {
-                float length = longest * (.25f + chance.NextSingle() * chance.NextSingle() * .75f), at = x - width / 2 + along;
-                b.Loft([new(y - length, 0, 0, at, z), new(y, longest * .07f, longest * .07f, at, z)], 4, closeEnd: false);
+                int count = chance.Next(2, 5);
+                for (int i = 0; i < count; i++)
+                {
+                    int away = (i + 1) / 2;
+                    float at = x - width / 2 + middle + away * LeftAndRight[i % 2] * longest * .17f, length = longest * chance.Between(.75f, 1) / (1 + away * .8f);
+                    float thick = .02f + length * .05f;
+                    b.Loft([new(y - length, 0, 0, at, z), new(y, thick, thick, at, z)], 5, closeEnd: false);
+                }
             }
         }
 
@@ -111,6 +117,7 @@ static class PolarKit
             b.Paint = isLit ? Dusk : Glass;
             b.Quad(left, right, Corner(.5f, 0), Corner(-.5f, 0));
             if (b.Coarse) return;
+            SetIn(isLit ? Shade : Glass.Tint(.5f));
             switch (kind)
             {
                 case 0:     // a mug on the table, below the lamp
@@ -165,6 +172,20 @@ static class PolarKit
 
             Vector2 At(float u, float v) => new(x + u * w, y + v * h);
             int Corner(float u, float v) => b.Add(new(At(u, v), z - .03f), -Vector3.UnitZ, At(u, v));
+
+            // The frame stands out from the wall and throws its shade on the pane, in which the sky is mirrored.
+            void SetIn(Paint shade)
+            {
+                const float thick = .06f, proud = .09f;
+                foreach (int side in LeftAndRight) b.Lath(White, x + side * (w + thick) / 2, y - thick, z, thick, h + 2 * thick, proud);
+                b.Slab(White, x, y + h, z - proud / 2, w, thick, proud);
+                b.Slab(White.Tint(1.1f), x, y - thick + .008f, z - proud / 2 - .01f, w + thick * 3, thick, proud + .02f);
+                b.Patch(shade, x, y + h - .05f, z - .062f, w, .05f);
+                b.Patch(shade, x - w / 2 + .015f, y, z - .062f, .03f, h - .05f);
+                var mirrored = isLit ? Warm.Towards(Curtain, .35f) : Glass.Towards(Sky, .5f);
+                b.Decal(mirrored, z - .058f, [At(.2f, .91f), At(.34f, .91f), At(.14f, .3f), At(0, .3f)]);
+                b.Decal(mirrored, z - .058f, [At(.39f, .91f), At(.44f, .91f), At(.24f, .3f), At(.19f, .3f)]);
+            }
         }
     }
 }

@@ -50,10 +50,11 @@ static class PolarMountains
         {
             bool isBehindGlacier = p.X < -100 && MathF.Abs(p.Z) < 140;
             if (MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) <= (isBehindGlacier ? 36 : 0)) return;
-            // Each face is bare or under snow as a whole, in bands across the range: what runs from corner to corner looks like fog.
+            // Each face has one light and is bare or under snow as a whole: what runs from corner to corner looks like fog.
             var middle = (p + q + r) / 3;
             bool isBare = IsBare(middle, Vector3.Normalize(Vector3.Cross(q - p, r - p)));
-            b.Facet(p, r, q, (at, normal) => PaintAt(at, normal, isBare));
+            float sun = SunOn(middle);
+            b.Facet(p, r, q, (at, _) => PaintAt(at, sun, isBare));
         }
     }
 
@@ -95,10 +96,18 @@ static class PolarMountains
         return MathF.Abs(normal.Y) < .66f + band * .16f && at.Y < 74;
     }
 
-    // Haze gathers at the foot alone, so that the summits stand out from the sky.
-    static Paint PaintAt(Vector3 at, Vector3 normal, bool isBare)
+    // The whole flank of a spur is in the sun or in the shade, whatever way its single faces turn.
+    static float SunOn(Vector3 at)
     {
-        float sun = PolarDistance.Sun(normal), away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1);
+        const float far = 9;
+        var flank = Vector3.Normalize(new(HeightAt(at.X - far, at.Z) - HeightAt(at.X + far, at.Z), 2 * far, HeightAt(at.X, at.Z - far) - HeightAt(at.X, at.Z + far)));
+        return PolarDistance.Side(flank, at);
+    }
+
+    // Haze gathers at the foot alone, so that the summits stand out from the sky.
+    static Paint PaintAt(Vector3 at, float sun, bool isBare)
+    {
+        float away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1);
         float low = Math.Clamp(1 - at.Y / 38, 0, 1);
         return (isBare ? rock.Towards(litRock, sun) : dim.Towards(lit, sun)).Towards(mist, .03f + away * .12f + .6f * low * low);
     }

@@ -123,8 +123,6 @@ static class PolarVehicles
         b.Paint = Navy;
         b.Plate(section, tip, .05f, side * (HalfSpan - tip / 2));               // its tip
         b.SnowCap(side * 3.2f, .27f, -1.05f, 6.6f, 1.4f, .2f);
-        b.Icicles(side * 5.2f, .02f, -1.75f, 4.4f, .55f);
-        b.Icicles(side * 4.3f, .05f, .1f, 6, .5f);
     }
 
     static void Engine(MeshBuilder b, int side)
