@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using Xunit;
@@ -88,6 +89,32 @@ public class EffectTimeTests
         cards.Write(corners, []);
         var middles = corners.Chunk(6).Select(card => (card[0].Position + card[2].Position) / 2).ToList();
         Assert.True(middles.Max(at => at.X) < 1.5f && middles.Min(at => at.X) < -2.5f, string.Join(' ', middles));
+    }
+
+    [Fact]
+    public void A_cloud_is_not_cut_by_the_end_of_a_container()
+    {
+        using var world = new World();
+        world.Content(("Smoke.effect", "Billow count 16 life 1 size 1 circle 2 cover 1"));
+        Loop.Install();
+        new SceneObject("Deck").Add<BoxCollider>().Size = new(20, .1f, 20);
+        var container = new Vector3(2, 4, 6);
+        new SceneObject("Container") { Position = new(2, 2, 3.6f) }.Add<BoxCollider>().Size = container;
+        var smoke = Scene.Create(TemplateReader.Read(new("Smoke", "Smoke.xml", () =>
+            """<Object at="0 0.5 0" turn="-90 0 0"><Particles effect="Smoke" floor="all" /></Object>"""u8.ToArray())));
+        world.Frames(2);
+        var (cards, corners) = (new Cards(), new CardVertex[16 * 6]);
+        cards.Begin(new CameraView(new(0, 4, -20), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+        ((IHasCards)smoke.Get<Particles>()!).Show(cards);
+        cards.Write(corners, []);
+        Assert.Contains(corners, corner => corner.Clear < 1);
+        foreach (var card in corners.Chunk(6))      // two corners that lie across from each other, and what lies between them
+            for (float share = 0; share <= 1; share += .05f)
+            {
+                var at = Vector3.Lerp(card[0].Position, card[2].Position, share);
+                bool isInside = MathF.Abs(at.X - 2) < container.X / 2 - .05f && MathF.Abs(at.Z - 3.6f) < container.Z / 2 - .05f;
+                if (isInside) Assert.True(float.Lerp(card[0].Clear, card[2].Clear, share) < .25f, $"{at}");      // by then it has worn away
+            }
     }
 
     [Theory, InlineData(4, false, true), InlineData(7, true, true), InlineData(7, false, false)]

@@ -46,6 +46,10 @@ sealed class Cards
     public float Floor = NoFloor;
     public const float NoFloor = -1e6f;
 
+    /// The wall towards which the next round cards thin out.
+    public Plane? Wall;
+    const float WallFade = .45f;        // of a card's radius
+
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
     const float AtHeart = .89f, HeatLost = .2f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
@@ -241,6 +245,7 @@ sealed class Cards
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
         if (shape is CardShape.Billow or CardShape.Dust or CardShape.Puff && hides) Light(corners, middle, x.Length(), colour, cover);
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
+        if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length() * WallFade);
         if (WearsAway(shape))
         {
             float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge } * (1 + WornEdge * worn);
@@ -284,6 +289,11 @@ sealed class Cards
     void Ground(Span<CardVertex> corners, float fade)
     {
         foreach (ref var corner in corners) corner = corner with { Rise = (corner.Position.Y - Floor) / fade };
+    }
+
+    static void Part(Span<CardVertex> corners, Plane wall, float fade)
+    {
+        foreach (ref var corner in corners) corner = corner with { Clear = Plane.DotCoordinate(wall, corner.Position) / fade };
     }
 
     static (float From, float To) Across(CardShape shape)

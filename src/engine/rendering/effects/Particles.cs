@@ -37,7 +37,8 @@ public sealed class Particles : Renderer, IHasCards
     const int WallsAsked = 12;
     const float ChestHeight = 1.5f, WallReach = 5, WallShare = .8f;
     readonly float[] room = new float[WallsAsked];      // metres to the nearest wall, all round from +x towards +z
-    bool knowsRoom;
+    bool knowsRoom, knowsWalls;
+    Surroundings? surroundings;     // what its clouds keep clear of
 
     [Stored("sizes")] float sizes = 1;
 
@@ -127,7 +128,7 @@ public sealed class Particles : Renderer, IHasCards
 
     void Begin()
     {
-        (time, stopped, playing, born, floorHeight, knowsRoom) = (0, float.MaxValue, true, -1, null, false);
+        (time, stopped, playing, born, floorHeight, knowsRoom, knowsWalls) = (0, float.MaxValue, true, -1, null, false, false);
         seed = (uint)Chance.Effects.Range(1, int.MaxValue);
     }
 
@@ -218,7 +219,7 @@ public sealed class Particles : Renderer, IHasCards
             }
         }
         born = time;
-        cards.Floor = Cards.NoFloor;
+        (cards.Floor, cards.Wall) = (Cards.NoFloor, null);
     }
 
     float FloorBelow()
@@ -240,15 +241,23 @@ public sealed class Particles : Renderer, IHasCards
         }
     }
 
-    /// Moves a particle towards the middle until it has room before the wall there. A cloud keeps clear of a wall that ends beside it, too: that would cut it.
-    Vector3 BeforeWalls(Vector3 at, Vector3 middle, float size, bool isCloud)
+    Surroundings Around(Vector3 middle)
+    {
+        if (surroundings != null && knowsWalls) return surroundings;
+        knowsWalls = true;
+        (surroundings ??= new()).Ask(middle with { Y = MathF.Max(middle.Y - FloorReach, floorHeight ?? middle.Y) }, floor);
+        return surroundings;
+    }
+
+    /// Moves a particle towards the middle until it has room before the wall there.
+    Vector3 BeforeWalls(Vector3 at, Vector3 middle, float size)
     {
         if (!knowsRoom) AskRoom(middle);
         float x = at.X - middle.X, z = at.Z - middle.Z, away = MathF.Sqrt(x * x + z * z);
         if (away < .01f) return at;
         float turn = (MathF.Atan2(z, x) / MathF.Tau + 1) * WallsAsked;
         int i = (int)turn;
-        float here = room[i % WallsAsked], next = room[(i + 1) % WallsAsked], free = isCloud ? MathF.Min(here, next) : float.Lerp(here, next, turn - i);
+        float here = room[i % WallsAsked], next = room[(i + 1) % WallsAsked], free = float.Lerp(here, next, turn - i);
         float share = MathF.Min(1, MathF.Max(0, free - size * WallShare) / away);
         return new(middle.X + x * share, at.Y, middle.Z + z * share);
     }
@@ -294,7 +303,9 @@ public sealed class Particles : Renderer, IHasCards
             cards.Heart = place.Translation - new Vector3(0, layer.Gravity * age * age * HeartRises, 0);
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
-        if (layer.Walled && floor != 0) at = BeforeWalls(at, place.Translation, size, Cards.IsCloud(layer.Shape));
+        bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
+        cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(place.Translation).KeepClear(ref at, size) : null;
+        if (layer.Walled && !drifts && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
         {

@@ -1,4 +1,4 @@
-in vec4 color; in vec4 uv; in float rise; flat in vec2 edge; out vec4 result;
+in vec4 color; in vec4 uv; in vec2 room; flat in vec2 edge; out vec4 result;
 uniform sampler2D picture;      // colours come multiplied by their opacity
 #ifdef SOFT
 uniform sampler2D sceneDepth;
@@ -19,10 +19,10 @@ void main() {
     vec4 t = texture(picture, uv.xy);
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     result = edge.x < 0 ? vec4(burning(t.rg * whole) * color.a, color.a) * t.a : vec4(t.grb * color.rgb, t.a * color.a);
-    // Towards the floor, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
-    float above = clamp(rise, 0, 1), worn = steep > 1 ? max(edge.y, steep * (1 - above)) : 0;
+    // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
+    float free = clamp(min(room.x, room.y), 0, 1), worn = steep > 1 ? max(edge.y, steep * (1 - free)) : 0;
     result *= clamp(t.a * steep - worn, 0, 1) * whole;
-    result *= steep > 1 ? min(1, above * 3) : above;
+    result *= steep > 1 ? min(1, free * 3) : free;
     #ifdef SOFT
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line.
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);

@@ -3,40 +3,36 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Splinters, painted as many-sided stones with flat faces.
+/// Splinters, painted as torn plates: a corner is folded over, and the torn edge above catches the light.
 static class Facets
 {
-    const int Faces = 13;
-    const float GoldenAngle = 2.39996f, Radius = .68f;
-    static readonly Vector3[] shard = Sphere(.4f, .9f);
-    static readonly Vector3 sun = Vector3.Normalize(new(-.45f, .8f, .55f));
+    const float Sharp = 16, Edge = .075f;
+    const float Light = 1.12f, Shade = .5f, Torn = 1.7f;
 
-    /// Where the faces of a stone look.
-    static Vector3[] Sphere(float yaw, float pitch)
-    {
-        var all = new Vector3[Faces];
-        var turn = Matrix4x4.CreateFromYawPitchRoll(yaw, pitch, 0);
-        for (int i = 0; i < Faces; i++)
-        {
-            float y = 1 - 2 * (i + .5f) / Faces, wide = MathF.Sqrt(1 - y * y);
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            all[i] = Vector3.TransformNormal(new(cos * wide, y, sin * wide), turn);
-        }
-        return all;
-    }
+    // Its corners, all round against the clock; the fold runs between two of them.
+    static readonly Vector2[] corners = [new(-.93f, -.3f), new(-.2f, -.62f), new(.7f, -.42f), new(.92f, .14f), new(.24f, .66f), new(-.52f, .4f)];
+    const int FoldFrom = 1, FoldTo = 4;
 
     /// What flies about after a blast.
     public static (float Opacity, Vector3 Ink) Chip(float u, float v)
     {
-        v *= 1.35f;
-        float front = 9, back = -9;
-        Vector3 seen = default;
-        foreach (var face in shard)     // a look through the stone along z
+        var at = new Vector2(u, v);
+        float inside = 1, above = 1;
+        for (int i = 0; i < corners.Length; i++)
         {
-            float z = (Radius - u * face.X - v * face.Y) / face.Z;
-            if (face.Z < 0) back = MathF.Max(back, z);
-            else if (z < front) (front, seen) = (z, face);
+            float here = Left(corners[i], corners[(i + 1) % corners.Length], at);
+            inside = MathF.Min(inside, here);
+            if (i is 3 or 4) above = MathF.Min(above, here);
         }
-        return front <= back ? default : (MathF.Min(1, (front - back) * 8), new(.45f + .75f * MathF.Max(0, Vector3.Dot(seen, sun))));
+        float fold = Left(corners[FoldFrom], corners[FoldTo], at);
+        float tone = float.Lerp(Shade, Light, Math.Clamp(fold * Sharp + .5f, 0, 1));
+        return (Math.Clamp(inside * Sharp, 0, 1), new(float.Lerp(Torn, tone, Math.Clamp((above - Edge) * Sharp + .5f, 0, 1))));
+    }
+
+    /// How far a place lies to the left of a way.
+    static float Left(Vector2 from, Vector2 to, Vector2 at)
+    {
+        var way = Vector2.Normalize(to - from);
+        return way.X * (at.Y - from.Y) - way.Y * (at.X - from.X);
     }
 }
