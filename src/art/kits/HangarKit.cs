@@ -17,39 +17,53 @@ public static class HangarKit
         b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);     // ring of light
     }
 
+    /// The wall behind a weapon, from the middle of its light outwards: metres and colours. It is brighter than dark steel and darker than ivory.
+    static readonly (float Out, uint Rgb)[] halo =
+        [(0, 0x8CC6D2), (.5f, 0x7CB8C8), (1, 0x5C9CB2), (1.02f, 0x3F7C96), (1.5f, 0x2C5F78), (2.4f, 0x193E52), (4, 0x0D222F), (14, 0x0A1822)];
+
+    /// Where the light on that wall is brightest, and how far behind the weapon it stands.
+    static readonly Vector3 haloPlace = new(0, .36f, 3.25f);
+
     /// <summary>
-    /// Hides the hangar while a weapon is looked at. A turntable covers the plinth; behind it the floor bends up into a wall, on which
-    /// nothing is to be seen but one large faint disc.
+    /// Hides the hangar while a weapon is looked at. A turntable covers the plinth; behind it a wall has a large soft light, before which
+    /// every weapon stands out.
     /// </summary>
     public static void GunStage(MeshBuilder b)
     {
-        var wall = new Paint(0x22323F, 0);
-        b.Paint = wall;
-        ReadOnlySpan<Vector2> bend = [new(-6, .02f), new(2.5f, .02f), new(2.8f, .05f), new(3.05f, .15f), new(3.2f, .35f), new(3.25f, .65f), new(3.25f, 8)];
-        for (int i = 0; i + 1 < bend.Length; i++)
-            b.Quad(On(bend, i, -8), On(bend, i, 9), On(bend, i + 1, 9), On(bend, i + 1, -8));
+        const int Sides = 72;
+        for (int ring = 0; ring + 1 < halo.Length; ring++)
+            for (int side = 0; side < Sides; side++)
+                b.Quad(OnWall(ring, side), OnWall(ring + 1, side), OnWall(ring + 1, side + 1), OnWall(ring, side + 1));
+        b.Paint = new(0xD8F4F8, 0, Glow: .2f);
+        using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, haloPlace)))
+            b.Loft([new(.02f, 1.1f, 1.1f), new(.02f, 1.088f, 1.088f)], Sides, closeStart: false, closeEnd: false);      // a thin line round it
 
-        using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, new(0, .86f, 1.95f))))
-        {
-            b.Paint = wall.Tint(1.35f);
-            b.Cylinder(0, .03f, 1.13f, sides: 80, bevel: .01f);                         // disc
-            b.Paint = wall.Tint(.5f);
-            b.Loft([new(.042f, 1.02f, 1.02f), new(.042f, .995f, .995f)], 80, closeStart: false, closeEnd: false);
-        }
+        for (int i = -8; i < 9; i++)                                                    // floor, bright before the wall
+            b.Quad(OnFloor(i, -6), OnFloor(i, 1.4f), OnFloor(i + 1, 1.4f), OnFloor(i + 1, -6));
+        for (int i = -8; i < 9; i++)
+            b.Quad(OnFloor(i, 1.4f), OnFloor(i, haloPlace.Z), OnFloor(i + 1, haloPlace.Z), OnFloor(i + 1, 1.4f));
 
-        b.Paint = new(0x0C1013, .1f);
+        b.Paint = new(0x141C23, .1f);
         b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
-        b.Paint = new(0x0D1115, .1f);
-        b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top
+        b.Paint = new(0x2E3B45, .1f);
+        b.Cylinder(.165f, .175f, 1.08f, sides: 72, bevel: .006f);                       // its top, pale enough for a shadow
         b.Paint = new(0xC07828, 0, Glow: .1f);
         b.Loft([new(.1825f, .985f, .985f), new(.1825f, .962f, .962f)], 72, closeStart: false, closeEnd: false);    // a warm line in it
         b.Paint = new(0x58D8FF, 0, Glow: .3f);
         b.Loft([new(.1f, 1.296f, 1.296f), new(.118f, 1.294f, 1.294f)], 72, closeStart: false, closeEnd: false);    // line of light
 
-        int On(ReadOnlySpan<Vector2> bend, int at, float x)
+        int OnWall(int ring, int side)
         {
-            var along = bend[Math.Min(at + 1, bend.Length - 1)] - bend[Math.Max(at - 1, 0)];
-            return b.Add(new(x, bend[at].Y, bend[at].X), new(0, along.X, -along.Y), new(x, at));
+            var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
+            var (far, rgb) = halo[ring];
+            b.Paint = new(rgb, 0, Glow: .12f);
+            return b.Add(haloPlace + new Vector3(cos, sin, 0) * far, -Vector3.UnitZ, new(cos * far, sin * far));
+        }
+
+        int OnFloor(float x, float z)
+        {
+            b.Paint = new(z < haloPlace.Z ? 0x122630u : MathF.Abs(x) < 2 ? 0x4C8CA4u : 0x1C4054u, 0);
+            return b.Add(new(x, .02f, z), Vector3.UnitY, new(x, z));
         }
     }
 

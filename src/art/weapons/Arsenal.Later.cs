@@ -35,7 +35,7 @@ public static partial class Arsenal
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
             Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),
 
-        Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(30, 6), .. Brake(70, 12, 20, 6.2f), B(Orange, 45, 30, 8, 3, .6f),
+        Hornet2 = From(Less(Hornet, 0, 5, 13, 20), "Hornet II", second, [.. Reflex(30, 6), .. Silencer(70, 12, 20, 6.2f), B(Orange, 45, 30, 8, 3, .6f),
             Stock(Dark, 1.4f, 8.4f, 26, 4.6f, 5, 8, 25, 5, 10, 8, 17.4f, 4.8f, 16, 8.4f, 15, 4.6f)]),
         Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Camouflaged(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 6.2f),
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
@@ -45,14 +45,14 @@ public static partial class Arsenal
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
         Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Camouflaged(Ice),
-            [.. Brake(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),
+            [.. Silencer(98, 13.7f, 34, 6.4f), Handle(Dark, 18, 49.4f, 60.6f, 4, 28, 50, 61.4f, 4, 36, 51, 63, 4),
             .. Grooves(Gun, 3, 52, 24.6f, 8, 3.2f, -.4f), .. Well(Gun, 49.8f, 18, 10.8f)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
-        BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Brake(106, 13.7f, 26, 6.2f)]),
-        Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Brake(95, 15, 22, 6.2f), .. Bipod(79, 19),
+        BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Silencer(106, 13.7f, 26, 6.2f)]),
+        Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Silencer(95, 15, 22, 6.2f), .. Bipod(79, 19),
             B(Orange, 31, 13.4f, 5, 2.6f, .6f)]),
-        WhiteHeron = From(Heron, "White Heron", white, [.. Brake(95, 15, 22, 6.2f)]),
-        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 6), .. Bipod(66, 18),
+        WhiteHeron = From(Heron, "White Heron", white, [.. Silencer(95, 15, 22, 6.2f)]),
+        Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6), .. Bipod(66, 18),
             P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f), B(Orange, 45, 11.4f, 8, 2.6f, .6f)]),
 
         Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
@@ -129,9 +129,19 @@ public static partial class Arsenal
             T(Glass, x + w + 2, y - 1, 1.6f, 6.8f, 1),
         ];
 
-        /// A muzzle brake with ports.
+        /// An assault rifle's muzzle brake: a thin neck, then a block with slanting ports.
         static FigurePart[] Brake(float x, float axis, float w, float thick) =>
-            [T(Dark, x, axis - thick / 2, w, thick, 1.4f), .. Slits(Hollow, 3, x + w - 12, axis - thick * .2f, 1.7f, thick * .4f, 3.4f)];
+        [
+            T(Gun, x, axis - thick * .3f, w * .5f, thick * .6f, 1), T(Steel, x + w * .4f, axis - thick / 2, w * .6f, thick, 1),
+            .. Row(3, i => L(Hollow, x + w * .54f + i * w * .15f, axis + thick * .28f, x + w * .6f + i * w * .15f, axis - thick * .28f, 1.1f)),
+        ];
+
+        /// Smooth and long, between two rings of another metal.
+        static FigurePart[] Silencer(float x, float axis, float w, float thick) =>
+        [
+            T(Dark, x, axis - thick / 2, w, thick, 1.4f), T(Steel, x + w * .08f, axis - thick / 2 - .2f, 1.6f, thick + .4f),
+            T(Brass, x + w * .78f, axis - thick / 2 - .2f, 1.6f, thick + .4f),
+        ];
 
         static FigurePart Foregrip(float x, float y) => Handle(Dark, y, x, x + 7, 4, y + 5, x + .6f, x + 6, 4.6f, y + 12, x, x + 6, 4.6f);
 

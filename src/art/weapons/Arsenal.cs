@@ -14,7 +14,7 @@ public static partial class Arsenal
         Wood = new(0xE0A468, 0xA0622F, 0x5A3114), Sand = new(0xEBD7A8, 0xBFA26B, 0x7A6238), Olive = new(0xB5C283, 0x74824A, 0x3F4926),
         Red = new(0xFF9C88, 0xE0432F, 0x861D12), Orange = new(0xFFD08A, 0xF28A1E, 0x95480A), Blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
-        Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Hollow = new(0x1A2027, 0x0E1216, 0x06080A);
+        Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Resin = new(0xE89468, 0x9A4020, 0x4C1C0E), Hollow = new(0x1A2027, 0x0E1216, 0x06080A);
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
@@ -119,33 +119,33 @@ public static partial class Arsenal
         Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
-        P(Dark, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),   // magazine
+        P(Resin, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),  // magazine
         P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
         Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
         P(Gun, 56.6f, 39.4f, 64.6f, 34.8f, 66.2f, 37.6f, 55.6f, 43.4f, 53.6f, 40.6f),                 // the magazine's foot
         Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),  // handguard
         Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
-        T(Gun, 73, 7.2f, 11, 3, 1),                                                                     // gas tube
-        T(Gun, 77, 12, 21, 3.4f, 1),                                                                    // barrel
-        Turned(Dark, 13.7f, 92.6f, 11.4f, 93.6f, 10.8f, 98.4f, 10.8f, 99.2f, 11.6f),                    // muzzle
-        P(Dark, 83.6f, 12, 85.4f, 4.4f, 88.6f, 3.6f, 89.4f, 12),                                        // front sight
+        T(Gun, 73, 7.6f, 8, 2.8f, 1),                                                                   // gas tube
+        T(Steel, 77, 12.1f, 21, 3.2f, 1),                                                               // barrel
+        P(Gun, 79, 6.8f, 81.4f, 6.8f, 85.4f, 11.2f, 85.4f, 16.2f, 79, 16.2f),                            // gas block, which slopes to the barrel
+        Turned(Gun, 13.7f, 93, 12, 98.6f, 10.6f, 99.4f, 10.8f),                              // muzzle, wider to the front
+        Handle(Gun, 5, 88.2f, 90.2f, 1.8f, 15.8f, 86.8f, 91.4f, 3.8f),                                   // front sight, a slim post
         P(Dark, 51.6f, 7.4f, 53, 3.8f, 59.4f, 5, 59.4f, 7.4f))                                          // rear sight
     {
         Held = new(.98f, 33.5f, 19, 65, 18),
         Fittings =
         [
             Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),
-            .. Well(Gun, 45, 17.2f, 9), .. Pins(56.6f, 17, 13, 16),
+            .. Well(Gun, 45, 17.2f, 9), .. Pins(56.6f, 17),
             B(Hollow, 33.6f, 10.4f, 20, 3.4f, 1.6f), Stock(Steel, 37, 10.8f, 13.2f, 5.6f, 53, 10.8f, 13.2f, 5.6f),     // its long bolt
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            L(Dark, 47.8f, 25.4f, 54, 23.2f, 1.7f), L(Dark, 49.4f, 29.4f, 55.6f, 26.4f, 1.7f), L(Dark, 51.4f, 33, 57.6f, 29.8f, 1.7f),  // the magazine's
-            L(Dark, 53.8f, 36.6f, 60, 33, 1.7f),
-            T(Dark, 76.4f, 10.6f, 2.2f, 7), T(Gun, 71.6f, 5.8f, 3, 6.6f, 1), T(Gun, 58.8f, 10, 2.2f, 9.8f, 1),  // the wood's caps and band
-            T(Dark, 80.6f, 6.6f, 4.4f, 9, 1), L(Steel, 77, 17.6f, 92, 15.6f, .8f),                  // gas block, cleaning rod
-            .. Slits(Hollow, 2, 95, 12.8f, 1, 1.8f, 1.8f), B(Steel, 86.4f, 2.6f, .9f, 2.4f, .4f),   // muzzle ports, post
+            L(Resin, 47.8f, 25.4f, 54, 23.2f, 1.7f), L(Resin, 49.4f, 29.4f, 55.6f, 26.4f, 1.7f), L(Resin, 51.4f, 33, 57.6f, 29.8f, 1.7f),  // the magazine's
+            L(Resin, 53.8f, 36.6f, 60, 33, 1.7f),
+            T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
+            .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
         ],
     },
 
@@ -356,7 +356,7 @@ public static partial class Arsenal
         L(Brass, 59, 12, 59, 20.4f, 3.6f), L(Brass, 64, 12, 64, 20.4f, 3.6f),
         Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),  // handguard
         T(Steel, 88, 11.4f, 22, 3.6f, 1),                                                               // barrel
-        T(Dark, 102, 10, 8, 6.4f, 1),                                                                   // muzzle
+        Turned(Gun, 13.2f, 102, 11, 110, 9),                                  // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
         L(Dark, 88, 18.6f, 107, 20.6f, 2.4f), B(Dark, 86, 15, 4, 5, 1),                                 // the bipod, folded
         L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),                                   // carrying handle

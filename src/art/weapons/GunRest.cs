@@ -6,8 +6,8 @@ namespace Art;
 /// What a weapon lies on when it is shown: a dark bar on the ground, and on it two posts with caps of brass, where its underside is free for them.
 public static class GunRest
 {
-    const float Margin = 2;                     // between the lowest part and the bar, on the sheet
-    const float Widest = 1.85f, Highest = .85f;  // on the stage, in metres
+    const float Margin = 2;                     // at least this lies between the lowest part and the bar, on the sheet
+    const float Widest = 1.85f, Highest = .85f, Middle = .44f;      // on the stage, in metres: a slim weapon has higher posts
 
     static readonly Paint frame = new(0x171B20, .08f), cap = new(0x8A6A34, .6f);
 
@@ -17,15 +17,25 @@ public static class GunRest
 
     /// Where the rest stands, in the weapon's own measures: in the middle of its length, below all its parts.
     public static Vector3 Foot(WeaponKind weapon) =>
-        new(0, Vector3.Transform(new(0, Lowest(weapon.Figure) + Margin, 0), WeaponShape.Place(weapon.Figure)).Y, (weapon.Butt.Z + weapon.Muzzle.Z) / 2);
+        new(0, Vector3.Transform(new(0, Ground(weapon), 0), WeaponShape.Place(weapon.Figure)).Y, (weapon.Butt.Z + weapon.Muzzle.Z) / 2);
 
     /// Sets a weapon, turned as it is, on the lobby's turntable, as large as the stage allows.
     public static void Place(SceneObject weapon)
     {
         if (Armoury.Of(weapon) is not { } kind) return;
-        float height = kind.Figure.Held!.Metres / kind.Figure.Width * (Lowest(kind.Figure) + Margin);
-        weapon.LocalScale = new(MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / height));
+        weapon.LocalScale = new(Size(kind));
         weapon.Position = HangarKit.GunPlace - Vector3.Transform(Foot(kind) * weapon.LocalScale.X, weapon.Rotation);
+    }
+
+    /// As large as the stage allows.
+    static float Size(WeaponKind kind) =>
+        MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / (kind.Figure.Held!.Metres / kind.Figure.Width * (Lowest(kind.Figure) + Margin)));
+
+    /// How deep below a weapon's sheet its rest stands.
+    static float Ground(WeaponKind kind)
+    {
+        float lowest = Lowest(kind.Figure), middle = Middle / (Size(kind) * kind.Figure.Held!.Metres / kind.Figure.Width);
+        return MathF.Max(lowest + Margin, lowest / 2 + middle);
     }
 
     /// Puts a rest under a weapon.

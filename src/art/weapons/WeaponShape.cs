@@ -22,11 +22,30 @@ static class WeaponShape
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
         [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),
-        [Arsenal.Later.Carbon] = new(0x25292E, .45f, Grain.Scratches, .5f), [Arsenal.Later.Teal] = new(0x1C6A62, .35f, Grain.Scratches, .4f),
+        [Arsenal.Resin] = new(0x4A1C10, .35f), [Arsenal.Later.Carbon] = new(0x25292E, .45f, Grain.Scratches, .5f), [Arsenal.Later.Teal] = new(0x1C6A62, .35f, Grain.Scratches, .4f),
         [Arsenal.Later.Lime] = new(0x74902A, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ember] = new(0x9C4416, .35f, Grain.Scratches, .4f),
         [Arsenal.Later.Ice] = new(0x6E9EB6, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f),
         [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
         [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
+    };
+
+    /// What is painted dark is one of three things from close by: turned parts are blued steel, what is touched is rubber, and the rest polymer.
+    static readonly Paint blued = new(0x1A2533, .95f, Grain.Scratches, .3f), rubber = new(0x1D1B1A, 0, Grain.Plaster, .5f),
+        polymer = new(0x25292B, .2f, Grain.Plaster, .25f);
+
+    static Paint Shown(FigurePart part) => part.Finish != Arsenal.Dark ? paints[part.Finish] : part.Form switch
+    {
+        FigureForm.Tube or FigureForm.Turned or FigureForm.Can or FigureForm.Drum or FigureForm.Bow => blued,
+        FigureForm.Stock or FigureForm.Handle => rubber,
+        _ => polymer,
+    };
+
+    /// Where a family's name is stamped: the middle on its sheet, and how high the letters are.
+    static readonly Dictionary<string, Vector3> stamps = new()
+    {
+        ["Wren"] = new(25, 6.8f, 2.4f), ["Hornet"] = new(25.2f, 12.1f, 1.8f), ["Badger"] = new(34.6f, 15.2f, 2.1f), ["Kestrel"] = new(13, 17, 1.9f),
+        ["Lynx"] = new(51, 13.6f, 2.4f), ["Jackal"] = new(49.6f, 17.3f, 1.8f), ["Bison"] = new(52.8f, 12.6f, 1.6f), ["Boar"] = new(9.6f, 20, 2),
+        ["Heron"] = new(12, 19, 2), ["Osprey"] = new(12, 19, 2), ["Mammoth"] = new(37.6f, 12.8f, 1.8f),
     };
 
     /// Large pieces of metal are bright where they are worn; the rest only catches the light there.
@@ -51,7 +70,7 @@ static class WeaponShape
 
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
-        || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Ivory || Arsenal.Later.IsCamouflage(finish);
+        || finish == Arsenal.Resin || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Ivory || Arsenal.Later.IsCamouflage(finish);
 
     /// From the sheet (z to the right, y down) to the model.
     public static Matrix4x4 Place(Figure figure)
@@ -65,13 +84,14 @@ static class WeaponShape
     public static ModelPicture Picture(Figure figure) => new(fine =>
     {
         var mesh = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
-        Build(mesh, figure, false);
+        Build(mesh, figure, false, named: false);
         return mesh;
     }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f, smallUpTo: 90);
 
     /// <param name="carried">By a soldier in a match: neither on a stage nor in a picture.</param>
     /// <param name="calm">In the lobby's hands, some steps away.</param>
-    public static void Build(MeshBuilder mesh, Figure figure, bool carried, bool calm = false)
+    /// <param name="named">Says what it is: not where its name stands beside it in small.</param>
+    public static void Build(MeshBuilder mesh, Figure figure, bool carried, bool calm = false, bool named = true)
     {
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
@@ -97,7 +117,7 @@ static class WeaponShape
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
             if (under > 0 && small < (plain ? IsAccent(part.Finish) ? .016f : LeastCarried : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
-            mesh.Paint = plain ? Carried(part.Finish) : paints[part.Finish];
+            mesh.Paint = plain ? Carried(part.Finish) : complete ? Shown(part) : paints[part.Finish];
             mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : 1.12f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
@@ -113,6 +133,28 @@ static class WeaponShape
             else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, gleam, mesh.MinSize == 0 && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
+        if (complete && named) Stamp(mesh, figure, parts, halves, place, scale);
+    }
+
+    /// The name, on both sides, on whatever lies there.
+    static void Stamp(MeshBuilder mesh, Figure figure, FigurePart[] parts, float[] halves, in Matrix4x4 place, float scale)
+    {
+        foreach (var (name, at) in stamps)
+        {
+            if (!figure.Name.Contains(name)) continue;
+            float reach = 0;
+            var ground = Arsenal.Hollow;
+            for (int i = 0; i < parts.Length; i++)
+                if (parts[i].Shape.Holds(new(at.X, at.Y)) && Reach(parts[i], halves[i], new(at.X, at.Y), scale) is var far && far > reach)
+                    (reach, ground) = (far, parts[i].Finish);
+            if (reach == 0 || Arsenal.Later.IsCamouflage(ground)) return;         // its stock is a skeleton, or too colourful
+            bool pale = paints[ground] is var paint && (paint.Rgb >> 8 & 255) > 0x68;
+            mesh.Paint = new(pale ? 0x2A2420u : 0xE6DCC4u, .1f);
+            foreach (int side in (int[])[-1, 1])
+                using (mesh.Place(MeshBuilder.Frame(new(0, 0, side), Vector3.UnitY, new(-side, 0, 0),
+                    Vector3.Transform(new(0, at.Y, at.X), place) with { X = side * (reach + .001f) })))
+                    Markings.Stencil(mesh, name.ToUpperInvariant(), at.Z * scale);
+        }
     }
 
     /// What lies on another part and is smaller than this is left out of a soldier's hands: all of it together would be speckle.

@@ -14,7 +14,7 @@ public sealed class WeaponShapeTests
         foreach (var kind in Armoury.All)
         {
             Assert.True(Triangles(kind.Figure with { Fittings = [] }, Detail.Close, false) < Triangles(kind.Figure, Detail.Close, false));
-            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1120);
+            Assert.True(Triangles(kind.Figure, Detail.Near) is > 0 and <= 1120, $"{kind.Name}: {Triangles(kind.Figure, Detail.Near)}");
             foreach (var detail in (Detail[])[Detail.Close, Detail.Near, Detail.Far, Detail.Shadow])
                 Assert.Equal(Triangles(kind.Figure with { Fittings = [] }, detail), Triangles(kind.Figure, detail));
         }

@@ -25,7 +25,7 @@ public sealed class SideBySide : Component
     {
         var own = Object.Get<Widget>();
         int look = own == null ? 0 : own.Width.GetHashCode();
-        foreach (var item in items) look = HashCode.Combine(look, item is Label label ? label.Text.GetHashCode() : Shown(item) ? 1 : 0);
+        foreach (var item in items) look = HashCode.Combine(look, item is Label label ? label.Text.GetHashCode() : Shown(item) ? item.Width.GetHashCode() : 0);
         return look;
     }
 

@@ -55,6 +55,10 @@ public sealed class EventIconGrid : Component
         for (int i = eventItemData.Count - 1; i >= 0; i--)
             if (eventItemData[i].eventIcon != null) eventItemData[i].eventIcon!.Index = 0;
         uiGrid.Reposition();
+        var room = uiGrid.Object.Get<Widget>();
+        if (room == null) return;
+        int shown = eventItemData.FindAll(static item => item.eventIcon != null && item.eventIcon.Active).Count;
+        (room.Enabled, room.Width) = (shown > 0, shown * uiGrid.CellWidth - 2);
     }
 
     // Hidden ones come first.
