@@ -304,9 +304,9 @@ static class FoundryHall
 
     static void Railing(MeshBuilder b)
     {
-        b.Patch(Palette.Yellow, 0, 1, -.02f, Bay, .08f);                                                        // handrail
-        b.Patch(Palette.Yellow, 0, .5f, -.02f, Bay, .06f);                                                      // knee rail
-        for (int post = -1; post <= 1; post++) b.Patch(Palette.Yellow, post * Bay / 3, 0, -.01f, .07f, 1);      // posts
+        b.Patch(Palette.Yellow, 0, 1, -.02f, Bay, .11f);                                                        // handrail
+        b.Patch(Palette.Yellow, 0, .5f, -.02f, Bay, .09f);                                                      // knee rail
+        for (int post = -1; post <= 1; post++) b.Patch(Palette.Yellow, post * Bay / 3, 0, -.01f, .1f, 1);      // posts
     }
 
     // From the ridge down to the wall at +z, with one skylight: together they make a row along the hall. The sheets around it share their

@@ -55,7 +55,7 @@ static class RepairBales
                 {
                     for (int fold = 1; fold < folds.Length; fold++)
                         for (int i = 1; i < stations.Length; i++) Sheet(fold, i, turn == 0 ? 1 : -1);
-                    if (b.Shows(.05f)) Fittings(isFace: turn == 0);
+                    if (b.Shows(.03f)) Fittings(isFace: turn == 0);
                 }
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, 0, side * -90)) End(side);

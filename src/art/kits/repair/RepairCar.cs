@@ -49,14 +49,14 @@ sealed class RepairCar
     readonly Make make;
     readonly Paint paint, roof;
     readonly int kind;
-    readonly bool isPlain;
+    readonly bool isPlain, isDull;      // built for afar; or for where only its outline counts
 
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
-    public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain || b.Coarse).Build();
+    public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
 
     RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain)
     {
-        (this.b, this.kind, this.isPlain, make) = (b, kind, isPlain, makes[kind % makes.Length]);
+        (this.b, this.kind, this.isPlain, isDull, make) = (b, kind, isPlain || b.Coarse, isPlain || !b.Shows(.03f), makes[kind % makes.Length]);
         this.paint = paint = paint with { Gloss = .6f, Rough = .25f };
         roof = make == fins ? Ivory with { Gloss = .5f } : paint;
     }
@@ -282,17 +282,19 @@ sealed class RepairCar
     void Fittings(int way)
     {
         if (make.Wings) b.Slab(Hollow.Tint(1.3f), 0, Sill - .03f, -.79f, 1.72f, .06f, .17f);
-        if (!Shows(.02f)) return;
+        if (isDull) return;
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom, DoorTo])
         {
             float top = At(x).Shoulder - .07f, middle = (Sill + top) / 2;
             foreach (var (from, to, tint) in (ReadOnlySpan<(float, float, float)>)[(-.014f, .01f, .25f), (.01f, .024f, 1.35f)])       // a gap, and the edge behind it
             {
+                if (isPlain && tint > 1) continue;
                 b.Paint = paint.Tint(tint);
                 Line(x + from, Sill + .04f, x + to, middle);
                 Line(x + from, middle, x + to, top);
             }
         }
+        if (isPlain) return;
         b.Paint = paint.Tint(.45f);
         for (float x = RearDoorFrom; x < DoorTo - .1f; x += .4f) Line(x, Sill + .01f, x + .4f, Sill + .07f);             // shadow below the doors
         b.Paint = chrome;
@@ -308,7 +310,7 @@ sealed class RepairCar
         {
             const float e = .09f;
             var normal = Vector3.Normalize(new((Out(x - e, y) - Out(x + e, y)) * way / (2 * e), (Out(x, y - e) - Out(x, y + e)) / (2 * e), -1));
-            return b.Add(new(x * way, y, -Out(x, y) - .009f), normal, new(x, y));
+            return b.Add(new(x * way, y, -Out(x, y) - (isPlain ? .02f : .009f)), normal, new(x, y));
         }
     }
 
@@ -336,12 +338,12 @@ sealed class RepairCar
 
         const float face = -.85f;
         Paint wall = Tread.Tint(1.15f), rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
-        if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, 10);
+        if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
         else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
-        b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isPlain ? 8 : 16);
+        b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 16);
         if (isPlain)
         {
-            b.Spot(paint, x, Wheel, face - .024f, Wheel * .36f, 6);
+            b.Spot(paint, x, Wheel, face - .024f, Wheel * .36f, isDull ? 6 : 12);
             return;
         }
         b.Spot(Hollow, x, Wheel, face - .004f, Wheel * .44f, 12);

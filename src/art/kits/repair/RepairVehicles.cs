@@ -47,8 +47,8 @@ static class RepairVehicles
         b.Chunk(Ivory with { Grain = Grain.Plates, Rough = .5f }, -.9f, 1.25f, 0, 4.2f, 1.65f, Width);           // box
         b.BothSides(way =>
         {
-            b.Patch(paint, way * -.9f, 1.4f, Side - .01f, 4.1f, .3f);   // stripe
-            b.Words(paint.Tint(.75f), firm, way * -.9f, 2.25f, Side - .012f, .5f);
+            b.Patch(paint, way * -.9f, 1.3f, Side - .01f, 4.12f, .56f); // stripe
+            b.Words(paint.Tint(.75f), firm, way * -.9f, 2.36f, Side - .012f, .5f);
         });
         Rear(b, -3, Width);
         using (b.Place(-3, 0, 0, 90))
