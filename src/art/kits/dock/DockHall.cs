@@ -12,6 +12,7 @@ static class DockHall
 
     static readonly Paint
         plaster = Palette.WallHigh.Tint(1.12f),
+        gable = Palette.WallHigh with { Rgb = 0x7C8894 },        // darker, so that men stand out from the far end
         southern = Palette.WallLow with { Rgb = 0x48908A, Grain = Grain.Brick, Rough = .4f },
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },
@@ -131,15 +132,15 @@ static class DockHall
 
     static void HalfTruss(MeshBuilder b)
     {
-        const int panels = 3;
+        const int panels = 2;
         const float step = Half / (panels + .5f);
-        b.Slab(frame, 0, -.2f, Half / 2, .2f, .24f, Half);                              // lower chord
+        b.Slab(frame, 0, -.2f, Half / 2, .26f, .3f, Half);                              // lower chord
         b.Strut(new(0, Rise - .15f, 0), new(0, -.1f, Half), .16f);                      // upper chord
         for (int panel = 0; panel < panels; panel++)
         {
             float z = panel * step;
-            b.Strut(new(0, Top(z), z), new(0, 0, z + step / 2), .07f);                  // brace down
-            b.Strut(new(0, 0, z + step / 2), new(0, Top(z + step), z + step), .07f);    // brace up
+            b.Strut(new(0, Top(z), z), new(0, 0, z + step / 2), .12f);                  // brace down
+            b.Strut(new(0, 0, z + step / 2), new(0, Top(z + step), z + step), .12f);    // brace up
         }
 
         static float Top(float z) => Rise * (1 - z / Half) - .15f;
@@ -163,7 +164,7 @@ static class DockHall
         {
             float x = side * (GateWidth + flank) / 2;
             b.Slab(Palette.WallLow with { Rgb = colour.Rgb }, x, 0, .15f, flank, Dado, .3f);     // dado
-            b.Slab(plaster, x, Dado, .15f, flank, GateHeight - Dado, .3f);                                                          // wall
+            b.Slab(gable, x, Dado, .15f, flank, GateHeight - Dado, .3f);                                                          // wall
             b.Patch(Palette.Yellow, x, Dado - .07f, -.012f, flank, .14f);                                                          // stripe
             b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);                                            // jamb
             using (b.Place(side * GateWidth / 2 - .25f, .3f, -.262f)) Markings.Hazard(b, .5f, .5f, .25f);
@@ -171,7 +172,7 @@ static class DockHall
         for (int third = -1; third <= 1; third++)
         {
             b.Slab(colour, third * Width / 3, GateHeight, .15f, Width / 3, band, .3f);                                      // coloured band
-            b.Slab(plaster, third * Width / 3, GateHeight + band, .15f, Width / 3, Eaves + Rise + .2f - GateHeight - band, .3f);    // gable
+            b.Slab(gable, third * Width / 3, GateHeight + band, .15f, Width / 3, Eaves + Rise + .2f - GateHeight - band, .3f);    // gable
         }
         b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);                               // the gate's roll
         b.Words(Palette.Cream with { Rgb = 0xF8F4E8, Grain = Grain.None, Glow = .08f }, name, 0, GateHeight + 1.35f, -.03f, 1.5f);

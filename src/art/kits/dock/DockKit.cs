@@ -14,7 +14,7 @@ static class DockKit
         Shapes.Add("Dock/Propeller", (b, o) => DockMachines.Propeller(b));
         Shapes.Add("Dock/Forklift", Standing((b, o) => DockMachines.Forklift(b)));
         Shapes.Add("Dock/Generator", Standing((b, o) => DockMachines.Generator(b, o.PaintOr(Palette.Teal))));
-        Shapes.Add("Dock/Barrier", Standing((b, o) => DockCargo.Barrier(b, o.PaintOr(Palette.Concrete.Tint(1.12f)), o.Mark == "" ? "P9-04" : o.Mark)));
+        Shapes.Add("Dock/Barrier", Standing((b, o) => DockCargo.Barrier(b, o.PaintOr(Palette.Concrete with { Rgb = 0x9C9A98 }), o.Mark == "" ? "P9-04" : o.Mark)));
         Shapes.Add("Dock/Cases", Standing((b, o) => DockCargo.Cases(b, o.PaintOr(Palette.Steel.Tint(1.15f)))));
         Shapes.Add("Dock/Drums", Standing((b, o) => DockCargo.Drums(b, o.PaintOr(Palette.Blue))));
         Shapes.Add("Dock/Sacks", Standing((b, o) => DockCargo.Sacks(b)));

@@ -8,7 +8,7 @@ static class DockStorage
 {
     const float Height = 2.6f, Depth = 2.44f, Post = .18f;
 
-    static readonly Paint film = new(0xC4D0D0, .6f);
+    static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x8C4C28);
 
     static readonly Paint[] wraps =
         [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
@@ -29,7 +29,11 @@ static class DockStorage
                     b.Patch(paint.Tint(1.4f), end * (length / 2 - .016f), 0, -Depth / 2 - .006f, .032f, Height - .035f);   // the light on its edge
                     using (b.Place(end * length / 2, 0, .016f - Depth / 2, end * -90)) b.Patch(paint.Tint(1.4f), 0, 0, -.006f, .032f, Height);
                 }
-                using (b.Place(0, 0, .03f - Depth / 2)) Folds(b, paint, length - 2 * Post);
+                using (b.Place(0, 0, .03f - Depth / 2))
+                {
+                    Folds(b, paint, length - 2 * Post);
+                    if (length > 4 && !b.Coarse) Runs(b, paint, length - 2 * Post, turn + mark.Length);
+                }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
                 b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
                 if (length > 4 && mark.Length < 8) using (b.Place(length / 2 - 1.08f, 0, -Depth / 2)) Placards(b, paint, hasPapers: mark.Length < 5);
@@ -54,38 +58,77 @@ static class DockStorage
         for (int line = 0; line < 3; line++) b.Patch(ink, -.54f + line % 2 * .05f, 1.47f + line * .08f, -.012f, .36f - line % 2 * .1f, .035f);
     }
 
-    static Paint Lettering(Paint on) => (on.Rgb >> 8 & 255) > 0xB0 ? Palette.Blue : Palette.Cream;
+    static Paint Lettering(Paint on) => IsPale(on) ? Palette.Blue : Palette.Cream;
+
+    // How high the dark foot of a pale container reaches: all white, it would be a glaring blank.
+    const float Band = .92f;
+
+    static bool IsPale(Paint paint) => (paint.Rgb >> 8 & 255) > 0xB0;
+
+    // About so long is one fold of the sheet.
+    const float Pitch = .42f;
 
     // Corrugated sheet that faces -z. From afar stripes do as well.
     static void Folds(MeshBuilder b, Paint paint, float length)
     {
-        ReadOnlySpan<Vector2> fold = [new(0, 0), new(.34f, 0), new(.5f, .06f), new(.84f, .06f), new(1, 0)];
-        int count = (int)(length / .42f);
+        const float deep = .08f;
+        ReadOnlySpan<(float X, float Z)> fold = [(0, 0), (.36f, 0), (.5f, deep), (.86f, deep), (1, 0)];
+        int count = (int)(length / Pitch);
         float pitch = length / count;
+        Paint low = IsPale(paint) ? Lettering(paint).Tint(.9f) : paint;
         if (b.Coarse)
         {
-            b.Patch(paint, 0, Post, .05f, length, Height - 2 * Post);                                                   // side
-            for (int i = 0; i < count; i++)
-                b.Patch(paint.Tint(.82f), (i + .9f) * pitch - length / 2, Post, 0, pitch * .2f, Height - 2 * Post);     // fold
+            Bands(0, length, .05f, 1);                                                                          // side
+            for (int i = 0; i < count; i++) Bands((i + .9f) * pitch - length / 2, pitch * .24f, 0, .78f);       // fold
             return;
         }
         for (int i = 0; i < count; i++)
             for (int k = 1; k < fold.Length; k++)
             {
-                float slope = fold[k].Y - fold[k - 1].Y;
-                b.Paint = paint.Tint(slope < 0 ? .74f : slope > 0 ? 1.22f : 1);         // in shade its sides alone tell them apart
-                Strip(b, At(i, fold[k - 1]), At(i, fold[k]));
+                Vector3 from = At(i, fold[k - 1]), to = At(i, fold[k]);
+                // One flank has the light and one the shade, also where no sun comes; what lies between them is a little darker than what stands out.
+                float light = from.Z < to.Z ? .72f : from.Z > to.Z ? 1.16f : from.Z > 0 ? .86f : 1;
+                if (low != paint)
+                {
+                    Strip(from, to, Post, Band, low.Towards(dirt, .3f).Tint(light * .84f), low.Tint(light));
+                    Strip(from, to, Band, Height - Post, paint.Tint(light), paint.Tint(light));
+                }
+                else Strip(from, to, Post, Height - Post, paint.Towards(dirt, .3f).Tint(light * .76f), paint.Tint(light));
             }
 
-        Vector2 At(int i, Vector2 corner) => new((i + corner.X) * pitch - length / 2, corner.Y);
+        Vector3 At(int i, (float X, float Z) corner) => new((i + corner.X) * pitch - length / 2, 0, corner.Z);
+
+        void Bands(float x, float wide, float z, float tint)
+        {
+            if (low != paint) b.Patch(low.Tint(tint), x, Post, z, wide, Band - Post);
+            b.Patch(paint.Tint(tint), x, low == paint ? Post : Band, z, wide, Height - Post - (low == paint ? Post : Band));
+        }
+
+        void Strip(Vector3 from, Vector3 to, float foot, float head, Paint below, Paint above)
+        {
+            var normal = Vector3.Normalize(new(to.Z - from.Z, 0, from.X - to.X));
+            b.Quad(Corner(from, foot, below), Corner(to, foot, below), Corner(to, head, above), Corner(from, head, above));
+
+            int Corner(Vector3 at, float y, Paint of)
+            {
+                b.Paint = of;
+                return b.Add(at with { Y = y }, normal, new(at.X, y));
+            }
+        }
     }
 
-    static void Strip(MeshBuilder b, Vector2 from, Vector2 to)
+    // Rust that has run down from the upper rail, on ridges of the sheet.
+    static void Runs(MeshBuilder b, Paint paint, float length, int seed)
     {
-        var normal = Vector3.Normalize(new(to.Y - from.Y, 0, from.X - to.X));
-        b.Quad(Corner(from, Post), Corner(to, Post), Corner(to, Height - Post), Corner(from, Height - Post));
-
-        int Corner(Vector2 at, float y) => b.Add(new(at.X, y, at.Y), normal, new(at.X, y));
+        var chance = new Random(seed);
+        int count = (int)(length / Pitch);
+        float pitch = length / count;
+        for (int i = chance.Next(1, 4); i < count; i += chance.Next(3, 7))
+        {
+            float x = (i + chance.Between(.1f, .26f)) * pitch - length / 2, half = chance.Between(.018f, .04f), down = chance.Between(.4f, 1.1f);
+            Vector3 top = new(x, Height - Post, -.005f), foot = top with { Y = Height - Post - down }, aside = new(half, 0, 0);
+            b.Blend(-Vector3.UnitZ, (top - aside, paint.Towards(rust, .7f)), (top + aside, paint.Towards(rust, .5f)), (foot + aside * .3f, paint), (foot - aside * .5f, paint));
+        }
     }
 
     // What is dark about them shows from afar: the seam between the leaves, the hinges, the shade beside each bar.

@@ -49,15 +49,15 @@ static class SeaIslands
         Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
         ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
-                (1.04f, .6f, surf), (.96f, 2.2f, surf), (.88f, 5, wet), (1, .13f, deep), (.97f, .3f, pale), (.93f, .34f, deep), (.95f, .46f, pale),
-                (1.02f, .47f, deep), (.98f, .52f, green), (.6f, .58f, meadow), (.55f, .74f, cliff), (.51f, .77f, deep),
-                (.53f, .87f, cliff), (.6f, .88f, deep), (.55f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
+                (1.07f, .5f, surf), (1, 1.2f, surf), (.96f, 4.6f, wet), (.97f, .2f, wet.Towards(pale, .3f)), (.93f, .38f, pale), (.91f, .4f, deep), (.93f, .47f, pale),
+                (1, .475f, deep), (.98f, .53f, green), (.6f, .6f, meadow), (.56f, .74f, cliff), (.54f, .76f, cliff),
+                (.55f, .87f, pale), (.61f, .875f, deep), (.56f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
             ];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;
         for (int side = 0; side < sides; side++)
         {
-            float flute = .8f + side % 2 * .2f + chance.NextSingle() * .2f, lift = MathF.Cos(side * MathF.Tau / sides + slant) * .13f + chance.Within(.025f);
+            float turn = side * MathF.Tau / sides, flute = .92f + .13f * MathF.Sin(turn * 3 + slant * 2) + chance.Within(.04f), lift = MathF.Cos(side * MathF.Tau / sides + slant) * .13f + chance.Within(.025f);
             float narrow = MathF.Sin(side * MathF.Tau / sides + slant) * .3f;        // on one side the upper wall goes on to the lower
             for (int ring = 0; ring < profile.Length; ring++)
             {
@@ -94,12 +94,13 @@ static class SeaIslands
         const float radius = 17, thick = 7;
         Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .45f);
         ReadOnlySpan<(float Along, Paint Paint)> rings =
-            [(0, pale), (.1f, wet), (.2f, pale), (.235f, deep), (.36f, pale), (.5f, cliff), (.64f, cliff), (.765f, pale), (.8f, deep), (.9f, pale), (1, wet)];
+            [(0, pale), (.11f, wet), (.2f, pale), (.27f, pale), (.36f, pale), (.5f, pale), (.62f, pale), (.7f, pale), (.8f, pale), (.89f, pale), (1, wet)];
         var corners = new Vector3[rings.Length, sides];
         for (int ring = 0; ring < rings.Length; ring++)
         {
             var (up, along) = MathF.SinCos(rings[ring].Along * MathF.PI);
-            float girth = thick * (1.25f - .5f * up + chance.Within(.08f));
+            // One foot is broad, the other slender, and over the gate stands a head of rock.
+            float girth = thick * (1.3f - .45f * up + .4f * along * MathF.Abs(along) + (ring == 4 ? .3f : 0) + chance.Within(.05f));
             for (int side = 0; side < sides; side++)
             {
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
@@ -234,8 +235,8 @@ static class SeaIslands
             uint color = vertex.Color;
             var aside = Vector3.Normalize(new(vertex.Position.Z, 0, -vertex.Position.X));
             var sun = Vector3.Normalize(aside * Math.Clamp(Vector3.Dot(aside, toSun) * 4, -1, 1) + Vector3.UnitY * .7f + toSun * .2f);
-            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.2f + .3f, 0, 1);
-            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .42f, 1.24f) | Lit(8, .52f, 1.06f) | Lit(16, .84f, .8f);
+            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.9f + .2f, 0, 1);
+            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .34f, 1.2f) | Lit(8, .44f, 1.04f) | Lit(16, .74f, .78f);
             vertex.Normal = averted;
 
             uint Lit(int shift, float shaded, float sunny) =>

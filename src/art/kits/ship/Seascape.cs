@@ -199,28 +199,6 @@ static class Seascape
     /// How the bow's wave goes on from stride to stride, to starboard.
     static readonly Vector3 way = new(4, 0, -12);
 
-    /// Three on a wheel about y: where it stands upright, half in the water, they leap one after the other.
-    public static void Dolphins(MeshBuilder b)
-    {
-        const float radius = 5;
-        Paint back = new(0x2C4C64, .6f), belly = new(0x98ACB4, .3f);
-        for (int i = 0; i < 3; i++)
-            using (b.Place(i % 2 * .9f, i * 1.7f, 0, i * 17))
-            {
-                b.Paint = back;
-                b.Bar(OnWheel(-.24f), OnWheel(-.06f), .05f, .27f, 7);                       // tail
-                b.Bar(OnWheel(-.06f), OnWheel(.1f), .27f, .25f, 7);                         // body
-                b.Bar(OnWheel(.1f), OnWheel(.2f), .25f, .11f, 7);                           // head
-                b.Bar(OnWheel(.19f), OnWheel(.25f), .08f, .03f, 5, closed: true);           // beak
-                b.Bar(OnWheel(0) + new Vector3(.2f, 0, 0), OnWheel(-.05f) + new Vector3(.62f, 0, 0), .13f, .01f, 4);     // fin
-                b.Box(OnWheel(-.25f).X, 0, OnWheel(-.25f).Z, .05f, .8f, .26f, 0);           // flukes
-                b.Paint = belly;
-                b.Bar(OnWheel(-.1f) - new Vector3(.07f, 0, 0), OnWheel(.14f) - new Vector3(.07f, 0, 0), .2f, .17f, 7);
-            }
-
-        static Vector3 OnWheel(float at) => new(MathF.Cos(at) * radius, 0, MathF.Sin(at) * radius);
-    }
-
     /// A flock that glides round its origin, clockwise as seen from above.
     public static void Gulls(MeshBuilder b, float radius, int seed)
     {

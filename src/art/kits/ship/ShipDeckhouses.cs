@@ -56,20 +56,21 @@ static class ShipDeckhouses
     // A short mast with lamps for the work at night.
     static void Mast(MeshBuilder b)
     {
+        const float top = 1.9f, yard = 1.35f;        // no higher, or it would stand before the load's name
         using var _ = b.Place(.1f, 2.4f, 0);
         b.Paint = Grey;
         b.Cylinder(0, .14f, .42f, sides: 12);                                                       // foot
         b.Paint = Buff;
-        b.Bar(new(0, .1f, 0), new(0, 3.6f, 0), .17f, .1f, 10, closed: true);                        // mast
-        b.Bar(new(-.95f, 2.5f, 0), new(.95f, 2.5f, 0), .06f, sides: 6, closed: true);               // yard
+        b.Bar(new(0, .1f, 0), new(0, top, 0), .17f, .12f, 10, closed: true);                        // mast
+        b.Bar(new(-.95f, yard, 0), new(.95f, yard, 0), .06f, sides: 6, closed: true);               // yard
         foreach (int side in LeftAndRight)
         {
-            b.Strut(new(side * .9f, 2.5f, 0), new(0, 3.3f, 0), .02f);
-            b.Strut(new(side * 1.05f, .02f, side * .4f), new(0, 3, 0), .02f);                       // stays
-            b.Slab(Palette.SteelDark, side * .78f, 2.2f, 0, .34f, .24f, .2f);                       // lamp
-            foreach (int turn in FrontAndBack) using (b.Place(side * .78f, 0, 0, turn)) b.Patch(Palette.Lamp, 0, 2.23f, -.106f, .28f, .18f);
+            b.Strut(new(side * .9f, yard, 0), new(0, top - .1f, 0), .02f);
+            b.Strut(new(side * 1.05f, .02f, side * .4f), new(0, yard, 0), .02f);                    // stays
+            b.Slab(Palette.SteelDark, side * .78f, yard - .3f, 0, .34f, .24f, .2f);                       // lamp
+            foreach (int turn in FrontAndBack) using (b.Place(side * .78f, 0, 0, turn)) b.Patch(Palette.Lamp, 0, yard - .27f, -.106f, .28f, .18f);
         }
-        foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Rungs(Grey, 0, .2f, -.1f, 2.2f);
+        foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Rungs(Grey, 0, .2f, -.12f, yard - .2f);
     }
 
     static readonly Paint[] tins = [Palette.Yellow, Navy.Tint(1.5f), White, Palette.Teal, Buff, Green.Tint(1.3f)];
@@ -106,8 +107,10 @@ static class ShipDeckhouses
             (2, .5f, 0, .13f, .28f, 4), (2, .81f, 0, .13f, .28f, 5),
     ];
 
-    // A tin of bare steel with a broad label. How it stands tells how far that has turned, and whether paint has run over its edge.
-    static void Tin(MeshBuilder b, Paint paint, float x, float y, float radius, float tall, int turned)
+    static readonly Paint shade = new(0xA08460, 0, Glow: .04f);
+
+    // A tin of bare steel with a broad label; down some of them paint has run.
+    static void Tin(MeshBuilder b, Paint paint, float x, float y, float radius, float tall, int kind)
     {
         if (b.Coarse)
         {
@@ -117,12 +120,14 @@ static class ShipDeckhouses
         }
         Paint steel = Palette.SteelBright.Tint(1.15f);
         float high = tall * .82f;
-        using var _ = b.Place(x, y, -.68f + radius, (turned - 1) * 24);
-        b.Vessel(6, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel), (tall, radius * 1.04f, steel.Tint(1.2f)),
+        b.Patch(shade, x + radius * .3f, y, -.596f, 2 * radius, tall * .94f);                           // on the wall behind it
+        b.Pool(shade.Tint(.8f), x + radius * .1f, y + .004f, -.61f, radius * 2.3f, .13f);
+        using var _ = b.Place(x, y, -.68f + radius);
+        b.Vessel(11, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel), (tall, radius * 1.04f, steel.Tint(1.2f)),
             (tall, 0, steel)], arc: .54f);
         b.Spot(White.Tint(1.1f), 0, tall * .46f, -radius - .004f, tall * .19f, 10);                     // what it is for
         b.Spot(paint.Tint(.7f), 0, tall * .46f, -radius - .01f, tall * .1f, 8);
-        if (turned != 1) return;
+        if (kind != 1) return;
         float end = tall * .46f;
         using (b.Place(0, 0, 0, -26))
             b.Decal(paint.Tint(1.15f), -radius * 1.06f, [new(-.03f, tall * .99f), new(.03f, tall * .99f), new(.016f, tall * .86f), new(.02f, end), new(0, end - .022f),

@@ -49,7 +49,6 @@ static class ShipKit
         Shapes.Add("Sea/Islands", (b, o) => SeaIslands.Build(b, o.Seed), backdrop: true);
         Shapes.Add("Sea/Offing", (b, o) => Seascape.Offing(b), backdrop: true);
         Shapes.Add("Sea/BowWave", (b, o) => Seascape.BowWave(b, o.Seed), backdrop: true);
-        Shapes.Add("Sea/Dolphins", (b, o) => Seascape.Dolphins(b));
         Shapes.Add("Sea/Gulls", (b, o) => Seascape.Gulls(b, o.SizeOr(12, 0, 0).X, o.Seed));
     }
 

@@ -44,7 +44,8 @@ static class ShipRigging
             using (b.Place(0, 0, 0, turn + 90)) b.ShipDoor(Grey, 0, 0, -Foot / 2);
             using (b.Place(0, 0, 0, turn + 35))
             {
-                b.Rungs(Grey, 0, 3.55f, -.9f, 2.4f);
+                b.Rungs(Grey, 0, 3.6f, -.9f, 2.4f);
+                using (b.Place(0, FootHeight, -1.12f, 0, 12.4f)) b.Rungs(Grey, 0, 0, 0, 1.03f);                                  // down the flare to the foot
                 b.Slab(Palette.SteelDark, .42f, 3.5f, -.85f, .07f, 2.5f, .07f);                                                 // cable
             }
             using (b.Place(0, 0, 0, turn + 80)) b.Words(Navy, number, 0, 4.3f, -.925f, .5f);
