@@ -10,7 +10,8 @@ public readonly record struct Plight
     public bool IsRefused { get; init; }            // he has pressed a key that leads nowhere, and asks for one that does
     public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair, or close beside it
     public bool SeesEnemy { get; init; }            // one who can be shot
-    public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago
+    public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago; or he cannot be hurt yet
+    public bool MayGoRound { get; init; }           // a key leads to where that one has no cover
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
@@ -20,6 +21,7 @@ public readonly record struct Plight
     public bool HasLoadedSpare { get; init; }
     public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
+    public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
     public Lead.Aims Way { get; init; }
 
     // The first that is true.
@@ -39,11 +41,11 @@ public readonly record struct Plight
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
         { SeesEnemy: true } => Advice.Shoot,
-        { HasLostSight: true, IsEmpty: false } => Advice.Watch,
+        { HasLostSight: true, IsEmpty: false, MayGoRound: false } => Advice.Watch,
         _ => ToRun,
     };
 
-    Advice ToRun => IsAtScope ? Advice.LowerWeapon : Way == Lead.Aims.None ? Advice.None : Advice.Run;
+    Advice ToRun => IsAtScope || LooksThroughScope ? Advice.LowerWeapon : Way == Lead.Aims.None ? Advice.None : Advice.Run;
 
     Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope ? Advice.TurnRound : Advice.LookAside;
 }

@@ -21,7 +21,7 @@ public sealed partial class GameUI
     {
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
-        if (me != null) lead.Update(me, FoeAtArmsLength(me));
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost);
         else lead.End();
         var (shooter, neighbour) = me != null ? (UnseenShooter, Neighbour(me)) : (null, null);
         Advice = me != null ? PlightOf(me, shooter, neighbour).Advice : Advice.None;
@@ -34,7 +34,7 @@ public sealed partial class GameUI
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
         ShowBeside(me, Advice == Advice.LookAside ? faced : null);
-        MarkFoe();
+        MarkFoe(me);
         TeachToShoot();
         WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);
@@ -59,17 +59,21 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = isOnTarget && InPlainView != null,        // he may have left the match since
             SeesEnemy = InPlainView != null,
-            HasLostSight = HasLostSight && !me.IsMoving(),
+            HasLostSight = (HasLostSight || guarded != null) && !me.IsMoving(),
+            MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
+                && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             IsReloading = me.eActionState == EActionState.Reload,
-            MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun),
+            MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
+                && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
             MayFlee = Lead.IsBadlyHurt(me) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked)
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
+            LooksThroughScope = objZoomPanel.Active,
             Way = WayTold,
         };
     }

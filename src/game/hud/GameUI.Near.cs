@@ -5,7 +5,7 @@ namespace Game;
 // An enemy who is almost upon me, but not in the picture. At its edge a sign says on which side; who is behind me lights the key that turns round.
 public sealed partial class GameUI
 {
-    const float UponMe = 8, StillUponMe = 10;               // metres
+    const float UponMe = 8, StillUponMe = 10;               // metres; of whom the map shows, as far as arms reach
     const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
     const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     const float BesideAt = 500;
@@ -23,9 +23,7 @@ public sealed partial class GameUI
         bool isLeft = MathF.Sin(Angle(me!, other)) > 0;
         float x = isLeft ? -BesideAt : BesideAt;
         objBeside.LocalPosition = new(x, ClearHeight(me!, x), 0);
-        var words = objBeside.Find("Plate/Words")!.Get<Label>()!;
-        int text = isLeft ? LeftText : RightText;
-        if (words.iLanguageTableIndex != text) words.Text = Text(words.iLanguageTableIndex = text);
+        SetWords(objBeside.Find("Plate")!, isLeft ? LeftText : RightText);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 
@@ -65,7 +63,7 @@ public sealed partial class GameUI
         {
             if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             float away = Vector3.Distance(enemy.position, me.position);
-            if (away > (enemy == uponMe ? StillUponMe : UponMe)) continue;
+            if (away > (IsOnMap(enemy) ? ArmsLength : enemy == uponMe ? StillUponMe : UponMe)) continue;
             if (!IsInPicture(enemy))
             {
                 if (enemy == uiAttackerDirMark.Shooter) away = 0;
@@ -74,6 +72,16 @@ public sealed partial class GameUI
             else if (IsInSight(enemy)) return null;
         }
         return nearest;
+    }
+
+    static bool IsOnMap(CharacterHuman enemy) => enemy.Marker != null && enemy.Marker.Active;
+
+    // Of whom he knows, at arm's length.
+    static bool KnowsOfOneClose(CharacterHuman me)
+    {
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true } enemy && IsOnMap(enemy) && IsNear(me, enemy)) return true;
+        return false;
     }
 
     // Whether he stands within its width: looking down, I still know that he is before me.

@@ -7,6 +7,7 @@ public sealed partial class GameUI
 {
     const float Watch = .1f;                                // seconds between two looks
     const float Remembered = .2f;                           // so long he counts after he has ducked
+    const float Remembrance = 6;                            // and so long the way leads round his cover
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f;                            // metres from his middle
@@ -26,11 +27,15 @@ public sealed partial class GameUI
     bool seesNoFarther;         // through a scope: a wall or a mate fills it
     bool isFoeSeen;             // whom he is to shoot at, in this very frame
 
+    CharacterHuman? guarded;    // who is in sight, but has just come back and cannot be hurt yet
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
     float lastSeenAt;
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
+
+    // Whom he may go round his cover to find.
+    CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
 
     // He may come out again where he went. A mate who has stepped between is not to be marked for him.
     bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsBeforeMe(lastSeen)
@@ -48,12 +53,14 @@ public sealed partial class GameUI
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
         if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, seesNoFarther, nextWatch) = (null, null, false, false, false, 0);
         if (me == null) ForgetSeen();
+        if (me == null || guarded != null && guarded.CanBeHurt) guarded = null;
         bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
         if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
         bool hasComeBack = me != null && HasLostSight && ShowsAnything(me, hidden!);       // at once: he is not to be called hidden
         if (me == null || Clock.Now < nextWatch && !hasComeBack) return;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
+        guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
         if (seen != null)
         {
             (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
@@ -101,21 +108,39 @@ public sealed partial class GameUI
 
     // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him. Faint
     // where one was seen last.
-    void MarkFoe()
+    void MarkFoe(CharacterHuman? me)
     {
         const float Faint = .8f, HalfASign = 32;
+        const int HiddenText = 28773, GuardedText = 28783;
         var view = Camera.Main!;
-        isFoeSeen = Advice == Advice.Shoot && InPlainView != null && ShowsAnything(MySoldier!, InPlainView);       // at every frame: else it would draw fire to a wall
-        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(MySoldier!, InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
+        // At every frame: else it would draw fire to a wall.
+        isFoeSeen = me != null && Advice == Advice.Shoot && InPlainView != null && ShowsAnything(me, InPlainView);
+        bool isGuarded = Advice == Advice.Watch && guarded != null;
+        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(me!, InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
             : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isFoeSeen ? 1 : Faint;
         objFoe.Find("Hidden")!.Active = !isFoeSeen;
-        var head = isFoeSeen ? InPlainView!.HeadPosition : lastSeen;
+        if (!isFoeSeen) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : HiddenText);
+        var head = isFoeSeen ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;
+        PointOutOfLens(objFoe, objZoomPanel.Active);
+    }
+
+    // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him.
+    static void PointOutOfLens(SceneObject sign, bool isThroughScope)
+    {
+        const float Rim = 285, ArrowAt = 20;
+        var at = sign.LocalPosition;
+        bool isOutside = isThroughScope && at.Length() > Rim;
+        if (isOutside) sign.LocalPosition = at * (Rim / at.Length());
+        var way = isOutside ? Vector3.Normalize(at) : -Vector3.UnitY;
+        var arrow = sign.Find("Below")!;
+        arrow.LocalPosition = way * ArrowAt;
+        arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
     }
 
     // On the screen.
@@ -149,8 +174,9 @@ public sealed partial class GameUI
     }
 
     // The cross-hair lies on him, and he shows more than his head: he needs no other sign.
-    static bool IsPlainlyAimedAt(GameCharacter me, CharacterHuman enemy)
+    static bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy)
     {
+        if (me.AimedAt == enemy) return me.eActionState != EActionState.Reload;       // the red cross-hair and his name show him
         const float HalfABody = 20, UsualView = 55;     // degrees, the former from a metre away; in a scope he is large
         float distance = Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position);
         return distance * Camera.Main.FieldOfView < SmallFrom * UsualView && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance
@@ -166,17 +192,19 @@ public sealed partial class GameUI
         return IsSeen(Chest(enemy) + aside, HelmetRange) || IsSeen(Chest(enemy) - aside, HelmetRange);
     }
 
-    // Of several the one who shoots at me, or is near, and near to where I aim. A speck far off or an arm beside a crate counts as well
-    // while nobody shows more: a mark makes him out.
-    CharacterHuman? EnemyInPlainView(CharacterHuman me)
+    // Of several the nearest; of two as near the one who shoots at me, or whom I aim at. A speck far off or an arm beside a crate counts
+    // as well while nobody shows more: a mark makes him out.
+    CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float ShootsAtMe = 15, IsBeforeMe = 30, IsHardToSee = 60;
+        const float ShootsAtMe = 8, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, MetresADegree = .25f;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
-            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
-            float effort = AngleTo(Chest(enemy)) + Vector3.Distance(enemy.position, me.position);       // a degree counts as much as a metre
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy || enemy.CanBeHurt != canBeHurt) continue;
+            float effort = AngleTo(Chest(enemy)) * MetresADegree + Vector3.Distance(enemy.position, me.position);
+            if (IsNear(me, enemy)) effort -= IsAtArmsLength;
+            if (enemy == InPlainView) effort -= IsMarked;
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
             if (effort >= least) continue;
@@ -193,9 +221,10 @@ public sealed partial class GameUI
         bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
     }
 
-    // Also to who would see him if my own soldier did not stand before the camera.
-    static bool ShowsAnything(GameCharacter me, CharacterHuman enemy)
+    // Also to who would see him if my own soldier did not stand before the camera. Whom my shot would hit counts, whatever of him that is.
+    static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
     {
+        if (me.AimedAt == enemy) return true;
         Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
         return Shows(enemy.HeadPosition) || Shows(chest) || Shows(chest + aside) || Shows(chest - aside);
 

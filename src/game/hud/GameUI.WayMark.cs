@@ -5,7 +5,9 @@ namespace Game;
 // The mark over the place where to run first, with the key that runs there; for fingers also beside the weapon's buttons.
 public sealed partial class GameUI
 {
-    const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27;
+    const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 37;
+    const int KeepRunningText = 28776, GoRoundText = 28777, BehindYouText = 28778;
+    static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
     static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
@@ -30,7 +32,8 @@ public sealed partial class GameUI
         if (isSeen) wayMarkTurn = null;
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
-        ShowGoal(lead.Aim == Lead.Aims.Enemy ? OnTheRun : (int)lead.Aim, isAlone: true);
+        ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
+        ShowWords(KeepRunningText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -56,8 +59,9 @@ public sealed partial class GameUI
         if (isWay) PointAsItsKey(key!.Value, OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X, isSeen);
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         ShowArrow(isBelow: !isForHands);
-        ShowGoal(isForHands ? LoadedWeapon : key == ControlType.TurnRound ? (int)Lead.Aims.Enemy : lead.Aim == Lead.Aims.Enemy ? null : (int)lead.Aim);
-        if (key != markedKey) NameKey(key!.Value, objWayMark.Find("Below")!, objWayMark.Find("Edge")!, objWayMark.Find("Ring")!);
+        ShowGoal(isForHands ? LoadedWeapon : null);
+        ShowWords(isForHands ? null : !isWay ? BehindYouText : lead.GoesRound ? GoRoundText : goalTexts[(int)lead.Aim]);
+        if (key != markedKey) NameKey(key!.Value);
     }
 
     // Down at the place, or out of the picture to it.
@@ -198,7 +202,7 @@ public sealed partial class GameUI
 
     readonly record struct Area(float Left, float Low, float Right, float High)
     {
-        const float Aside = 32, Over = 46, Below = 42;      // of the mark, with its arrow and its goal
+        const float Aside = 32, Over = 54, Below = 42;      // of the mark, with its arrow and its words
 
         public bool Meets(Vector3 mark) => mark.X > Left - Aside && mark.X < Right + Aside && mark.Y > Low - Below && mark.Y < High + Over;
 
@@ -251,7 +255,24 @@ public sealed partial class GameUI
 
     static Vector3 OnHud(Camera view, Vector3 point) => UIUtil.ConvertPosToUI(view.WorldToScreen(point));
 
-    // What waits there, on the side that the arrow leaves free. An enemy's sign is for him alone: here it would seem to mean whoever stands there.
+    // What for, on the side that the arrow leaves free.
+    void ShowWords(int? text)
+    {
+        var plate = objWayMark.Find("Plate")!;
+        plate.Active = text != null;
+        if (text == null) return;
+        bool isArrowAbove = wayMarkTurn is { } turn && Vector3.Transform(Vector3.UnitY, turn).Y > 0;
+        plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
+        SetWords(plate, text.Value);
+    }
+
+    static void SetWords(SceneObject plate, int text)
+    {
+        var words = plate.Find("Words")!.Get<Label>()!;
+        if (words.iLanguageTableIndex != text) words.Text = Text(words.iLanguageTableIndex = text);
+    }
+
+    // What waits there. An enemy's sign is for him alone: here it would seem to mean whoever stands there.
     void ShowGoal(int? goal, bool isAlone = false)
     {
         const float Alone = 1.4f;
@@ -264,11 +285,10 @@ public sealed partial class GameUI
         for (int i = 0; i < goals.Children.Count; i++) goals.Children[i].Active = i == goal;
     }
 
-    void NameKey(int key, params ReadOnlySpan<SceneObject> tinted)
+    void NameKey(int key)
     {
         markedKey = key;
         ShowKey(true);
-        foreach (var part in tinted) part.InChildren<Sprite>(true)!.Color = ControlType.ColorOf(key);
         objWayMark.Find("Key/Label")!.Get<Label>()!.Text = controller.KeyOf(key);
         var icon = controller.ButtonOf(key).Find("Icon");
         objWayMark.Find("Sign")!.Get<Sprite>()!.SpriteName = icon != null ? icon.Get<Sprite>()!.SpriteName : "Sign/Bullet";

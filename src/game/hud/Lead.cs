@@ -17,7 +17,7 @@ public sealed class Lead
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 2;         // seconds: while he stands still, he is not told another way sooner
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
-    const float TimeToHide = 10;        // seconds: once he has been told of cover, no box calls him away from it sooner
+    const float TimeToHide = 7;         // seconds: once he has been told of cover, no box calls him away from it sooner, and no fight
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
@@ -27,6 +27,7 @@ public sealed class Lead
     WayPoint? from, next;
     WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
     WayPoint? cover;                    // the last that he was told of
+    bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
     float wait, toldAt, coverToldAt, hidesSince;
     float health, hitAt = float.NegativeInfinity;
 
@@ -35,6 +36,7 @@ public sealed class Lead
     public WayPoint? Next => next;                      // where to run first
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
+    public bool GoesRound { get; private set; }         // to where the enemy's cover hides him no more
     public bool IsRunningToCover => Aim == Aims.Cover && RunsTo != null && RunsTo == cover;
     public int? Slot { get; private set; }              // the move key that runs there; it changes with the view
 
@@ -43,13 +45,13 @@ public sealed class Lead
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
-    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then.
-    public void Update(CharacterHuman me, GameActor? foe)
+    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `lost`: who has gone behind cover.
+    public void Update(CharacterHuman me, GameActor? foe, CharacterHuman? lost = null)
     {
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
         var here = runs ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
-        if (me.fHealth_s < health) hitAt = Clock.Now;
+        if (me.fHealth_s < health) (hitAt, hasHidden) = (Clock.Now, false);
         health = me.fHealth_s;
         if (!runs) RunsTo = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
@@ -58,7 +60,7 @@ public sealed class Lead
             wait = Pace;
             if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
             else if (RunsTo != null && RunsTo == cover) KeepOn(here, Aims.Cover);
-            else Choose(me, here, foe);
+            else Choose(me, here, foe, lost);
         }
         Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
     }
@@ -96,17 +98,18 @@ public sealed class Lead
 
     static bool HasLessThan(float share, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * share;
 
-    void Choose(CharacterHuman me, WayPoint here, GameActor? foe)
+    void Choose(CharacterHuman me, WayPoint here, GameActor? foe, CharacterHuman? lost)
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from ? next : null;
         if (Aim != Aims.Cover) hidesSince = Clock.Now;
         bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide;
+        hasHidden |= Aim == Aims.Cover && !isHiding && Clock.Now > hitAt + TimeToCalm;
         if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
-        (from, next, Aim, IsExposed, BoxOnWay) = (here, null, Aims.None, false, null);
+        (from, next, Aim, IsExposed, BoxOnWay, GoesRound) = (here, null, Aims.None, false, null, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
-        bool isSpent = HasLessThan(SpentShare, me), hides = isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame;
+        bool isSpent = HasLessThan(SpentShare, me), hides = !hasHidden && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
         bool isUnderFire = hides && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
         if (IsHurt(me) && !isHiding && !isUnderFire)
         {
@@ -134,7 +137,10 @@ public sealed class Lead
         }
         else if (next == null)
         {
-            LeadToEnemy(me, here, before, team, foe);
+            if (lost != null && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
+            GoesRound = next != null;
+            if (!GoesRound) LeadToEnemy(me, here, before, team, foe);
+            else (Aim, Enemy, goal, toldAt) = (Aims.Enemy, lost, null, Clock.Now);
             return;
         }
         (Enemy, goal) = (null, null);
@@ -145,6 +151,23 @@ public sealed class Lead
         for (var way = EWayPointLinkDir.Forward; goal != null && way <= EWayPointLinkDir.BackWard; way++)
             if (here.Link(way) == goal) return true;
         return false;
+    }
+
+    // The shortest run to where he can be shot.
+    static WayPoint? WayRound(CharacterHuman me, WayPoint here, CharacterHuman lost, WayPoint? before, int team)
+    {
+        const float Eyes = 1.5f, Waist = .8f, Berth = 4;       // metres
+        WayPoint? best = null;
+        float least = float.PositiveInfinity;
+        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
+        {
+            if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || Vector3.Distance(link.position, lost.position) < Berth) continue;
+            Vector3 eye = link.position + Vector3.UnitY * Eyes, line = lost.position + Vector3.UnitY * Waist - eye;
+            if (line.Length() > RangeOfThreats || Physics.Ray(eye, line, out _, line.Length(), GameRayCheckLayer.GroundLayerMask)) continue;
+            float run = Vector3.Distance(me.position, link.position) - (link == before ? WorthTurning : 0);
+            if (run < least) (best, least) = (link, run);
+        }
+        return best;
     }
 
     void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
@@ -189,17 +212,16 @@ public sealed class Lead
         return cover;
     }
 
-    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does if there is such a place.
+    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does.
     static WayPoint? WayOutOfSight(CharacterHuman me, WayPoint here, CharacterHuman threat, WayPoint? before, int team)
     {
-        const float Exposed = 100;
         WayPoint? best = null;
         float least = float.PositiveInfinity, near = Vector3.Distance(here.position, threat.position);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
         {
             if (here.Link(way) is not WayPoint link || !IsOpen(link, team)) continue;
-            if (Vector3.Distance(link.position, threat.position) <= near || NearsAnEnemy(me, link.position)) continue;
-            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0) + (WhoSees(link.position, me) != null ? Exposed : 0);
+            if (Vector3.Distance(link.position, threat.position) <= near || NearsAnEnemy(me, link.position) || WhoSees(link.position, me) != null) continue;
+            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0);
             if (run < least) (best, least) = (link, run);
         }
         return best;

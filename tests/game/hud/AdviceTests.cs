@@ -29,6 +29,8 @@ public sealed class AdviceTests
         { Advice.ChangeWeapon, inSight with { IsEmpty = true, HasLoadedSpare = true, IsReloading = true } },
         { Advice.Shoot, inSight with { IsEmpty = true, IsReloading = true, Shooter = Unseen.Behind } },
         { Advice.Watch, atEase with { HasLostSight = true } },
+        { Advice.Run, atEase with { HasLostSight = true, MayGoRound = true } },
+        { Advice.LowerWeapon, atEase with { LooksThroughScope = true } },
         { Advice.Reload, atEase with { HasLostSight = true, MayReload = true } },
         { Advice.TurnRound, shotFromBehind with { HasLostSight = true } },
         { Advice.Reload, atEase with { IsEmpty = true, MayReload = true, HasLoadedSpare = true } },

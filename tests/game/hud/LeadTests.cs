@@ -105,6 +105,7 @@ public sealed class LeadTests
 
     static void ShowInTheOpen(LocalMatch match, CharacterHuman enemy, float away = 0)
     {
+        enemy.bGodMode = false;     // his first run has not ended
         foreach (var place in Scene.All<WayPoint>().Where(place => Vector3.Distance(place.position, match.Me.position) > away))
         {
             enemy.WarpToWaypoint(place);
@@ -125,6 +126,66 @@ public sealed class LeadTests
         for (int i = 0; i < 12; i++, match.Play(.1f))
             Assert.Equal((true, false, true), (Hud.objFoe.Active, Hud.objWayMark.Active, Hud.objFoe.Get<Panel>()!.Alpha < 1));
         match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 1.5f);
+    }
+
+    [Fact]
+    public void Behind_his_cover_an_enemy_is_reached_by_the_key_that_leads_round_it()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var enemy = match.Bots[0];
+        enemy.bGodMode = false;
+        foreach (var place in Scene.All<WayPoint>().Where(place => Vector3.Distance(place.position, match.Me.position) > 8))
+        {
+            enemy.WarpToWaypoint(place);
+            match.Play(.3f);
+            if (Hud.InPlainView != enemy) continue;
+            var eye = Camera.Main!.Object.Position;
+            var wall = new SceneObject { Position = enemy.HeadPosition + Flat(eye - enemy.HeadPosition) * .6f, Layer = Layers.Number("LevelObject") };
+            wall.Rotation = Rotations.Look(Flat(enemy.HeadPosition - eye));
+            wall.Add<BoxCollider>().Size = new(.9f, 6, .1f);
+            match.Play(1.3f);
+            if (Hud.lead.GoesRound) break;
+            wall.Destroy();
+        }
+        Assert.Equal(("Go round", true), (Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading, Hud.objWayMark.Active));
+        match.Hold(keys[Hud.lead.Slot!.Value]);
+        match.Until(() => !match.Me.IsMoving(), 8);
+        Vector3 from = match.Me.position + Vector3.UnitY * 1.5f, way = enemy.position + Vector3.UnitY - from;
+        Assert.False(Physics.Ray(from, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask));
+    }
+
+    [Fact]
+    public void Nobody_is_sent_to_shoot_at_one_who_cannot_be_hurt_yet()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        ShowInTheOpen(match, match.Bots[0]);
+        Assert.Equal(Advice.Shoot, Hud.Advice);
+        match.Bots[0].bGodMode = true;
+        match.Play(.4f);
+        Assert.Equal((null, Advice.Watch, "Just back: can't be hurt yet"),
+            (Hud.InPlainView, Hud.Advice, Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading));
+        match.Bots[0].bGodMode = false;
+        match.Until(() => Hud.Advice == Advice.Shoot, .4f);
+    }
+
+    [Fact]
+    public void Of_two_enemies_in_the_open_the_one_close_by_is_marked_though_the_other_is_aimed_at()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 2 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(1);      // the camera has come to rest
+        var view = Camera.Main!.Object;
+        var ahead = Vector3.Normalize(Flat(view.Forward) + Vector3.UnitY * .25f);       // above all cover
+        foreach (var bot in match.Bots) bot.bGodMode = false;
+        match.Bots[0].Object.Position = view.Position + ahead * 24;
+        match.Until(() => Hud.InPlainView == match.Bots[0], 1);
+        match.Bots[1].Object.Position = view.Position + ahead * 10 + view.Right * 3;
+        match.Until(() => Hud.InPlainView == match.Bots[1], 1);
     }
 
     [Fact]

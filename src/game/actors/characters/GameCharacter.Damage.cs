@@ -28,6 +28,7 @@ public partial class GameCharacter
 
     // For a while after a resurrection.
     public bool Invincible => Clock.RealNow - _invincible < _INVINCIBLE_TIME;
+    public bool CanBeHurt => !Invincible && !bGodMode;      // not when he has just come back, nor on his first run
 
     public void SetInvincible()
     {

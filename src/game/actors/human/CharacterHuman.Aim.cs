@@ -11,6 +11,7 @@ public sealed partial class CharacterHuman
     [Stored] public Curve AimPitchCurve = new(new CurveKey(0, 1));
     [Stored] public float adjustFireFrom = 1.5f;    // a shot starts so far before the camera
     public bool bTargetAimed;                       // my cross-hair is on a living enemy
+    public GameActor? AimedAt { get; private set; } // that one
     public bool bFastBackRotation;
     public Vector3 resultRecoilVector;
 
@@ -80,7 +81,7 @@ public sealed partial class CharacterHuman
 
     public override void SetWeaponTarget(Vector3 aimfrom, Vector3 aimTo, Vector3 direction)
     {
-        bTargetAimed = false;
+        (bTargetAimed, AimedAt) = (false, null);
         Vector3? struck = null;
         if (currentWeapon != null)
         {
@@ -111,7 +112,11 @@ public sealed partial class CharacterHuman
         if (!Physics.Ray(weapon.vFireFrom, direction, out var hit, weapon.fMaxRange, weapon.rayLayerMask)) return null;
         var box = hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer ? hit.Object.Get<HitBox>() : null;
         var owner = box != null ? box.OwnerActor : null;
-        if (owner != null && !owner.IsDead() && !IsSameTeam(owner)) bTargetAimed = owner.bTarget = true;
+        if (owner != null && !owner.IsDead() && !IsSameTeam(owner))
+        {
+            bTargetAimed = owner.bTarget = true;
+            AimedAt = owner;
+        }
         return weapon.vFireDest = hit.Point;
     }
 
