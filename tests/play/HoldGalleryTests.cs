@@ -8,6 +8,7 @@ namespace Play.Tests;
 /// How a soldier holds his weapons, as the match's camera sees him from behind: GALLERY=FOLDER ./test HoldGallery
 /// HOLD_GUNS="Kestrel/Heron Wren/Boar" (in his hands/on his back), HOLD_POSES="Aim Low" and SKINS="Scout Raven" choose.
 /// HOLD_EYE="1.2 1.5 .1 .2 1.33 .45 18" looks from elsewhere: from where, to where, and how wide; this is the hands from their right.
+/// HOLD_DETAIL=Far takes the model that is seen from afar.
 /// Also every weapon on the lobby's stage; these too HOLD_GUNS can choose.
 public sealed class HoldGalleryTests
 {
@@ -23,7 +24,7 @@ public sealed class HoldGalleryTests
         ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
         ("Run", "Run", idle), ("Stand", "Stand", idle), ("StandFront", "Stand", enemy), ("Cover", "Cover StandType=0 CoverType=0", idle), ("CoverB", "Cover StandType=0 CoverType=1", idle),
         ("CoverC", "Cover StandType=0 CoverType=2", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
-        ("Wall", "Cover", idle),
+        ("Wall", "Cover", idle), ("Win", "WinPose WinPoseType=1", enemy),
     ];
 
     static Client Open(out string folder)
@@ -52,6 +53,7 @@ public sealed class HoldGalleryTests
                 {
                     if (Chosen("HOLD_POSES") is { } some && !some.Contains(name)) continue;
                     var man = Arm(skin, guns.Split('/'));
+                    if (Chosen("HOLD_DETAIL") is [var detail]) man.Get<Soldier>()!.Finest = Enum.Parse<Detail>(detail);
                     cover.Active = deeds.Contains("StandType=0");
                     var animator = man.Get<Animator>()!;
                     bool left = deeds.Contains("HandType=1");
@@ -59,7 +61,7 @@ public sealed class HoldGalleryTests
                         if (deed.Split('=') is [var number, var value]) animator.SetFloat(number, float.Parse(value));
                         else animator.SetBool(deed, true);
                     animator.SetFloat("Velocity fw", 1);
-                    if (deeds == "Stand") animator.Go("Stand", seconds: 0);      // he would first rise
+                    if (deeds.Split(' ')[0] is ("Stand" or "WinPose") and var state) animator.Go(state, seconds: 0);      // he would first rise
                     camera.Object.Position = left ? eye with { X = -eye.X } : eye;
                     camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, eye.Z < 0 ? 1 : -1));
                     camera.FieldOfView = view;

@@ -19,6 +19,39 @@ public sealed class SoldierGalleryTests
         return guns[number % guns.Length];
     }
 
+    /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle.
+    [Fact]
+    public void In_the_lobby()
+    {
+        string? folder = Environment.GetEnvironmentVariable("GALLERY");
+        Assert.SkipWhen(folder == null, "Only for a person to look at.");
+        Directory.CreateDirectory(folder!);
+        using var client = new Client();
+        Window.Open("Soldiers", Screen.Width, Screen.Height, hidden: true);
+        Quality.Level = 2;
+        var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
+        foreach (string part in (string[])["Hangar", "Walker"]) Scene.Create(lobby.Descendant(part)!);
+        var eye = lobby.Descendant("Main Camera")!;
+        var camera = new SceneObject("Photographer") { Position = eye.Position, Euler = eye.Euler }.Add<Camera>();
+        camera.FieldOfView = eye.Get<Camera>()!.FieldOfView;
+        foreach (string skin in (Environment.GetEnvironmentVariable("SKINS") ?? "Ranger").Split(' '))
+        {
+            var man = HoldGalleryTests.Arm(skin, [GunOf(skin, 0)]);
+            (man.Position, man.Euler, man.LocalScale) = (new(0, .14f, 0), new(0, 160, 0), new(Wardrobe.Find(skin).Height));
+            man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
+            man.Get<Soldier>()!.TakeStance();
+            man.Get<Soldier>()!.Finest = Detail.Close;
+            man.Get<HoldGalleryTests.Hold>()!.OneHanded = Wardrobe.Find(skin).Stance is Stance.Tall or >= Stance.Bold and not Stance.Guard;
+            for (int i = 0; i < 25; i++) Loop.Step(.02f);
+            Scenery.Finish();
+            for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(60)) Loop.Step(.02f);
+            Window.SaveScreenshot(Path.Combine(folder!, $"Lobby_{skin}.png"));
+            Loop.Step(.02f);
+            man.Destroy();
+        }
+        Window.Close();
+    }
+
     [Fact]
     public void Every_skin()
     {

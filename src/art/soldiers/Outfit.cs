@@ -23,7 +23,7 @@ public sealed record Outfit
         Gear = new(0xA85E0C, .08f, Grain.Cloth, .5f);
 
     /// No colour that skin could have, and lighter than a weapon.
-    public Paint Gloves = new(0x46566A, .1f, Grain.Cloth, .4f);
+    public Paint Gloves = new(0x35424F, .1f, Grain.Cloth, .4f);
 
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);

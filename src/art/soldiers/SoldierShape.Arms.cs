@@ -25,8 +25,8 @@ sealed partial class SoldierShape
 
     static readonly Form finerSleeve = sleeve.Finer(.04f, 1.43f);
 
-    /// From afar, where its folds are less than a pixel.
-    static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 9, 11);
+    /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
+    static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
 
     /// Shade in the creases that run from the inside of the elbow, and above the cuff.
     static readonly Crease[] sleeveShade =
@@ -63,7 +63,7 @@ sealed partial class SoldierShape
             Bare(o.Cloth, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (!Near) Bare(o.Cloth, plainSleeve);
+        else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
@@ -134,22 +134,13 @@ sealed partial class SoldierShape
         if (side < 0) HandUnderBarrel(); else HandOnGrip();
     }
 
-    /// A pale pad on the glove's back: by it a hand is found on a dark weapon.
-    void Pad(float x, float y, float z, float wide, float high, float deep)
-    {
-        if (!o.Fangs && (o.Plates || o.HeavyArmour)) In(o.Armour).Ball(x, y, z, wide, high, deep, 10, 2.3f);
-    }
-
     /// The origin is the top of the grip.
     void HandOnGrip()
     {
         var wrist = Rig.Grip.Translation;
         Strand(o.Gloves, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .035f), new(.022f, -.056f, -.05f, .038f));
         using (b.Place(.027f, -.058f, -.012f, 4, -8))
-        {
             In(o.Gloves).Ball(0, 0, 0, .029f, .053f, .06f, 11, 3);                                     // palm
-            if (Near) Pad(.021f, .004f, -.004f, .013f, .031f, .034f);
-        }
         if (!Near) return;
         Finger(new(.038f, -.024f, .008f), new(.036f, -.017f, .042f), new(.026f, -.02f, .07f), new(.008f, -.025f, .078f));      // on the trigger
         for (int i = 0; i < 3; i++)       // a fist shut round the grip, which leans back
@@ -166,10 +157,7 @@ sealed partial class SoldierShape
         var wrist = Rig.Support(default).Translation;
         Strand(o.Gloves, 10, new(wrist - new Vector3(.009f, .005f, .015f), .033f), new(wrist, .035f), new(-.03f, -.026f, -.04f, .037f));
         using (b.Place(-.006f, -.009f, -.004f, 12))
-        {
             In(o.Gloves).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
-            if (Near) Pad(-.01f, -.029f, -.002f, .03f, .013f, .036f);
-        }
         if (!Near) return;
         for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
             Finger(new(.008f, -.024f, z - .004f), new(.036f, -.018f, z), new(.044f, .008f, z + .002f), new(.034f, .028f, z + .002f));
@@ -181,6 +169,6 @@ sealed partial class SoldierShape
     {
         Span<Vector4> way = stackalloc Vector4[joints.Length];
         for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0155f : .0178f);
-        Strand(o.Gloves.Tint(1.1f), 10, way);
+        Strand(o.Gloves.Tint(1.04f), 10, way);
     }
 }

@@ -120,10 +120,10 @@ sealed partial class SoldierShape
     /// For rockets or for maps.
     void Tube()
     {
-        using var leaning = b.Place(-.035f, 1.3f, -.222f, 0, 0, -9);
-        In(o.Gear).Loft([new(-.25f, .05f, .05f), new(-.235f, .072f, .072f), new(.2f, .072f, .072f)], 16, closeEnd: false);
-        In(o.Vest.Tint(1.25f)).Loft([new(.17f, .079f, .079f), new(.235f, .079f, .079f), new(.255f, .058f, .058f)], 16);      // lid
-        In(signal).Loft([new(.0f, .077f, .077f), new(.07f, .077f, .077f)], 16);
+        using var leaning = b.Place(-.02f, 1.3f, -.205f, 0, 0, -9);
+        In(o.Gear).Loft([new(-.21f, .04f, .04f), new(-.195f, .058f, .058f), new(.16f, .058f, .058f)], 16, closeEnd: false);
+        In(o.Vest.Tint(1.25f)).Loft([new(.13f, .064f, .064f), new(.185f, .064f, .064f), new(.205f, .046f, .046f)], 16);      // lid
+        In(signal).Loft([new(.02f, .062f, .062f), new(.07f, .062f, .062f)], 16);
     }
 
     /// Across his shoulders, the sign below it.

@@ -27,7 +27,7 @@ sealed partial class SoldierShape
     static readonly Form finerLeg = leg.Finer(.045f, .99f);
 
     /// From afar, where its folds are less than a pixel.
-    static readonly Form plainLeg = leg.Of(0, 2, 5, 6, 8, 10, 12, 13);
+    static readonly Form plainLeg = leg.Of(0, 2, 6, 8, 10, 12, 13), plainestLeg = leg.Of(2, 8, 10, 12), legInShadow = leg.Of(2, 8, 12);
 
     /// Shade in the hollow of the knee, under the seat, in front of the hip and between the folds over the boot; thigh and calf are
     /// lighter, so that they are round in the shade too.
@@ -79,8 +79,12 @@ sealed partial class SoldierShape
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
         using var standing = Around(thigh, Girth(.88f, 1.17f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
-        if (o.Shorts) Bare(o.Skin, bareLeg);
-        if (o.Shorts || !Near) Bare(o.Trousers, o.Shorts ? shorts : plainLeg);                               // trousers
+        if (o.Shorts)
+        {
+            Bare(o.Skin, bareLeg);
+            Bare(o.Trousers, shorts);
+        }
+        else if (!Near) AsFar(plainLeg, plainestLeg, legInShadow).BuildExactly(In(o.Trousers));
         else
         {
             var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };
@@ -93,12 +97,14 @@ sealed partial class SoldierShape
             SteelShin(shin);
             return;
         }
-        if (o.Plates) Patch(o.Armour, leg, Front, 46, [.455f, .46f, .482f], [.58f, .574f, .552f], Near ? .009f : .016f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
         if (!o.Coat && !o.Fangs && side > 0) Holster();
-        if (!Near) return;
         var bending = b.Skin;
+        b.Skin = _ => new((int)shin, (int)thigh, .42f);
+        if (o.Plates && detail <= Detail.Far) In(o.Armour).Ball(0, .518f, .062f, .062f, .066f, .051f, Near ? 18 : 11, 2.4f);      // knee pad
+        b.Skin = bending;
+        if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
         In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .069f, o.Shorts ? .062f : .075f, o.Shorts ? .062f : .077f, 10);
         b.Skin = bending;
@@ -111,8 +117,6 @@ sealed partial class SoldierShape
         }
         if (!o.Plates && !o.Shorts && !o.HighBoots)
             Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth
-        if (!Close || !o.Plates) return;
-        Patch(o.Armour.Tint(.86f), leg.Raised(.008f), Front, 28, [.482f, .49f], [.552f, .543f], .005f);          // the knee pad's cap
     }
 
     void Holster()

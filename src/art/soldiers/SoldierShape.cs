@@ -28,7 +28,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     public static ModelPicture Portrait(Outfit outfit)
     {
         float wide = outfit.HeavyArmour ? .56f : .49f;
-        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .7f, smallUpTo: 60, new(-wide / 2 - .022f, 1.885f - wide, wide, wide), new(-.72f, .56f, .4f));
+        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .84f, smallUpTo: 60, new(-wide / 2 - .022f, 1.885f - wide, wide, wide), new(-.6f, .5f, .62f));
 
         MeshBuilder Build(bool fine)
         {
@@ -125,6 +125,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     }
 
     void Bare(Paint paint, Form form) => form.Build(In(paint));
+
+    Form AsFar(Form far, Form distant, Form shadow) => detail == Detail.Far ? far : detail == Detail.Distant ? distant : shadow;
 
     void Exact(Paint paint, Form form)
     {

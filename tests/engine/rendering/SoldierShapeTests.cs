@@ -43,6 +43,18 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// Without corners at the joint an arm that aims is a stick from behind the shoulder to the hand.
+    [Theory, InlineData(Detail.Far), InlineData(Detail.Distant)]
+    public void From_afar_limbs_still_bend_at_elbow_and_knee(Detail detail)
+    {
+        foreach (var (name, outfit) in Skins())
+        {
+            var corners = SoldierShape.Build(outfit, detail).Vertices.Select(v => v.Position).ToArray();
+            Assert.True(corners.Any(at => MathF.Abs(at.X) > .15f && at.Y is > 1.13f and < 1.19f), $"{name} has no elbow.");
+            Assert.True(outfit.Shorts || corners.Any(at => MathF.Abs(at.X) < .2f && at.Y is > .49f and < .56f), $"{name} has no knee.");
+        }
+    }
+
     /// All builds share one set of hit boxes. What hangs on a back, spikes and brims may stand out of them, a body may not.
     [Fact]
     public void Whatever_his_build_one_hits_what_one_sees()
