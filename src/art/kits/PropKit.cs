@@ -127,23 +127,59 @@ static class PropKit
             }
     }
 
+    /// The raiders' power station, 3 m long: a great fan over embers, three coils that glow, and two stacks. It begs to be shot.
     static void Generator(MeshBuilder b, bool wrecked)
     {
-        b.Paint = Palette.SteelDark;
-        b.Block(0, 0, 0, 1.9f, .2f, 1.1f, .03f);                                                                        // skid
-        b.Bar(new(.6f, .2f, .25f), new(wrecked ? 1 : .6f, wrecked ? 1.1f : 1.75f, .25f), .07f, closed: true);           // exhaust
-        b.Paint = wrecked ? soot : fuel;
-        using (b.Place(0, .2f, 0, 0, 0, wrecked ? 7 : 0)) b.Block(0, 0, 0, 1.76f, wrecked ? .62f : 1.1f, 1, .07f);      // housing
-        if (wrecked) return;
-        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
-            using (b.Place(0, 0, 0, turn))
+        Paint dark = new(0x46505C, .3f, Grain.Scratches, .6f), hot = new(0xFF8A2C, 0, Glow: .55f), white = new(0xFFD080, 0, Glow: 1);
+        b.Slab(Palette.SteelDark, 0, 0, 0, 3, .24f, 1.5f);                                                              // skid
+        if (wrecked)
+        {
+            using (b.Place(-.5f, .2f, 0, 4, 0, 7)) b.Slab(soot.Tint(1.4f), 0, 0, 0, 1.7f, .95f, 1.3f);                  // what is left of its housing
+            using (b.Place(-.5f, 1.2f, -.3f, 12, 40, 10)) b.Slab(soot.Tint(1.9f), 0, 0, 0, 1.5f, .06f, 1);              // and of its roof
+            b.Paint = soot.Tint(1.8f);
+            b.Bar(new(-1, .8f, .3f), new(-1.5f, 2, .5f), .13f, closed: true);
+            for (int coil = 0; coil < 3; coil++) b.Bar(new(.7f + coil * .32f, .2f, 0), new(.75f + coil * .36f, 1.1f - coil * .24f, coil * .1f), .12f, closed: true);
+            return;
+        }
+        b.Slab(dark, -.55f, .24f, 0, 1.8f, 1.5f, 1.36f);                                                                // housing
+        b.Slab(fuel, -.55f, 1.7f, 0, 1.94f, .2f, 1.5f);                                                                 // its red lid
+        b.Slab(dark.Tint(.8f), .95f, .24f, 0, 1.2f, .22f, 1.2f);                                                        // seat of the coils
+        foreach (float x in (ReadOnlySpan<float>)[-1.1f, -.6f])
+        {
+            b.Paint = Palette.Steel;
+            b.Bar(new(x, 1.8f, .3f), new(x, 2.5f, .3f), .12f, sides: 10, closed: true);                                 // stack
+            b.Paint = fuel;
+            b.Bar(new(x, 2.3f, .3f), new(x, 2.42f, .3f), .15f, sides: 10, closed: true);
+        }
+        for (int coil = 0; coil < 3; coil++)
+            using (b.Place(.58f + coil * .38f, .46f, 0))
             {
-                b.Paint = Palette.SteelDark;
-                for (int i = 0; i < 6; i++) b.Block(-.35f, .42f + i * .125f, -.5f, .8f, .06f, .04f, .01f);              // louvres
-                b.Block(.48f, .72f, -.5f, .46f, .4f, .04f, .015f);                                                      // panel
-                b.Paint = Palette.Lamp;
-                for (int i = 0; i < 3; i++) b.Block(.35f + i * .13f, .95f, -.52f, .07f, .07f, .02f, .005f);             // lamps
+                b.Paint = hot;
+                b.Cylinder(0, 1.02f, .1f, sides: 10);                                                                   // core
+                b.Paint = Palette.Steel;
+                for (int ring = 0; ring < 5; ring++) b.Cylinder(.08f + ring * .2f, .17f + ring * .2f, .17f, sides: 12, bevel: .01f);
+                b.Paint = white;
+                b.Ball(0, 1.12f, 0, .1f, .1f, .1f, 10);
             }
+        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
+            using (b.Place(turn == 0 ? -.55f : -.55f, 0, 0, turn))
+            {
+                b.Spot(hot, 0, 1, -.69f, .55f, 20);                                                                     // embers behind the fan
+                b.Spot(white, 0, 1, -.7f, .24f, 16);
+                b.Paint = Palette.SteelDark;
+                for (int blade = 0; blade < 5; blade++)
+                    using (b.Place(0, 1, -.74f, 0, 0, blade * 72)) b.Box(0, .3f, 0, .2f, .46f, .03f, .008f, 1.6f);      // blade
+                using (b.Place(0, 1, -.7f, 0, -90))
+                {
+                    b.Cylinder(0, .1f, .13f, sides: 12);                                                                // hub
+                    b.Paint = fuel;
+                    b.Loft([new(0, .66f, .66f), new(.14f, .62f, .62f), new(.14f, .54f, .54f), new(0, .54f, .54f)], 24, 0, false, false);     // its ring
+                }
+            }
+        foreach (int side in LeftAndRight) using (b.Place(0, 0, 0, side * 90 + 90)) b.Stripes(0, .03f, -.76f, 2.9f, .18f);
+        b.Paint = Palette.Black;
+        b.Hose([new(1.5f, .4f, -.2f), new(1.9f, .2f, -.4f), new(1.8f, .06f, -1.2f), new(1.2f, .06f, -2)], .07f, 6, 4);     // cables to the wall
+        b.Hose([new(1.5f, .36f, .2f), new(2.1f, .12f, .1f), new(2.2f, .06f, -1), new(1.7f, .06f, -2)], .07f, 6, 4);
     }
 
     static void ItemBox(MeshBuilder b, Paint light, string mark)

@@ -45,7 +45,7 @@ public sealed class Mech : Puppet
     static Material Lit()
     {
         var material = Material.Common(Shader.Character, "Mech");
-        material.SetColor("_RimColor", new(.9f, 1.3f, 1.9f));
+        material.SetColor("_RimColor", new(.25f, .45f, .75f));
         return material;
     }
 

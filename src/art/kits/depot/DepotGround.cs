@@ -9,7 +9,7 @@ static class DepotGround
     static readonly Paint
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
-        water = new(0x3C4C5C, .98f), lamplight = new(0xF0C890, .5f, Glow: .3f),
+        water = new(0x46586A, .98f),
         ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
@@ -84,7 +84,7 @@ static class DepotGround
             using (b.Place(0, Coat * 1.6f, 0)) b.Puddle(z < 72 ? asphalt : apron, water, null, x, z, size, chance);
         for (float z = 9; z < 122; z += 8.3f)
             if (z is < 79 or > 91)
-                b.Puddle(z < 72 ? asphalt : apron, water, lamplight, chance.Between(5, 10) * (chance.Next(2) * 2 - 1), z, chance.Between(.4f, .9f), chance);
+                b.Puddle(z < 72 ? asphalt : apron, water, null, chance.Between(5, 10) * (chance.Next(2) * 2 - 1), z, chance.Between(.4f, .9f), chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -37,7 +37,8 @@ static class DepotKit
         Shapes.Add("Depot/Butt", (b, _) => DepotRange.Butt(b));
         Shapes.Add("Depot/Lanes", (b, _) => DepotRange.Lanes(b));
         Shapes.Add("Depot/Step", (b, _) => DepotRange.Step(b));
-        Shapes.Add("Depot/Shelter", (b, _) => DepotRange.Shelter(b));
+        Shapes.Add("Depot/Stand", (b, o) => DepotRange.Stand(b, o.Mark));
+        Shapes.Add("Depot/WaterTower", (b, _) => DepotRange.WaterTower(b));
         Shapes.Add("Depot/Distance", (b, o) => DepotRange.Distance(b, o.Mark));
         Shapes.Add("Depot/Firs", (b, o) => DepotLand.Firs(b, o.SizeOr(10, 0, 30), o.Seed));
         Shapes.Add("Depot/Mountains", (b, _) => DepotLand.Mountains(b));

@@ -137,19 +137,28 @@ static class DepotWalls
             }
     }
 
-    /// A lamp in the middle of a wire that hangs over the road, between a mast in the west and a wall in the east. The lamp is at the origin.
+    /// A lamp in the middle of a cable that hangs over the road between two masts, with small bulbs along it. The lamp is at the origin.
     public static void RoadLamp(MeshBuilder b, float west, float east)
     {
-        const float up = .8f, ground = -5.9f;
+        const float up = .9f, sag = .24f, ground = -5.9f, apart = 1.9f;
+        b.Paint = Palette.Steel;
+        foreach (float x in (ReadOnlySpan<float>)[-west, east]) b.Bar(new(x, ground, 0), new(x, up + .2f, 0), .11f, .08f, 6, true);     // masts
+        b.Paint = cable;
+        b.Hose([new(-west, up, 0), new(-west * .5f, Height(.5f), 0), new(0, sag, 0), new(east * .5f, Height(.5f), 0), new(east, up, 0)], .045f, 5, 4);
+        b.Paint = Palette.Lamp;
+        for (float x = apart; x < west - .5f; x += apart)
+            foreach (int side in LeftAndRight) b.Ball(side * x, Height(x / west) - .13f, 0, .08f, .1f, .08f, 8, 2.7f);      // bulbs
         b.Paint = Palette.SteelDark;
-        b.Bar(new(-west, ground, 0), new(-west, up + .2f, 0), .1f, .07f, 6);                        // mast
-        b.Hose([new(-west, up, 0), new(-west * .5f, .36f, 0), new(0, .24f, 0), new(east * .5f, .36f, 0), new(east, up, 0)], .022f, 4, 3);     // wire
-        b.Cylinder(.1f, .3f, .1f, .05f, 8);                                                         // holder
+        b.Cylinder(.1f, .34f, .1f, .05f, 8);                                                        // holder
         b.Paint = Palette.Yellow.Tint(.9f);
         b.Loft([new(-.06f, .42f, .42f), new(.03f, .36f, .36f), new(.16f, .12f, .12f)], 14, 0, false);    // shade
         b.Paint = Palette.Lamp;
         b.Ball(0, -.03f, 0, .2f, .12f, .2f, 10);                                                    // bulb
+
+        static float Height(float share) => sag + (up - sag) * share * share;
     }
+
+    static readonly Paint cable = new(0x9CA4A4, .3f);
 
     /// Half a drum on bricks, full of burning planks.
     public static void FireDrum(MeshBuilder b)

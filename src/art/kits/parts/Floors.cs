@@ -156,7 +156,7 @@ static class Floors
         /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
         public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
         {
-            const int corners = 22;
+            const int corners = 28;
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
             using (b.Place(x, 0, z, chance.Next(360)))
             {
@@ -172,8 +172,8 @@ static class Floors
                     {
                         float angle = i * MathF.Tau / corners;
                         // Bays and tongues, as water finds them between the stones.
-                        float reach = radius * share * (.96f + .2f * MathF.Sin(angle * 2 + first) + .22f * MathF.Sin(angle * 3 + second)
-                            + .13f * MathF.Sin(angle * 5 + third));
+                        float reach = radius * share * (.96f + .12f * MathF.Sin(angle * 2 + first) + .11f * MathF.Sin(angle * 3 + second)
+                            + .04f * MathF.Sin(angle * 5 + third));
                         Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
                         b.Add(at, Vector3.UnitY, new(at.X, at.Z));
                         if (before < 0 || i == 0) continue;
