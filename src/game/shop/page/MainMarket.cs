@@ -15,6 +15,7 @@ public sealed partial class MainMarket : LobbyPage
     [Stored] public Toggle[] uiMarketToggle = [];
     [Stored] public SceneObject[] objMarketLock = [], objMarketTabNew = [];
     [Stored] public Listing[] uiScrollView = [];        // from the second tab on
+    [Stored] public ShopCell uiToday;                   // the weapon that is lent today, above the others
     [Stored] public Toggle[] uiWeaponToggle = [], uiPackageToggle = [];
 
     public int gateway, subGateway;     // the tab, and the tab within it
@@ -23,6 +24,7 @@ public sealed partial class MainMarket : LobbyPage
     // Keys of the shop's rows.
     public readonly List<stSortInfo> weaponSortInfo = [], packageSortInfo = [];
     readonly List<stSortInfo> tabSortInfo = [];
+    int today;                          // the row of the weapon that is lent, or 0
 
     public static MainMarket? instance => Only<MainMarket>.Live;
 
@@ -197,8 +199,16 @@ public sealed partial class MainMarket : LobbyPage
     {
         var list = GetScrollView(slotindex);
         if (list == null) return;
-        if (isRePosition) list.Show(RowsOf(slotindex), static (ShopCell cell, int key) => cell.Draw(key));
+        if (slotindex == Weapons) ShowToday();
+        if (isRePosition) list.Show(RowsOf(slotindex).FindAll(key => key != today), static (ShopCell cell, int key) => cell.Draw(key));
         else list.Redraw();
+    }
+
+    void ShowToday()
+    {
+        today = weaponSortInfo[0].sortList.Find(static key => GameFactory.Find<ovShopInfo>(key)!.isAdItem);
+        uiToday.Object.Active = today != 0;
+        if (today != 0) uiToday.Draw(today);
     }
 
     public void TabNewMarkCheck()
