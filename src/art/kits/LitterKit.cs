@@ -33,21 +33,22 @@ static class LitterKit
         using (b.Place(1.2f, up, -.3f, 120)) b.Slab(Zinc, 0, -.04f, .1f, .09f, .1f, .26f);
     }
 
-    // Two that somebody has trodden flat, and the tape.
+    // Two that somebody has opened out and left: their flaps stand up a little.
     static void Cartons(MeshBuilder b)
     {
-        using (b.Place(0, .03f, 0, 12)) Sheet(board);
-        using (b.Place(.5f, .055f, .42f, -31)) Sheet(board.Tint(1.12f));
-        using (b.Place(-.95f, 0, .35f)) b.Disc(board.Tint(.75f), .01f, .07f, .1f, 10);
-        foreach (int side in LeftAndRight) using (b.Place(side * .3f - .7f, .03f + side * .005f, -.75f, side * 38))
-            b.Pool(Palette.Blue, 0, 0, 0, .9f, .045f);      // straps
+        using (b.Place(0, .002f, 0, 12)) Sheet(board);
+        using (b.Place(.62f, .036f, .5f, -31)) Sheet(board.Tint(.84f));
 
         void Sheet(Paint paint)
         {
-            b.Pool(paint, 0, 0, 0, 1.3f, .62f);
+            const float half = .31f;
+            b.Slab(paint, 0, 0, 0, 1.3f, .03f, 2 * half);
+            b.Pool(paint.Tint(.62f), 0, .036f, 0, .035f, 2 * half);                                             // fold
+            b.Pool(Palette.Cream, .3f, .036f, .06f, .26f, .17f);                                                // label
             foreach (int side in LeftAndRight)
-                for (int flap = 0; flap < 3; flap++) b.Pool(paint.Tint(.94f - flap * .03f), flap * .44f - .44f, .005f, side * .45f, .42f, .27f);
-            foreach (int fold in LeftAndRight) b.Pool(paint.Tint(.8f), fold * .22f, .012f, 0, .03f, .62f);
+                for (int flap = -1; flap <= 1; flap++)
+                    using (b.Place(flap * .44f, .012f, side * half, 0, side * -(9 + (flap + side + 2) * 4)))
+                        b.Slab(paint.Tint(.9f - flap * .05f), 0, 0, side * .13f, .41f, .014f, .26f);
         }
     }
 

@@ -76,7 +76,7 @@ static class DockCargo
     {
         Case(b, paint, 0, 0, 2, "PARTS");
         Case(b, paint.Tint(1.15f), -.4f, .6f, 1.18f, "");
-        Case(b, Palette.Olive.Tint(1.25f), .6f, .6f, .76f, "7");      // red is for what bursts
+        Case(b, Palette.Teal.Tint(1.2f), .6f, .6f, .76f, "7");      // red is for what bursts
     }
 
     static void Case(MeshBuilder b, Paint paint, float x, float y, float w, string mark)

@@ -153,7 +153,7 @@ static class PolarDistance
     public static float Side(Vector3 normal, Vector3 at)
     {
         var aside = Vector3.Normalize(new(at.Z, 0, -at.X));
-        return Math.Clamp(Vector3.Dot(normal, aside * MathF.Sign(Vector3.Dot(aside, toSun)) + Vector3.UnitY * .3f) * 3 + .3f, 0, 1);
+        return Math.Clamp(Vector3.Dot(normal, aside * MathF.Sign(Vector3.Dot(aside, toSun)) + Vector3.UnitY * .3f) * 2.2f + .1f, 0, 1);
     }
 
     static Paint OnIce(Vector3 at, Vector3 normal) =>
