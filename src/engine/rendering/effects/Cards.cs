@@ -24,6 +24,7 @@ sealed class Cards
     const float FireEdge = 4, CloudEdge = 3.2f, DustEdge = 3.2f;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
+    const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3, BlazeStays = 1.7f;      // fire near the eye grows slim before it turns to glass: a pale flame would be a ghost
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const int FewestPieces = 12;
@@ -53,7 +54,7 @@ sealed class Cards
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
     const float AtHeart = .89f, HeatLost = .2f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .08f;      // of a card's radius, but no more than so many metres
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .32f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
@@ -249,7 +250,7 @@ sealed class Cards
         if (WearsAway(shape))
         {
             float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge } * (1 + WornEdge * worn);
-            foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = edge * worn };
+            foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (shape == CardShape.Blaze) Burn(corners, middle, x.Length(), colour, cover);
         }
         if (!hides) { shiningCount++; return; }

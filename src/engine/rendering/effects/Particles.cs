@@ -30,6 +30,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
+    const float Sunk = .74f;
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
 
@@ -377,7 +378,7 @@ public sealed class Particles : Renderer, IHasCards
                 + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
         float height = burns ? layer.Height * (1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1)) : 1;
         float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
-        if (burns) at.Y += size * height;       // it stands on its foot
+        if (burns) at.Y += size * height * (cards.Floor > Cards.NoFloor ? Sunk : 1);       // it stands on its foot, and that in the ground
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
         if (near) at.Y = cards.Floor + OnFloor;
         else if (layer.OnFloor && !layer.Level) return;

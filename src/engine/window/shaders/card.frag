@@ -20,9 +20,10 @@ void main() {
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     result = edge.x < 0 ? vec4(burning(t.rg * whole) * color.a, color.a) * t.a : vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
-    float free = clamp(min(room.x, room.y), 0, 1), worn = steep > 1 ? max(edge.y, steep * (1 - free)) : 0;
+    // A flame stands on the floor and is not to end in tips there: it melts into its glow.
+    float free = clamp(min(room.x, room.y), 0, 1), worn = edge.y < 0 ? -edge.y : steep > 1 ? max(edge.y, steep * (1 - free)) : 0;
     result *= clamp(t.a * steep - worn, 0, 1) * whole;
-    result *= steep > 1 ? min(1, free * 3) : free;
+    result *= steep > 1 && edge.y >= 0 ? min(1, free * 3) : free;
     #ifdef SOFT
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line.
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
