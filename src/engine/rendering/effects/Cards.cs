@@ -5,9 +5,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Flat pictures in space, gathered anew for every picture of a camera. First come those with textures of their own, in the order
-/// of their render queue; then the soft shapes of effects: what lies on the ground, those that hide what is behind them, the farthest
-/// one first, and last those that only add light.
+/// Flat pictures in space, gathered anew for every picture of a camera. First comes what lies on the ground; then those with textures of
+/// their own, in the order of their render queue; then the soft shapes of effects: those that hide what is behind them, the farthest one
+/// first, and last those that only add light.
 /// </summary>
 sealed class Cards
 {
@@ -27,6 +27,7 @@ sealed class Cards
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
     const float FlameStays = 3, BlazeStays = 1.7f;      // fire near the eye grows slim before it turns to glass: a pale flame would be a ghost
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
+    const float LineWhite = .6f, InnerCover = .45f;
     const int FewestPieces = 12;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
@@ -145,13 +146,15 @@ sealed class Cards
         int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2)) * parts;
         var (u0, u1) = Across(shape);
         float part = (u1 - u0) / parts;
-        uint ink = Pack(colour, cover);
+        // The line is almost white and hides the ground a little; inwards there is only light in the ring's own colour.
+        uint ink = Pack(colour, cover * InnerCover), line = Pack(Vector3.Lerp(colour, Vector3.One * cover, LineWhite), cover);
         var from = Way(0);
         for (int i = 1; i <= pieces && hidingCount < Most; i++)
         {
             var to = Way(i);
             Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * (outer - breadth), at + from * (outer - breadth), ink,
                 new(u0 + (i - 1) % parts * part, 0, u0 + ((i - 1) % parts + 1) * part, 1), Thinnest);
+            foreach (int corner in (ReadOnlySpan<int>)[0, 1, 3]) hiding[hidingCount * 6 + corner] = hiding[hidingCount * 6 + corner] with { Color = line };
             Lay();
             from = to;
         }
@@ -395,6 +398,12 @@ sealed class Cards
         int n = 0;
         for (int i = 1; i < runs.Count; i++)    // by queue; stable, and without garbage
             for (int k = i; k > 0 && runs[k].Queue < runs[k - 1].Queue; k--) (runs[k], runs[k - 1]) = (runs[k - 1], runs[k]);
+        Array.Sort(nearness, order, 0, hidingCount);
+        int lying = 0;
+        if (texturedCount > 0)      // or light and shade on the ground would lie over a beam
+            while (lying < hidingCount && nearness[lying] < UnderAll / 2) lying++;
+        for (int i = 0; i < lying && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
+        if (n > 0) into.Add(new(null, 0, n, 0, Soft: true));
         foreach (var run in runs)
         {
             if (run.Count == 0 || n + run.Count > to.Length) continue;
@@ -403,8 +412,7 @@ sealed class Cards
             n += run.Count;
         }
         int soft = n;
-        Array.Sort(nearness, order, 0, hidingCount);
-        for (int i = 0; i < hidingCount && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
+        for (int i = lying; i < hidingCount && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
         int left = Math.Min(shiningCount * 6, to.Length - n);
         Array.Copy(shining, 0, to, n, left);
         n += left;

@@ -10,7 +10,7 @@ public sealed class Ribbon : Renderer, IHasCards
     const float Larger = .5f, Whiter = .7f, Swell = .3f, WaveSpeed = 7, WaveLength = 6;       // of arrows that stand out; metres
     const float BoltsASecond = 18;
     const int MostBolts = 24;
-    const float Pulse = .45f, PulseLength = 5, PulsesASecond = 5, BeamPiece = 1.25f;       // metres
+    const float Pulse = .14f, PulseLength = 5, PulsesASecond = 5, BeamPiece = 1.25f;       // metres
     const int MostBeamPieces = 32;
     const float LengthOfPale = 2.4f;                            // metres
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye

@@ -130,7 +130,7 @@ void main() {
     #ifdef SKINNED
     // A figure shows its side by its livery and by the line around it, and keeps its own colours; one of a few pixels has no others.
     vec3 own = side.rgb * side.rgb;
-    float sided = side.a * clamp(smallness * 3 - 2, 0, 1) * .7;
+    float sided = side.a * clamp(smallness * 3 - 2, 0, 1) * .4;
     color = mix(color, vec4(own * (.15 + color.g * .8), 0), sided);
     if (inSkin.w > 0 && side.a > 0) color = vec4(own, 1.05);
     haze.rgb += own * sided * .7;
