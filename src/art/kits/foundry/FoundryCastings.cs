@@ -61,9 +61,16 @@ static class FoundryCastings
     {
         b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
         foreach (int side in LeftAndRight) b.Chunk(plated, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
-        b.Slab(Molten, 0, .8f, 0, .9f, .35f, 1.9f);     // hot block
-        b.Slab(Soot, 0, .8f, 0, 1.2f, 2.4f, 1.2f);      // ram
-        b.Chunk(Palette.SteelBright, 0, 1.3f, 0, 1.05f, 1.2f, 2);
+        b.Slab(Soot.Tint(.6f), 0, .8f, 0, 1.2f, 2.4f, 1.2f);                    // its dark inside
+        b.HotBlock(WhiteHot, RedHot, 0, .8f, 0, .86f, .36f, 1.9f);              // what is forged
+        b.Chunk(Iron.Tint(.7f), 0, 1.26f, 0, .74f, .28f, 1.7f);                 // die
+        b.Chunk(Palette.SteelBright, 0, 1.54f, 0, 1.08f, .78f, 2);              // ram
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Stripes(0, 1.62f, -1.015f, .96f, .2f);
+                using (b.Place(0, 0, -.8f)) b.Shell(Palette.SteelBright.Tint(1.2f), 2.3f, .13f, 3.12f, .13f, 10);       // piston
+            }
         b.Chunk(plated, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
         b.Disc(Iron, 3.9f, .8f, .6f, 12);
         foreach (int turn in FrontAndBack)

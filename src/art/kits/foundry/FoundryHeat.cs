@@ -110,23 +110,27 @@ static class FoundryHeat
             using (b.Place(0, 0, 0, turn + 90))
             {
                 float end = -size.X / 2 + .038f;
-                b.Patch(Masonry, 0, .3f, end + .012f, face * 2, wall - .3f);
-                StokeHole(b, end);
+                StokeHole(b, end, face, wall);
             }
         }
     }
 
-    // An iron door with a grate, in a frame. The bricks above it are warm from what shines out.
-    static void StokeHole(MeshBuilder b, float face)
+    // The end wall up to a height, with an iron door: a grate in a frame. The bricks above it are warm from what shines out.
+    static void StokeHole(MeshBuilder b, float face, float half, float top)
     {
         const float low = 1, wide = .84f, high = .56f;
         Paint warm = Masonry.Towards(RedHot, .5f) with { Glow = .14f }, cold = Masonry with { Glow = .02f };
-        Vector3 left = new(-wide * .55f, low + high, face), right = left with { X = -left.X }, up = new(0, .6f, 0), aside = new(.1f, 0, 0);
-        b.Blend(-Vector3.UnitZ, (left, warm), (right, warm), (right + up - aside, cold), (left + up + aside, cold));
+        ReadOnlySpan<float> across = [-half, -wide * .3f, wide * .3f, half], up = [.3f, low + high * .6f, MathF.Min(low + high + .6f, top - .02f), top];
+        for (int row = 1; row < up.Length; row++)
+            for (int i = 1; i < across.Length; i++)
+                b.Blend(-Vector3.UnitZ, Corner(i - 1, row - 1, across, up), Corner(i, row - 1, across, up), Corner(i, row, across, up), Corner(i - 1, row, across, up));
         b.Patch(Soot.Tint(.6f), 0, low, face - .012f, wide, high);
         for (int slot = -1; slot <= 1; slot++) b.HotSlot(slot * .25f, low + .08f, face - .024f, .15f, high - .16f);
         foreach (int side in LeftAndRight) b.Lath(Soot, side * wide / 2, low - .06f, face, .12f, high + .12f, .07f);
         foreach (float y in (ReadOnlySpan<float>)[low - .06f, low + high - .06f]) b.Lath(Soot, 0, y, face, wide - .12f, .12f, .07f);
+
+        (Vector3, Paint) Corner(int column, int row, ReadOnlySpan<float> across, ReadOnlySpan<float> up) =>
+            (new(across[column], up[row], face + .012f), row == 1 && (column is 1 or 2) ? warm : cold);
     }
 
     /// A full ladle on its way along the crane's rail, on chains of that length above its yoke.
