@@ -135,7 +135,7 @@ static class DesertKit
             using (b.Place(MeshBuilder.Along(At(i / 9f), At((i + 1) / 9f))))
                 b.Loft([new(0, .13f - i * .005f, .13f - i * .005f), new(h / 9 + .03f, .165f - i * .006f, .165f - i * .006f)], 8, 0, closeStart: false);
         var top = At(1);
-        for (int i = 0; i < (b.Coarse ? 13 : 19); i++)
+        for (int i = 0; i < (b.Distant ? 10 : b.Coarse ? 13 : 19); i++)
         {
             b.Paint = leaf.Tint(.75f + r.NextSingle() * .5f);
             float length = 2.1f + r.NextSingle() * .6f, rise = i % 3 == 0

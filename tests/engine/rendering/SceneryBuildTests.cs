@@ -100,6 +100,27 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void Where_a_bank_of_sand_runs_out_it_has_the_colour_of_the_ground_there()
+    {
+        MeshBuilder ground = new(), things = new();
+        ground.Ground(-10, -10, 10, 10, 1, 1, (_, _) => 0);
+        for (int i = 0; i < ground.Vertices.Count; i++)      // from dark in the west to light in the east
+        {
+            uint light = (uint)(128 + ground.Vertices[i].Position.X * 10);
+            ground.Vertices[i] = ground.Vertices[i] with { Color = light | light << 8 | light << 16, Baked = (uint)Grain.Drift << 28 };
+        }
+        int bare = ground.Vertices.Count;
+        things.Block(0, 0, 0, 4, 2, 4);
+        var drifts = new Drifts(ground, new(new(-10, 0, -10), new(10, 5, 10)));
+        drifts.Add(things, 0, things.TriangleCount, 0);
+        drifts.Build();
+
+        var rim = ground.Vertices.Skip(bare).Where(corner => corner.Position.Y <= 0).ToList();
+        Assert.NotEmpty(rim);
+        Assert.All(rim, corner => Assert.Equal(128 + corner.Position.X * 10, corner.Color & 255, 1.5f));
+    }
+
+    [Fact]
     public void No_face_that_turns_away_from_the_sun_is_drawn_as_a_sunny_one()
     {
         using var world = new World();

@@ -64,7 +64,8 @@ static class CampGround
             using (b.Place(0, 0, 0, side * 90))
                 for (int i = 0; i < ways.Length; i += 2) b.Footprints(ways[i], ways[i + 1]);
         foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)),
-            (new(-22, 16), new(-10, 9), new(-21, -3))])
+            (new(-22, 16), new(-10, 9), new(-21, -3)), (new(-23, 21), new(0, 25), new(23, 21.5f)), (new(21.5f, 23), new(25, 0), new(21, -23)),
+            (new(23, -21), new(0, -25), new(-23, -21.5f)), (new(-21.5f, -23), new(-25, 0), new(-21, 23))])
             WheelTracks(b, from, by, to);
         var chance = new Random(7);
         const float apart = 6;
@@ -87,9 +88,9 @@ static class CampGround
             foreach (int side in LeftAndRight)
             {
                 var middle = here + aside * side * .78f;
-                b.Draw(middle - aside * .13f, middle + aside * .13f - way * .1f, .1f, .7f, .04f);
-                b.Draw(last + aside * side * .78f, middle, .17f, .9f, .08f);
-                b.Draw(last + aside * side * 1.02f, here + aside * side * 1.02f, .07f, 1.12f, .08f);
+                b.Draw(middle - aside * .13f, middle + aside * .13f - way * .1f, .1f, .62f, .04f);
+                b.Draw(last + aside * side * .78f, middle, .3f, .8f, .12f);
+                b.Draw(last + aside * side * 1.04f, here + aside * side * 1.04f, .1f, 1.16f, .1f);
             }
             last = here;
         }
@@ -144,18 +145,59 @@ static class CampGround
         }
     }
 
-    /// Flagstones that the sand takes back.
+    /// Flagstones that the sand takes back: the farther out, the fewer are left.
     static void Path(MeshBuilder b, Random chance)
     {
-        for (float y = (Rings + 1) * Course + .36f; y < Way; y += .74f)
-            for (int i = -1; i <= 1; i++)
+        const float wide = 1.16f, deep = .94f;
+        for (float y = (Rings + 1) * Course + .5f; y < Way; y += deep)
+            for (int i = 0; i < 2; i++)
             {
-                if (chance.NextSingle() < .12f + y / Way * .55f) continue;
-                Vector2 at = new(i * .86f + chance.Within(.03f), y + chance.Within(.03f));
-                float w = .36f + chance.Within(.03f), h = .28f + chance.Within(.03f), lean = chance.Within(.03f);
-                b.Decal(Palette.Stone.Tint(.82f + chance.NextSingle() * .3f), 0,
-                    [at + new Vector2(-w, -h + lean), at + new Vector2(-w + lean, h),
-                        at + new Vector2(w, h - lean), at + new Vector2(w - lean, -h)]);
+                if (chance.NextSingle() < .1f + y / Way * .5f) continue;
+                Vector2 at = new((i - .5f) * wide + chance.Within(.05f), y + (i * .3f) + chance.Within(.04f));
+                Flagstone(b, at, new(wide / 2 - .04f, deep / 2 - .04f), chance);
             }
+    }
+
+    // Worn at its edges, with a corner or two broken off, and sunk on one side, where the sand lies over it.
+    static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
+    {
+        const float thick = .04f, edge = .03f;
+        Span<Vector2> corners = stackalloc Vector2[8];
+        int count = 0;
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
+        {
+            Vector2 corner = new(x * (half.X + chance.Within(.04f)), y * (half.Y + chance.Within(.04f)));
+            if (chance.Next(5) > 1)
+            {
+                corners[count++] = corner;
+                continue;
+            }
+            Vector2 along = new(-x * chance.Between(.14f, .42f), 0), across = new(0, -y * chance.Between(.14f, .34f));
+            (corners[count], corners[count + 1]) = x == y ? (corner + across, corner + along) : (corner + along, corner + across);
+            count += 2;
+        }
+        Paint stone = Palette.Stone.Tint(chance.Between(.94f, 1.2f)), sand = Palette.Sand.Tint(.78f);
+        Vector2 sunk = Around(chance.Next(8), 8);
+        int top = b.Vertices.Count;
+        for (int i = 0; i < count; i++)
+        {
+            float buried = Math.Clamp(Vector2.Dot(corners[i] / half, sunk) * .9f - .2f, 0, 1);
+            b.Paint = stone.Towards(sand, buried);
+            b.Add(new(at + corners[i], -thick * (1 - buried)), -Vector3.UnitZ, at + corners[i]);
+        }
+        for (int i = 2; i < count; i++) b.Triangle(top, top + i - 1, top + i);
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 p = corners[i], q = corners[(i + 1) % count], outward = Vector2.Normalize(new Vector2(q.Y - p.Y, p.X - q.X));
+            Vector3 normal = Vector3.Normalize(new Vector3(outward, -.5f)), high = b.Vertices[top + i].Position;
+            if (MathF.Abs(high.Y) < Coat * 1.5f) continue;
+            b.Paint = stone.Tint(.86f);
+            int first = b.Add(new(at + p, -Rise(i)), normal, p), second = b.Add(new(at + q, -Rise((i + 1) % count)), normal, q);
+            b.Paint = sand.Tint(.84f);
+            b.Quad(first, second, b.Add(new(at + q + outward * edge, Coat), normal, q), b.Add(new(at + p + outward * edge, Coat), normal, p));
+        }
+
+        // Above the sand, as it was laid.
+        float Rise(int corner) => b.Vertices[top + corner].Position.Y - Coat;
     }
 }

@@ -8,6 +8,11 @@ static partial class CampHouses
 {
     static void Top(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
     {
+        if (size.X > 3)
+        {
+            UpperFloor(b, district, wall, size);    // the town's two-storey houses
+            return;
+        }
         if (seed % 2 == 0)
         {
             Canopy(b, district, size);      // over a stall
@@ -39,7 +44,7 @@ static partial class CampHouses
                 b.Flat(Vector3.UnitY, top, top + wide, middle + wide, middle);
                 b.Flat(Vector3.UnitY, middle, middle + wide, edge + wide, edge);
                 b.Paint = cloth.Tint(.8f);
-                b.Flat(-Vector3.UnitY, middle - thick, middle + wide - thick, edge + wide - thick, edge - thick);
+                if (!b.Distant) b.Flat(-Vector3.UnitY, middle - thick, middle + wide - thick, edge + wide - thick, edge - thick);
                 b.Decal(cloth, -reach - .005f, [new(left, eaves), new(left, eaves - .14f),
                     new((left + right) / 2, eaves - .23f), new(right, eaves - .14f), new(right, eaves)]);      // its hem
             }

@@ -1,3 +1,5 @@
+using System;
+
 namespace Art;
 
 /// What people keep at the wall of their house: a seat in the shade, goods, carpets.
@@ -10,7 +12,12 @@ static partial class CampHouses
     {
         const float foot = .46f, wide = 1.14f, deep = .2f;
         Paint frame = wall.Tint(1.14f), low = wall.Tint(.8f), high = wall.Tint(.42f);
-        b.Alcove(frame, frame.Tint(1.06f), low, high, new(Cell, height), foot, new(wide, 1.84f), deep);
+        if (b.Distant)
+        {
+            b.Patch(frame, 0, 0, 0, Cell, height);
+            b.Arch(wall.Tint(.52f), 0, foot, -.03f, wide, 1.84f);
+        }
+        else b.Alcove(frame, frame.Tint(1.06f), low, high, new(Cell, height), foot, new(wide, 1.84f), deep);
         using (b.Place(0, foot + 1.62f, -.02f, scale: .3f)) district.Emblem(b, district.Dado);
         using var _ = b.Place(0, foot, 0);
         switch (seed / 2 % 3)
@@ -23,11 +30,20 @@ static partial class CampHouses
 
     static void Cushions(MeshBuilder b, District district, float wide)
     {
+        if (b.Distant)
+        {
+            foreach (int side in LeftAndRight) b.Patch(side > 0 ? district.OtherCloth : district.Cloth.Tint(1.25f), side * .3f, .06f, -.06f, .42f, .4f);
+            b.Patch(district.Wood, 0, -.07f, -.08f, wide + .1f, .12f);
+            return;
+        }
         b.Chunk(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                 // bench
         b.Chunk(district.Cloth, 0, .01f, .03f, wide - .08f, .1f, .28f);                                 // seat
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .36f, .1f, .1f, 0, -14, side * 7))
-                b.Chunk(side > 0 ? district.OtherCloth : district.Cloth.Tint(1.25f), 0, 0, 0, .36f, .34f, .1f);
+            using (b.Place(side * .35f, .1f, .07f, side * 4, -11, side * 6))
+            {
+                b.Paint = side > 0 ? district.OtherCloth : district.Cloth.Tint(1.25f);
+                b.Block(0, 0, 0, .42f, .4f, .15f, .07f);
+            }
         using (b.Place(0, .11f, .06f, scale: 1.2f)) Keepsake(b, district, district.Seed / 7);
     }
 
@@ -54,13 +70,12 @@ static partial class CampHouses
     {
         b.Patch(district.Cloth, 0, -.42f, -.05f, wide * .8f, .36f);                                     // over the counter hangs his sign
         using (b.Place(0, -.24f, -.065f, scale: .27f)) district.Emblem(b, district.OtherCloth);
-        for (int shelf = 0; shelf < 3; shelf++)
+        for (int shelf = 0; shelf < 2; shelf++)
         {
-            b.Slab(district.Wood, 0, shelf * .46f - .035f, .06f, wide + (shelf == 0 ? .12f : -.04f), .05f, shelf == 0 ? .3f : .24f);
-            int count = 3 - shelf / 2;
-            for (int i = 0; i < count; i++)
-                using (b.Place((i - (count - 1) / 2f) * .34f, shelf * .46f + .015f, .06f, 0, 0, 0, .95f + (i + seed + shelf) % 3 * .12f))
-                    Keepsake(b, district, i + shelf + seed);
+            float up = shelf * .66f;
+            b.Slab(district.Wood, 0, up - .035f, .06f, wide + (shelf == 0 ? .12f : -.04f), .06f, shelf == 0 ? .3f : .24f);
+            for (int i = 0; i < 2; i++)
+                using (b.Place((i - .5f) * .5f, up + .025f, b.Distant ? -.04f : .06f, 0, 0, 0, 1.55f + (i + seed + shelf) % 3 * .14f)) Keepsake(b, district, i + shelf + seed);
         }
     }
 
@@ -78,8 +93,21 @@ static partial class CampHouses
     {
         if (b.Coarse)
         {
-            b.Paint = (kind % 3) switch { 0 => clay, 1 => leaf, _ => flame };
-            if (!b.Distant) b.Loft([new(0, .08f, .08f), new(.28f, .06f, .06f)], 4, 0, false);
+            // A card with its outline.
+            switch (kind % 3)
+            {
+                case 0:
+                    b.Decal(clay, -.04f, [new(-.05f, 0), new(-.1f, .13f), new(-.045f, .25f), new(-.065f, .3f), new(.065f, .3f), new(.045f, .25f), new(.1f, .13f), new(.05f, 0)]);
+                    break;
+                case 1:
+                    b.Decal(leaf, -.035f, [new(0, .1f), new(-.12f, .27f), new(-.03f, .2f), new(.01f, .34f), new(.04f, .2f), new(.12f, .25f)]);
+                    b.Patch(district.Dado, 0, 0, -.04f, .16f, .13f);
+                    break;
+                default:
+                    b.Patch(flame, 0, 0, -.04f, .13f, .2f);
+                    b.Decal(Palette.SteelDark, -.045f, [new(-.085f, .2f), new(0, .3f), new(.085f, .2f)]);
+                    break;
+            }
             return;
         }
         const int sides = 7;
@@ -102,7 +130,7 @@ static partial class CampHouses
             default:
                 b.Paint = Palette.SteelDark;
                 b.Loft([new(0, .08f, .07f), new(.03f, .08f, .07f)], sides, 0, false);
-                b.Loft([new(.2f, .085f, .075f), new(.29f, .01f, .01f)], sides, 0);
+                b.Loft([new(.19f, .088f, .078f), new(.29f, .01f, .01f)], sides, 0, false, false);
                 b.Paint = flame;
                 b.Loft([new(.03f, .06f, .055f), new(.2f, .065f, .06f)], sides, 0, false, false);
                 break;
@@ -150,6 +178,31 @@ static partial class CampHouses
             if (b.Distant && i % 2 == 1) continue;
             b.Patch(district.Stripe(i) with { Gloss = .4f }, at, up + .01f, -.032f, tile - .02f, tile - .02f);
             if (!b.Coarse) b.Spot(district.Stripe(i + 1), at, up + tile / 2, -.044f, tile * .3f, 4);
+        }
+    }
+
+    // A tall window, its shutters thrown open, over a trough of flowers.
+    static void Casement(MeshBuilder b, District district, int seed)
+    {
+        const float wide = .84f, high = 1.18f, foot = 1.14f, trough = .26f;
+        b.Patch(district.Wall.Tint(1.16f), 0, foot - .06f, -.02f, wide + .24f, high + .2f);
+        b.Patch(hollow, 0, foot, -.034f, wide, high);
+        b.Slab(district.Wood.Tint(1.2f), 0, foot, -.05f, .06f, high, .03f);
+        b.Slab(district.Wood.Tint(1.2f), 0, foot + high * .6f, -.05f, wide, .06f, .028f);
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * (wide / 2 + .3f);
+            b.Slab(district.Wood, x, foot - .02f, -.05f, .42f, high + .08f, .06f);
+            for (int i = 0; i < 5 && !b.Distant; i++) b.Patch(district.Wood.Tint(.6f), x, foot + .1f + i * .22f, -.086f, .3f, .06f);
+        }
+        b.Slab(district.Cloth.Tint(1.1f), 0, foot - trough - .06f, -.14f, wide + .5f, trough, .3f);
+        var chance = new Random(seed);
+        for (int i = 0; i < 4; i += b.Distant ? 3 : 1)
+        {
+            float x = (i - 1.5f) * (b.Distant ? .2f : .32f);
+            b.Tuft(leaf.Tint(1.1f + i % 2 * .14f), new(x, foot - .05f, -.17f), .25f, chance, .8f);
+            b.Paint = i % 2 == 0 ? Palette.Cream : new(0xD86C7C, .1f);
+            for (int k = 0; k < 3 && !b.Distant; k++) b.Blossom(new(x + (k - 1) * .1f, foot + .07f - k % 2 * .06f, -.39f), new(0, .5f, -1), .055f);
         }
     }
 

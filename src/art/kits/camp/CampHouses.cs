@@ -138,7 +138,8 @@ static partial class CampHouses
         }
         Panel(b, district, wall, 0, width, size.Y);
         float place = wide ? .7f : 0;
-        if (district.Name == "OASIS") Tiles(b, district, -place * 1.1f);       // they keep theirs in order
+        if (district.Name == "OASIS" && !wide) Casement(b, district, seed);
+        else if (district.Name == "OASIS") Tiles(b, district, -place * 1.1f);       // they keep theirs in order
         else if (wide) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
         else b.BareBricks(wall, bricks, .3f, 1.88f, 0, .95f, seed / 4);
         if (wide) Carpet(b, district, place, seed / 4);

@@ -18,6 +18,7 @@ static class CampKit
         InDistrict("Camp/Pile", (b, district, _) => district.Pile(b));
         InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
         InDistrict("Camp/Townhouse", (b, district, o) => CampOutskirts.House(b, district, o.SizeOr(7, 6, 6), o.Seed));
+        InDistrict("Camp/Giant", (b, district, _) => CampGiants.Build(b, district));
         InDistrict("Camp/Rampart", (b, district, o) => Rampart(b, district, o.SizeOr(50, 2.8f, .6f)));
         InDistrict("Camp/Bunting", (b, district, o) => Bunting(b, district, o.SizeOr(7, 3.6f, 0)));
         InDistrict("Ground/Yard", (b, district, _) => district.Yard(b));
@@ -71,6 +72,7 @@ static class CampKit
             b.Words(district.Dado, district.Name, 0, 1.85f, -.025f, 1);
             return;
         }
+        if (number % 2 == 0) Awning(b, district);
         foreach (int side in LeftAndRight)
             if (number % 2 == 0)
             {
@@ -83,6 +85,25 @@ static class CampKit
                 b.Patch(district.Cloth, side * 1.6f, .8f, -.07f, 1.1f, 1.65f);                  // banner
                 using (b.Place(side * 1.6f, 1.65f, -.09f, scale: .9f)) district.Emblem(b, district.OtherCloth);
             }
+    }
+
+    // Striped cloth, stretched out from the wall above all heads: traders sit in its shade.
+    static void Awning(MeshBuilder b, District district)
+    {
+        const int stripes = 7;
+        const float wide = 5.4f, high = 3.16f, low = 2.56f, reach = 2.1f, step = wide / stripes;
+        for (int i = 0; i < stripes; i++)
+        {
+            float left = i * step - wide / 2;
+            Vector3 top = new(left, high, .1f), edge = new(left, low, -reach), along = new(step, 0, 0);
+            b.Paint = district.Stripe(i);
+            b.Flat(Vector3.UnitY, top, top + along, edge + along, edge);
+            b.Decal(b.Paint.Tint(1.06f), -reach, [new(left, low), new(left, low - .13f), new(left + step / 2, low - .22f), new(left + step, low - .13f), new(left + step, low)]);
+        }
+        b.Paint = district.OtherCloth.Tint(.72f);
+        b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, .1f), new(wide / 2, high - .03f, .1f), new(wide / 2, low - .03f, -reach), new(-wide / 2, low - .03f, -reach));
+        b.Paint = district.Wood;
+        foreach (int side in LeftAndRight) b.Strut(new(side * (wide / 2 - .06f), 1.9f, 0), new(side * (wide / 2 - .06f), low - .04f, .08f - reach), .04f);
     }
 
     /// A line with pennants between two poles on roofs.
@@ -181,7 +202,7 @@ static class CampKit
     static void Dunes(MeshBuilder b, Paint sand)
     {
         b.Paint = sand;
-        b.Ground(-300, -300, 300, 300, 40, 40, (x, z) =>
+        b.Ground(-300, -300, 300, 300, 26, 26, (x, z) =>
         {
             float outside = MathF.Max(0, MathF.Max(MathF.Abs(x), MathF.Abs(z)) - 45);
             return MathF.Min(outside * .14f, 8) * (1 + .8f * MathF.Sin(x * .06f + z * .03f) * MathF.Sin(z * .05f - x * .02f)) - .15f;

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -20,9 +21,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         b.BothSides(side =>
         {
             var spice = Spice(side + 1);
-            using (b.Place(.86f, 0, -.46f))
-                b.Vessel(10, [(0, .42f, spice.Tint(.8f)), (.06f, .28f, spice.Tint(.9f)), (.11f, .13f, spice.Tint(1.05f)), (.17f, 0, spice.Tint(1.15f))],
-                    at => at with { X = at.X * 1.2f, Z = at.Z * .8f });
+            using (b.Place(.86f, 0, -.46f)) Spilt(b, spice, .4f, side + 3);
         });
     }
 
@@ -83,8 +82,16 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                 if (b.Coarse)
                 {
                     b.Paint = cloth;
-                    b.Block(0, 0, 0, wide, thick, deep, .06f);
-                    b.BothSides(_ => b.Patch(yarn, 0, thick * .4f, -deep / 2 - .008f, wide - .14f, thick * .2f));
+                    b.Block(0, 0, 0, wide, thick, deep, b.Distant ? 0 : .06f);
+                    b.BothSides(_ =>
+                    {
+                        float face = -deep / 2 - .008f;
+                        b.Patch(yarn, 0, thick * .74f, face, wide - .14f, thick * .15f);
+                        b.Patch(cloth.Tint(.5f), 0, thick * .58f, face, wide - .06f, thick * .07f);                             // between two folds
+                        if ((i + i / 2) % 2 > 0) b.Patch(fringe, 0, thick * .06f, face, wide - .1f, thick * .3f);
+                        else b.Patch(cloth.Tint(.5f), 0, thick * .28f, face, wide - .06f, thick * .07f);
+                    });
+                    if (i >= layers * 2 - 2) Top();
                     continue;
                 }
                 // Folded twice: three lengths on each other, the middle one lies back.
@@ -106,11 +113,15 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                         b.Decal(fringe.Tint(.92f + (int)(x * 90 + 90) % 3 * .06f), face - .006f,
                             [new(x - .02f, thick * .36f), new(x + .02f, thick * .36f), new(x + .012f, -.03f), new(x - .006f, -.035f)]);
                 });
-                if (i < layers * 2 - 2) continue;
-                b.Pool(yarn, 0, thick + .008f, 0, wide - .16f, deep - .16f);                                                    // the pattern on top
-                b.Pool(cloth.Tint(.85f), 0, thick + .016f, 0, wide - .28f, deep - .28f);
-                for (int k = -1; k <= 1; k++)
-                    using (b.Place(k * .2f, thick + .024f, 0, 0, 90)) b.Decal(yarn, 0, [new(-.09f, 0), new(0, .14f), new(.09f, 0), new(0, -.14f)]);
+                if (i >= layers * 2 - 2) Top();
+
+                void Top()
+                {
+                    b.Pool(yarn, 0, thick + .008f, 0, wide - .16f, deep - .16f);                                                // the pattern
+                    b.Pool(cloth.Tint(.85f), 0, thick + .016f, 0, wide - .28f, deep - .28f);
+                    for (int k = -1; k <= 1; k++)
+                        using (b.Place(k * .2f, thick + .024f, 0, 0, 90)) b.Decal(yarn, 0, [new(-.09f, 0), new(0, .14f), new(.09f, 0), new(0, -.14f)]);
+                }
             }
     }
 
@@ -229,11 +240,38 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         Spread(b, 12.8f, 17.9f, -38);
         Spread(b, 7.4f, 12.6f, 62);
         for (int i = 0; i < 3; i++)
-            using (b.Place(6.4f + i * .5f, 0, 17.4f - i * .3f, i * 40))
+            using (b.Place(6.4f + i * .66f, 0, 17.4f - i * .4f, i * 40)) Spilt(b, Spice(i), .42f - i * .05f, i);
+    }
+
+    // What has run out on the sand: a ragged heap that thins out in tongues, and crumbs around it.
+    static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
+    {
+        const int sides = 11;
+        var chance = new Random(number * 5 + 1);
+        spice = spice with { Grain = Grain.Stone, Rough = .6f };
+        int first = b.Vertices.Count;
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1, .006f, .72f), (.62f, .05f, .9f), (.3f, .13f, 1.1f), (0, .17f, 1.2f)];
+        Span<float> reach = stackalloc float[sides];
+        foreach (ref float far in reach) far = radius * chance.Between(.62f, 1.3f);
+        foreach (var (share, up, light) in rings)
+            for (int i = 0; i < sides; i++)
             {
-                b.Paint = Spice(i);
-                b.Loft([new(.01f, .34f - i * .05f, .3f - i * .04f), new(.06f, .2f, .18f), new(.17f - i * .03f, 0, 0)], 8, 0, false, false);
+                var way = Symmetry.Around(i, sides) * (float.Lerp(radius, reach[i], share) * share);
+                b.Paint = spice.Tint(light * chance.Between(.88f, 1.1f));
+                b.Add(new(way.X * 1.25f + (1 - share) * .06f, up * radius / .4f * chance.Between(.85f, 1.1f), way.Y), Vector3.Normalize(new(way.X * 2, .6f, way.Y * 2)), way);
             }
+        for (int ring = 1; ring < rings.Length; ring++)
+            for (int i = 0; i < sides; i++)
+            {
+                int low = first + (ring - 1) * sides, next = (i + 1) % sides;
+                b.Quad(low + i, low + next, low + sides + next, low + sides + i);
+            }
+        if (b.Coarse) return;
+        for (int i = 0; i < 12; i++)
+        {
+            var way = Symmetry.Around(i * 2.4f, 12) * (radius * chance.Between(1.05f, 1.7f));
+            using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90)) b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.03f, 0), new(.01f, .035f), new(.03f, -.02f)]);
+        }
     }
 
     void Spread(MeshBuilder b, float x, float z, float turn)

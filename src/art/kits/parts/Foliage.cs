@@ -41,7 +41,7 @@ static class Foliage
             // In rows that overlap like tiles, from the waist to the crown; aloft they hang, from the waist to the foot.
             ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
-                (true, true) => [(6, .78f, .2f, -3, .98f)],
+                (true, true) => b.Distant ? [(6, .78f, .2f, -3, .98f)] : [(7, .8f, .38f, -2.1f, 1.08f), (6, .74f, -.04f, -3, .92f)],
                 (true, false) => [(5, .62f, .3f, -.5f, .94f), (3, .26f, .9f, -.2f, 1.14f)],
                 (false, true) => [(7, .8f, .42f, -2.4f, 1.1f), (7, .76f, .02f, -3, .94f), (4, .44f, -.34f, -.2f, .78f)],
                 _ => [(8, .78f, .14f, -.3f, .86f), (7, .5f, .72f, -.6f, 1.04f), (3, .16f, .98f, .4f, 1.2f)],
@@ -54,7 +54,7 @@ static class Foliage
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
                     b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * flat, way.Y * outward),
                         rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
-                        (b.Coarse ? 1.3f : 1) * leaf * chance.Between(.54f, .68f));
+                        (b.Coarse ? aloft && !b.Distant ? 1.12f : 1.3f : 1) * leaf * chance.Between(.54f, .68f));
                 }
             }
 
@@ -88,16 +88,23 @@ static class Foliage
             Paint young = leaves.Towards(new(0xB8C460), .4f);
             if (b.Coarse)
             {
-                // Its outline, which throws the same shade.
-                b.Paint = leaves.Tint(1.1f);
-                int last = Stem(-.16f, 0), before = Stem(.18f, .02f);
-                for (int i = 1; i <= 4; i++)
+                // Half as many leaves, each larger: it keeps its outline and its flowers.
+                for (int i = 0; i < count; i += 2)
                 {
-                    int here = Stem((i % 2 == 0 ? .17f : -.19f) * (1.1f - i * .2f), length * i / 4);
-                    b.Triangle(last, before, here);
-                    (last, before) = (before, here);
+                    float down = i / (float)count, side = LeftAndRight[i / 2 % 2], size = (.4f - down * .14f) * (b.Distant ? 1.15f : 1);
+                    Vector3 at = top + new Vector3(side * (.1f - down * .05f) + Swing(i * apart), -i * apart - .06f, -.05f - i * .005f);
+                    b.Paint = (i % 3 == 1 ? young : leaves).Tint(1.06f - down * .3f);
+                    int tip = Corner(at + new Vector3(side * size * .3f, -size * .55f, 0));
+                    b.Quad(Corner(at + new Vector3(-side * size * .12f, size * .4f, 0)), Corner(at + new Vector3(size * .34f, size * .02f, 0)), tip,
+                        Corner(at + new Vector3(size * -.34f, -size * .02f, 0)));
+                    if (i % 4 != 2) continue;
+                    b.Paint = flowers;
+                    at += new Vector3(side * -.06f, 0, -.03f);
+                    b.Quad(Corner(at + new Vector3(0, .08f, 0)), Corner(at + new Vector3(.075f, 0, 0)), Corner(at + new Vector3(0, -.08f, 0)), Corner(at + new Vector3(-.075f, 0, 0)));
                 }
                 return;
+
+                int Corner(Vector3 at) => b.Add(at, new(0, .4f, -1), default);
             }
             b.Paint = leaves.Tint(.5f);
             b.Quad(Stem(-.02f, 0), Stem(.02f, 0), Stem(.012f, length), Stem(-.012f, length));

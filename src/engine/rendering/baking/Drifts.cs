@@ -143,12 +143,13 @@ sealed class Drifts
             Vector2 before = Vector2.Normalize(at - places[(i + count - 1) % count]), after = Vector2.Normalize(places[(i + 1) % count] - at), way = before + after;
             var outward = Vector2.Normalize(new Vector2(-way.Y, way.X) + new Vector2(1e-6f));
             float up = tall * (.8f + .2f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
-            var material = below.Corner(new(at.X + outward.X * .3f, 0, at.Y + outward.Y * .3f)) ?? default;
-            if (!IsLoose(material)) (material, up) = (loose, 0);        // stone is swept
+            if (!IsLoose(MaterialAt(at + outward * .3f) ?? default)) up = 0;        // stone is swept
             ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.2f, 1.1f, .8f), (reach, 0, 0)];
             foreach (var (along, share, lean) in rings)
             {
+                // Where it runs out, its colour is the ground's own, or its edge would show.
                 var place = at + outward * along;
+                var material = MaterialAt(at + outward * MathF.Max(along, .3f)) is { } found && IsLoose(found) ? found : loose;
                 ground.Vertices.Add(material with
                 {
                     Position = new(place.X, up * share - .004f, place.Y), Normal = Vector3.Normalize(new(outward.X * lean, 1, outward.Y * lean)), Uv = place,
@@ -163,6 +164,8 @@ sealed class Drifts
             if (ground.Vertices[here].Position.Y > 0 || ground.Vertices[next].Position.Y > 0) ground.Quad(here, next, next + 1, here + 1);
         }
     }
+
+    Vertex? MaterialAt(Vector2 place) => below.Material(new(place.X, 0, place.Y));
 
     /// What the light makes of a bank, drawn on it: soft shade at the wall, and a little where it runs out.
     void Ridge(int here, int next)

@@ -10,7 +10,7 @@ sealed class GroundBelow
     readonly Vector4 area;          // from metres to pixels: scale and offset
     readonly int width, height;
     readonly float[] heights;
-    readonly int[] corners;         // a corner of the topmost triangle; -1 where there is no ground
+    readonly int[] triangles;       // the topmost; -1 where there is no ground
 
     /// <param name="area">From metres to shares of the picture: scale and offset.</param>
     public GroundBelow(MeshBuilder ground, int width, int height, Vector4 area)
@@ -18,9 +18,9 @@ sealed class GroundBelow
         (this.ground, this.width, this.height) = (ground, width, height);
         this.area = area * new Vector4(width, height, width, height);
         heights = new float[width * height];
-        corners = new int[heights.Length];
+        triangles = new int[heights.Length];
         Array.Fill(heights, float.MinValue);
-        Array.Fill(corners, -1);
+        Array.Fill(triangles, -1);
         for (int t = 0; t < ground.TriangleCount; t++) Draw(t);
     }
 
@@ -39,15 +39,26 @@ sealed class GroundBelow
                 float here = a.Y + b.Y * onB + c.Y * onC;
                 if (here <= heights[y * width + x]) continue;
                 heights[y * width + x] = here;
-                corners[y * width + x] = ground.Indices[triangle * 3];
+                triangles[y * width + x] = triangle;
             }
     }
 
     /// Out of reach where there is no ground; nothing beyond the picture.
     public float? Height(Vector3 at) => Pixel(at) is int pixel and >= 0 ? heights[pixel] : null;
 
-    /// A corner of what lies there.
-    public Vertex? Corner(Vector3 at) => Pixel(at) is int pixel and >= 0 && corners[pixel] >= 0 ? ground.Vertices[corners[pixel]] : null;
+    /// What lies there, in the colour that it has at this very place.
+    public Vertex? Material(Vector3 at)
+    {
+        if (Pixel(at) is not (int pixel and >= 0) || triangles[pixel] < 0) return null;
+        var (a, b, c) = ground.CornersOf(triangles[pixel]);
+        Vector3 way = at - a.Position, toB = b.Position - a.Position, toC = c.Position - a.Position;
+        float size = toB.X * toC.Z - toB.Z * toC.X;
+        float onB = Math.Clamp((way.X * toC.Z - way.Z * toC.X) / size, 0, 1), onC = Math.Clamp((toB.X * way.Z - toB.Z * way.X) / size, 0, 1 - onB);
+        return a with { Color = Mixed(0) | Mixed(8) | Mixed(16) | a.Color & 0xFF000000 };
+
+        uint Mixed(int shift) =>
+            (uint)((a.Color >> shift & 255) * (1 - onB - onC) + (b.Color >> shift & 255) * onB + (c.Color >> shift & 255) * onC + .5f) << shift;
+    }
 
     int Pixel(Vector3 at)
     {

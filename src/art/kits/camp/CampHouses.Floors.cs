@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Art;
+
+/// The upper floor of the larger houses. It stands out over the lane on both sides, above all heads.
+static partial class CampHouses
+{
+    static void UpperFloor(MeshBuilder b, District district, Paint wall, Vector3 below)
+    {
+        const float overhang = .42f, beam = .2f;
+        Vector3 size = new(below.X + .5f, 2.7f, below.Z + 2 * overhang);
+        b.Slab(Palette.WoodDark, 0, .016f, 0, size.X + .12f, beam - .016f, size.Z + .12f);
+        b.BothSides(_ =>
+        {
+            // Its brackets.
+            b.Paint = Palette.WoodDark;
+            foreach (int side in LeftAndRight) b.Strut(new(side * (below.X / 2 - .14f), -.62f, -below.Z / 2), new(side * (below.X / 2 - .14f), .04f, -size.Z / 2 + .08f), .055f);
+        });
+        using var _ = b.Place(0, beam, 0);
+        b.Upright(wall.Tint(1.04f), 0, 0, 0, size.X, size.Y, size.Z);
+        b.BothSides(_ =>
+        {
+            using var front = b.Place(0, 0, -size.Z / 2);
+            b.Patch(district.Dado, 0, .08f, -.014f, size.X, .2f);
+            Oriel(b, district, size);
+            foreach (int side in LeftAndRight) Window(b, district, side * (size.X * .5f - .68f), .78f);
+        });
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * size.X / 2, 0, 0, side * -90))
+            {
+                b.Patch(district.Dado, 0, .08f, -.014f, size.Z, .2f);
+                Window(b, district, 0, .78f);
+            }
+        using (b.Place(0, size.Y, 0)) Crown(b, district, wall, size);
+    }
+
+    // A round-headed window in a thick pale frame, dark behind.
+    static void Window(MeshBuilder b, District district, float x, float y)
+    {
+        b.Arch(district.Wall.Tint(1.2f), x, y - .1f, -.016f, .8f, 1.34f);
+        b.Arch(hollow, x, y, -.032f, .54f, 1.1f);
+        if (!b.Coarse) b.Slab(district.Wood, x, y - .14f, -.08f, .86f, .08f, .16f);
+    }
+
+    // The wooden bay in the middle, from where one looks down on the lane: the front's one strong colour.
+    static void Oriel(MeshBuilder b, District district, Vector3 size)
+    {
+        const float wide = 1.24f, high = 1.62f, foot = .42f, deep = .34f;
+        b.Slab(district.Wood, 0, foot, -deep / 2, wide, high, deep);
+        b.Slab(district.Wood.Tint(1.25f), 0, foot + high, -deep / 2 - .03f, wide + .16f, .1f, deep + .06f);
+        b.Slab(district.Wood.Tint(.7f), 0, foot - .08f, -deep / 2 - .02f, wide + .08f, .1f, deep + .04f);
+        foreach (int side in LeftAndRight) b.Arch(hollow, side * .29f, foot + .56f, -deep - .014f, .44f, .88f);
+        b.Patch(district.Cloth, 0, foot + .1f, -deep - .014f, wide - .14f, .34f);
+    }
+
+    // By its roof one knows from afar whose house it is.
+    static void Crown(MeshBuilder b, District district, Paint wall, Vector3 size)
+    {
+        b.Slab(wall.Tint(1.14f), 0, 0, 0, size.X + .2f, .2f, size.Z + .2f);
+        switch (district.Name)
+        {
+            case "CAMP":
+                // a ridge of canvas
+                b.Paint = district.Cloth;
+                using (b.Place(0, .2f, 0)) b.Block(0, 0, 0, size.X + .5f, 1.15f, size.Z + .5f, 0, .72f, .04f);
+                b.Upright(Palette.WoodDark, size.X * .36f, 1.3f, 0, .07f, 1.5f, .07f);
+                b.BothSides(side => b.Decal(district.Stripe(0).Tint(1.2f), -.04f, [new(side * size.X * .36f, 2.75f), new(side * size.X * .36f, 2.15f), new(side * (size.X * .36f - 1.1f), 2.45f)]));
+                break;
+            case "FORT":
+                for (int i = 0; i < 4; i++)
+                    foreach (int side in LeftAndRight) b.Slab(wall.Tint(1.08f), ((i + .5f) / 4 - .5f) * size.X, .2f, side * (size.Z / 2 - .1f), size.X * .14f, .5f, .3f);
+                break;
+            default:
+                // a dome on a low drum
+                float radius = size.Z * .47f;
+                b.Shell(wall.Tint(1.1f), .2f, radius, .55f, radius, 12);
+                b.Paint = district.Name == "SPICE" ? district.Cloth.Tint(1.15f) : district.Dado.Tint(1.1f);
+                b.Paint = b.Paint with { Gloss = .3f, Grain = Grain.None };
+                b.Loft([new(.5f, radius * 1.04f, radius * 1.04f), new(.95f, radius, radius), new(1.4f, radius * .74f, radius * .74f),
+                    new(1.72f, radius * .34f, radius * .34f), new(1.95f, .03f, .03f)], 12, 0, false, false);
+                b.Paint = Palette.Yellow.Tint(.85f);
+                b.Bar(new(0, 1.8f, 0), new(0, 2.5f, 0), .07f, .02f, 5);
+                break;
+        }
+    }
+}
