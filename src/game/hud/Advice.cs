@@ -16,7 +16,7 @@ public readonly record struct Plight
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
-    public bool IsReloading { get; init; }
+    public bool IsReloading { get; init; }          // or takes the other weapon
     public bool MayReload { get; init; }            // and has few rounds left
     public bool HasLoadedSpare { get; init; }
     public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight

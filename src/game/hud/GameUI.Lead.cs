@@ -66,7 +66,7 @@ public sealed partial class GameUI
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
-            IsReloading = me.eActionState == EActionState.Reload,
+            IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
             MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),

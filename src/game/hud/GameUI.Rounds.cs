@@ -6,16 +6,22 @@ public sealed partial class GameUI
     const float FewRounds = .2f;            // of the magazine
     const float TimeToChange = .7f;         // seconds, with the player's own
 
+    static readonly Color emptySpare = Theme.Ember with { A = .5f };
+
     float reloadsSince;
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
 
-    // The last rounds are counted in red, also while there are better things to do than to reload.
+    // The last rounds are counted in red, and the other weapon is a red shadow while it is empty, also while there are better things to do than to reload.
     void WarnOfFewRounds(CharacterHuman? me)
     {
         bool isWarned = me != null && me.currentWeapon is var gun && gun != null && gun.CanReload() && HasFewRounds(gun);
         foreach (var digit in uiWeaponSlot[0].SlotInfo.uiBulletRemain) digit.Color = isWarned ? Theme.Ember : Color.White;
+        bool isSpareEmpty = me != null && SpareOf(me) is var spare && spare != null && spare.iRemainAmmun <= 0;
+        uiWeaponSlot[1].SlotInfo.uiWeaponImage.Color = isSpareEmpty ? emptySpare : Color.White;
     }
+
+    static Weapon? SpareOf(CharacterHuman me) => me.InventoryManager == null ? null : me.InventoryManager.FindNextWeapon(me.currentWeapon);
 
     // Before the other weapon would be at hand.
     bool IsSoonLoaded(CharacterHuman me) => Clock.Now > reloadsSince + me.currentWeapon!.reloadSpeed - TimeToChange;
@@ -24,7 +30,7 @@ public sealed partial class GameUI
     bool HasLoadedSpare(CharacterHuman me)
     {
         if (!uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
-        var spare = me.InventoryManager!.FindNextWeapon(me.currentWeapon);
+        var spare = SpareOf(me);
         return spare != null && spare != me.currentWeapon && spare.iRemainAmmun > 0;
     }
 }

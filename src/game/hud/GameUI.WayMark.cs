@@ -168,6 +168,7 @@ public sealed partial class GameUI
         AddBodies(me.teamInfo?.enemies ?? [], me, view);
         AddLine(controller.objNoCover);
         AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
+        if (objKillMark.Active) bodies.Add(killMark with { Low = objKillMark.LocalPosition.Y + killMark.Low, High = objKillMark.LocalPosition.Y + killMark.High });
     }
 
     void AddLine(SceneObject line)
@@ -195,6 +196,8 @@ public sealed partial class GameUI
         new(-260, 232, 260, 360),       // clock and messages
         new(330, 190, 640, 360),        // buttons and kills
     ];
+
+    static readonly Area killMark = new(-130, -70, 130, 30);        // with its word
 
     // Ways and health, items and weapons.
     static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(340, -360, 640, -185)];

@@ -78,6 +78,14 @@ public sealed class HudInMatchTests : IDisposable
         match.Until(() => !Hud.uiGunSkillSlot.skillReady.Active, 20);       // the line about it is being read
         match.Bots[0].Object.Position = match.Me.position + Vector3.Normalize(match.Me.currentCamera!.Object.Forward with { Y = 0 }) * 6;
         match.Until(() => Hud.uiGunSkillSlot.skillReady.Active, 1);
+        match.Until(() => Told("Press 3 now"), 8);
+        match.Hold(Key.Digit3);
+        match.Until(() => !Told("Press 3 now"), 5);
+        match.Me.gunSkillManager.SetGageMax();
+        match.Play(3);
+        Assert.False(Told("Press 3 now"));      // he knows it
+
+        bool Told(string words) => Hud.HasNotice && ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading.Contains(words);
     }
 
     [Fact]

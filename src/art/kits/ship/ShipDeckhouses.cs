@@ -188,7 +188,7 @@ static class ShipDeckhouses
     // In a square shroud that stands out; its blades lie back in the dark.
     static void Wheel(MeshBuilder b, Paint steel, float x, float y)
     {
-        const float radius = .63f, deep = .09f;
+        const float radius = .63f, deep = .05f;
         b.Spot(Palette.Black, x, y, Front - .012f, radius, 24);
         // Broad and twisted: each blade's front edge lies in the light, its back edge in the dark.
         for (int blade = 0; blade < 6; blade++)

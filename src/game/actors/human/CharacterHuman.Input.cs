@@ -78,7 +78,11 @@ public sealed partial class CharacterHuman
     {
         if (bReloadOccur) AbandonReload();
         HideIndicators();
-        if (IsMine && index == ovSkillManager.GunSkillIndex) gunSkillManager.InitGunSkillGage();
+        if (IsMine && index == ovSkillManager.GunSkillIndex)
+        {
+            gunSkillManager.InitGunSkillGage();
+            GameUI.Learn(GameUI.GunSkillUsed);
+        }
         if (!bTutorialUseSkillCheckButton) return;
         bTutorialUseSkillCheckButton = false;
         if (CutSceneControl.instance != null) CutSceneControl.instance.TutorialSkillButtonCheckExit();
