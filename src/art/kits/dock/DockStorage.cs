@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -33,21 +34,22 @@ static class DockStorage
                 {
                     Folds(b, paint, length - 2 * Post);
                     if (length > 4 && !b.Coarse) Runs(b, paint, length - 2 * Post, turn + mark.Length);
+                    OnFolds(b, Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
-                b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
-                if (length > 4 && mark.Length < 8) using (b.Place(length / 2 - 1.08f, 0, -Depth / 2)) Placards(b, paint, hasPapers: mark.Length < 5);
+                if (length > 4 && mark.Length < 8) Placards(b, paint, length / 2 - 1.08f, -Depth / 2, length, hasPapers: mark.Length < 5);
             }
         using (b.Place(.03f - length / 2, 0, 0, 90)) Folds(b, paint, Depth - 2 * Post);
-        using (b.Place(-length / 2, 0, 0, 90)) Placards(b, paint);
+        using (b.Place(0, 0, 0, 90)) Placards(b, paint, 0, -length / 2, Depth);
         using (b.Place(length / 2 - .08f, 0, 0, -90)) Doors(b, paint);
     }
 
     // What closed ends and sides carry at the height of the eye: a number in large figures, a warning and its papers.
-    static void Placards(MeshBuilder b, Paint paint, bool hasPapers = true)
+    static void Placards(MeshBuilder b, Paint paint, float x, float wall, float length, bool hasPapers = true)
     {
         var ink = Lettering(paint);
-        b.Words(ink, $"{20 + (paint.Rgb >> 4) % 60}", .52f, 2.02f, .012f, .42f);
+        using (b.Place(0, 0, wall + .03f)) OnFolds(b, ink, $"{20 + (paint.Rgb >> 4) % 60}", x + .52f, 2.02f, .42f, length - 2 * Post);
+        using var _ = b.Place(x, 0, wall);
         if (hasPapers) b.Patch(ink, -.5f, 1.36f, .012f, .62f, .44f);
         if (!b.Shows(.03f)) return;
         b.Decal(Palette.Yellow, 0, [new(.5f, 1.2f), new(.7f, 1.4f), new(.5f, 1.6f), new(.3f, 1.4f)]);
@@ -68,11 +70,66 @@ static class DockStorage
     // About so long is one fold of the sheet.
     const float Pitch = .42f;
 
+    // One fold, along the sheet and into it.
+    static readonly (float X, float Z)[] fold = [(0, 0), (.36f, 0), (.5f, .06f), (.86f, .06f), (1, 0)];
+
+    // One flank has the light and one the shade, also where no sun comes; what lies between them is a little darker than what stands out.
+    static float LightOn(float from, float to) => from < to ? .72f : from > to ? 1.16f : from > 0 ? .86f : 1;
+
+    // Letters sprayed on the sheet go in and out with it.
+    static void OnFolds(MeshBuilder b, Paint ink, string text, float x, float y, float high, float length)
+    {
+        const float proud = .012f;
+        if (b.Coarse)
+        {
+            b.Words(ink, text, x, y, -.015f, high);
+            return;
+        }
+        int count = (int)(length / Pitch);
+        float pitch = length / count;
+        var letters = new MeshBuilder();
+        Markings.Stencil(letters, text, high);
+        for (int i = 0; i < letters.TriangleCount; i++)
+        {
+            var (p, q, r) = letters.CornersOf(i);
+            Vector2[] piece = [At(p), At(q), At(r)];
+            float left = MathF.Min(piece[0].X, MathF.Min(piece[1].X, piece[2].X)), right = MathF.Max(piece[0].X, MathF.Max(piece[1].X, piece[2].X));
+            for (int at = (int)((left + length / 2) / pitch); at * pitch - length / 2 < right; at++)
+                for (int k = 1; k < fold.Length; k++)
+                    Piece(piece, (at + fold[k - 1].X) * pitch - length / 2, (at + fold[k].X) * pitch - length / 2, fold[k - 1].Z, fold[k].Z);
+        }
+
+        Vector2 At(Vertex corner) => new(corner.Position.X + x, corner.Position.Y + y);
+
+        void Piece(Vector2[] whole, float from, float to, float near, float far)
+        {
+            var cut = Cut(Cut(whole, from, 1), to, -1);
+            if (cut.Count < 3) return;
+            b.Paint = ink.Tint(LightOn(near, far));
+            int first = b.Vertices.Count;
+            var normal = Vector3.Normalize(new(far - near, 0, from - to));
+            foreach (var corner in cut) b.Add(new(corner, float.Lerp(near, far, (corner.X - from) / (to - from)) - proud), normal, corner);
+            for (int corner = 2; corner < cut.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
+        }
+    }
+
+    // What of an outline lies to one side of an upright line.
+    static List<Vector2> Cut(IReadOnlyList<Vector2> outline, float x, int side)
+    {
+        var kept = new List<Vector2>();
+        for (int i = 0; i < outline.Count; i++)
+        {
+            Vector2 here = outline[i], next = outline[(i + 1) % outline.Count];
+            float inside = (here.X - x) * side, then = (next.X - x) * side;
+            if (inside >= 0) kept.Add(here);
+            if (inside * then < 0) kept.Add(Vector2.Lerp(here, next, inside / (inside - then)));
+        }
+        return kept;
+    }
+
     // Corrugated sheet that faces -z. From afar stripes do as well.
     static void Folds(MeshBuilder b, Paint paint, float length)
     {
-        const float deep = .08f;
-        ReadOnlySpan<(float X, float Z)> fold = [(0, 0), (.36f, 0), (.5f, deep), (.86f, deep), (1, 0)];
         int count = (int)(length / Pitch);
         float pitch = length / count;
         Paint low = IsPale(paint) ? Lettering(paint).Tint(.9f) : paint;
@@ -86,8 +143,7 @@ static class DockStorage
             for (int k = 1; k < fold.Length; k++)
             {
                 Vector3 from = At(i, fold[k - 1]), to = At(i, fold[k]);
-                // One flank has the light and one the shade, also where no sun comes; what lies between them is a little darker than what stands out.
-                float light = from.Z < to.Z ? .72f : from.Z > to.Z ? 1.16f : from.Z > 0 ? .86f : 1;
+                float light = LightOn(from.Z, to.Z);
                 if (low != paint)
                 {
                     Strip(from, to, Post, Band, low.Towards(dirt, .3f).Tint(light * .84f), low.Tint(light));

@@ -143,9 +143,9 @@ static class PolarDistance
     // Snow on its back, one side in the sun and one in blue shade, and a dark foot that the sea has washed.
     static Func<Vector3, Vector3, Paint> OnBerg(MeshBuilder b, float height) => (at, normal) =>
     {
-        float up = at.Y / height, side = normal.Y < -.1f ? 0 : Side(Vector3.TransformNormal(normal, b.At), b.At.Translation);
+        float up = at.Y / height, side = normal.Y < -.1f ? 0 : MathF.Max(Side(Vector3.TransformNormal(normal, b.At), b.At.Translation) * 1.5f - .5f, 0);
         if (normal.Y > .46f) return shaded.Towards(sunlit, .6f + side * .4f);
-        var face = ice.Tint(normal.Y < -.1f ? .62f : .8f).Towards(shaded, .2f + up * .3f).Towards(sunlit, side * .72f);
+        var face = ice.Tint(normal.Y < -.1f ? .62f : .8f).Towards(shaded, .2f + up * .3f).Towards(sunlit, side * .36f);
         return face.Towards(shallow, up < .1f ? .5f : 0);
     };
 
