@@ -157,6 +157,8 @@ static class MechShape
         for (int rib = 0; rib < 3 && b.Shows(.035f); rib++) b.Box(0, 2.32f + rib * .07f, 0, .64f, .035f, .64f, .015f);     // bellows
     }
 
+    static readonly Paint fang = new(0xCFC8B4, .4f, Grain.Scratches, .5f);
+
     /// A side view given width, a narrower keel below, armour shells on the chest.
     static void Trunk(MeshBuilder b)
     {
@@ -167,6 +169,9 @@ static class MechShape
             new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
         b.Paint = plate;
         b.Plate([new(.05f, .38f), new(.5f, .06f), new(.84f, .26f), new(.84f, .36f), new(.3f, .5f)], 1.24f, .07f);       // jaw
+        b.Paint = fang;
+        for (int i = -2; i <= 2; i++)
+            using (b.Place(i * .128f, .2f, .85f, 0, 0, 180)) b.Box(0, 0, 0, .122f, i % 2 == 0 ? .24f : .18f, .09f, .012f, .2f, .5f);        // its teeth
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .48f, 0, 0))

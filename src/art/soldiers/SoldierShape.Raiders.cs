@@ -80,18 +80,19 @@ sealed partial class SoldierShape
         In(signal).Loft([new(1.3f, .11f, .12f), new(1.345f, .115f, .125f)], 20, .008f);                  // its rim
         if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .125f, 1.62f, .01f), .03f, .003f, 8);      // horn
         On(arm + 1);
-        In(o.Armour).Loft([new(.915f, .052f, .055f), new(.98f, .066f, .07f), new(1.07f, .089f, .094f)], 14, .004f);                   // gauntlet
-        if (Near) In(o.Gear).Loft([new(1.055f, .092f, .097f), new(1.09f, .096f, .101f)], 14, .006f);
+        In(o.Armour).Loft([new(.915f, .052f, .055f), new(.98f, .066f, .07f), new(1.07f, .089f, .094f)], Near ? 22 : 12, .004f);                   // gauntlet
+        if (Near) In(o.Gear).Loft([new(1.055f, .092f, .097f), new(1.09f, .096f, .101f)], 24, .006f);
     }
 
     /// His leg: a boot of steel up to a round knee.
     void SteelShin(Bone shin)
     {
         On(shin);
-        In(o.Armour).Loft([new(.2f, .104f, .118f, 0, -.01f, 2.4f), new(.24f, .11f, .124f, 0, -.01f, 2.4f), new(.43f, .096f, .11f, 0, -.012f, 2.3f)], 16, .004f);
+        In(o.Armour).Loft([new(.2f, .104f, .118f, 0, -.01f, 2.4f), new(.24f, .11f, .124f, 0, -.01f, 2.4f), new(.43f, .096f, .11f, 0, -.012f, 2.3f)],
+            Near ? 24 : 13, .004f);
         if (detail < Detail.Distant) In(o.Armour).Ball(0, .53f, .024f, .09f, .088f, .094f, 16);
         if (!Near) return;
-        foreach (float y in (float[])[.2f, .425f]) In(o.Gear).Loft([new(y, .108f, .122f, 0, -.01f, 2.4f), new(y + .03f, .11f, .124f, 0, -.01f, 2.4f)], 16, .006f);
+        foreach (float y in (float[])[.2f, .425f]) In(o.Gear).Loft([new(y, .108f, .122f, 0, -.01f, 2.4f), new(y + .03f, .11f, .124f, 0, -.01f, 2.4f)], 26, .006f);
     }
 
     /// A boiler on his back, with two sooty pipes behind his shoulders.

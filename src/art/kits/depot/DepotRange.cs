@@ -71,21 +71,21 @@ static class DepotRange
         for (int stripe = -2; stripe <= 2; stripe++) b.Slab(stripe % 2 == 0 ? warning : white, stripe * .4f, 0, -.1f, .4f, .24f, .16f);
     }
 
-    /// A stand to shoot from: 2 m of counter, as high as any cover, with its lane's colour and number on both sides.
+    /// A stand to shoot from: 1.7 m of counter, as high as any cover, with its lane's colour and number on both sides.
     public static void Stand(MeshBuilder b, string mark)
     {
         var paint = LaneAt(mark[0] - '2') with { Grain = Grain.Scratches };
-        b.Slab(Palette.SteelDark, 0, 0, 0, 1.9f, .1f, .66f);                                        // plinth
+        b.Slab(Palette.SteelDark, 0, 0, 0, 1.6f, .1f, .66f);                                        // plinth
         b.Paint = paint;
-        b.Block(0, .1f, 0, 2, 1.02f, .74f, .04f);                                                   // counter
+        b.Block(0, .1f, 0, 1.7f, 1.02f, .74f, .04f);                                                  // counter
         b.Paint = white;
-        b.Block(0, 1.1f, 0, 2.08f, .1f, .84f, .03f);                                                // its top
+        b.Block(0, 1.1f, 0, 1.76f, .1f, .84f, .03f);                                                // its top
         b.BothSides(_ =>
         {
-            b.Patch(white, 0, .24f, -.376f, 1.8f, .05f);
-            b.Patch(white, 0, .94f, -.376f, 1.8f, .05f);
-            b.Words(white, mark, -.62f, .62f, -.376f, .52f);
-            for (int shot = 0; shot < 4; shot++) b.Spot(white, .1f + shot * .2f, .62f, -.376f, .06f);
+            b.Patch(white, 0, .24f, -.376f, 1.5f, .05f);
+            b.Patch(white, 0, .94f, -.376f, 1.5f, .05f);
+            b.Words(white, mark, -.48f, .62f, -.376f, .52f);
+            for (int shot = 0; shot < 4; shot++) b.Spot(white, .08f + shot * .18f, .62f, -.376f, .06f);
         });
     }
 
