@@ -63,7 +63,7 @@ static class FoundryFire
             Paint Embers(float height)
             {
                 float up = Math.Clamp((height - sill) / high * 1.3f, 0, 1);
-                return Cooling.Towards(sooty, up) with { Glow = float.Lerp(.34f, .04f, up) };
+                return Cooling.Towards(sooty, up * .4f) with { Glow = float.Lerp(.34f, .2f, up) };
             }
         }
 
@@ -219,8 +219,9 @@ static class FoundryFire
             float at = ((i + .5f) / count - .5f) * mouth.Width * .84f, tall = mouth.Height * chance.Between(.55f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .7f);
             float lean = chance.Within(.16f) * mouth.Width, wide = mouth.Width / count * chance.Between(.95f, 1.25f);
             float deep = mouth.Depth * (i % 2 == 0 ? .45f : .75f);        // so that they are seen from aside, too
-            Tongue(b, at, mouth.Sill, deep, wide, tall, lean, Molten, RedHot);
-            if (!b.Coarse) Tongue(b, at, mouth.Sill, deep - .03f, wide * .55f, tall * .62f, lean * .5f, WhiteHot, Molten);
+            using var _ = b.Place(at, 0, deep, (i % 2 * 2 - 1) * 34);       // half of them face each side
+            Tongue(b, 0, mouth.Sill, 0, wide * 1.1f, tall, lean, Molten, RedHot);
+            if (!b.Coarse) Tongue(b, 0, mouth.Sill, -.03f, wide * .65f, tall * .66f, lean * .5f, WhiteHot, Molten);
         }
     }
 
