@@ -25,9 +25,10 @@ sealed class Cards
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
-    const float FlameStays = 3, BlazeStays = 1.7f;      // fire near the eye grows slim before it turns to glass: a pale flame would be a ghost
+    const float FlameStays = 3, BlazeStays = 2.6f;      // fire near the eye grows slim before it turns to glass: a pale flame would be a ghost
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
-    const float LineWhite = .6f, InnerCover = .45f;
+    const float LineBright = 1.25f, InnerCover = .45f;
+    static readonly Vector3 lineLight = new(.12f, .17f, .1f);
     const int FewestPieces = 12;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
@@ -55,7 +56,7 @@ sealed class Cards
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
     const float AtHeart = .89f, HeatLost = .2f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .32f;      // of a card's radius, but no more than so many metres
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .22f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
@@ -146,8 +147,8 @@ sealed class Cards
         int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2)) * parts;
         var (u0, u1) = Across(shape);
         float part = (u1 - u0) / parts;
-        // The line is almost white and hides the ground a little; inwards there is only light in the ring's own colour.
-        uint ink = Pack(colour, cover * InnerCover), line = Pack(Vector3.Lerp(colour, Vector3.One * cover, LineWhite), cover);
+        // The line is brighter, as what glows is, and hides the ground a little; inwards there is only light in the ring's own colour.
+        uint ink = Pack(colour, cover * InnerCover), line = Pack(colour * LineBright + lineLight * cover, cover);
         var from = Way(0);
         for (int i = 1; i <= pieces && hidingCount < Most; i++)
         {
@@ -249,7 +250,7 @@ sealed class Cards
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
         if (shape is CardShape.Billow or CardShape.Dust or CardShape.Puff && hides) Light(corners, middle, x.Length(), colour, cover);
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
-        if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length() * WallFade);
+        if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
             float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge } * (1 + WornEdge * worn);
@@ -295,8 +296,10 @@ sealed class Cards
         foreach (ref var corner in corners) corner = corner with { Rise = (corner.Position.Y - Floor) / fade };
     }
 
-    static void Part(Span<CardVertex> corners, Plane wall, float fade)
+    /// A wall behind a card does not cut it, only one that it runs into.
+    void Part(Span<CardVertex> corners, Plane wall, float radius)
     {
+        float facing = Vector3.Dot(wall.Normal, forward), fade = radius * WallFade * MathF.Sqrt(MathF.Max(.01f, 1 - facing * facing));
         foreach (ref var corner in corners) corner = corner with { Clear = Plane.DotCoordinate(wall, corner.Position) / fade };
     }
 

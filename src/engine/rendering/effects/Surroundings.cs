@@ -13,6 +13,8 @@ sealed class Surroundings
     const float Beside = .9f, Through = .4f;        // metres along a wall from where a ray struck it that surely belong to it
     const float Behind = .5f, Clear = .5f;          // in a cloud's radii: farther behind a wall it belongs to another room; how far its heart stays before one
 
+    const float Narrow = .35f, SameFace = .2f;      // metres
+
     readonly record struct Wall(Vector3 Point, Vector3 Normal);
 
     readonly Wall[] walls = new Wall[Ways * (Ways + 1)];
@@ -28,6 +30,22 @@ sealed class Surroundings
             var probe = middle + Way(i) * (Look(middle, i, solid) * Halfway);
             for (int k = 0; k < Ways; k++) Look(probe, k, solid);
         }
+        int broad = 0;
+        for (int i = 0; i < count; i++)
+            if (IsBroad(i)) (walls[broad], walls[i]) = (walls[i], walls[broad++]);
+        count = broad;
+    }
+
+    /// Whether another ray has struck the same face: a post or a pole is no wall.
+    bool IsBroad(int i)
+    {
+        foreach (ref readonly var other in walls.AsSpan(0, count))
+        {
+            var way = other.Point - walls[i].Point;
+            if (way.LengthSquared() is > Narrow * Narrow and < Reach * Reach && Vector3.Dot(other.Normal, walls[i].Normal) > .95f
+                && MathF.Abs(Vector3.Dot(way, walls[i].Normal)) < SameFace) return true;
+        }
+        return false;
     }
 
     static Vector3 Way(int i)
