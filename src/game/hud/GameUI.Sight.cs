@@ -13,7 +13,7 @@ public sealed partial class GameUI
     const float Shoulder = .25f;                            // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     const float Margin = .03f;                              // of the picture's width
-    const float SmallFrom = 18, FoeMarkAbove = 42;          // metres from which he is easily overlooked; above his head on the screen
+    const float FoeMarkAbove = 42, NameAbove = 34;          // above his head on the screen; and above his name
 
     public const string ShootHelp = "ShootHelp";          // known to who has hit somebody
 
@@ -116,7 +116,7 @@ public sealed partial class GameUI
         // At every frame: else it would draw fire to a wall.
         isFoeSeen = me != null && Advice == Advice.Shoot && InPlainView != null && ShowsAnything(me, InPlainView);
         bool isGuarded = Advice == Advice.Watch && guarded != null;
-        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(me!, InPlainView!) && IsOnScreen(InPlainView!.HeadPosition)
+        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(me!, InPlainView!)
             : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isFoeSeen ? 1 : Faint;
@@ -124,6 +124,8 @@ public sealed partial class GameUI
         if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : HiddenText);
         var head = isFoeSeen ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
+        if (isFoeSeen && InPlainView!.bTarget) sign.Y += NameAbove;
+        sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;
@@ -173,15 +175,9 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    // The cross-hair lies on him, and he shows more than his head: he needs no other sign.
-    static bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy)
-    {
-        if (me.AimedAt == enemy) return me.eActionState != EActionState.Reload;       // the red cross-hair and his name show him
-        const float HalfABody = 20, UsualView = 55;     // degrees, the former from a metre away; in a scope he is large
-        float distance = Vector3.Distance(enemy.HeadPosition, Camera.Main!.Object.Position);
-        return distance * Camera.Main.FieldOfView < SmallFrom * UsualView && MathF.Min(AngleTo(enemy.HeadPosition), AngleTo(Chest(enemy))) < HalfABody / distance
-            && IsSeen(Chest(enemy), FarRange) && !IsBehindOneOfUs(me, Chest(enemy));
-    }
+    // The cross-hair turns red and his name stands over him: he needs no other sign.
+    static bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) =>
+        (enemy.bTarget || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 
