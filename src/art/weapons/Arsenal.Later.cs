@@ -53,7 +53,7 @@ public static partial class Arsenal
             B(Orange, 31, 13.4f, 5, 2.6f, .6f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Silencer(95, 15, 22, 6.2f)]),
         Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6), .. Bipod(66, 18),
-            P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f), B(Orange, 45, 11.4f, 8, 2.6f, .6f)]),
+            P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f)]),
 
         Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),

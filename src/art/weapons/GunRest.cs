@@ -13,7 +13,7 @@ public static class GunRest
 
     /// Light for steel: the sun's beam stands between the camera and the weapon and would wash it out, a soldier's rim of light makes steel
     /// white, and a bright sky flat.
-    public static void Light(Atmosphere air) => (air.Beams, air.RimStrength, air.SkyStrength, air.SunStrength) = (0, 1.3f, 2.2f, 4);
+    public static void Light(Atmosphere air) => (air.Beams, air.RimStrength, air.SkyStrength, air.SunStrength) = (0, 1.3f, 1.6f, 4.6f);
 
     /// Where the rest stands, in the weapon's own measures: in the middle of its length, below all its parts.
     public static Vector3 Foot(WeaponKind weapon) =>
