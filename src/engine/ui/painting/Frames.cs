@@ -83,10 +83,10 @@ public static class Frames
     static IEnumerable<SpriteArt> Blocks()
     {
         // A window or a block of a screen.
-        yield return Frame("Panel", 16, 16, Middle, (art, box) =>
+        yield return Frame("Panel", 16, 16, 64, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 14);
-            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x263646, .965f), Color.Hex(0x131C26, .98f));
+            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x30506B, .965f), Color.Hex(0x121B26, .98f));
             Rim(art, shape, .2f);
         });
         // A quiet block over the 3D world: chat, bars, the match display.

@@ -40,7 +40,7 @@ public sealed class LevelUpPanel : Component
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
         for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
         objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
-        (uiUpgrade.SpriteName, uiUpgradeWord.Color) = pile.UsingItemList.Count > 0 ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Fog);
+        (uiUpgrade.SpriteName, uiUpgradeWord.Color) = pile.UsingItemList.Count > 0 ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
     }
