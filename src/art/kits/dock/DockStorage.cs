@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 
 namespace Art;
@@ -89,17 +90,24 @@ static class DockStorage
         float pitch = length / count;
         var letters = new MeshBuilder();
         Markings.Stencil(letters, text, high);
-        for (int i = 0; i < letters.TriangleCount; i++)
+        for (int i = 0; i < letters.Indices.Count; i += 3)
         {
-            var (p, q, r) = letters.CornersOf(i);
-            Vector2[] piece = [At(p), At(q), At(r)];
-            float left = MathF.Min(piece[0].X, MathF.Min(piece[1].X, piece[2].X)), right = MathF.Max(piece[0].X, MathF.Max(piece[1].X, piece[2].X));
+            int[] corners = [.. letters.Indices[i..(i + 3)]];
+            if (i + 3 < letters.Indices.Count && letters.Indices[i + 3] == corners[0])       // a stroke's two halves, in one
+            {
+                int[] other = [.. letters.Indices[(i + 3)..(i + 6)]];
+                int second = Array.Find(corners, corner => !other.Contains(corner)), third = Array.Find(corners, corner => corner != corners[0] && corner != second);
+                corners = [corners[0], second, third, Array.Find(other, corner => corner != corners[0] && corner != third)];
+                i += 3;
+            }
+            Vector2[] piece = [.. corners.Select(At)];
+            float left = piece.Min(corner => corner.X), right = piece.Max(corner => corner.X);
             for (int at = (int)((left + length / 2) / pitch); at * pitch - length / 2 < right; at++)
                 for (int k = 1; k < fold.Length; k++)
                     Piece(piece, (at + fold[k - 1].X) * pitch - length / 2, (at + fold[k].X) * pitch - length / 2, fold[k - 1].Z, fold[k].Z);
         }
 
-        Vector2 At(Vertex corner) => new(corner.Position.X + x, corner.Position.Y + y);
+        Vector2 At(int corner) => new(letters.Vertices[corner].Position.X + x, letters.Vertices[corner].Position.Y + y);
 
         void Piece(Vector2[] whole, float from, float to, float near, float far)
         {

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using static Art.PolarKit;
 
@@ -64,7 +65,8 @@ static class PolarIce
     /// <param name="narrow">The breadth of its top as a share of its foot's.</param>
     /// <param name="thick">The snow.</param>
     /// <param name="open">Nobody sees the face between its last corner and its first.</param>
-    static void Column(MeshBuilder b, ReadOnlySpan<Corner> plan, float height, float shoulder, Vector2 tilt, float narrow, float thick, bool open = false)
+    /// <param name="isBehind">Others hide its lower half.</param>
+    static void Column(MeshBuilder b, ReadOnlySpan<Corner> plan, float height, float shoulder, Vector2 tilt, float narrow, float thick, bool open = false, bool isBehind = false)
     {
         (float Up, float Breadth, float Tilt, Paint Paint)[] rows =
             [(-.02f, 1, 0, foot), (shoulder * .55f, .985f, .3f, core), (shoulder, .96f, 1, top), (1, narrow, -.5f, edge)];
@@ -88,14 +90,22 @@ static class PolarIce
         {
             if (open && side == sides - 1) continue;
             int from = side * 2 + 1, to = (side * 2 + 2) % (sides * 2), next = (to + 1) % (sides * 2), beyond = (next + 1) % (sides * 2);
-            for (int row = 1; row < rows.Length; row++)
+            for (int row = isBehind ? 2 : 1; row < rows.Length; row++)
             {
                 var normal = Outward(from, to, row);
                 Strip(from, to, normal, normal, row, isEdge: false);
                 if (!open || side < sides - 2) Strip(to, next, normal, Outward(next, beyond, row), row, isEdge: true);
             }
         }
-        Snowfall(b, places, rows.Length - 1, thick);
+        var rim = new List<Vector3>();
+        for (int side = 0; side < sides; side++)
+        {
+            Vector3 before = places[side * 2, rows.Length - 1], after = places[side * 2 + 1, rows.Length - 1];
+            bool isPlain = b.Coarse || open && side % (sides - 1) == 0;
+            if (isPlain) rim.Add((before + after) / 2);
+            else rim.AddRange([before, after]);
+        }
+        Snowfall(b, rim, thick);
 
         void Place(int at, int row, Vector2 on)
         {
@@ -159,7 +169,7 @@ static class PolarIce
                 float to = from + share * length, ridge = float.Lerp(from, to, chance.Between(.3f, .7f)), front = face - chance.Between(0, .4f);
                 Column(b, [new(face - 3.6f, from + .1f, true), new(front - chance.Between(.8f, 1.3f), from + .02f, true), new(front, ridge),
                     new(front - chance.Between(.8f, 1.3f), to - .02f, true), new(face - 3.6f, to - .1f, true)], high + chance.Within(.3f), chance.Between(.78f, .9f),
-                    new(0, chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)]), .86f, thick, open: true);
+                    new(0, chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)]), .86f, thick, open: true, isBehind: face < -3);
                 from = to;
             }
         }
@@ -245,19 +255,19 @@ static class PolarIce
     }
 
     // Snow as thick as a hand that hangs a little over the edge.
-    static void Snowfall(MeshBuilder b, Vector3[,] corners, int row, float thick)
+    static void Snowfall(MeshBuilder b, List<Vector3> corners, float thick)
     {
-        int sides = corners.GetLength(0), first = b.Vertices.Count;
+        int sides = corners.Count, first = b.Vertices.Count;
         var middle = Vector3.Zero;
-        for (int side = 0; side < sides; side++) middle += corners[side, row] / sides;
+        foreach (var corner in corners) middle += corner / sides;
         b.Paint = Snow;
         for (int side = 0; side < sides; side++)
         {
-            var outward = Vector3.Normalize((corners[side, row] - middle) with { Y = 0 });
+            var outward = Vector3.Normalize((corners[side] - middle) with { Y = 0 });
             float sag = thick * (.3f + side * 5 % 3 * .4f);
-            b.Add(corners[side, row] - Vector3.UnitY * sag, outward - Vector3.UnitY * .5f, default);
-            b.Add(corners[side, row] + outward * thick * .34f + Vector3.UnitY * thick * .2f, outward + Vector3.UnitY * .2f, default);
-            b.Add(Vector3.Lerp(corners[side, row], middle, .22f) + Vector3.UnitY * thick, outward * .3f + Vector3.UnitY, default);
+            b.Add(corners[side] - Vector3.UnitY * sag, outward - Vector3.UnitY * .5f, default);
+            b.Add(corners[side] + outward * thick * .34f + Vector3.UnitY * thick * .2f, outward + Vector3.UnitY * .2f, default);
+            b.Add(Vector3.Lerp(corners[side], middle, .22f) + Vector3.UnitY * thick, outward * .3f + Vector3.UnitY, default);
         }
         int summit = b.Add(middle + Vector3.UnitY * thick * 1.2f, Vector3.UnitY, default);
         for (int side = 0; side < sides; side++)

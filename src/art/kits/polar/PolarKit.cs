@@ -117,7 +117,7 @@ static class PolarKit
             b.Paint = isLit ? Dusk : Glass;
             b.Quad(left, right, Corner(.5f, 0), Corner(-.5f, 0));
             if (b.Coarse) return;
-            SetIn(isLit ? Shade : Glass.Tint(.5f));
+            if (y < 3) SetIn(isLit ? Shade.Tint(.6f) : Glass.Tint(.5f));         // higher up nobody sees it
             switch (kind)
             {
                 case 0:     // a mug on the table, below the lamp

@@ -123,7 +123,7 @@ static class ShipDeckhouses
         b.Patch(shade, x + radius * .3f, y, -.596f, 2 * radius, tall * .94f);                           // on the wall behind it
         b.Pool(shade.Tint(.8f), x + radius * .1f, y + .004f, -.61f, radius * 2.3f, .13f);
         using var _ = b.Place(x, y, -.68f + radius);
-        b.Vessel(11, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel), (tall, radius * 1.04f, steel.Tint(1.2f)),
+        b.Vessel(8, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel), (tall, radius * 1.04f, steel.Tint(1.2f)),
             (tall, 0, steel)], arc: .54f);
         b.Spot(White.Tint(1.1f), 0, tall * .46f, -radius - .004f, tall * .19f, 10);                     // what it is for
         b.Spot(paint.Tint(.7f), 0, tall * .46f, -radius - .01f, tall * .1f, 8);
