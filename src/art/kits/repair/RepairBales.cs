@@ -22,7 +22,7 @@ static class RepairBales
         b.Slab(Hollow.Tint(.7f), 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .16f, size.Z * .5f);             // what shows between them
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Within(.03f), Pallet + i * high, 0, (seed + i) % 2 * 180 + (i % 2 * 2 - 1) * chance.Between(loose * .4f, loose)))
-                new Pressed(b, new(size.X - .08f, high, size.Z - .16f), cars[(seed + i) % cars.Length] with { Gloss = .5f, Rough = .25f }, chance).Build();
+                new Pressed(b, new(size.X - .08f, high, size.Z - .16f), cars[(seed + i) % cars.Length] with { Gloss = .5f, Rough = .25f }, chance).Build(isTop: i == count - 1);
     }
 
     /// One car, its face towards -z.
@@ -48,7 +48,7 @@ static class RepairBales
         readonly float crease = chance.Within(.45f);
         readonly bool isBlind = chance.Next(3) == 0;        // on one eye
 
-        public void Build()
+        public void Build(bool isTop)
         {
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn))
@@ -59,6 +59,16 @@ static class RepairBales
                 }
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, 0, side * -90)) End(side);
+            if (isTop) Number(crease > 0 ? -1 : 1);
+        }
+
+        // Sprayed on the broader half of its roof by whoever weighed it.
+        void Number(int side)
+        {
+            Vector3 inner = On(folds[^1], side * .25f, 1), outer = On(folds[^1], side * .75f, 1), middle = (inner + outer) / 2;
+            float slope = MathF.Atan((outer.Y - inner.Y) / (outer.X - inner.X)) * 180 / MathF.PI;
+            using (b.Place(middle.X, middle.Y + .025f, 0, 0, 0, slope))
+            using (b.Place(0, 0, 0, chance.Within(9), 90)) b.Words(Hollow, $"{chance.Next(3, 9)}40 KG", 0, 0, 0, size.Z * .22f);
         }
 
         void Sheet(int fold, int station, int way)
