@@ -92,7 +92,8 @@ sealed partial class SoldierShape
             Near ? 24 : 13, .004f);
         if (detail < Detail.Distant) In(o.Armour).Ball(0, .53f, .024f, .09f, .088f, .094f, 16);
         if (!Near) return;
-        foreach (float y in (float[])[.2f, .425f]) In(o.Gear).Loft([new(y, .108f, .122f, 0, -.01f, 2.4f), new(y + .03f, .11f, .124f, 0, -.01f, 2.4f)], 26, .006f);
+        foreach (var (y, wide) in ((float, float)[])[(.195f, .118f), (.425f, .11f)])
+            In(o.Gear).Loft([new(y, wide, wide + .014f, 0, -.01f, 2.4f), new(y + .035f, wide, wide + .014f, 0, -.01f, 2.4f)], 26, .006f);
     }
 
     /// A boiler on his back, with two sooty pipes behind his shoulders.
