@@ -24,7 +24,7 @@ public sealed class HoldGalleryTests
         ("Up", "Fire StandType=0 AimPitch=-0.2", firing), ("Down", "Fire StandType=0 AimPitch=0.2", firing),
         ("Run", "Run", idle), ("Stand", "Stand", idle), ("StandFront", "Stand", enemy), ("Cover", "Cover StandType=0 CoverType=0", idle), ("CoverB", "Cover StandType=0 CoverType=1", idle),
         ("CoverC", "Cover StandType=0 CoverType=2", idle), ("Over", "Cover StandType=0 CoverType=3", idle),
-        ("Wall", "Cover", idle), ("Win", "WinPose WinPoseType=1", enemy),
+        ("Wall", "Cover", idle), ("WinUp", "WinPose", enemy), ("Win", "WinPose WinPoseType=1", enemy),
     ];
 
     static Client Open(out string folder)
@@ -62,6 +62,7 @@ public sealed class HoldGalleryTests
                         else animator.SetBool(deed, true);
                     animator.SetFloat("Velocity fw", 1);
                     if (deeds.Split(' ')[0] is ("Stand" or "WinPose") and var state) animator.Go(state, seconds: 0);      // he would first rise
+                    man.Get<Hold>()!.OneHanded = deeds.StartsWith("WinPose");
                     camera.Object.Position = left ? eye with { X = -eye.X } : eye;
                     camera.Object.LookAt(camera.Object.Position + new Vector3(0, -down, eye.Z < 0 ? 1 : -1));
                     camera.FieldOfView = view;
@@ -71,7 +72,7 @@ public sealed class HoldGalleryTests
                         camera.Object.LookAt(new(toX, toY, toZ));
                         camera.FieldOfView = width;
                     }
-                    for (int i = 0; i < 35; i++) Loop.Step(.02f);
+                    for (int i = 0; i < (deeds.StartsWith("WinPose") ? 120 : 35); i++) Loop.Step(.02f);
                     Scenery.Finish();
                     Loop.Step(.02f);
                     Window.SaveScreenshot(Path.Combine(folder, $"{skin}-{guns.Replace('/', '-')}-{name}.png"));
