@@ -102,7 +102,7 @@ sealed partial class SoldierShape
         if (!o.Coat && !o.Fangs && side > 0) Holster();
         var bending = b.Skin;
         b.Skin = _ => new((int)shin, (int)thigh, .42f);
-        if (o.Plates && detail <= Detail.Far) In(o.Armour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Near ? 20 : 11, 2.5f);      // knee pad
+        if (o.Plates && detail <= Detail.Far) In(o.Armour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Near ? 17 : 11, 2.5f);      // knee pad
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
