@@ -59,7 +59,7 @@ static class OldTownGarden
 
         void Leaves(Vector3 at, float radius, float tint) =>
             b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance, trade.Crown,
-                trade.Sheer, aloft: true, leaf: .62f);
+                trade.Sheer, aloft: true, leaf: .86f);
 
         // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)
@@ -68,6 +68,8 @@ static class OldTownGarden
             float reach = 1.2f + number * 5 % 7 * .28f, length = .8f + number * 3 % 5 * .14f;
             int whorls = b.Coarse ? 2 : 5, petals = 3;
             using var _ = b.Place(sin * reach, 5.1f, cos * reach, number * 40);
+            b.Paint = Timber;
+            if (!b.Coarse) b.Bar(new(0, .55f, 0), new(0, -length * .9f, 0), .014f, .006f, 3);        // what it hangs by
             for (int whorl = 0; whorl < whorls; whorl++)
             {
                 float down = (whorl + .5f) / whorls, size = length / whorls * (1.6f - down * .9f);

@@ -90,24 +90,39 @@ static class OldTownGates
     /// 5.2 m of wall with a round opening.
     public static void Moon(MeshBuilder b, Trade trade)
     {
-        int steps = b.Coarse ? 12 : 18;         // in sixths: else the wall lacks its upper corners
+        const int stones = 12;
+        int steps = b.Distant ? 18 : b.Coarse ? 24 : 36;         // in sixths: else the wall lacks its upper corners
         for (int i = 0; i < steps; i++)
         {
-            b.Paint = Brick.Tint(i % 2 == 0 ? .9f : 1);
+            b.Paint = Granite.Tint(.86f + i * stones / steps * 5 % 4 * .06f);
             RimStone(b, 2f * i / steps - 1, 2f * (i + 1) / steps - 1);
         }
+        b.Paint = Granite.Tint(.58f);
+        for (int i = 1; i < stones && !b.Distant; i++) Joint(b, 2f * i / stones - 1);
         b.Paint = trade.Wall;
         foreach (int side in LeftAndRight) AroundOpening(b, side, steps);
         Coping(b, trade, MoonWidth);
     }
 
+    const float Proud = WallThickness / 2 + .05f, Rim = .3f;
+
+    // Between two stones, on the inside and on both faces.
+    static void Joint(MeshBuilder b, float round)
+    {
+        const float half = .0035f, above = .004f;
+        b.Flat(Vector3.UnitY * MoonMiddle - OnMoon(round, 0), OnMoon(round - half, -Proud, -above), OnMoon(round + half, -Proud, -above),
+            OnMoon(round + half, Proud, -above), OnMoon(round - half, Proud, -above));
+        foreach (float z in (ReadOnlySpan<float>)[-Proud - above, Proud + above])
+            b.Flat(Vector3.UnitZ * z, OnMoon(round - half, z), OnMoon(round + half, z), OnMoon(round + half, z, Rim), OnMoon(round - half, z, Rim));
+    }
+
     static void RimStone(MeshBuilder b, float from, float to)
     {
-        const float Proud = WallThickness / 2 + .03f, Rim = .24f;
         var inwards = Vector3.UnitY * MoonMiddle - OnMoon(from, 0);
         b.Flat(inwards, OnMoon(from, -Proud), OnMoon(to, -Proud), OnMoon(to, Proud), OnMoon(from, Proud));
         foreach (float z in (float[])[-Proud, Proud])
             b.Flat(Vector3.UnitZ * z, OnMoon(from, z), OnMoon(to, z), OnMoon(to, z, Rim), OnMoon(from, z, Rim));
+        if (!b.Coarse) b.Flat(-inwards, OnMoon(from, -Proud, Rim), OnMoon(to, -Proud, Rim), OnMoon(to, Proud, Rim), OnMoon(from, Proud, Rim));
     }
 
     // One strip from the opening to the wall's outline: with shared corners its light has no seams.

@@ -213,10 +213,10 @@ static class OldTownKit
             // The flame shows through the silk halfway up.
             ReadOnlySpan<(float Y, float Radius, Paint Paint)> near = [(0, .34f, SilkEnd), (.42f, .86f, Silk), (.95f, 1, SilkLit),
                 (1.48f, .86f, Silk), (1.9f, .34f, SilkEnd)],
-                far = [(0, .3f, SilkEnd), (.95f, 1.1f, SilkLit), (1.9f, .3f, SilkEnd)],
-                distant = [(.05f, 0, SilkEnd), (.95f, 1.15f, SilkLit), (1.85f, 0, SilkEnd)];
+                far = [(0, .36f, SilkEnd), (.62f, 1, SilkLit), (1.28f, 1, SilkLit), (1.9f, .36f, SilkEnd)],
+                distant = [(.05f, .46f, SilkEnd), (.95f, 1.1f, SilkLit), (1.85f, .46f, SilkEnd)];
             var rings = b.Distant ? distant : coarse ? far : near;
-            int sides = b.Distant ? 4 : coarse ? 5 : radius < .15f ? 6 : 8;
+            int sides = b.Distant ? 5 : coarse ? 6 : radius < .15f ? 6 : 10;
             using (b.Place(x, y - r * 1.9f, z))
                 for (int ring = 0; ring < rings.Length; ring++)
                     for (int side = 0; side <= sides; side++)
@@ -235,16 +235,35 @@ static class OldTownKit
         public void Door(Paint leaves, float x, float z, float w, float h)
         {
             leaves = leaves with { Grain = Grain.Wood };
-            b.Patch((Granite with { Rgb = 0xB89C78 }).Tint(.95f), x, 0, z - .06f, w + .5f, h + .3f);
-            b.Patch(Timber.Tint(.4f), x, 0, z - .075f, w, h);
+            Paint stone = (Granite with { Rgb = 0xB89C78 }).Tint(.95f);
+            if (b.Distant)
+            {
+                b.Patch(stone, x, 0, z - .06f, w + .5f, h + .3f);
+                b.Patch(leaves, x, .04f, z - .09f, w, h - .04f);
+                return;
+            }
+            // Its frame and a small roof board stand out from the wall, the leaves lie deep between them, and a worn step lies before it.
+            const float deep = .2f;
+            b.Patch(Timber.Tint(.3f), x, 0, z - .066f, w, h);
             foreach (int side in LeftAndRight)
             {
-                b.Patch(leaves, x + side * w / 4, .04f, z - .09f, w / 2 - .05f, h - .08f);
-                if (b.Coarse) continue;
-                using (b.Place(x + side * .16f, h * .45f, z - .11f, 0, 0, 45)) b.Patch(Gold, 0, -.07f, 0, .14f, .14f);
+                b.Slab(stone, x + side * (w / 2 + .12f), 0, z - deep / 2, .24f, h, deep);
+                if (!b.Coarse) b.Slab(stone.Tint(.82f), x + side * (w / 2 + .12f), 0, z - deep / 2 - .02f, .3f, .3f, deep + .04f);
+                b.Patch(leaves, x + side * w / 4, .04f, z - .08f, w / 2 - .035f, h - .06f);
             }
+            b.Slab(stone.Tint(1.08f), x, h, z - deep / 2 - .02f, w + .66f, .24f, deep + .06f);
+            b.Slab(Granite.Tint(.94f), x, 0, z - .2f, w + .36f, .09f, .4f);
             if (b.Coarse) return;
-            for (int i = 0; i < 2; i++) b.Patch(leaves.Tint(.65f), x, h * (.18f + i * .6f), z - .105f, w - .1f, h * .05f);
+            foreach (int side in LeftAndRight)
+            {
+                for (int i = 0; i < 2; i++)                                                                         // sunk panels
+                {
+                    b.Patch(leaves.Tint(.6f), x + side * w / 4, h * (.12f + i * .5f), z - .092f, w * .34f, h * .34f);
+                    b.Patch(leaves.Tint(1.16f), x + side * w / 4, h * (.12f + i * .5f) + .03f, z - .104f, w * .34f - .06f, h * .34f - .07f);
+                }
+                using (b.Place(x + side * .11f, h * .5f, z - .116f)) b.Spot(Gold, 0, 0, 0, .075f, 8);
+                b.Hoop(Gold.Tint(.85f), x + side * .11f, h * .5f - .085f, z - .116f, .055f, .022f, .03f, 8);        // ring to knock with
+            }
         }
 
         /// A dark board with a gilded rim and lit letters, by its middle.

@@ -120,8 +120,7 @@ static class OldTownLandmarks
                 float upper = width * (.45f + chance.NextSingle() * .25f), storeys = 4 + chance.Next(12);
                 Block(b, top, top, height, storeys, upper, distance);
                 if (turn % 36 == 0) b.Patch(top, 0, height + storeys, distance, .9f, 12);                       // mast
-                if (near) Windows(b, width, height, distance - .5f, chance);
-                else Floors(b, top, width, height, distance - .5f, chance);
+                Windows(b, top, width, height, distance - .5f, near, chance);
                 if (turn % 48 == 12) Spire(b, top, upper, height + storeys, distance);
             }
         }
@@ -129,8 +128,8 @@ static class OldTownLandmarks
         // One sees two of its sides, and the evening sun on the one that looks west.
         static void Block(MeshBuilder b, Paint foot, Paint top, float y, float height, float width, float z)
         {
-            var west = Vector3.TransformNormal(-Vector3.UnitX, b.At).X < 0 ? -1 : 1;
-            float corner = west * width * .14f;
+            int west = WestOf(b);
+            float corner = west * width * Corner;
             Vector3 up = new(0, height, 0);
             Side(-width / 2, corner, west < 0);
             Side(corner, width / 2, west > 0);
@@ -138,7 +137,7 @@ static class OldTownLandmarks
             void Side(float from, float to, bool lit)
             {
                 Vector3 left = new(from, y, z), right = new(to, y, z);
-                Paint low = lit ? foot.Towards(evening, .3f) : foot, high = lit ? top.Towards(evening, .42f) : top;
+                Paint low = lit ? foot.Towards(evening, .6f) : foot.Tint(.88f), high = lit ? top.Towards(evening, .72f) : top.Tint(.82f);
                 b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right + up, high), (left + up, high));
             }
         }
@@ -151,27 +150,25 @@ static class OldTownLandmarks
         b.Decal(paint, z, [new(-width * .18f, y + width * .35f), new(0, y + width * .9f), new(width * .18f, y + width * .35f)]);
     }
 
-    // Far off, the lights of a storey run together.
-    static void Floors(MeshBuilder b, Paint wall, float width, float height, float z, Random chance)
-    {
-        for (float y = 26; y < height - 3; y += 5)
-        {
-            float from = chance.Between(-.44f, -.1f), to = chance.Between(.05f, .44f);
-            b.Patch(wall.Towards(office, .5f) with { Glow = .07f }, (from + to) / 2 * width, y, z, (to - from) * width, 1.5f);
-        }
-    }
+    const float Corner = .16f;
 
-    // Rows of small windows, as people go home one by one; and here and there a sign.
-    static void Windows(MeshBuilder b, float width, float height, float z, Random chance)
+    static int WestOf(MeshBuilder b) => Vector3.TransformNormal(-Vector3.UnitX, b.At).X < 0 ? -1 : 1;
+
+    // A grid over each side, drawn as bands of glass with piers before them: lit in the shade, and dark where the evening sun falls.
+    static void Windows(MeshBuilder b, Paint wall, float width, float height, float z, bool near, Random chance)
     {
-        int across = (int)(width / 2.7f);
-        for (float y = 19; y < height - 2; y += 3.3f)
+        int west = WestOf(b);
+        float corner = west * width * Corner, step = near ? 3.6f : 5.4f;
+        foreach (int side in LeftAndRight)
         {
-            int awake = chance.Next(3, 8);
-            for (int i = 0; i < across; i++)
-                if (chance.Next(10) < awake)
-                    b.Patch(chance.Next(4) > 0 ? office : lampless, ((i + .5f) / across - .5f) * width * .9f, y, z, 1.3f, 1.3f);
+            bool sunny = side == west;
+            float from = side < 0 ? -width / 2 + .7f : corner + .6f, to = side < 0 ? corner - .6f : width / 2 - .7f, breadth = to - from, middle = (from + to) / 2;
+            Paint face = sunny ? wall.Towards(evening, .68f) : wall.Tint(.84f), glass = sunny ? face.Towards(lampless, .55f) : face.Towards(office, near ? .7f : .36f) with { Glow = near ? .12f : .05f };
+            for (float y = 20; y < height - 3; y += step)
+                b.Patch(chance.Next(5) == 0 ? face.Tint(.8f) : glass, middle, y, z, breadth, step * .52f);
+            int piers = Math.Max(1, (int)(breadth / (near ? 2.3f : 3.4f)));
+            for (int i = 1; i < piers; i++) b.Patch(face, from + breadth * i / piers, 18, z - .25f, near ? .8f : 1.1f, height - 20);
         }
-        if (chance.Next(3) == 0) b.Patch(sign, width * .5f - .6f, height * .52f, z - .3f, 1.7f, height * .3f);
+        if (near && chance.Next(3) == 0) b.Patch(sign, width * .5f - .6f, height * .52f, z - .5f, 1.7f, height * .3f);
     }
 }

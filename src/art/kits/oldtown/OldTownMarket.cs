@@ -89,11 +89,10 @@ static class OldTownMarket
     public static void Jar(MeshBuilder b, Paint glaze, float x, float z, float height)
     {
         using (b.Place(x, 0, z, scale: height))
-            if (b.Coarse) b.Vessel(8, [(0, .3f, glaze), (.55f, .5f, glaze), (1, .38f, glaze)]);
+            if (b.Coarse) b.Vessel(b.Distant ? 15 : 12, [(0, .3f, glaze.Tint(.8f)), (.55f, .5f, glaze.Tint(1.1f)), (.9f, .35f, glaze), (1, .4f, glaze.Tint(1.2f))]);
             else b.Vessel(12, [(0, .3f, glaze.Tint(.7f)), (.3f, .45f, glaze), (.58f, .5f, glaze.Tint(1.1f)), (.8f, .41f, glaze.Tint(1.15f)), (.9f, .34f, glaze),
                 (1, .4f, glaze.Tint(1.2f))]);
-        if (!b.Coarse)
-            using (b.Place(x, height * .93f, z, 0, 90)) b.Spot(Timber.Tint(.35f), 0, 0, 0, height * .355f, 12);
+        using (b.Place(x, height * .93f, z, 0, 90)) b.Spot(Timber.Tint(.35f), 0, 0, 0, height * .355f, b.Coarse ? 8 : 12);
     }
 
     /// An open frame with shelves, as high cover. On its ends hangs the trade's cloth.

@@ -19,7 +19,7 @@ static class Foliage
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             // From the lowest ring up: how high, how far out, how light.
             ReadOnlySpan<(float Up, float Out, float Light)> rings = aloft
-                ? [(-.5f, 0, .5f), (-.4f, .54f, .54f), (.1f, leaf < 1 ? .9f : .78f, .72f), (.78f, leaf < 1 ? .62f : .5f, .9f)]
+                ? [(-.5f, 0, .5f), (-.4f, .5f, .54f), (.1f, .78f, .7f), (.78f, .5f, .86f)]
                 : [(-.34f, .6f, .36f), (.14f, .78f, .52f), (.7f, .5f, .78f), (.86f, 0, .9f)];
             int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
             foreach (var (up, outward, light) in rings)
@@ -41,9 +41,9 @@ static class Foliage
             // In rows that overlap like tiles, from the waist to the crown; aloft they hang, from the waist to the foot.
             ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
-                (true, true) => b.Distant ? [(6, .78f, .2f, -3, .98f)] : [(7, .8f, .38f, -2.1f, 1.08f), (6, .74f, -.04f, -3, .92f)],
+                (true, true) => b.Distant ? [(6, .78f, .2f, -3, .98f)] : [(6, .8f, .36f, -2.1f, 1.08f), (4, .72f, -.06f, -3, .92f)],
                 (true, false) => [(5, .62f, .3f, -.5f, .94f), (3, .26f, .9f, -.2f, 1.14f)],
-                (false, true) => [(7, .8f, .42f, -2.4f, 1.1f), (7, .76f, .02f, -3, .94f), (4, .44f, -.34f, -.2f, .78f)],
+                (false, true) => [(8, .84f, .4f, -2.2f, 1.1f), (8, .8f, -.02f, -3, .92f), (5, .46f, -.36f, -.2f, .76f)],
                 _ => [(8, .78f, .14f, -.3f, .86f), (7, .5f, .72f, -.6f, 1.04f), (3, .16f, .98f, .4f, 1.2f)],
             };
             for (int row = 0; row < rows.Length; row++)
@@ -54,7 +54,7 @@ static class Foliage
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
                     b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * flat, way.Y * outward),
                         rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
-                        (b.Coarse ? aloft && !b.Distant ? 1.12f : 1.3f : 1) * leaf * chance.Between(.54f, .68f));
+                        (b.Coarse ? aloft && !b.Distant ? 1.24f : 1.3f : 1) * leaf * chance.Between(.54f, .68f));
                 }
             }
 

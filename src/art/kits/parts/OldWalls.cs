@@ -8,39 +8,69 @@ static class OldWalls
 {
     extension(MeshBuilder b)
     {
-        /// Bricks where the plaster has come off, by the middle of the place and its breadth: a few in each course, some of which have moved.
+        /// Bricks where the plaster has come off, by the middle of the place and its breadth: they lie behind its broken edge, which is a finger thick.
         public void BareBricks(Paint plaster, Paint bricks, float x, float y, float wall, float size, int number)
         {
             if (!b.Shows(size * .12f)) return;
-            const int corners = 16, courses = 5;
-            const float high = .125f, wide = .27f, joint = .018f;
+            const float high = .125f, wide = .27f, joint = .02f, thick = .05f;
+            int corners = b.Coarse ? 9 : 15;
             var chance = new Random(number * 7 + 3);
             float first = chance.NextSingle() * 6;
-            Span<Vector2> broken = stackalloc Vector2[corners];
+            Span<Vector2> broken = stackalloc Vector2[corners], edge = stackalloc Vector2[corners];
             for (int i = 0; i < corners; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                float reach = size * (.46f + .06f * MathF.Sin(2 * i * MathF.Tau / corners + first) + chance.Within(.045f));
-                broken[i] = new Vector2(x, y) + new Vector2(cos * 1.2f, sin * .8f) * reach;
+                float reach = size * (.44f + .05f * MathF.Sin(3 * i * MathF.Tau / corners + first) + chance.Within(.06f));
+                Vector2 way = new(cos * 1.08f, sin * .86f);
+                (broken[i], edge[i]) = (new Vector2(x, y) + way * reach, new Vector2(x, y) + way * (reach + size * chance.Between(.06f, .1f)));
             }
-            b.Decal(plaster.Tint(.7f), wall - .008f, broken);                           // the coat below
+            b.Decal(bricks.Tint(.5f) with { Grain = Grain.None }, wall - .008f, broken);                    // the mortar, in shade
+            int courses = (int)(size * 1.1f / high) | 1;
             for (int course = 0; course < courses; course++)
             {
-                float up = (course - (courses - 1) / 2f) * high, room = MathF.Sqrt(1 - MathF.Pow(up / (size * .44f), 2)) * size * .98f;
-                int count = Math.Max(1, (int)(room / wide + chance.NextSingle() * .6f));
-                float from = x + (course % 2 - .5f) * wide * .5f - count * wide / 2;
+                float low = y + (course - courses / 2f) * high + joint / 2, top = low + high - joint;
+                var (left, right) = Within(broken, low, top);
                 if (b.Coarse)
                 {
-                    b.Patch(bricks.Tint(.94f + course % 2 * .12f), from + count * wide / 2, y + up - high / 2, wall - .02f, count * wide - joint, high - joint);
+                    if (right - left > .1f) b.Patch(bricks.Tint(.94f + course % 2 * .12f), (left + right) / 2, low, wall - .02f, right - left, top - low);
                     continue;
                 }
-                for (int i = 0; i < count; i++)
+                for (float at = x - wide * (8 + course % 2 * .5f); at < right; at += wide)
                 {
-                    var clay = bricks.Tint(chance.Between(.8f, 1.16f)) with { Grain = Grain.Stone, Rough = .3f };
-                    float at = from + (i + .5f) * wide, proud = chance.Next(4) == 0 ? chance.Between(.045f, .07f) : .02f;
-                    if (proud > .03f) b.Lath(clay, at, y + up - high / 2, wall - .008f, wide - joint, high - joint, proud);
-                    else b.Patch(clay, at, y + up - high / 2, wall - proud, wide - joint, high - joint);
+                    float from = MathF.Max(at, left), to = MathF.Min(at + wide - joint, right);
+                    if (to - from > .04f) b.Patch(bricks.Tint(chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f }, (from + to) / 2, low, wall - .02f, to - from, top - low);
                 }
+            }
+            if (b.Distant) return;
+            Paint coat = plaster.Tint(1.1f);
+            for (int i = 0; i < corners; i++)
+            {
+                int next = (i + 1) % corners;
+                Vector2 p = broken[i], q = broken[next], inwards = new Vector2(x, y) - (p + q) / 2;
+                b.Blend(Vector3.Normalize(new(-inwards * .5f, -1)), (new(edge[i], wall - .002f), plaster), (new(edge[next], wall - .002f), plaster),
+                    (new(q, wall - thick), coat), (new(p, wall - thick), coat));
+                if (!b.Coarse)
+                    b.Blend(Vector3.Normalize(new(inwards, -.1f)), (new(p, wall - thick), coat), (new(q, wall - thick), coat),
+                        (new(q, wall - .01f), plaster.Tint(.5f)), (new(p, wall - .01f), plaster.Tint(.5f)));
+            }
+
+            // How far a course reaches: its ends lie under the edge of the plaster.
+            static (float Left, float Right) Within(ReadOnlySpan<Vector2> outline, float low, float top)
+            {
+                float left = float.MinValue, right = float.MaxValue;
+                foreach (float level in (ReadOnlySpan<float>)[low, top])
+                {
+                    float least = float.MaxValue, most = float.MinValue;
+                    for (int i = 0; i < outline.Length; i++)
+                    {
+                        Vector2 p = outline[i], q = outline[(i + 1) % outline.Length];
+                        if (p.Y < level == q.Y < level) continue;
+                        float at = float.Lerp(p.X, q.X, (level - p.Y) / (q.Y - p.Y));
+                        (least, most) = (MathF.Min(least, at), MathF.Max(most, at));
+                    }
+                    (left, right) = (MathF.Max(left, least), MathF.Min(right, most));
+                }
+                return (left, right);
             }
         }
 
