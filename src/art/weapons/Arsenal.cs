@@ -115,6 +115,7 @@ public static partial class Arsenal
     },
 
     Kestrel = new("Kestrel", 100, 42,
+        P(Gun, 79.4f, 6.8f, 81.4f, 6.8f, 85, 11.2f, 85, 16.2f, 79.4f, 16.2f),                            // gas block: first, so that it stays narrow
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
         Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
@@ -127,10 +128,9 @@ public static partial class Arsenal
         Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
         T(Gun, 73, 7.6f, 8, 2.8f, 1),                                                                   // gas tube
-        T(Steel, 77, 12.1f, 21, 3.2f, 1),                                                               // barrel
-        P(Gun, 79, 6.8f, 81.4f, 6.8f, 85.4f, 11.2f, 85.4f, 16.2f, 79, 16.2f),                            // gas block, which slopes to the barrel
+        T(Steel, 77, 12.2f, 21, 3, 1),                                                                  // barrel
         Turned(Gun, 13.7f, 93, 12, 98.6f, 10.6f, 99.4f, 10.8f),                              // muzzle, wider to the front
-        Handle(Gun, 5, 88.2f, 90.2f, 1.8f, 15.8f, 86.8f, 91.4f, 3.8f),                                   // front sight, a slim post
+        Handle(Gun, 5.6f, 88.4f, 90, 1.4f, 15.6f, 87, 91.2f, 3.6f),                                   // front sight, a slim post
         P(Dark, 51.6f, 7.4f, 53, 3.8f, 59.4f, 5, 59.4f, 7.4f))                                          // rear sight
     {
         Held = new(.98f, 33.5f, 19, 65, 18),
@@ -142,8 +142,8 @@ public static partial class Arsenal
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
             P(Dark, 29, 15.6f, 31, 14.8f, 45, 15.6f, 46.6f, 16.6f, 45, 17.6f, 31, 17.8f, 29, 17),   // the safety, a long sweeping lever
             .. Slits(Gun, 4, 31, 6.6f, 1.4f, 3.6f, 5),              // the cover's ribs
-            L(Resin, 47.8f, 25.4f, 54, 23.2f, 1.7f), L(Resin, 49.4f, 29.4f, 55.6f, 26.4f, 1.7f), L(Resin, 51.4f, 33, 57.6f, 29.8f, 1.7f),  // the magazine's
-            L(Resin, 53.8f, 36.6f, 60, 33, 1.7f),
+            P(Resin, 48, 24.6f, 53, 22.8f, 53, 24, 48, 25.8f), P(Resin, 49.2f, 28.5f, 54.4f, 26.3f, 54.4f, 27.5f, 49.2f, 29.7f),     // the magazine's ribs
+            P(Resin, 51, 32.4f, 56, 29.8f, 56, 31, 51, 33.6f), P(Resin, 53.2f, 36.2f, 58, 33.2f, 58, 34.4f, 53.2f, 37.4f),
             T(Gun, 76.4f, 11.2f, 1.8f, 6, .6f), T(Gun, 72.2f, 6.4f, 1.8f, 5.4f, .6f), T(Gun, 58.8f, 10, 1.8f, 9.8f, 1),     // the wood's caps and band
             .. Slits(Hollow, 2, 95.2f, 12.8f, 1, 1.8f, 1.8f),       // muzzle ports
         ],

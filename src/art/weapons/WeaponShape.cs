@@ -70,7 +70,7 @@ static class WeaponShape
 
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
-        || finish == Arsenal.Resin || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Ivory || Arsenal.Later.IsCamouflage(finish);
+        || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Ivory || Arsenal.Later.IsCamouflage(finish);
 
     /// From the sheet (z to the right, y down) to the model.
     public static Matrix4x4 Place(Figure figure)
