@@ -38,6 +38,7 @@ static class DepotKit
         Shapes.Add("Depot/Lanes", (b, _) => DepotRange.Lanes(b));
         Shapes.Add("Depot/Step", (b, _) => DepotRange.Step(b));
         Shapes.Add("Depot/Stand", (b, o) => DepotRange.Stand(b, o.Mark));
+        Shapes.Add("Depot/Dummy", (b, _) => DepotRange.Dummy(b), handheld: true);
         Shapes.Add("Depot/WaterTower", (b, _) => DepotRange.WaterTower(b));
         Shapes.Add("Depot/Distance", (b, o) => DepotRange.Distance(b, o.Mark));
         Shapes.Add("Depot/Firs", (b, o) => DepotLand.Firs(b, o.SizeOr(10, 0, 30), o.Seed));

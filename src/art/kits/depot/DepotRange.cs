@@ -89,6 +89,20 @@ static class DepotRange
         });
     }
 
+    /// A soldier cut from a white board, with a blue belt and helmet. He has no rings, so he does not count, but he breaks.
+    public static void Dummy(MeshBuilder b)
+    {
+        b.Slab(Palette.SteelDark, 0, 0, .03f, .5f, .07f, .3f);                                      // foot
+        b.Slab(white.Tint(.8f), 0, 0, .05f, .08f, .9f, .05f);                                       // stake
+        using var _ = b.Place(0, 0, 0, 90);
+        b.Paint = white;
+        b.Plate([new(-.24f, .5f), new(.24f, .5f), new(.34f, 1.3f), new(.22f, 1.46f), new(.17f, 1.5f), new(.2f, 1.68f), new(.12f, 1.82f),
+            new(-.12f, 1.82f), new(-.2f, 1.68f), new(-.17f, 1.5f), new(-.22f, 1.46f), new(-.34f, 1.3f)], .08f, .005f);
+        b.Paint = LaneAt(-1);
+        b.Plate([new(-.245f, .84f), new(.245f, .84f), new(.265f, .98f), new(-.265f, .98f)], .11f, .005f);                                     // belt
+        b.Plate([new(-.14f, 1.62f), new(.14f, 1.62f), new(.15f, 1.7f), new(.09f, 1.78f), new(-.09f, 1.78f), new(-.15f, 1.7f)], .11f, .005f);  // helmet
+    }
+
     /// A ball of water on four legs, in white and orange: one sees from everywhere where the range is.
     public static void WaterTower(MeshBuilder b)
     {
