@@ -41,6 +41,23 @@ public class LobbyMarkTests
                 eventType = (EventIconGrid.EventDateTIme)type, startDateTime = new(2026, 3, day) };
     }
 
+    /// Events come and go in the middle of the lobby's lower row.
+    [Fact]
+    public void A_row_makes_room_for_what_grows()
+    {
+        using var session = new Session();
+        var row = Placed.Create("""
+            <Widget width="300" /><SideBySide items="@Left;@Events;@Right" gap="10" left="0" right="0" />
+            <Object name="Left"><Widget width="40" /></Object><Object name="Events"><Widget width="40" /></Object><Object name="Right"><Widget width="40" /></Object>
+            """);
+        foreach (var (width, places) in ((float, string)[])[(40, "-50 0 50"), (90, "-75 0 75"), (0, "-25  25")])
+        {
+            (row.At<Widget>("Events").Width, row.At<Widget>("Events").Enabled) = (width, width > 0);
+            Loop.Step(.02f);
+            Assert.Equal(places, $"{row.Find("Left")!.LocalPosition.X} {(width > 0 ? row.Find("Events")!.LocalPosition.X : "")} {row.Find("Right")!.LocalPosition.X}");
+        }
+    }
+
     [Fact]
     public void Bonuses_add_up_and_say_how_long_they_last()
     {
