@@ -39,14 +39,16 @@ public sealed partial class GameUI
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
             && !hud.uiAttackerDirMark.IsUnderFire && hud.InPlainView == null,
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Soon: true),
-        new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.skillReady.Active && Knows("GunSkillHelp") && !Knows(GunSkillUsed)
-            && hud.InPlainView != null && HasRounds(me), (_, _) => Text(28785), Points: true, Saves: true),
+        new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.skillReady.Active && hud.InPlainView != null
+            && me.eActionState == EActionState.Idle && HasRounds(me) && Knows("GunSkillHelp") && !Knows(GunSkillUsed), (_, _) => Text(28785), Times: 9),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
     ];
 
     public const string GunSkillUsed = "GunSkillUsed";
+
+    public bool TellsOfGunSkill => HasNotice && uiGunSkillSlot.skillReady.Active && said is { Name: "GunSkillHelp" or "GunSkillAgainHelp" };
 
     readonly List<Help> unread = [];
     float nextHelpLook, nextHelp;       // one after the other, and not all in the first fight

@@ -5,7 +5,7 @@ namespace Game;
 // The mark over the place where to run first, with the key that runs there; for fingers also beside the weapon's buttons.
 public sealed partial class GameUI
 {
-    const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 37;
+    const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
     const int KeepRunningText = 28776, GoRoundText = 28777, BehindYouText = 28778;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
