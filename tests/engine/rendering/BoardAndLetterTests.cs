@@ -44,7 +44,7 @@ public sealed class BoardAndLetterTests
     [Fact]
     public void Every_letter_keeps_to_its_line_and_has_no_broken_corner()
     {
-        foreach (char letter in "0123456789ABCDEFGHIJKLMNOPRSTUVWXYZ")
+        foreach (char letter in "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ")
         {
             var b = new MeshBuilder();
             Markings.Stencil(b, $"{letter}", 6);

@@ -76,7 +76,7 @@ static class DockCargo
     {
         Case(b, paint, 0, 0, 2, "PARTS");
         Case(b, paint.Tint(1.15f), -.4f, .6f, 1.18f, "");
-        Case(b, Palette.Teal.Tint(1.2f), .6f, .6f, .76f, "7");      // red is for what bursts
+        Case(b, Palette.Teal.Tint(.84f), .6f, .6f, .76f, "7");      // red is for what bursts
     }
 
     static void Case(MeshBuilder b, Paint paint, float x, float y, float w, string mark)
@@ -142,7 +142,7 @@ static class DockCargo
             int count = 2 + row % 2;
             for (int sack = 0; sack < count; sack++)
             {
-                b.Paint = (Palette.Sack with { Rgb = 0xB0A088 }).Tint(.86f + chance.NextSingle() * .2f);
+                b.Paint = (Palette.Sack with { Rgb = 0xA49888 }).Tint(.84f + chance.NextSingle() * .2f);
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
                 {
                     Sack(b, 2f / count, thick, chance.NextSingle());

@@ -49,7 +49,7 @@ static class DockStorage
     static void Placards(MeshBuilder b, Paint paint, float x, float wall, float length, bool hasPapers = true)
     {
         var ink = Lettering(paint);
-        using (b.Place(0, 0, wall + .03f)) OnFolds(b, ink, $"{20 + (paint.Rgb >> 4) % 60}", x + .52f, 2.02f, .42f, length - 2 * Post);
+        using (b.Place(0, 0, wall + .03f)) OnFolds(b, ink, $"{20 + (paint.Rgb >> 4) % 60}", x + .45f, 2.02f, .42f, length - 2 * Post);
         using var _ = b.Place(x, 0, wall);
         if (hasPapers) b.Patch(ink, -.5f, 1.36f, .012f, .62f, .44f);
         if (!b.Shows(.03f)) return;
@@ -77,10 +77,10 @@ static class DockStorage
     // One flank has the light and one the shade, also where no sun comes; what lies between them is a little darker than what stands out.
     static float LightOn(float from, float to) => from < to ? .72f : from > to ? 1.16f : from > 0 ? .86f : 1;
 
-    // Letters sprayed on the sheet go in and out with it.
+    // Letters sprayed on the sheet take its light and shade, but go less far in: or whoever looks along the side would see scraps of them.
     static void OnFolds(MeshBuilder b, Paint ink, string text, float x, float y, float high, float length)
     {
-        const float proud = .012f;
+        const float proud = .022f, followed = .06f;
         if (b.Coarse)
         {
             b.Words(ink, text, x, y, -.015f, high);
@@ -115,8 +115,8 @@ static class DockStorage
             if (cut.Count < 3) return;
             b.Paint = ink.Tint(LightOn(near, far));
             int first = b.Vertices.Count;
-            var normal = Vector3.Normalize(new(far - near, 0, from - to));
-            foreach (var corner in cut) b.Add(new(corner, float.Lerp(near, far, (corner.X - from) / (to - from)) - proud), normal, corner);
+            var normal = Vector3.Normalize(new((far - near) * followed, 0, from - to));
+            foreach (var corner in cut) b.Add(new(corner, float.Lerp(near, far, (corner.X - from) / (to - from)) * followed - proud), normal, corner);
             for (int corner = 2; corner < cut.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
         }
     }
