@@ -146,9 +146,9 @@ sealed partial class SoldierShape
         for (int i = 0; i < 3; i++)       // a fist shut round the grip, which leans back
         {
             float y = -.052f - i * .0255f, z = .036f - i * .007f;
-            Finger(new(.034f, y, z - .036f), new(.03f, y, z - .002f), new(.004f, y, z + .006f), new(-.024f, y, z - .012f), new(-.026f, y, z - .034f));
+            Finger(new(.034f, y, z - .034f), new(.024f, y, z + .003f), new(-.016f, y, z - .001f), new(-.027f, y, z - .031f));
         }
-        Finger(new(.008f, -.034f, -.054f), new(-.022f, -.026f, -.046f), new(-.032f, -.028f, -.018f), new(-.029f, -.036f, .008f));    // thumb, over the fingers
+        Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
     }
 
     /// The origin is the underside of the handguard.

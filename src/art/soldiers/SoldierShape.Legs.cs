@@ -102,13 +102,14 @@ sealed partial class SoldierShape
         if (!o.Coat && !o.Fangs && side > 0) Holster();
         var bending = b.Skin;
         b.Skin = _ => new((int)shin, (int)thigh, .42f);
-        if (o.Plates && detail <= Detail.Far) In(o.Armour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Near ? 17 : 11, 2.5f);      // knee pad
+        if (o.Plates && detail <= Detail.Far)
+            In(o.Armour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Close ? 18 : Near ? 20 : 11, 2.5f);      // knee pad
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
-        In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .069f, o.Shorts ? .062f : .075f, o.Shorts ? .062f : .077f, 10);
+        In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .069f, o.Shorts ? .062f : .075f, o.Shorts ? .062f : .077f, Close ? 10 : 7);
         b.Skin = bending;
-        if (o.Plates && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
+        if (Close && o.Plates && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
         if (o.HeavyArmour)
         {
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
