@@ -131,7 +131,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
     /// A rack of rolled carpets, with one hung out over each end.
     public override void Stock(MeshBuilder b)
     {
-        const int shelves = 3, across = 4, sides = 9;
+        const int shelves = 3, across = 4, sides = 14;
         const float width = 2.4f, height = 2.4f, depth = 1.2f, step = (height - .08f) / shelves, wide = (width - .2f) / across;
         b.Slab(Palette.WoodDark.Tint(.5f), 0, 0, 0, width - .04f, height - .04f, depth * .7f);                                  // back
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * (width / 2 - .06f), 0, 0, .1f, height, depth);
@@ -144,10 +144,10 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                 var cloth = Weave(i * 3 + i / across);
                 using (b.Place((i % across - (across - 1) / 2f) * wide, i / across * step + .08f + radius, .02f - depth / 2))
                 {
-                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(cloth, 0, radius, .26f, radius, b.Coarse ? 14 : sides);             // roll
+                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(cloth, 0, radius, .26f, radius, sides);             // roll
                     b.Spot(cloth.Tint(.85f), 0, 0, 0, radius, sides);
-                    b.Spot(Weave(i + 1).Tint(.8f), 0, 0, -.012f, radius * .62f, 7);
-                    b.Spot(cloth.Tint(.35f), 0, 0, -.024f, radius * .24f, 5);
+                    b.Spot(Weave(i + 1).Tint(.8f), 0, 0, -.012f, radius * .62f, 12);
+                    b.Spot(cloth.Tint(.35f), 0, 0, -.024f, radius * .24f, 8);
                 }
             }
         });

@@ -13,14 +13,14 @@ static class OldWalls
         {
             if (!b.Shows(size * .12f)) return;
             const float high = .125f, wide = .27f, joint = .02f, thick = .05f;
-            int corners = b.Coarse ? 9 : 15;
+            const int corners = 13;
             var chance = new Random(number * 7 + 3);
             float first = chance.NextSingle() * 6;
             Span<Vector2> broken = stackalloc Vector2[corners], edge = stackalloc Vector2[corners];
             for (int i = 0; i < corners; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                float reach = size * (.44f + .05f * MathF.Sin(3 * i * MathF.Tau / corners + first) + chance.Within(.06f));
+                float reach = size * (.44f + .05f * MathF.Sin(3 * i * MathF.Tau / corners + first) + chance.Within(.035f));
                 Vector2 way = new(cos * 1.08f, sin * .86f);
                 (broken[i], edge[i]) = (new Vector2(x, y) + way * reach, new Vector2(x, y) + way * (reach + size * chance.Between(.06f, .1f)));
             }

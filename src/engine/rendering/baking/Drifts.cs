@@ -143,13 +143,14 @@ sealed class Drifts
             Vector2 before = Vector2.Normalize(at - places[(i + count - 1) % count]), after = Vector2.Normalize(places[(i + 1) % count] - at), way = before + after;
             var outward = Vector2.Normalize(new Vector2(-way.Y, way.X) + new Vector2(1e-6f));
             float up = tall * (.8f + .2f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
-            if (!IsLoose(MaterialAt(at + outward * .3f) ?? default)) up = 0;        // stone is swept
+            var close = MaterialAt(at + outward * .3f) ?? default;
+            if (!IsLoose(close)) (close, up) = (loose, 0);        // stone is swept
             ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.2f, 1.1f, .8f), (reach, 0, 0)];
             foreach (var (along, share, lean) in rings)
             {
                 // Where it runs out, its colour is the ground's own, or its edge would show.
                 var place = at + outward * along;
-                var material = MaterialAt(at + outward * MathF.Max(along, .3f)) is { } found && IsLoose(found) ? found : loose;
+                var material = MaterialAt(at + outward * MathF.Max(along, .3f)) is { } found && IsLoose(found) ? found : close;
                 ground.Vertices.Add(material with
                 {
                     Position = new(place.X, up * share - .004f, place.Y), Normal = Vector3.Normalize(new(outward.X * lean, 1, outward.Y * lean)), Uv = place,
