@@ -31,6 +31,22 @@ public sealed class TrainingGroundTests
     }
 
     [Fact]
+    public void Nothing_stands_between_a_stand_and_a_target()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Frames(3);
+        var places = Scene.First<SimpleActorSpawner>()!.Entries[0].trSpawnPositions;
+        Assert.Equal(9, places.Length);
+        foreach (string stand in (string[])["R1", "R2", "R3"])
+            foreach (var place in places)
+            {
+                var eye = Scene.Find("Range")!.Descendant(stand)!.Position + new Vector3(0, 1.5f, .3f);
+                var way = place!.Position + new Vector3(0, 1.3f, 0) - eye;
+                Assert.False(Physics.Ray(eye, way, out var hit, way.Length() - .3f, GameRayCheckLayer.GroundLayerMask), $"{stand} to {place.Name}: {hit.Point}");
+            }
+    }
+
+    [Fact]
     public void One_press_leads_from_the_range_to_the_depot_also_in_the_middle_of_a_run()
     {
         using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
