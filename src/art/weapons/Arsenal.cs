@@ -115,7 +115,8 @@ public static partial class Arsenal
     },
 
     Kestrel = new("Kestrel", 100, 42,
-        P(Gun, 79.4f, 6.8f, 81.4f, 6.8f, 85, 11.2f, 85, 16.2f, 79.4f, 16.2f),                            // gas block: first, so that it stays narrow
+        T(Steel, 77, 12.1f, 21, 3.2f, 1),                                                               // barrel
+        P(Gun, 79.4f, 6.8f, 81.4f, 6.8f, 85, 11.2f, 85, 16.2f, 79.4f, 16.2f),                           // gas block, hardly wider than it
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
         Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
@@ -128,7 +129,6 @@ public static partial class Arsenal
         Stock(Wood, 59.4f, 6.8f, 12, 3.8f, 66, 6.2f, 12, 4.2f, 73, 6.8f, 12, 3.8f),                     // and above it
         P(Gun, 54, 6.8f, 60.4f, 6.8f, 60.4f, 12.4f, 54, 12.4f),                                         // rear sight's block
         T(Gun, 73, 7.6f, 8, 2.8f, 1),                                                                   // gas tube
-        T(Steel, 77, 12.2f, 21, 3, 1),                                                                  // barrel
         Turned(Gun, 13.7f, 93, 12, 98.6f, 10.6f, 99.4f, 10.8f),                              // muzzle, wider to the front
         Handle(Gun, 5.6f, 88.4f, 90, 1.4f, 15.6f, 87, 91.2f, 3.6f),                                   // front sight, a slim post
         P(Dark, 51.6f, 7.4f, 53, 3.8f, 59.4f, 5, 59.4f, 7.4f))                                          // rear sight
@@ -452,8 +452,8 @@ public static partial class Arsenal
 
     Salamander = new("Salamander", 108, 50,
         Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90),                               // hose
-        Can(Red, 4, 4, 13, 34, 6),                                                          // fuel tank
-        Can(Orange, 19, 4, 13, 34, 6),                                                      // pressure tank
+        Can(Red, 4, 4, 13.5f, 34, 6),                                                        // fuel tank
+        Can(Orange, 18.5f, 4, 13.5f, 34, 6),                                                    // pressure tank
         B(Dark, 3, 12, 30, 3), B(Dark, 3, 28, 30, 3),                                       // straps
         L(Dark, 30, 10, 42, 14, 3),                                                         // feed pipe
         Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),  // grip

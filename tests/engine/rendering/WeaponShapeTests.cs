@@ -27,6 +27,35 @@ public sealed class WeaponShapeTests
         }
     }
 
+    /// In a soldier's hands small parts are left out: never the barrel between handguard and muzzle.
+    [Theory]
+    [InlineData(Detail.Close)]
+    [InlineData(Detail.Near)]
+    public void A_carried_weapon_is_in_one_piece(Detail detail)
+    {
+        GameArt.Install();
+        foreach (var kind in Armoury.All)
+        {
+            var mesh = Shapes.Limits("Weapon/Kestrel", detail);
+            WeaponShape.Build(mesh, kind.Figure, carried: true);
+            var faces = new (float From, float To)[mesh.TriangleCount];
+            for (int i = 0; i < faces.Length; i++)
+            {
+                float a = At(i * 3), b = At(i * 3 + 1), c = At(i * 3 + 2);
+                faces[i] = (System.MathF.Min(a, System.MathF.Min(b, c)), System.MathF.Max(a, System.MathF.Max(b, c)));
+            }
+            System.Array.Sort(faces);
+            float end = faces[0].To;
+            foreach (var (from, to) in faces)
+            {
+                Assert.True(from < end + .012f, $"{kind.Name} has a gap of {from - end} m");
+                end = System.MathF.Max(end, to);
+            }
+
+            float At(int corner) => mesh.Vertices[mesh.Indices[corner]].Position.Z;
+        }
+    }
+
     /// What has no coarse copy has no bounds either, and is never drawn: a pistol's rest is as small as that.
     [Fact]
     public void Every_weapon_has_a_rest_that_is_seen()
