@@ -72,7 +72,7 @@ static class CampKit
             b.Words(district.Dado, district.Name, 0, 1.85f, -.025f, 1);
             return;
         }
-        if (number % 2 == 0) Awning(b, district);
+        if (number is 0 or 2) Awning(b, district);      // not where soldiers start: it would hang before their eyes
         foreach (int side in LeftAndRight)
             if (number % 2 == 0)
             {
@@ -102,6 +102,12 @@ static class CampKit
         }
         b.Paint = district.OtherCloth.Tint(.72f);
         b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, .1f), new(wide / 2, high - .03f, .1f), new(wide / 2, low - .03f, -reach), new(-wide / 2, low - .03f, -reach));
+        // On the sand below it lies a mat.
+        using (b.Place(.5f, Decals.Coat, -2.1f, 6, 90))
+        {
+            b.Patch(district.OtherCloth, 0, -.9f, 0, 3.3f, 1.8f);
+            for (int i = 0; i < 4; i++) b.Patch(district.Cloth.Tint(i % 2 == 0 ? 1 : .8f), (i - 1.5f) * .78f, -.76f, -.012f, .6f, 1.52f);
+        }
         b.Paint = district.Wood;
         foreach (int side in LeftAndRight) b.Strut(new(side * (wide / 2 - .06f), 1.9f, 0), new(side * (wide / 2 - .06f), low - .04f, .08f - reach), .04f);
     }
