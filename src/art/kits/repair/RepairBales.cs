@@ -132,8 +132,9 @@ static class RepairBales
                 else if (b.Coarse) b.Spot(Lens(side), x, y, face, .1f, 8);
                 else
                 {
-                    b.Turned(x, y, face, 14, (.12f, .02f, chrome), (.12f, -.035f, chrome), (.098f, -.03f, Hollow), (.08f, -.01f, Hollow));
-                    b.Spot(Lens(side), x, y, face - .018f, .084f, 14);
+                    b.Turned(x, y, face, 12, (.12f, .02f, chrome), (.12f, -.035f, chrome), (.098f, -.03f, chrome));
+                    b.Spot(Hollow, x, y, face - .006f, .1f, 12);
+                    b.Spot(Lens(side), x, y, face - .018f, .084f, 12);
                     b.Spot(Lens(side).Tint(1.35f), x - .02f, y + .022f, face - .028f, .03f, 8);
                 }
             }

@@ -41,7 +41,10 @@ static class RepairGrounds
                 for (float x = -12; x < 12; x += 9) b.Drain(x, 15, 2.4f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
+            {
                 if (!b.Coarse) WaterHose(b);
+                b.Puddle(slab, oil, null, 6.4f, 1.5f, .55f, new Random(turn));      // below an engine: still wet
+            }
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         foreach (int turn in AllRound)
@@ -95,7 +98,6 @@ static class RepairGrounds
                 chance.Next(2) * 90, chance.Between(.72f, .86f));
         for (int i = 0; i < 5; i++)
             b.Crack(new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8)), chance.Next(360), chance.Between(1.2f, 3), chance);
-        b.Puddle(slab, oil, null, 6.4f, 1.5f, .55f, chance);        // below an engine: still wet
         for (int i = 0; i < 4; i++) b.Spill(chance.Between(-21, 21), chance.Between(8, 23), chance.Between(.5f, 1), chance);
         for (int i = 0; i < 2; i++)             // where something has turned on the spot
             b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .22f, .62f);
