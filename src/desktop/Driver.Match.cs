@@ -75,7 +75,9 @@ sealed partial class Driver
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
             bool obeys = goal == "end" && !HasFingers && !me.IsDead(), seesEnemy = obeys ? GameUI.instance!.Advice == Advice.Shoot : SeesEnemyInReach(me);
             if (!seesEnemy || me.IsDead()) Trigger(false);
-            var deed = obeys && GameUI.instance!.TellsOfGunSkill && me.eActionState == EActionState.Idle ? Strike(Key.Digit3, Tap)
+            bool usesSkill = obeys && seesEnemy && GameUI.Knows("GunSkillHelp") && GameUI.instance!.uiGunSkillSlot.skillReady.Active
+                && me.eActionState == EActionState.Idle;
+            var deed = usesSkill ? Strike(Key.Digit3, Tap)
                 : seesEnemy ? Shoot(me, aims: goal != "death")
                 : me.bBurstReady ? Strike(Key.Space, BurstSeconds)
                 : obeys ? Obey(me) : Run(ways[runs++ % ways.Length]);

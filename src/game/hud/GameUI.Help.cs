@@ -48,8 +48,6 @@ public sealed partial class GameUI
 
     public const string GunSkillUsed = "GunSkillUsed";
 
-    public bool TellsOfGunSkill => HasNotice && uiGunSkillSlot.skillReady.Active && said is { Name: "GunSkillHelp" or "GunSkillAgainHelp" };
-
     readonly List<Help> unread = [];
     float nextHelpLook, nextHelp;       // one after the other, and not all in the first fight
     Advice lookedFor;                   // a new one is put into words at once
