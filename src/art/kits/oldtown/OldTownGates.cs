@@ -101,6 +101,17 @@ static class OldTownGates
         for (int i = 1; i < stones && !b.Distant; i++) Joint(b, 2f * i / stones - 1);
         b.Paint = trade.Wall;
         foreach (int side in LeftAndRight) AroundOpening(b, side, steps);
+        b.BothSides(_ =>
+        {
+            // The wall's foot runs on up to the stones.
+            const float high = .7f, course = .1f, face = -WallThickness / 2 - .03f;
+            foreach (int side in LeftAndRight)
+            {
+                float end = side * MoonWidth / 2;
+                b.Decal(GreyBrick, face, [new(end, 0), new(end, high - course), new(side * 1.9f, high - course), new(side * 1.5f, 0)]);
+                b.Decal(Granite.Tint(1.08f), face - .006f, [new(end, high - course), new(end, high), new(side * 1.92f, high), new(side * 1.88f, high - course)]);
+            }
+        });
         Coping(b, trade, MoonWidth);
     }
 
