@@ -109,10 +109,10 @@ public sealed class WeaponFireTests
     public void A_shot_throws_a_case_to_the_right_and_leaves_nothing_behind()
     {
         using var range = new FiringRange();
-        var (port, right) = (range.Gun.cartridgeTr!.Position, range.Gun.Object.Right);
-        LookFrom(port);
+        LookFrom(range.Gun.cartridgeTr!.Position);
         for (int shot = 0; shot < 2; shot++)
         {
+            var (port, right) = (range.Gun.cartridgeTr.Position, range.Gun.Object.Right);
             range.Gun.InstantFire(new(0, 1, 1), new(0, 0, 9));
             range.Match.Play(.2f);
             var shell = Assert.Single(Scene.All<Cartridge>());
