@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using Engine;
@@ -106,6 +107,25 @@ sealed partial class Driver
         if (told is Key key) for (var press = Strike(key, Tap); press.MoveNext();) yield return press.Current;
         else if (hud.objBeside.Active) TurnView(new(MathF.CopySign(Glance, hud.objBeside.LocalPosition.X) * ZoomSlowness, 0));
     }
+
+    // What the display tells him at this moment, and why.
+    void TakeNote(float pause)
+    {
+        nextNote = Clock.Now + pause;
+        if (GameUI.instance is var hud && hud == null || GameRegistry.Current?.MyCharacter is not CharacterHuman me || me.currentWeapon == null) return;
+        string signs = string.Join(" | ", new[] { hud.objWayMark, hud.objFoe, hud.objBeside, hud.controller.objNoCover, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object }
+            .Where(sign => sign.ActiveInTree && sign.Get<Panel>() is var panel && (panel == null || panel.Alpha > 0))
+            .Select(sign => sign.Name + ":" + string.Join(" ", sign.AllInChildren<Label>(hidden: false).Select(label => label.Reading))));
+        string state = me.IsDead() ? "dead" : $"{me.eActionState}{(me.IsMoving() ? " runs" : "")}{(hud.objZoomPanel.Active ? " scope" : "")}";
+        string foes = string.Join(" ", (me.teamInfo?.enemies ?? []).OfType<CharacterHuman>().Where(foe => foe.CanBeSeen)
+            .Select(foe => $"{Vector3.Distance(foe.position, me.position):0}m"));
+        File.AppendAllText(Path.Combine(folder, "notes.txt"), $"{filmed:000} {Clock.Now:0.00} {me.fHealth_s:0}/{me.currentWeapon.iRemainAmmun} {state}"
+            + $" {hud.Advice} {hud.lead.Aim} {(hud.lead.Next is var next && next != null ? next.position.ToString("0") : "-")} [{signs}] ({foes}) {True(hud.Plight)}\n");
+    }
+
+    // Only what is true of it.
+    static string True(Plight plight) => string.Join(" ", typeof(Plight).GetProperties()
+        .Where(property => property.GetValue(plight) is true or Unseen.Behind or Unseen.Aside).Select(property => property.Name));
 
     static bool SeesEnemyInReach(CharacterHuman me)
     {

@@ -28,7 +28,7 @@ sealed partial class Driver
     IEnumerator<float>? command;
     bool failed;
     float resumes;      // by the clock of the frames, which may be hurried
-    float filmPause, nextPicture;
+    float filmPause, nextPicture, notePause, nextNote;
     int filmed;
 
     // How far the servers' clock is ahead of the machine's.
@@ -58,6 +58,7 @@ sealed partial class Driver
     {
         waited += MathF.Min(Clock.RealDelta, SlowFrame);
         if (filmPause > 0 && Clock.Now >= nextPicture) TakeNextPicture();
+        if (notePause > 0 && Clock.Now >= nextNote) TakeNote(notePause);
         if (Clock.RealNow < resumes) return;
         try
         {
@@ -116,6 +117,7 @@ sealed partial class Driver
             "played" => Count((int)Number(words, 1)),
             "seconds" => Rest(Number(words, 1)),
             "pictures" => Film(Number(words, 1)),
+            "notes" => Feed(() => notePause = Number(words, 1)),
             "shot" => Shoot(first),
             "servers" => Switch(first == "start"
                 || (first == "stop" ? false : throw new Failure("The servers can \"stop\" and \"start\"."))),
@@ -302,6 +304,7 @@ sealed partial class Driver
     {
         nextPicture = Clock.Now + filmPause;
         Save($"{++filmed:000}");
+        TakeNote(notePause);
     }
 
     // Without a window the picture is the tree of what would be seen.

@@ -14,6 +14,7 @@ public sealed partial class GameUI
 
     public readonly Lead lead = new();
 
+    public Plight Plight { get; private set; }
     public Advice Advice { get; private set; }
 
     // The camera has moved: signs of a frame ago would lie beside what they mean while he turns.
@@ -24,7 +25,8 @@ public sealed partial class GameUI
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost);
         else lead.End();
         var (shooter, neighbour) = me != null ? (UnseenShooter, Neighbour(me)) : (null, null);
-        Advice = me != null ? PlightOf(me, shooter, neighbour).Advice : Advice.None;
+        Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
+        Advice = me != null ? Plight.Advice : Advice.None;
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         lead.ShowLine(Advice == Advice.Run && IsNews, othersRest: !KnowsTheGame);
         int? key = IsNews ? KeyFor(Advice) : null;

@@ -58,6 +58,9 @@ public sealed class LeadTests
             match.Hold(keys[Hud.lead.Slot!.Value]);
             match.Until(() => !match.Me.IsMoving() || Vector3.Distance(match.Me.position, place) <= 1, 8);
         }
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth;
+        match.Until(() => !match.Me.IsMoving() && Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
+        Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
     [Fact]
@@ -221,6 +224,7 @@ public sealed class LeadTests
             if (signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)) silent++;
         }
         Assert.True(alive > 900 && silent < alive / 50, $"{silent} of {alive}");
+        Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
     [Fact]

@@ -13,7 +13,11 @@ public sealed class WayLengths
 
     public object? GoalFrom(WayPoint? point) => point != null && ways.TryGetValue(point, out var way) ? way.Goal : null;
 
-    public void Clear() => ways.Clear();
+    public void Clear()
+    {
+        ways.Clear();
+        next.Clear();       // goals that nobody has counted the ways to
+    }
 
     // `rest`: what is left from the point to the goal itself.
     public void Begin(WayPoint point, object goal, float rest = 0) => Reach(point, rest, goal);
