@@ -8,6 +8,7 @@ public sealed class CameraRoomTests
 {
     const float Near = 2.5f, Most = .25f;           // metres; a share of the picture
     const float BroadStrip = 1 / 12f;               // of the picture's width
+    const float FreeOfHim = 1 / 12f;                // of its height, round the cross-hair
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;
@@ -20,6 +21,7 @@ public sealed class CameraRoomTests
         match.Until(() => match.Me.bFirstMoveArrived);
         var (me, still, strips, onTheRun) =
             (match.Me, new List<(float Share, string Where)>(), new List<(float Share, string Where)>(), new List<(float Share, string Where)>());
+        var (body, overAim) = (SeenBody.Of(match.Me), new List<string>());
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
         {
             foreach (int turn in (int[])[0, 45, -45])
@@ -40,12 +42,16 @@ public sealed class CameraRoomTests
                 match.Play(.6f);
                 match.Hold(Key.W);
                 for (int i = 0; me.IsMoving() && i < 60; i++, match.Frames(5))
+                {
                     onTheRun.Add((NearShare(), $"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)} after {i * .1f:0.0} s"));
+                    if (body.BesideAim(View) < FreeOfHim) overAim.Add(onTheRun[^1].Where);
+                }
             }
         }
         Assert.True(Filled(still) <= .03f, Worst(still));
         Assert.True(strips.Count(strip => strip.Share > BroadStrip) <= .01f * strips.Count, Worst(strips));
         Assert.True(Filled(onTheRun) <= .15f, Worst(onTheRun));
+        Assert.True(overAim.Count == 0, "His head is at the cross-hair: " + string.Join('\n', overAim));
 
         void Stand(MultyCoverPoint point, Vector3 view)
         {

@@ -6,6 +6,7 @@ namespace Game.Tests;
 public sealed class GameCameraTests
 {
     const float Unhindered = 0;
+    const float FreeOfHim = 1 / 12f;        // of the picture's height, round the cross-hair
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;
@@ -52,7 +53,7 @@ public sealed class GameCameraTests
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void At_every_cover_his_head_stays_in_the_picture_while_he_looks_all_round(string level)
+    public void At_every_cover_his_head_stays_in_the_picture_and_off_the_cross_hair_while_he_looks_all_round(string level)
     {
         const int Turn = 150;       // frames
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800 });
@@ -74,8 +75,8 @@ public sealed class GameCameraTests
                 var head = View.cameraComp.WorldToScreen(body.Head);
                 bool seen = head.Z > 0 && head.X / Screen.Width is > 0 and < 1 && head.Y / Screen.Height is > 0 and < 1;
                 bool cheekByJowl = point.IsCorner && head.Z < .6f;      // both with their backs to the wall: he would fill the picture
-                if (seen || cheekByJowl) continue;
-                lost.Add($"{point.Object.Name} ({point.coverStyle}), turned by {frame * 360 / Turn}: {head:0.00}");
+                if (body.BesideAim(View) > FreeOfHim && (seen || cheekByJowl)) continue;
+                lost.Add($"{point.Object.Name} ({point.coverStyle}), turned by {frame * 360 / Turn}: {head:0.00}, {body.BesideAim(View):0.00} beside the cross-hair");
                 break;
             }
         }

@@ -25,6 +25,15 @@ sealed class SeenBody : Component
 
     protected override void LateTick() => (Head, Parts) = (soldier.HeadPosition, Array.ConvertAll(bones, bone => bone.Position));
 
+    /// From the cross-hair to his helmet, in heights of the picture; less than 0 if it is covered, and endless if he is not shown.
+    public float BesideAim(GameCamera view)
+    {
+        const float MiddleOfHelmet = .1f, Radius = .19f;        // metres above the joint
+        var (way, ahead) = (Head + Vector3.UnitY * MiddleOfHelmet - view.Object.Position, view.Object.Forward);
+        float depth = Vector3.Dot(way, ahead), high = 2 * depth * MathF.Tan(float.DegreesToRadians(view.cameraComp.FieldOfView / 2));
+        return depth > 0 && soldier.BodyRenderer!.Opacity > .5f ? (Vector3.Cross(way, ahead).Length() - Radius) / high : float.PositiveInfinity;
+    }
+
     /// The share of them that is in the picture, with no scenery before it.
     public float ShareInSight(GameCamera view, int walls) => Parts.Count(part =>
     {

@@ -36,10 +36,11 @@ public sealed class CameraSide
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const int OtherShoulder = 5, FarOut = 4;
+    const float Crossing = .3f, Settled = 2, CrossingOnTheRun = .15f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
     int chosen;
-    float untilLook, across, rise;
+    float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
     GameActor? enemy;               // within arm's length
     float leastRoom;
@@ -49,7 +50,7 @@ public sealed class CameraSide
 
     public void Reset()
     {
-        (chosen, untilLook, across, rise, Share) = (0, 0, 0, 0, 1);
+        (chosen, untilLook, across, rise, Share, sinceCrossing) = (0, 0, 0, 0, 1, Settled);
         (last, enemy) = (null, null);
     }
 
@@ -63,6 +64,7 @@ public sealed class CameraSide
         var drift = last is { } before && Clock.Delta > 0 ? Vectors.Towards(default, (spine - before) / Clock.Delta, Fastest) : default;
         last = spine;
         untilLook -= Clock.Delta;
+        sinceCrossing += Clock.Delta;
         if (untilLook <= 0)
         {
             untilLook = Interval;
@@ -98,15 +100,20 @@ public sealed class CameraSide
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
         float forOther = isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
+        float crossing = MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
         int best = chosen;
         for (int i = 0; i < places.Length; i++)
         {
-            float price = places[i].Price + (i < OtherShoulder ? 0 : forOther) + (i < chosen ? worthReturning : best == chosen ? worth : 0);
+            float price = places[i].Price + (i < OtherShoulder ? 0 : forOther) + (i < chosen ? worthReturning : best == chosen ? worth : 0)
+                + (IsAcross(i) ? crossing : 0);
             if (i == chosen || price >= least || !MayStandAt(i)) continue;
             float loss = Loss(places[i], spine, outward, view, distance, walls) + price - places[i].Price;
             if (loss < least) (best, least) = (i, loss);
         }
+        if (IsAcross(best)) sinceCrossing = 0;
         chosen = best;
+
+        bool IsAcross(int place) => place < OtherShoulder != chosen < OtherShoulder;
 
         // Standing still he may duck, and drop out of the picture of a camera that is near or high.
         bool MayStandAt(int place) => places[place] is { Share: 1, Rise: 0 } || soldier.IsMoving();

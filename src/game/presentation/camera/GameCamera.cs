@@ -34,6 +34,7 @@ public sealed partial class GameCamera : Component
     readonly CameraFraming framing = new();
     readonly CameraSide side = new();
     readonly CameraEdges edges = new();
+    readonly PassOverHead passOverHead = new();
     readonly StepIntoView stepIntoView = new();
 
     // Of the match that runs.
@@ -99,6 +100,7 @@ public sealed partial class GameCamera : Component
         framing.Reset();
         side.Reset();
         edges.Reset();
+        passOverHead.Reset();
         stepIntoView.Reset();
         bow = 0;
         Object.Position = GetSpectatingCameraPos();
@@ -152,6 +154,11 @@ public sealed partial class GameCamera : Component
         var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, share, currentCamSet.fFov, bSniperZoom, cameraConflictLayermask) : default;
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
+        if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
+        {
+            lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
+            eye.Y += passOverHead.Rise(characterTarget, eye, lookPoint, cameraComp.FieldOfView, cameraConflictLayermask);
+        }
         Object.Position = eye;
         Object.LookAt(lookPoint);
         BowToBody(characterTarget);
