@@ -1,7 +1,7 @@
 namespace Game;
 
 // What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
-public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Run }
+public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Run }
 
 public enum Unseen { Nobody, Behind, Aside }
 
@@ -17,6 +17,7 @@ public readonly record struct Plight
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
     public bool IsReloading { get; init; }          // or takes the other weapon
+    public bool IsRunning { get; init; }
     public bool MayReload { get; init; }            // and has few rounds left
     public bool HasLoadedSpare { get; init; }
     public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
@@ -28,6 +29,7 @@ public readonly record struct Plight
     public Advice Advice => this switch
     {
         { IsRefused: true, IsAtScope: true } => Advice.LowerWeapon,
+        { Shooter: not Unseen.Nobody, IsOnTarget: false, IsEmpty: false, IsReloading: false, IsRunning: false } => ToFace(Shooter),
         { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,
         { IsRefused: true } => ToRun,
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
@@ -41,7 +43,8 @@ public readonly record struct Plight
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
         { SeesEnemy: true } => Advice.Shoot,
-        { HasLostSight: true, IsEmpty: false, MayGoRound: false } => Advice.Watch,
+        { HasLostSight: true, IsReloading: true } or { HasLostSight: true, IsEmpty: false, MayGoRound: false } => Advice.Watch,
+        { IsReloading: true, IsRunning: false } => Advice.Wait,
         _ => ToRun,
     };
 

@@ -22,8 +22,13 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.seesNoFarther && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
-        new("LowerHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld, (hud, _) => Text(hud.IsBoundToScope ? 28752 : 28784),
+        new("FleeScopeHelp", (hud, _) => hud.LowersUnbound && hud.Plight.MayFlee, (_, _) => Text(28786), Points: true, Saves: true),
+        new("LowerHelp", (hud, _) => hud.LowersUnbound && !hud.Plight.MayFlee, (_, _) => Text(28784), Points: true, Saves: true),
+        new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
             Points: true, Saves: true),
+        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me), (_, _) => Text(28787), Points: true, Saves: true),
+        new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me), (_, _) => Text(28788), Points: true, Saves: true),
+        new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("ToCoverHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.IsRunningToCover, (_, _) => Text(28771), Points: true, Saves: true),
         new("ToBoxHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Box && hud.lead.RunsTo != null, (_, _) => Text(28772),
@@ -41,7 +46,7 @@ public sealed partial class GameUI
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Soon: true),
         new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.skillReady.Active && hud.InPlainView != null
             && me.eActionState == EActionState.Idle && HasRounds(me) && Knows("GunSkillHelp") && !Knows(GunSkillUsed), (_, _) => Text(28785), Times: 9),
-        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy), (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
+        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
     ];
@@ -121,6 +126,12 @@ public sealed partial class GameUI
     bool MayLearnScope(CharacterHuman me) => HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper && !uiAttackerDirMark.IsUnderFire;
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
+
+    bool LowersUnbound => Advice == Advice.LowerWeapon && !Device.Current.Handheld && !IsBoundToScope;
+
+    // Nothing that he could press helps: not the key that reloads, and no other weapon.
+    bool WaitsForRounds(CharacterHuman me) => Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning
+        && (Plight.IsReloading || !HasRounds(me));
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
 

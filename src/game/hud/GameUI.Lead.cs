@@ -46,7 +46,7 @@ public sealed partial class GameUI
     // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.
     bool IsNews => !KnowsTheGame || Advice switch
     {
-        Advice.Shoot or Advice.Watch or Advice.Reload => false,
+        Advice.Shoot or Advice.Watch or Advice.Reload or Advice.Wait => false,
         Advice.Run => lead.Aim != Lead.Aims.Enemy || controller.IsRefusing || Clock.Now > facedAt + TimeToSearch,
         _ => true,
     };
@@ -69,6 +69,7 @@ public sealed partial class GameUI
             Neighbour = SideOf(me, neighbour),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
+            IsRunning = me.IsMoving(),
             MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),

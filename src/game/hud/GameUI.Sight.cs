@@ -120,7 +120,7 @@ public sealed partial class GameUI
             : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isFoeSeen ? 1 : Faint;
-        bool isHidden = objFoe.Find("Hidden")!.Active = Advice == Advice.Watch;       // not in the moment when he ducks
+        bool isHidden = objFoe.Find("Hidden")!.Active = !isFoeSeen;
         if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : HiddenText);
         var head = isFoeSeen ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);

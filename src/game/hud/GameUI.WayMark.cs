@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
-    const int KeepRunningText = 28776, GoRoundText = 28777, BehindYouText = 28778;
+    const int KeepRunningText = 28776, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
@@ -60,7 +60,8 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
-        ShowWords(isForHands ? null : !isWay ? BehindYouText : lead.GoesRound ? GoRoundText : goalTexts[(int)lead.Aim]);
+        ShowWords(isForHands ? null : !isWay ? BehindYouText : lead.GoesRound ? GoRoundText
+            : lead.IsCareful && lead.Aim == Lead.Aims.Enemy ? NextCoverText : goalTexts[(int)lead.Aim]);
         if (key != markedKey) NameKey(key!.Value);
     }
 

@@ -15,9 +15,11 @@ public sealed class Lead
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres
-    const float TimeToObey = 2;         // seconds: while he stands still, he is not told another way sooner
+    const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
+    const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
-    const float TimeToHide = 7;         // seconds: once he has been told of cover, no box calls him away from it sooner, and no fight
+    const float TimeToHide = 4;         // seconds: once he has been told of cover, no box calls him away from it sooner
+    const float TimeToRest = 7;         // seconds, and no fight
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
@@ -28,7 +30,7 @@ public sealed class Lead
     WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
     WayPoint? cover;                    // the last that he was told of
     bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
-    float wait, toldAt, coverToldAt, hidesSince;
+    float wait, toldAt, shownAt, coverToldAt, hidesSince;
     float health, hitAt = float.NegativeInfinity;
 
     public Aims Aim { get; private set; }
@@ -37,6 +39,7 @@ public sealed class Lead
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
     public bool GoesRound { get; private set; }         // to where the enemy's cover hides him no more
+    public bool IsCareful { get; private set; }         // badly hurt, he has waited long enough: he goes on from cover to cover
     public bool IsRunningToCover => Aim == Aims.Cover && RunsTo != null && RunsTo == cover;
     public int? Slot { get; private set; }              // the move key that runs there; it changes with the view
 
@@ -55,7 +58,8 @@ public sealed class Lead
         health = me.fHealth_s;
         if (!runs) RunsTo = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
-        if ((wait -= Clock.Delta) <= 0 || here != from)
+        bool hasMovedOn = here != from || next != null && RunsTo == null && SlotOf(me, next) == null && !IsLinked(here, next);
+        if ((wait -= Clock.Delta) <= 0 || hasMovedOn)
         {
             wait = Pace;
             if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
@@ -68,6 +72,7 @@ public sealed class Lead
     // On the ground: the way that he is told stands out. Without one all step back, or to who needs no help all are alike.
     public void ShowLine(bool shown, bool othersRest)
     {
+        if (shown) shownAt = Clock.Now;
         if (from != null) from.ShowLead(shown && RunsTo == null ? next : othersRest ? from : null);
     }
 
@@ -101,21 +106,24 @@ public sealed class Lead
     void Choose(CharacterHuman me, WayPoint here, GameActor? foe, CharacterHuman? lost)
     {
         if (from != null && from != here) from.ShowLead(null);
-        var before = here == from ? next : null;
+        var before = here == from && IsLinked(here, next) ? next : null;        // where he stops on a run, the links change
+        bool isTold = before != null && Aim == Aims.Enemy && Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey, goesRound = GoesRound;
         if (Aim != Aims.Cover) hidesSince = Clock.Now;
         bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide;
-        hasHidden |= Aim == Aims.Cover && !isHiding && Clock.Now > hitAt + TimeToCalm;
+        hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + TimeToRest && Clock.Now > hitAt + TimeToCalm;
         if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
+        bool goesToBox = Aim == Aims.Box;
         (from, next, Aim, IsExposed, BoxOnWay, GoesRound) = (here, null, Aims.None, false, null, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
+        IsCareful = hasHidden && IsBadlyHurt(me);
         bool isSpent = HasLessThan(SpentShare, me), hides = !hasHidden && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
-        bool isUnderFire = hides && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
+        bool isUnderFire = hides && !goesToBox && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
         if (IsHurt(me) && !isHiding && !isUnderFire)
         {
             BeginAtBoxes(team);
             if (RunThroughBox(me, here, team) is WayPoint link) (next, Aim) = (link, Aims.Box);
-            else if (LeadsOn(here, before, team, isSpent ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
+            else if (LeadsOn(here, before, team, isSpent || IsCareful ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
             {
                 Aim = Aims.Box;
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
@@ -137,13 +145,27 @@ public sealed class Lead
         }
         else if (next == null)
         {
-            if (lost != null && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
+            if (isTold && IsOpen(before, team) && (foe == null || foe == Enemy) && IsAnyoneLeft(me))
+            {
+                (next, Aim, GoesRound) = (before, Aims.Enemy, goesRound);
+                if (Enemy != null && !Enemy.CanBeSeen) Enemy = null;
+                return;
+            }
+            if (lost != null && !IsCareful && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
             GoesRound = next != null;
             if (!GoesRound) LeadToEnemy(me, here, before, team, foe);
-            else (Aim, Enemy, goal, toldAt) = (Aims.Enemy, lost, null, Clock.Now);
+            else (Aim, Enemy, goal) = (Aims.Enemy, lost, null);
+            if (next != before) toldAt = Clock.Now;
             return;
         }
         (Enemy, goal) = (null, null);
+    }
+
+    public static bool IsAnyoneLeft(CharacterHuman me)
+    {
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true }) return true;
+        return false;
     }
 
     static bool IsLinked(WayPoint here, WayPoint? goal)
@@ -172,11 +194,6 @@ public sealed class Lead
 
     void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
-        if (IsOpen(before, team) && Clock.Now < toldAt + TimeToObey && Counts(Enemy))
-        {
-            (next, Aim) = (before, Aims.Enemy);
-            return;
-        }
         ways.Clear();
         foreach (var actor in me.teamInfo?.enemies ?? [])
             if (actor is CharacterHuman enemy && Counts(enemy) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
@@ -194,7 +211,6 @@ public sealed class Lead
             waysToGoal.Count(team);
         }
         if (next != null) Aim = Aims.Enemy;
-        if (next != before) toldAt = Clock.Now;
 
         bool Counts(CharacterHuman? enemy) => enemy != null && enemy.CanBeSeen && (foe == null || enemy == foe);
     }

@@ -214,16 +214,19 @@ public sealed class LeadTests
     public void At_every_moment_a_mark_a_line_or_an_enemy_in_plain_view_says_what_to_do(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 5, Watch = true, Seconds = 150 });
-        int alive = 0, silent = 0;
+        int alive = 0, silent = 0, longest = 0, since = 0;
         for (; !match.IsOver; match.Frames(5))
         {
             if (match.Me.IsDead()) continue;
             alive++;
             int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe }.Count(sign => sign.Active);
             Assert.True(signs <= 1, $"{signs} signs at once: {Hud.Advice}");
-            if (signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)) silent++;
+            bool isSilent = signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound);
+            since = isSilent ? since + 1 : 0;
+            longest = Math.Max(longest, since);
+            if (isSilent) silent++;
         }
-        Assert.True(alive > 900 && silent < alive / 50, $"{silent} of {alive}");
+        Assert.True(alive > 900 && silent < alive / 50 && longest <= 5, $"{silent} of {alive}, {longest} in a row");
         Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
@@ -431,6 +434,22 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void The_way_that_he_reads_stays_though_its_enemy_falls_and_while_none_is_left_he_is_told_to_wait()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(6);      // the match has told its goal
+        match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.lead.Enemy != null);
+        var told = Hud.lead.Next;
+        match.Kill(Hud.lead.Enemy!, match.Me);
+        for (int i = 0; i < 10; i++, match.Play(.2f)) Assert.Equal((told, Advice.Run), (Hud.lead.Next, Hud.Advice));
+        foreach (var enemy in match.Bots.Where(match.Me.teamInfo!.enemies.Contains))
+            if (!enemy.IsDead()) match.Kill(enemy, match.Me);
+        match.Until(() => Hud.HasNotice && Said.StartsWith("No enemy left"), 1);
+    }
+
+    [Fact]
     public void Who_is_almost_dead_is_not_led_into_a_fight()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
@@ -474,9 +493,9 @@ public sealed class LeadTests
         match.Until(() => Hud.lead.Aim == Lead.Aims.Cover, 1);
         var from = match.Me.waypointCurrent!.LinkWayPoints()[0];
         GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (from.position + from.LinkWayPoints()[0].position) / 2, Quaternion.Identity);
-        match.Play(5);
+        match.Play(3);
         Assert.Equal(Lead.Aims.Cover, Hud.lead.Aim);
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 10);
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 3);
     }
 
     [Fact]
