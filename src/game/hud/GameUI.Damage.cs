@@ -118,6 +118,33 @@ public sealed partial class GameUI
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
     }
 
+    // On a narrower or a wider ring it covers no soldier with his name, and no word of a kill.
+    void KeepAttackerClear(CharacterHuman me)
+    {
+        const float Radius = 172;
+        var (mark, view) = (uiAttackerDirMark.mainGO, Camera.Main!);
+        FindBodies(me, view);
+        float best = 1;
+        foreach (float ring in rings)
+        {
+            if (Covers(Vector3.Transform(Vector3.UnitY * Radius * ring, mark.LocalRotation))) continue;
+            best = ring;
+            break;
+        }
+        mark.LocalScale = new(best, best, 1);
+
+        bool Covers(Vector3 at)
+        {
+            const float HalfWidth = 34, HalfHeight = 18, Name = 52;
+            for (int i = 1; i < bodies.Count; i++)      // my own soldier is the first
+                if (at.X > bodies[i].Left - HalfWidth && at.X < bodies[i].Right + HalfWidth
+                    && at.Y > bodies[i].Low - HalfHeight && at.Y < bodies[i].High + Name + HalfHeight) return true;
+            return false;
+        }
+    }
+
+    static readonly float[] rings = [1, 1.25f, .6f];
+
     static void ShowSide(SceneObject overlay, float fromTheLeft)
     {
         const float Ahead = .35f;

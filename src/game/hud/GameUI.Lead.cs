@@ -37,6 +37,7 @@ public sealed partial class GameUI
         controller.LightKey(!objWayMark.Active);        // once is enough
         ShowBeside(me, Advice == Advice.LookAside ? faced : null);
         MarkFoe(me);
+        if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
         TeachToShoot();
         WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);

@@ -5,7 +5,7 @@ namespace Game;
 // The mark over the place where to run first, with the key that runs there; for fingers also beside the weapon's buttons.
 public sealed partial class GameUI
 {
-    const float MarkSize = 58, HighestMark = 190, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
+    const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
     const int KeepRunningText = 28776, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
@@ -19,6 +19,7 @@ public sealed partial class GameUI
     Vector3 wayMarkAt, markShift;
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
+    float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
     WayPoint? pathTo;
     Vector3 pathFrom;
@@ -26,6 +27,7 @@ public sealed partial class GameUI
     // Where he is running, without a key: he need not press any.
     void MarkRun(WayPoint goal)
     {
+        (leftmost, rightmost) = (float.NegativeInfinity, float.PositiveInfinity);
         bool wasShown = objWayMark.Active, isSeen = FindOnWay(goal, out var place);
         objWayMark.Active = UIUtil.PlaceMarker(MySoldier!.currentCamera!.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         if (!objWayMark.Active) return;
@@ -56,7 +58,10 @@ public sealed partial class GameUI
         objWayMark.Active = shown;
         if (!shown) return;
         if (isWay && isSeen) wayMarkTurn = null;         // he sees it, if only at his feet
-        if (isWay) PointAsItsKey(key!.Value, OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X, isSeen);
+        float me = OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X;
+        leftmost = key == (int)EWayPointLinkDir.Right ? me : float.NegativeInfinity;
+        rightmost = key == (int)EWayPointLinkDir.Left ? me : float.PositiveInfinity;
+        if (isWay) PointAsItsKey(key!.Value, me, isSeen);
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
@@ -154,7 +159,7 @@ public sealed partial class GameUI
     {
         var view = me.currentCamera!.cameraComp;
         var wanted = wayMarkAt;
-        if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(wanted.Y, HighestMark);
+        if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(wanted.Y, objFunctional.Find("Start")!.ActiveInTree ? BelowBanner : HighestMark);
         FindBodies(me, view);
         var shift = FreePlaceFor(wanted, wayMarkAt + markShift) - wayMarkAt;
         markShift = isNew ? shift : Vector3.Lerp(markShift, shift, MathF.Min(ShiftPace * Clock.Delta, 1));
@@ -243,7 +248,7 @@ public sealed partial class GameUI
             {
                 var exit = area.Exit(from, side);
                 float way = Vector3.Distance(exit, wanted) + WorthStaying * Vector3.Distance(exit, before);
-                if (way < least && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
+                if (way < least && exit.X > leftmost && exit.X < rightmost && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
             }
         }
     }

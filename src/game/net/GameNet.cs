@@ -40,5 +40,6 @@ public sealed class GameNet : IInitializer, IDestroyer
     public void CheckLatency_Begin() => checkLatencyTime = Clock.Now;
 
     // The answer has waited for this frame, which is no fault of the line.
-    public void CheckLatency_End() => Latency = Math.Max(0, (int)((Clock.Now - checkLatencyTime - Clock.Delta) * 1000));
+    // An answer from the same machine takes less than one.
+    public void CheckLatency_End() => Latency = Math.Max(1, (int)((Clock.Now - checkLatencyTime - Clock.Delta) * 1000));
 }

@@ -8,7 +8,7 @@ public sealed class KillerMark : Component
 {
     const int NameAndMetres = 28740;
     const float SoldierHeight = 1.85f, OverHead = 44, OverBadge = 54;       // metres, then pixels
-    const float SamePlace = .7f;
+    const float SamePlace = .7f, Beside = 80;
     const string NoFace = "Sign/Skull";
     const float BelowTheNews = 200;
 
@@ -49,7 +49,9 @@ public sealed class KillerMark : Component
         if (!plate.Active) return;
         var place = UIUtil.ConvertPosToUI(from);
         if (IsSeenThere(killing, view)) place.Y = UIUtil.ConvertPosToUI(head).Y + OverHead;
-        badge.LocalPosition = place with { Y = MathF.Min(place.Y, BelowTheNews - OverBadge) };
+        if (place.Y > BelowTheNews - OverBadge)         // beside him, or it would hide him
+            place = new(place.X + (to.X > from.X ? -Beside : Beside), BelowTheNews - OverBadge, 0);
+        badge.LocalPosition = place;
         plate.LocalPosition = badge.LocalPosition + new Vector3(0, OverBadge, 0);
     }
 

@@ -115,10 +115,11 @@ public sealed partial class GameCamera
         if (silhouetted != null) silhouetted.Silhouette = tone with { A = tone.A * silhouetteShare };
     }
 
-    // Half of a man who lies there tells enough.
+    // His head, or half of a man who lies there, tells enough: lines round the rest would be a scribble.
     bool IsMostlyCovered(GameCharacter fallen)
     {
-        if (fallen.BodyRenderer is not Puppet figure) return IsCovered(fallen.HeadPosition);
+        if (!IsCovered(fallen.HeadPosition)) return false;
+        if (fallen.BodyRenderer is not Puppet figure) return true;
         int covered = 0;
         foreach (var bone in figure.Bones) if (IsCovered(bone.Position)) covered++;
         return covered > figure.Bones.Length * MostCovered;
