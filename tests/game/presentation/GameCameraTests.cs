@@ -118,6 +118,21 @@ public sealed class GameCameraTests
         Assert.Equal(.72f, aimedAt.X, .3f);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void It_looks_past_him_at_a_boss_whom_he_would_hide(bool isBoss)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        duel.Bot.WarpPosition(match.Me.position + Vector3.Normalize((match.Me.HeadPosition - View.Object.Position) with { Y = 0 }) * 12);
+        if (isBoss) match.Battle.teamInfos[TeamInfo.TeamMonster].actorBoss.Add(duel.Bot);
+        match.Play(2);
+        Vector3 mine = match.Me.HeadPosition - View.Object.Position, his = duel.Bot.HeadPosition - View.Object.Position;
+        float beside = Vector3.Cross(mine with { Y = 0 }, Vector3.Normalize(his with { Y = 0 })).Length();
+        Assert.True(beside > .4f == isBoss, $"{beside:0.00} m");
+    }
+
     [Fact]
     public void With_his_back_to_low_cover_he_is_seen_over_it()
     {

@@ -35,6 +35,7 @@ public sealed class CameraSide
     const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
+    const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
     const int OtherShoulder = 5, FarOut = 4;
     const float Crossing = .3f, Settled = 2, CrossingOnTheRun = .15f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
@@ -42,8 +43,8 @@ public sealed class CameraSide
     int chosen;
     float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
-    GameActor? enemy;               // within arm's length
-    float leastRoom;
+    GameActor? enemy;               // within arm's length, or the boss
+    float covers, worthOfEnemy, leastRoom;
 
     // Of the distance that its setting asks for.
     public float Share { get; private set; } = 1;
@@ -85,7 +86,10 @@ public sealed class CameraSide
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
-        (enemy, leastRoom) = (EnemyAtArmsLength(soldier), soldier.IsMoving() ? LeastRoomForARun : LeastRoom);
+        enemy = EnemyAtArmsLength(soldier);
+        (covers, worthOfEnemy) = enemy != null ? (Covers, WorthOfEnemy) : (CoversOfBoss, WorthOfBoss);
+        if (enemy == null) enemy = Boss();
+        leastRoom = soldier.IsMoving() ? LeastRoomForARun : LeastRoom;
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0, isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman { bInverseWP: true } && !soldier.IsMoving() && !isAtCorner)
@@ -131,19 +135,23 @@ public sealed class CameraSide
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += WorthOfAhead * (1 - ahead.Distance / FreeAhead);
         var chest = spine with { Y = spine.Y - EyeAboveChest - place.Rise } - eye;
         if (Physics.Ray(eye, chest, out _, chest.Length(), walls)) loss += WorthOfHim;
-        if (enemy != null && Hides(spine, eye, enemy.position)) loss += WorthOfEnemy;
+        if (enemy != null && Hides(spine, eye, enemy.position)) loss += worthOfEnemy;
         return loss + Filled(eye, view, walls);
     }
 
     static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
         soldier.NearestEnemy() is CharacterHuman one && Vector3.Distance(one.position, soldier.position) < ArmsLength ? one : null;
 
+    static GameActor? Boss() =>
+        GameInfo.Current is var match && match != null && match.teamInfos[TeamInfo.TeamMonster].actorBoss is [var boss, ..]
+            && boss != null && boss.CanBeSeen ? boss : null;
+
     // As seen from above.
-    static bool Hides(Vector3 spine, Vector3 eye, Vector3 place)
+    bool Hides(Vector3 spine, Vector3 eye, Vector3 place)
     {
         Vector3 way = (place - eye) with { Y = 0 }, mine = (spine - eye) with { Y = 0 };
         float along = Vector3.Dot(mine, way) / MathF.Max(way.LengthSquared(), .01f);
-        return along is > 0 and < 1 && Vector3.Distance(mine, way * along) < Covers;
+        return along is > 0 and < 1 && Vector3.Distance(mine, way * along) < covers;
     }
 
     static float Filled(Vector3 eye, Vector3 view, int walls)
