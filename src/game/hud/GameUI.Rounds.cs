@@ -6,13 +6,13 @@ public sealed partial class GameUI
     const float FewRounds = .2f;            // of the magazine
     const float TimeToChange = .7f;         // seconds, with the player's own
 
-    static readonly Color emptySpare = Theme.Ember with { A = .5f };
+    static readonly Color emptySpare = Color.Mix(Theme.Ember, Color.White, .4f) with { A = .8f };
 
     float reloadsSince;
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
 
-    // The last rounds are counted in red, and the other weapon is a red shadow while it is empty, also while there are better things to do than to reload.
+    // The last rounds are counted in red, and the other weapon is pale red while it is empty, also while there are better things to do than to reload.
     void WarnOfFewRounds(CharacterHuman? me)
     {
         bool isWarned = me != null && me.currentWeapon is var gun && gun != null && gun.CanReload() && HasFewRounds(gun);

@@ -12,7 +12,7 @@ public sealed class Ribbon : Renderer, IHasCards
     const int MostBolts = 24;
     const float Pulse = .14f, PulseLength = 5, PulsesASecond = 5, BeamPiece = 1.25f;       // metres
     const int MostBeamPieces = 32;
-    const float LengthOfPale = 2.4f;                            // metres
+    const float ShortestPale = 1.6f, LongestPale = 5.6f;        // metres, with their emphasis
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
     /// Whether the points are given in the world or seen from the object.
@@ -40,7 +40,7 @@ public sealed class Ribbon : Renderer, IHasCards
     /// Above 0, there is no band: arrows lie along it, so many metres apart, and march towards the first point.
     [Stored("arrows")] public float ArrowSpacing;
 
-    /// How much its arrows stand out: above 1 they are larger, and a light runs along them; below, they are paler, and only the last few are there.
+    /// How much its arrows stand out: above 1 they are larger, and a light runs along them; below, they are paler, and only the last ones are there.
     public float Emphasis = 1;
 
     [Stored("points")] Vector3[] points = [];
@@ -142,7 +142,7 @@ public sealed class Ribbon : Renderer, IHasCards
             for (; next < run + step; next += ArrowSpacing)
             {
                 float ends = MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade there
-                if (Emphasis < 1) ends = MathF.Min(ends, Math.Clamp((LengthOfPale - (length - next)) / ArrowSpacing, 0, 1));
+                if (Emphasis < 1) ends = MathF.Min(ends, Math.Clamp((float.Lerp(ShortestPale, LongestPale, Emphasis) - (length - next)) / ArrowSpacing, 0, 1));
                 float cover = colour.A * ends * MathF.Min(1, Emphasis), lit = shine > 0 ? Wave(next) : 0;
                 var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
                 // Light on a slightly larger shadow: that reads on sand as on steel. Far away the two would crumble into dots.

@@ -136,7 +136,7 @@ public sealed partial class CharacterHuman
         if (!wp.bIndigator || wp.indigatorLinRender == null || virtualWayPoint.indigatorLinRender != null) return;
         var line = virtualWayPoint.Object.Add<Ribbon>();
         (line.SharedMaterial, line.CastsShadow, line.InWorld) = (wp.indigatorLinRender.SharedMaterial, false, true);
-        (line.ArrowSpacing, line.Enabled) = (wp.indigatorLinRender.ArrowSpacing, false);
+        (line.ArrowSpacing, line.Emphasis, line.Enabled) = (wp.indigatorLinRender.ArrowSpacing, wp.indigatorLinRender.Emphasis, false);
         (virtualWayPoint.indigatorLinRender, virtualWayPoint.bIndigator) = (line, true);
     }
 }

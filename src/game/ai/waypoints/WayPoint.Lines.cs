@@ -8,7 +8,7 @@ public partial class WayPoint
     // Red, yellow, green and blue, in the shades of the interface.
     static readonly Color[] slotColors = [Color.Hex(0xFF8672), Color.Hex(0xFFD166), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
 
-    const float Leading = 2, Following = .2f;       // how much their arrows stand out
+    const float Leading = 2, Alike = .6f, Following = .2f;      // how much their arrows stand out
 
     public bool bIndigator;
     public Ribbon? indigatorLinRender;
@@ -62,7 +62,7 @@ public partial class WayPoint
 
         void Mark(WayPoint? link)
         {
-            if (link != null && link.indigatorLinRender != null) link.indigatorLinRender.Emphasis = leader == null ? 1 : link == leader ? Leading : Following;
+            if (link != null && link.indigatorLinRender != null) link.indigatorLinRender.Emphasis = leader == null ? Alike : link == leader ? Leading : Following;
         }
     }
 

@@ -57,6 +57,7 @@ public partial class WayPoint : GameActor
         inverseSubAngle = 180 - inverseBackAngle;
         indigatorLinRender = Object.Get<Ribbon>();
         bIndigator = indigatorLinRender != null;
+        if (indigatorLinRender != null) indigatorLinRender.Emphasis = Alike;
     }
 
     // Not on waking: the match empties the event bus after the level has been built.
