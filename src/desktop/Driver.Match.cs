@@ -104,7 +104,13 @@ sealed partial class Driver
             Advice.Run when hud.controller.LeadKey is int slot && !me.IsMoving() => ((Key[])[Key.W, Key.A, Key.D, Key.S])[slot],
             _ => null,
         };
-        if (told is Key key) for (var press = Strike(key, Tap); press.MoveNext();) yield return press.Current;
+        if (hud.GrenadeSlot is int grenade)
+        {
+            const float Aims = .8f;
+            foreach (var step in (IEnumerator<float>[])[Strike(Key.Digit1 + grenade, Tap), Rest(Aims), Strike(Key.MouseLeft, Tap)])
+                while (step.MoveNext()) yield return step.Current;
+        }
+        else if (told is Key key) for (var press = Strike(key, Tap); press.MoveNext();) yield return press.Current;
         else if (hud.objBeside.Active) TurnView(new(MathF.CopySign(Glance, hud.objBeside.LocalPosition.X) * ZoomSlowness, 0));
     }
 

@@ -51,7 +51,7 @@ public sealed partial class GameUI
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
     ];
 
-    public const string GunSkillUsed = "GunSkillUsed";
+    public const string GunSkillUsed = "GunSkillUsed", GrenadeThrown = "GrenadeThrown";
 
     readonly List<Help> unread = [];
     float nextHelpLook, nextHelp;       // one after the other, and not all in the first fight

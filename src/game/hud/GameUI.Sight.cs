@@ -33,6 +33,7 @@ public sealed partial class GameUI
     float lastSeenAt;
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
+    public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
 
     // Whom he may go round his cover to find.
     CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
@@ -111,25 +112,41 @@ public sealed partial class GameUI
     void MarkFoe(CharacterHuman? me)
     {
         const float Faint = .8f, HalfASign = 32;
-        const int HiddenText = 28773, GuardedText = 28783;
+        const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791;
         var view = Camera.Main!;
         // At every frame: else it would draw fire to a wall.
         isFoeSeen = me != null && Advice == Advice.Shoot && InPlainView != null && ShowsAnything(me, InPlainView);
         bool isGuarded = Advice == Advice.Watch && guarded != null;
+        GrenadeSlot = null;
         objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(me!, InPlainView!)
             : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isFoeSeen ? 1 : Faint;
         bool isHidden = objFoe.Find("Hidden")!.Active = !isFoeSeen;
-        if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : HiddenText);
+        GrenadeSlot = isHidden && !isGuarded && Advice == Advice.Watch ? GrenadeFor(me!, lastSeen) : null;
+        if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
         var head = isFoeSeen ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
-        if (isFoeSeen && InPlainView!.bTarget) sign.Y += NameAbove;
+        var marked = isFoeSeen ? InPlainView : isGuarded ? guarded : hidden;
+        if (marked != null && marked.bTarget) sign.Y += NameAbove;
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;
         PointOutOfLens(objFoe, objZoomPanel.Active);
+    }
+
+    // What gets him out of there, told until the first throw.
+    int? GrenadeFor(CharacterHuman me, Vector3 place)
+    {
+        const float Nearest = 8;        // metres
+        float away = Vector3.Distance(place, me.position);
+        if (Device.Current.Handheld || Plight.IsRunning || objZoomPanel.Active || away < Nearest || Knows(GrenadeThrown)) return null;
+        (int? best, float most) = (null, 0);
+        for (int slot = 0; slot < uiSkillSlot.Length; slot++)
+            if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
+                && away < grenade.SkillMaxRange) (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
+        return best;
     }
 
     // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him.
@@ -185,7 +202,9 @@ public sealed partial class GameUI
     static bool ShowsAShoulder(CharacterHuman enemy)
     {
         var aside = Camera.Main!.Object.Right * Shoulder;
-        return IsSeen(Chest(enemy) + aside, HelmetRange) || IsSeen(Chest(enemy) - aside, HelmetRange);
+        return Shows(Chest(enemy) + aside) || Shows(Chest(enemy) - aside);
+
+        bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
     }
 
     // Of several the nearest; of two as near the one who shoots at me, or whom I aim at. A speck far off or an arm beside a crate counts
@@ -222,9 +241,20 @@ public sealed partial class GameUI
     {
         if (me.AimedAt == enemy) return true;
         Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
-        return Shows(enemy.HeadPosition) || Shows(chest) || Shows(chest + aside) || Shows(chest - aside);
+        return Shows(enemy.HeadPosition) || Shows(chest) || ShowsArm(chest + aside) || ShowsArm(chest - aside);
 
         bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
+        bool ShowsArm(Vector3 place) => IsOfBody(enemy, place) && Shows(place);
+    }
+
+    // How he stands decides whether a place beside his middle is his arm or air.
+    static bool IsOfBody(CharacterHuman enemy, Vector3 place)
+    {
+        const float Beyond = 1;
+        var eye = Camera.Main!.Object.Position;
+        var way = place - eye;
+        return Physics.Ray(eye, way, out var hit, way.Length() + Beyond, GameRayCheckLayer.CharacterHitBoxLayerMask)
+            && hit.Object.Get<HitBox>() is var box && box != null && box.OwnerActor == enemy;
     }
 
     // In the cross-hair, or so close beside it that nobody else matters.

@@ -275,10 +275,13 @@ public sealed partial class GameUI
         SetWords(plate, text.Value);
     }
 
-    static void SetWords(SceneObject plate, int text)
+    // `number`: in its words; it stays as long as they do.
+    static void SetWords(SceneObject plate, int text, int? number = null)
     {
         var words = plate.Find("Words")!.Get<Label>()!;
-        if (words.iLanguageTableIndex != text) words.Text = Text(words.iLanguageTableIndex = text);
+        if (words.iLanguageTableIndex == text) return;
+        words.iLanguageTableIndex = text;
+        words.Text = number != null ? Text(text, number.Value) : Text(text);
     }
 
     // What waits there. An enemy's sign is for him alone: here it would seem to mean whoever stands there.

@@ -132,6 +132,32 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void Whoever_carries_grenades_is_told_to_throw_one_behind_cover_until_he_has_done_so()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Prepare = GiveGrenades });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        string Duck()
+        {
+            ShowInTheOpen(match, match.Bots[0], away: 10);
+            match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
+            match.Until(() => Hud.Advice == Advice.Watch, 1);
+            return Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading;
+        }
+        Assert.Equal("Behind cover: press 1, throw a grenade", Duck());
+        match.Hold(Key.Digit1);
+        match.Play(5);
+        Assert.Equal("Behind cover: wait", Duck());
+
+        static void GiveGrenades(BattleRoom room)
+        {
+            var items = room.Players.First(player => !player.IsAI).EquipData.GetItemSkillData(0);
+            items.SetSkill(0, "KZ200001", 77);
+            items.skill_count_01 = 2;
+        }
+    }
+
+    [Fact]
     public void Behind_his_cover_an_enemy_is_reached_by_the_key_that_leads_round_it()
     {
         using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 1 });

@@ -83,6 +83,7 @@ public sealed partial class CharacterHuman
             gunSkillManager.InitGunSkillGage();
             GameUI.Learn(GameUI.GunSkillUsed);
         }
+        if (IsMine && skillManager.GetSkillByIndex(index) is ovSkillThrow) GameUI.Learn(GameUI.GrenadeThrown);
         if (!bTutorialUseSkillCheckButton) return;
         bTutorialUseSkillCheckButton = false;
         if (CutSceneControl.instance != null) CutSceneControl.instance.TutorialSkillButtonCheckExit();
