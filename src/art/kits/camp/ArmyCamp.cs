@@ -77,6 +77,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     public override void Pile(MeshBuilder b)
     {
         Chests(b, 3, new(2.4f, 2.3f, 1.2f));
+        Ends(b, 3, new(2.4f, 2.3f, 1.2f));
         b.Paint = Cloth;
         b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .05f);
         b.BothSides(side => b.Decal(Cloth.Tint(.9f), -.62f, [new(-1.16f, 2.32f), new(1.16f, 2.32f), new(1.1f, 1.96f), new(.3f * side, 1.78f),
@@ -95,6 +96,24 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height - .005f, depth + .02f);
                 b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));    // lock
             }
+    }
+
+    // What one sees of a stack of chests at its end: iron at the corners, a grip, and whose they are.
+    void Ends(MeshBuilder b, int layers, Vector3 size)
+    {
+        float height = size.Y / layers, half = size.Z / 2;
+        foreach (int side in LeftAndRight)
+            for (int i = 0; i < layers; i++)
+                using (b.Place(side * (size.X / 2 - .01f), i * height, 0, side * -90))
+                {
+                    foreach (int edge in LeftAndRight)
+                        foreach (float y in (ReadOnlySpan<float>)[.02f, height - .17f]) b.Patch(Palette.SteelDark, edge * (half - .1f), y, -.012f, .13f, .13f);
+                    b.Slab(Palette.SteelDark, 0, height * .76f, -.035f, .34f, .045f, .05f);
+                    if (b.Distant) continue;
+                    foreach (int end in LeftAndRight) b.Slab(Palette.SteelBright.Tint(.8f), end * .17f, height * .71f, -.025f, .07f, .13f, .04f);
+                    if (i % 2 == 1) using (b.Place(0, height * .36f, -.014f, scale: .4f)) Emblem(b, Palette.Cream);
+                    else b.Words(Palette.Cream.Tint(.9f), i == 0 ? "CAMP 4" : "RATIONS", 0, height * .36f, -.014f, .15f);
+                }
     }
 
     /// Cans of water on a crate.

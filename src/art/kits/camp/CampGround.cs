@@ -181,7 +181,7 @@ static class CampGround
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)
         {
-            float buried = Math.Clamp(Vector2.Dot(corners[i] / half, sunk) * .9f - .2f, 0, 1);
+            float buried = Math.Clamp(Vector2.Dot(corners[i] / half, sunk) * 1.15f + .12f, 0, 1);
             b.Paint = stone.Towards(sand, buried);
             b.Add(new(at + corners[i], -thick * (1 - buried)), -Vector3.UnitZ, at + corners[i]);
         }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Art;
@@ -34,11 +35,11 @@ static partial class CampHouses
         using (b.Place(0, size.Y, 0)) Crown(b, district, wall, size);
     }
 
-    // A round-headed window in a thick pale frame, dark behind.
+    // A round-headed window in a thick pale frame.
     static void Window(MeshBuilder b, District district, float x, float y)
     {
         b.Arch(district.Wall.Tint(1.2f), x, y - .1f, -.016f, .8f, 1.34f);
-        b.Arch(hollow, x, y, -.032f, .54f, 1.1f);
+        Opening(b, district, district.Wall.Tint(.74f), x, y, -.032f, .58f, 1.14f, (int)MathF.Abs(x * 7) + district.Seed / 7);
         if (!b.Coarse) b.Slab(district.Wood, x, y - .14f, -.08f, .86f, .08f, .16f);
     }
 
@@ -49,7 +50,7 @@ static partial class CampHouses
         b.Slab(district.Wood, 0, foot, -deep / 2, wide, high, deep);
         b.Slab(district.Wood.Tint(1.25f), 0, foot + high, -deep / 2 - .03f, wide + .16f, .1f, deep + .06f);
         b.Slab(district.Wood.Tint(.7f), 0, foot - .08f, -deep / 2 - .02f, wide + .08f, .1f, deep + .04f);
-        foreach (int side in LeftAndRight) b.Arch(hollow, side * .29f, foot + .56f, -deep - .014f, .44f, .88f);
+        foreach (int side in LeftAndRight) Opening(b, district, district.Wood.Tint(.6f), side * .29f, foot + .56f, -deep - .014f, .46f, .9f, 0);
         b.Patch(district.Cloth, 0, foot + .1f, -deep - .014f, wide - .14f, .34f);
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -11,14 +12,16 @@ static partial class CampHouses
     static void Seat(MeshBuilder b, District district, Paint wall, float height, int seed)
     {
         const float foot = .46f, wide = 1.14f, deep = .2f;
-        Paint frame = wall.Tint(1.14f), low = wall.Tint(.8f), high = wall.Tint(.42f);
+        Paint frame = wall.Tint(1.14f), low = wall.Towards(shade, .3f).Tint(.92f), high = wall.Towards(ceiling, .55f).Tint(.8f);
         if (b.Distant)
         {
             b.Patch(frame, 0, 0, 0, Cell, height);
             b.Arch(wall.Tint(.52f), 0, foot, -.03f, wide, 1.84f);
         }
         else b.Alcove(frame, frame.Tint(1.06f), low, high, new(Cell, height), foot, new(wide, 1.84f), deep);
-        using (b.Place(0, foot + 1.62f, -.02f, scale: .3f)) district.Emblem(b, district.Dado);
+        // The district's sign is painted on its back wall.
+        b.Spot(district.Dado, 0, foot + 1.38f, b.Distant ? -.04f : deep - .012f, .23f, 14);
+        using (b.Place(0, foot + 1.38f, b.Distant ? -.055f : deep - .026f, scale: .34f)) district.Emblem(b, frame);
         using var _ = b.Place(0, foot, 0);
         switch (seed / 2 % 3)
         {
@@ -186,7 +189,11 @@ static partial class CampHouses
     {
         const float wide = .84f, high = 1.18f, foot = 1.14f, trough = .26f;
         b.Patch(district.Wall.Tint(1.16f), 0, foot - .06f, -.02f, wide + .24f, high + .2f);
-        b.Patch(hollow, 0, foot, -.034f, wide, high);
+        Vector3 low = new(-wide / 2, foot, -.034f), across = new(wide, 0, 0), up = new(0, high, 0);
+        b.Blend(-Vector3.UnitZ, (low, shade), (low + across, shade), (low + across + up, ceiling), (low + up, ceiling));
+        foreach (int side in LeftAndRight)                                                              // curtains
+            b.Decal(district.OtherCloth.Tint(side > 0 ? 1 : .92f), -.042f, [new(side * wide / 2, foot), new(side * wide / 2, foot + high), new(side * .06f, foot + high),
+                new(side * wide * .34f, foot + high * .42f), new(side * wide * .28f, foot)]);
         b.Slab(district.Wood.Tint(1.2f), 0, foot, -.05f, .06f, high, .03f);
         b.Slab(district.Wood.Tint(1.2f), 0, foot + high * .6f, -.05f, wide, .06f, .028f);
         foreach (int side in LeftAndRight)
@@ -209,7 +216,7 @@ static partial class CampHouses
     static void Niche(MeshBuilder b, District district, int seed)
     {
         b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.02f, .66f, .98f);
-        b.Arch(district.Wall.Tint(.45f), 0, 1.16f, -.04f, .46f, .78f);
+        b.Arch(district.Wall.Towards(shade, .6f).Tint(.7f), 0, 1.16f, -.04f, .46f, .78f);
         b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
         using (b.Place(0, 1.18f, -.07f, scale: 1.25f)) Keepsake(b, district, seed);
     }

@@ -11,7 +11,7 @@ static partial class CampHouses
 {
     const float Ledge = .95f, DoorHeight = 2.05f, Pier = .3f, Back = .05f, Behind = .08f;
 
-    static readonly Paint hollow = new(0x2E221C, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f),
+    static readonly Paint hollow = new(0x54382A, .02f), leaf = new(0x6C8C44, .05f), flame = new(0xFFB860, 0, Glow: .5f),
         clay = new(0xB06C44, .1f, Grain.Plaster, .6f), bricks = new(0xB87850, .05f, Grain.Brick, .9f);
 
     /// Below its landmark, a district's own tower stands on a room; what is thinner is a piece of an old street wall.
@@ -31,6 +31,7 @@ static partial class CampHouses
             }
         Beams(b, size);
         Drift(b, size, seed);
+        Fallen(b, wall, size, chance);
         using (b.Place(0, size.Y, 0))
             if (isTower) district.Landmark(b);
             else Top(b, district, wall, size, seed);
@@ -96,6 +97,24 @@ static partial class CampHouses
                 return new(along * (size.X / 2 + .25f), wall - .1f - bow * (1 - along * along));
             }
         });
+    }
+
+    // What has come off the walls, half buried at their corners, and what the wind has left there.
+    static void Fallen(MeshBuilder b, Paint wall, Vector3 size, Random chance)
+    {
+        foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(1, -1), (-1, 1)])
+        {
+            Vector2 corner = new(x * (size.X / 2 + .02f), z * (size.Z / 2 + .1f));
+            using (b.Place(corner.X - x * chance.Between(.1f, .3f), -.09f, corner.Y, chance.Next(360), chance.Between(8, 20), chance.Within(12)))
+                if (b.Coarse) b.Slab(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f);
+                else b.Chunk(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f, .9f, .86f);
+            for (int i = 0; i < 4 && !b.Distant; i++)
+            {
+                float wide = chance.Between(.05f, .13f);
+                using (b.Place(corner.X + x * chance.Between(-.5f, .25f), -wide * .3f, corner.Y + z * chance.Between(0, .22f), chance.Next(360), chance.Within(20)))
+                    b.Slab(Palette.Stone.Tint(chance.Between(.85f, 1.1f)), 0, 0, 0, wide * 1.3f, wide, wide);
+            }
+        }
     }
 
     /// What a wall shows to a lane.

@@ -65,12 +65,26 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
         }
     }
 
-    /// Lengths of cloth that sag between their corners; the sun shines through them.
+    /// Lengths of cloth that sag between yards, to which their corners are tied; the yards hang on one rope. The sun shines through the cloth.
     protected static void Shade(MeshBuilder b, float reach, Func<float, float> height, int lengths, Func<int, Paint> cloth)
     {
         const int along = 4, across = 4;
-        const float gap = .16f, half = 1.15f;
+        const float gap = .05f, half = 1.15f;
         float bay = reach * 2 / lengths;
+        for (int yard = 0; yard <= lengths; yard++)
+        {
+            float x = yard * bay - reach;
+            Vector3 middle = new(x, height(x) + .015f, 0), end = new(0, 0, half + .12f);
+            b.Paint = Palette.Wood.Tint(.8f);
+            b.Bar(middle - end, middle + end, .034f, sides: b.Coarse ? 3 : 5, closed: !b.Coarse);
+            b.Paint = Palette.WoodDark;
+            if (b.Distant) continue;
+            foreach (int side in LeftAndRight)                                              // what holds it level, and the lashing at its end
+            {
+                b.Bar(middle + new Vector3(0, .42f, 0), middle + end * side * .92f, .011f, sides: 3);
+                if (!b.Coarse) b.Bar(middle + end * side * .88f, middle + end * side * .95f, .05f, sides: 5);
+            }
+        }
         for (int length = 0; length < lengths; length++)
             foreach (int side in LeftAndRight)                                              // seen from above and from below
             {
@@ -81,8 +95,8 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
                         float u = i * 2f / along - 1, v = k * 2f / across - 1;
                         float x = (length + .5f) * bay - reach + u * (bay / 2 - gap) * (1 - .1f * (1 - v * v));
                         float sag = .34f * (1 - u * u) * (1 - v * v * .6f) + .1f * (1 - v * v);
-                        b.Paint = cloth(length).Tint(side > 0 ? 1.05f : 1.2f - sag * .7f) with { Glow = side > 0 ? 0 : .16f };
-                        b.Add(new(x, height(x) - sag + (length % 2 - .5f) * .1f, v * half * (1 - .16f * (1 - u * u))),
+                        b.Paint = cloth(length).Tint((side > 0 ? 1.05f : 1.2f - sag * .7f) * (k is 0 or across ? .8f : 1)) with { Glow = side > 0 ? 0 : .16f };
+                        b.Add(new(x, height(x) - sag, v * half * (1 - .16f * (1 - u * u))),
                             Vector3.Normalize(new Vector3(-u * .5f, 1, -v * .4f)) * side, new(x, v));
                         if (i == 0 || k == 0) continue;
                         int here = first + i * (across + 1) + k;

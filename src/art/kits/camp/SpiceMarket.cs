@@ -196,7 +196,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             using (b.Place(0, 0, 0, turn))
             {
                 b.Arch(Wall.Tint(1.15f), 0, 1.1f, -half - .02f, .8f, 1.7f);
-                b.Arch(Dado.Tint(.4f), 0, 1.1f, -half - .04f, .54f, 1.5f);
+                CampHouses.Opening(b, this, Wall.Tint(.74f), 0, 1.1f, -half - .04f, .6f, 1.56f, turn / 90);
                 b.Upright(Wall, half - .1f, shaft + .4f, .1f - half, .26f, bell, .26f);                         // posts of the bell room
             }
         b.Chunk(Wall.Tint(1.12f), 0, shaft + .2f, 0, 2.2f, .22f, 2.2f);
@@ -246,19 +246,19 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
     // What has run out on the sand: a ragged heap that thins out in tongues, and crumbs around it.
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
-        const int sides = 11;
+        const int sides = 18;
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Stone, Rough = .6f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1, .006f, .72f), (.62f, .05f, .9f), (.3f, .13f, 1.1f), (0, .17f, 1.2f)];
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1, .006f, .8f), (.74f, .045f, .92f), (.44f, .14f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
         Span<float> reach = stackalloc float[sides];
-        foreach (ref float far in reach) far = radius * chance.Between(.62f, 1.3f);
+        for (int i = 0; i < sides; i++) reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));
         foreach (var (share, up, light) in rings)
             for (int i = 0; i < sides; i++)
             {
                 var way = Symmetry.Around(i, sides) * (float.Lerp(radius, reach[i], share) * share);
-                b.Paint = spice.Tint(light * chance.Between(.88f, 1.1f));
-                b.Add(new(way.X * 1.25f + (1 - share) * .06f, up * radius / .4f * chance.Between(.85f, 1.1f), way.Y), Vector3.Normalize(new(way.X * 2, .6f, way.Y * 2)), way);
+                b.Paint = (share == 1 ? spice.Towards(Palette.Sand, .45f) : spice).Tint(light);
+                b.Add(new(way.X * 1.25f + (1 - share) * .06f, up * radius / .4f, way.Y), Vector3.Normalize(new(way.X * 2 / radius * .4f, .6f, way.Y * 2 / radius * .4f)), way);
             }
         for (int ring = 1; ring < rings.Length; ring++)
             for (int i = 0; i < sides; i++)
@@ -267,10 +267,10 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                 b.Quad(low + i, low + next, low + sides + next, low + sides + i);
             }
         if (b.Coarse) return;
-        for (int i = 0; i < 12; i++)
+        for (int i = 0; i < 18; i++)
         {
             var way = Symmetry.Around(i * 2.4f, 12) * (radius * chance.Between(1.05f, 1.7f));
-            using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90)) b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.03f, 0), new(.01f, .035f), new(.03f, -.02f)]);
+            using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90)) b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.02f, 0), new(0, .022f), new(.02f, .004f), new(.004f, -.018f)]);
         }
     }
 

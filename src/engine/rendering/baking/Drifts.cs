@@ -14,13 +14,13 @@ sealed class Drifts
     const float Cut = .1f, Pixel = .08f;
 
     /// Metres: smaller things are bare; the largest have the highest banks.
-    const float Smallest = .6f, Large = 5, Low = .1f, High = .32f;
+    const float Smallest = .6f, Large = 5, Low = .1f, High = .36f;
 
     /// Square metres.
     const float Yard = 60;
 
     /// Metres between two places of a bank, and how far it may cut a corner.
-    const float Step = 2.6f, Simple = .2f;
+    const float Step = 1.7f, Simple = .2f;
 
     static readonly Vector2 wind = Vector2.Normalize(new(.8f, .6f));
 
@@ -142,7 +142,7 @@ sealed class Drifts
             var at = places[i];
             Vector2 before = Vector2.Normalize(at - places[(i + count - 1) % count]), after = Vector2.Normalize(places[(i + 1) % count] - at), way = before + after;
             var outward = Vector2.Normalize(new Vector2(-way.Y, way.X) + new Vector2(1e-6f));
-            float up = tall * (.8f + .2f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
+            float up = tall * (.62f + .38f * Grime.Blots(at.X * 1.3f + 40, at.Y * 1.3f + 40)) * (1 + .25f * Vector2.Dot(outward, wind)), reach = .15f + up * 2;
             var close = MaterialAt(at + outward * .3f) ?? default;
             if (!IsLoose(close)) (close, up) = (loose, 0);        // stone is swept
             ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(-.2f, 1.1f, .8f), (reach, 0, 0)];
