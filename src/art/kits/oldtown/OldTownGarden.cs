@@ -7,7 +7,7 @@ namespace Art;
 /// The trees of the courts, and troughs of flowers.
 static class OldTownGarden
 {
-    static readonly Paint hedge = new(0x648850, .05f, Grain.Plaster, .6f), earth = new(0x544438, .05f);
+    static readonly Paint hedge = new(0x648850, .05f, Grain.Plaster, .6f), earth = new(0x544438, .05f), bark = new(0x84664E, .05f, Grain.Plaster, .5f);
 
     /// A tree in a stone bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
     public static void Tree(MeshBuilder b, Trade trade, int seed)
@@ -19,13 +19,12 @@ static class OldTownGarden
         b.Paint = Granite;
         b.Loft([new(0, .84f, .84f), new(.16f, .8f, .8f), new(.16f, .66f, .66f), new(.1f, .66f, .66f)], b.Coarse ? 8 : 14, 0, false, false);   // kerb
         b.Disc(earth, .04f, .07f, .68f, 8);
-        b.Paint = Timber;
-        b.Loft([new(.08f, .4f, .36f), new(.3f, .25f, .23f, -.02f), new(.9f, .19f, .19f, -.09f, .04f), new(knee.Y, .17f, .17f, knee.X, knee.Z),
-            new(2.5f, .155f, .155f, .02f, .05f), new(fork.Y, .15f, .15f, fork.X, fork.Z)], 7, 0, false, false);          // trunk
+        Trunk(b, knee, fork, seed);
+        b.Paint = bark.Tint(.78f);
         for (int i = 0; i < 5 && !b.Coarse; i++)                                    // roots
         {
-            var way = Around(i, 5);
-            b.Bar(new(way.X * .2f, .24f, way.Y * .2f), new(way.X * .56f, .09f, way.Y * .56f), .09f, .035f, 5);
+            var way = Around(i + chance.Within(.2f), 5);
+            b.Hose([new(way.X * .16f, .42f, way.Y * .16f), new(way.X * .3f, .17f, way.Y * .3f), new(way.X * .62f, .06f, way.Y * .62f)], .1f, 5, 2, .03f);
         }
         for (int i = 0; i < boughs; i++)
         {
@@ -33,13 +32,13 @@ static class OldTownGarden
             float reach = 2.1f + i * 3 % 4 * .2f, y = 4.5f + i * 2 % 3 * .4f;
             Vector3 outwards = new(sin, 0, cos), aside = new(cos, 0, -sin), end = outwards * reach + Vector3.UnitY * y,
                 half = fork + outwards * reach * .42f + aside * chance.Within(.22f) + Vector3.UnitY * .95f;
-            b.Paint = Timber;
+            b.Paint = bark.Tint(.9f);
             b.Hose([fork - Vector3.UnitY * .55f, fork + outwards * .16f + Vector3.UnitY * .1f, half, end], .13f, 6, b.Coarse ? 1 : 2, .025f);
             Leaves(end, .66f, .94f);
-            if (!b.Distant) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
+            if (!b.Distant && trade.Weeps) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
             if (!b.Coarse)
             {
-                b.Paint = Timber;
+                b.Paint = bark.Tint(.9f);
                 b.Hose([half, half - aside * .4f + outwards * .2f + Vector3.UnitY * .45f, half - aside * .95f + outwards * .5f + Vector3.UnitY * .6f], .045f, 4, 2, .015f);
             }
             Leaves(half - aside * 1.05f + outwards * .55f + Vector3.UnitY * .7f, .6f, .97f);
@@ -58,8 +57,8 @@ static class OldTownGarden
         }
 
         void Leaves(Vector3 at, float radius, float tint) =>
-            b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance, trade.Crown,
-                trade.Sheer, aloft: true, leaf: .86f);
+            b.Tuft(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,
+                (b.Distant ? 1.2f : 1) * (trade.Weeps ? 1 : 1.24f) * (radius + chance.Within(.1f)), chance, trade.Crown, trade.Sheer, aloft: true, leaf: trade.Weeps ? .86f : .74f);
 
         // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)
@@ -81,6 +80,33 @@ static class OldTownGarden
                 }
             }
         }
+    }
+
+    // Its bark runs up in a few long ridges with dark grooves between them; where a bough was lost there is a knot.
+    static void Trunk(MeshBuilder b, Vector3 knee, Vector3 fork, int seed)
+    {
+        const int ridges = 7;
+        (float Y, float Radius, float X, float Z, float Light)[] parts = [(.06f, .42f, 0, 0, .5f), (.26f, .27f, -.02f, 0, .66f), (.9f, .2f, -.09f, .04f, .9f),
+            (knee.Y, .175f, knee.X, knee.Z, 1), (2.5f, .16f, .02f, .05f, 1.02f), (fork.Y, .15f, fork.X, fork.Z, .86f)];
+        var rings = new (float, float, Paint)[parts.Length];
+        for (int i = 0; i < parts.Length; i++) rings[i] = (parts[i].Y, parts[i].Radius, bark.Tint(parts[i].Light));
+        b.Vessel(ridges * 2, rings, Bent, tone: at => b.Coarse ? 1 : Ridge(at) ? 1.14f : .66f);
+        if (b.Coarse) return;
+        using (b.Place(-.11f, 1.3f, .05f, seed * 77))
+        {
+            b.Hoop(bark.Tint(.86f), 0, 0, -.15f, .05f, .035f, .045f, 8);
+            b.Spot(bark.Tint(.36f), 0, 0, -.185f, .055f, 8);
+        }
+
+        Vector3 Bent(Vector3 at)
+        {
+            var part = parts[0];
+            foreach (var other in parts) if (other.Y <= at.Y) part = other;
+            float wide = b.Coarse || Ridge(at) ? 1.04f : .9f;
+            return new(at.X * wide + part.X, at.Y, at.Z * wide + part.Z);
+        }
+
+        static bool Ridge(Vector3 at) => (int)MathF.Round(MathF.Atan2(at.X, -at.Z) / MathF.Tau * ridges * 2 + ridges * 2) % 2 == 0;
     }
 
     /// A stone trough with shrubs, in flower in the colour of the trade's tree.

@@ -68,10 +68,13 @@ static class OldTownGates
 
     public static void Wall(MeshBuilder b, Trade trade, float length)
     {
-        b.Upright(trade.Wall, 0, 0, 0, length, WallHeight, WallThickness);      // wall
+        b.BothSides(_ => Plastered(b, trade.Wall, length));
         b.BothSides(_ => b.Foot(-WallThickness / 2 - .03f, length + .06f));
         foreach (int side in LeftAndRight)
+        {
+            using (b.Place(side * length / 2, 0, 0, side * -90)) b.Patch(trade.Wall, 0, 0, 0, WallThickness, WallHeight);
             using (b.Place(side * (length / 2 + .03f), 0, 0, side * -90)) b.Foot(0, WallThickness + .06f);
+        }
         Coping(b, trade, length);
         if (length < 3) return;
         foreach (int turn in FrontAndBack)
@@ -84,6 +87,21 @@ static class OldTownGates
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);
+            }
+    }
+
+    // In fields, so that what stands before one of them, or hangs above, takes no light from the others. No corner lies behind a picture.
+    static void Plastered(MeshBuilder b, Paint wall, float length)
+    {
+        ReadOnlySpan<float> levels = b.Distant ? [0, WallHeight] : [0, .7f, 2.86f, 3.18f, WallHeight];
+        int columns = b.Coarse ? 1 : Math.Max(1, (int)MathF.Round(length / 1.5f)), row = levels.Length;
+        b.Paint = wall;
+        for (int column = 0; column <= columns; column++)
+            for (int level = 0; level < row; level++)
+            {
+                Vector2 at = new((column / (float)columns - .5f) * length, levels[level]);
+                int corner = b.Add(new(at, -WallThickness / 2), -Vector3.UnitZ, at);
+                if (column > 0 && level > 0) b.Quad(corner - row - 1, corner - row, corner, corner - 1);
             }
     }
 
@@ -112,6 +130,11 @@ static class OldTownGates
                 b.Decal(Granite.Tint(1.08f), face - .006f, [new(end, high - course), new(end, high), new(side * 1.92f, high), new(side * 1.88f, high - course)]);
             }
         });
+        foreach (int side in LeftAndRight)                          // posts, where it meets the walls beside it
+        {
+            b.Upright(Timber.Tint(1.05f), side * MoonWidth / 2, .4f, 0, .23f, WallHeight - .4f, WallThickness + .13f);
+            b.Slab(Granite.Tint(.9f), side * MoonWidth / 2, 0, 0, .3f, .42f, WallThickness + .2f);
+        }
         Coping(b, trade, MoonWidth);
     }
 
@@ -136,7 +159,7 @@ static class OldTownGates
         if (!b.Coarse) b.Flat(-inwards, OnMoon(from, -Proud, Rim), OnMoon(to, -Proud, Rim), OnMoon(to, Proud, Rim), OnMoon(from, Proud, Rim));
     }
 
-    // One strip from the opening to the wall's outline: with shared corners its light has no seams.
+    // Two strips from below the stones to the wall's outline: with shared corners their light has no seams.
     static void AroundOpening(MeshBuilder b, int side, int steps)
     {
         float z = side * WallThickness / 2;
@@ -144,8 +167,11 @@ static class OldTownGates
         {
             float round = 2f * i / steps - 1, way = MathF.Abs(round) * 3;   // a third along the top, the rest down the side
             Vector3 outline = new(MathF.Sign(round) * MoonWidth / 2 * MathF.Min(1, way), WallHeight * MathF.Min(1, (3 - way) / 2), z);
-            int inner = Corner(OnMoon(round, z)), outer = Corner(outline);
-            if (i > 0) b.Quad(inner - 2, inner, outer, outer - 2);
+            Vector3 stone = OnMoon(round, z, Rim - .03f);
+            int inner = Corner(stone), middle = Corner(Vector3.Lerp(stone, outline, .5f)), outer = Corner(outline);
+            if (i == 0) continue;
+            b.Quad(inner - 3, inner, middle, middle - 3);
+            b.Quad(middle - 3, middle, outer, outer - 3);
         }
 
         int Corner(Vector3 at) => b.Add(at, Vector3.UnitZ * side, new(at.X, at.Y));

@@ -106,10 +106,9 @@ static class OldTownHouses
         Nook(b, trade, -window * 1.05f, seed);
         OldTownShops.Leave(b, trade, window * .95f, seed + 3);
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
-        b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                           // banner
-        b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                                // its rod
-        using (b.Place(0, 4.4f, -.06f, scale: .95f)) trade.Emblem(b, Plaster);
-        b.Patch(Plaster, 0, 3.3f, -.06f, 1, .08f);                                  // hem
+        using (b.Place(0, 5.44f, -.03f)) b.Hang(trade.Cloth, Plaster, 1.3f, 2.3f, seed);        // banner
+        b.Slab(Timber, 0, 5.4f, -.06f, 1.6f, .08f, .08f);                           // its rod
+        using (b.Place(0, 4.4f, -.13f, scale: .95f)) trade.Emblem(b, Plaster);
     }
 
     static Paint Panelling(Trade trade) => trade.Wall.Towards(trade.Cloth, .5f);
@@ -214,7 +213,7 @@ static class OldTownHouses
         b.Patch(Gold, x, 1.05f, -.03f, .56f, 1.3f);                                     // rim
         b.Patch(trade.Cloth.Tint(.8f), x, 1.09f, -.05f, .48f, 1.22f);                   // board
         using (b.Place(x, 1.82f, -.07f, scale: .38f)) trade.Emblem(b, Plaster);
-        for (int i = 0; i < 3 && !b.Coarse; i++) b.Patch(Plaster, x, 1.22f + i * .11f, -.07f, .26f - i % 2 * .08f, .045f);
+        for (int i = 0; i < 3 && !b.Coarse; i++) b.Spot(Plaster, x, 1.23f + i * .14f, -.07f, .075f - i * .012f, 4);
     }
 
     static void UpperFloor(MeshBuilder b, Trade trade, float width, Random chance)
@@ -232,8 +231,7 @@ static class OldTownHouses
             {
                 b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);                          // board
                 using (b.Place(0, 1.36f, -.07f, scale: .54f)) trade.Emblem(b, Gold with { Glow = .3f });
-                for (int i = 0; i < 3 && !b.Coarse; i++) b.Patch(Gold with { Glow = .3f }, 0, .28f + i * .22f, -.07f, .4f - i % 2 * .14f,
-                    .08f);
+                for (int i = 0; i < 3 && !b.Coarse; i++) b.Spot(Gold with { Glow = .3f }, 0, .26f + i * .25f, -.07f, .12f - i * .015f, 4);
             }
     }
 

@@ -188,13 +188,13 @@ static class OldTownKit
             const float deep = .2f, high = .18f;
             if (b.Distant) return;
             b.Slab(trade.Cloth with { Grain = Grain.Wood }, x, y - high, z - deep / 2, width, high, deep);
-            int sprays = (int)(width * (b.Coarse ? 4 : 13));
+            int sprays = (int)(width * (b.Coarse ? 6 : 16));
             var chance = new Random((int)(x * 10));
             var green = new Paint(0x6C9450, .1f);
             for (int i = 0; i < sprays; i++)
             {
                 bool hangs = i % 3 == 0;
-                float lean = chance.Within(.9f), at = x + ((i + .5f) / sprays - .5f) * width * .96f, size = chance.Between(.26f, .38f) * (b.Coarse ? 1.8f : 1);
+                float lean = chance.Within(.9f), at = x + ((i + .5f) / sprays - .5f) * width * .96f, size = chance.Between(.2f, .3f) * (b.Coarse ? 1.7f : 1);
                 Vector3 middle = new(at, y + (hangs ? -.03f : chance.Between(.04f, .13f)), z - (hangs ? deep + .03f : chance.Between(.05f, .17f)));
                 b.Spray(green.Tint(chance.Between(.8f, 1.15f)), middle, new(lean * .5f, .4f, -1), Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.5f)), size);
                 if (i % 2 == 0 || b.Coarse) continue;

@@ -76,7 +76,7 @@ static class OldTownLandmarks
                     b.Patch(Lacquer, side * (Half - .13f), 0, -Half - .02f, .3f, Floor * 3);    // posts
                 b.Door(trade.Cloth, 0, -Half, 1.6f, 2.2f);
                 b.Patch(GreyBrick, 0, 0, -Half - .012f, Half * 2, .55f);                        // foot
-                foreach (int side in LeftAndRight) Couplet(b, side * 1.42f, side);
+                foreach (int side in LeftAndRight) Charm(b, trade, side * 1.42f);
                 b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
                 b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
                 b.Plaque(trade.Name, 2.88f, -Half, 2.2f, .62f);
@@ -87,21 +87,14 @@ static class OldTownLandmarks
         b.Lantern(-2.6f, Floor - .1f, -2.6f, .3f);
     }
 
-    // A strip of red paper beside a door, with its half of a verse.
-    static void Couplet(MeshBuilder b, float x, int side)
+    // A strip of red paper beside a door, with the trade's sign for luck.
+    static void Charm(MeshBuilder b, Trade trade, float x)
     {
         using var _ = b.Place(x, .85f, -2.05f);
         b.Patch(Gold, 0, -.03f, -.024f, .42f, 1.52f);
         b.Patch(Silk with { Glow = 0 }, 0, 0, -.036f, .36f, 1.46f);
-        for (int i = 0; i < 4 && !b.Coarse; i++)                                                // five strokes a word
-        {
-            float y = 1.2f - i * .34f;
-            b.Patch(Gold, 0, y + .1f, -.048f, .2f, .028f);
-            b.Patch(Gold, 0, y, -.048f, .26f - (i + side) % 2 * .08f, .028f);
-            b.Patch(Gold, 0, y - .1f, -.048f, .2f - i % 2 * .06f, .028f);
-            b.Patch(Gold, (i % 3 - 1) * .05f, y - .1f, -.056f, .028f, .24f);
-            using (b.Place(.08f * side, y - .05f, -.064f, 0, 0, 35 * side)) b.Patch(Gold, 0, -.06f, 0, .026f, .12f);
-        }
+        for (int i = 0; i < 3 && !b.Distant; i++)
+            using (b.Place(0, .26f + i * .47f, -.05f, scale: .29f)) trade.Emblem(b, Gold);
     }
 
     /// The new city all around: office towers in two rows that rise out of the haze, the nearer ones with their windows lit.

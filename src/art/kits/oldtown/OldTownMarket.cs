@@ -16,9 +16,13 @@ static class OldTownMarket
     public static void Bunting(MeshBuilder b, Trade trade, float length) => Line(b, length, 1.1f, (at, i) =>
     {
         float drop = 1 + i * 3 % 4 * .15f;
+        Paint cloth = i % 3 == 1 ? Plaster with { Grain = Grain.Cloth } : trade.Cloth.Tint(1.05f + i % 2 * .3f);
         foreach (int side in LeftAndRight)
             using (b.Place(0, at.Y, at.Z, side * 90, side * (i % 3 - 1) * 5))
-                b.Patch(i % 3 == 1 ? Plaster : trade.Cloth.Tint(1 + i % 2 * .3f), 0, -drop, -.01f, .7f, drop);
+            {
+                b.Hang(cloth, i % 3 == 1 ? trade.Cloth : Gold with { Gloss = .05f, Grain = Grain.Cloth }, .74f, drop, i);
+                foreach (int end in LeftAndRight) b.Patch(Bamboo, end * .345f, -.07f, -.035f, .035f, .11f);        // pegs
+            }
     });
 
     static void Line(MeshBuilder b, float length, float spacing, Action<Vector3, int> hang)

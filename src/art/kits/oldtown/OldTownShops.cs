@@ -56,7 +56,9 @@ static class OldTownShops
         if (!b.Distant)
             using (b.Place(number % 2 * .3f - .15f, .99f, .06f)) b.Shelve(trade, 1.6f, number + 1);
         for (int i = 0; i < 5; i++)
-            b.Patch(trade.Cloth.Tint(i % 2 == 0 ? 1 : 1.25f), (i - 2) * .6f, High - .42f + i * 3 % 4 * .03f, -.13f, .56f, .6f);   // curtain
+            using (b.Place((i - 2) * .6f, High + .18f, -.12f))                                                  // curtain
+                b.Hang(trade.Cloth.Tint(i % 2 == 0 ? 1 : 1.25f), i % 2 == 0 ? Plaster : trade.Cloth.Tint(.8f), .57f, .58f - i * 3 % 4 * .03f, i);
+        b.Slab(Bamboo, 0, High + .16f, -.14f, Wide + .1f, .04f, .04f);                                          // its pole
         if (!b.Coarse) b.Lantern(0, High - .02f, Deep * .5f, .14f);
     }
 
@@ -73,8 +75,8 @@ static class OldTownShops
                 b.Patch(Silk with { Glow = 0 }, 0, -.24f, 0, .48f, .48f);
                 using (b.Place(0, 0, -.014f, 0, 0, -45, .4f)) trade.Emblem(b, Gold);
             }
-        b.Patch(trade.Cloth, 0, High - .06f, -.13f, Wide, .56f);                                                // rolled curtain
-        b.Patch(trade.Cloth.Tint(.7f), 0, High - .12f, -.14f, Wide + .1f, .12f);
+        using (b.Place(0, High + .5f, -.12f)) b.Hang(trade.Cloth, Gold with { Gloss = .05f, Grain = Grain.Cloth }, Wide, .56f, number);      // curtain, drawn up
+        b.Slab(Bamboo, 0, High + .48f, -.14f, Wide + .1f, .04f, .04f);
         Leave(b, trade, (number % 2 * 2 - 1) * 1.05f, number);
     }
 

@@ -255,7 +255,7 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xC4D0DC), Indigo, Glazed(0x44649
         for (float x = 1 - width / 2; x < width / 2 - .8f; x += .82f, i++)
         {
             float drop = 1.25f + i * 3 % 4 * .28f;
-            b.Patch(Dyed(i), x, -drop, -.07f, .7f, drop + .05f);
+            using (b.Place(x, .05f, -.06f)) b.Hang(Dyed(i), Dyed(i + 2), .72f, drop + .05f, i);
         }
     }
 

@@ -84,12 +84,12 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
     }
 
     // What stands in the niches, from the lower left one on.
-    enum Gift { Nothing, Lamp, Vase, Tea, Bowls, Fan }
+    enum Gift { Candles, Vase, Lamp, Cat, Gourd, Lotus, Fan, Tea, Bell, Scrolls, Bowls }
 
-    static readonly Gift[] gifts = [Gift.Lamp, Gift.Vase, Gift.Tea, Gift.Bowls, Gift.Fan, Gift.Tea, Gift.Lamp, Gift.Vase,
-        Gift.Vase, Gift.Lamp, Gift.Nothing, Gift.Fan];
+    static readonly Gift[] gifts = [Gift.Candles, Gift.Vase, Gift.Cat, Gift.Lamp, Gift.Fan, Gift.Lotus, Gift.Gourd, Gift.Tea,
+        Gift.Bowls, Gift.Bell, Gift.Lamp, Gift.Scrolls];
 
-    static bool IsLit(Gift gift) => gift is Gift.Lamp or Gift.Tea;
+    static bool IsLit(Gift gift) => gift is Gift.Lamp or Gift.Candles or Gift.Lotus;
 
     // A niche from afar.
     static void Card(MeshBuilder b, int number)
@@ -97,51 +97,116 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         bool lit = IsLit(gifts[number]);
         b.Arch(lit ? Paper.Tint(.8f) : Timber.Tint(.6f), 0, .09f, -.01f, .4f, .44f);
         if (lit) b.Decal(flame, -.018f, [new(0, .34f), new(-.05f, .2f), new(0, .1f), new(.05f, .2f)]);
+        else if (!b.Distant) b.Spot(Glaze(number), 0, .22f, -.018f, .1f, 7);
     }
+
+    static Paint Glaze(int number) => (number % 4) switch { 0 => Jade.Tint(1.2f), 1 => clay, 2 => Gold, _ => petal };
 
     // A cell of the wall, 0.575 x 0.6 m, with a hollow behind its arch. What burns in there lights the hollow and the stone around it.
     static void Niche(MeshBuilder b, int number)
     {
-        const float foot = .09f, deep = .17f;
+        const float foot = .09f, deep = .2f;
         var gift = gifts[number];
         bool lit = IsLit(gift);
-        Paint stone = sandstone.Tint(1.04f), edge = lit ? Gold with { Gloss = .3f, Glow = .05f } : Lacquer.Tint(1.1f) with { Grain = Grain.None },
-            low = lit ? Paper.Tint(1.1f) : Timber.Tint(.9f), high = lit ? Paper.Tint(.5f) with { Glow = .08f } : Timber.Tint(.5f);
-        b.Alcove(stone, edge, low, high, new(.575f, .592f), foot, new(.4f, .44f), deep);
-        using var _ = b.Place(0, foot, deep * .55f);
+        Paint stone = sandstone.Tint(lit ? 1.08f : .98f), edge = lit ? Gold with { Gloss = .3f, Glow = .05f } : Lacquer.Tint(1.1f) with { Grain = Grain.None },
+            low = lit ? Paper.Tint(1.15f) : Timber.Tint(.95f), high = lit ? Paper.Tint(.5f) with { Glow = .08f } : Timber.Tint(.42f);
+        b.Alcove(stone, edge, low, high, new(.575f, .592f), foot, new(.4f, .44f), deep, lit ? stone.Towards(new(0xFFCC60), .6f).Tint(1.2f) : stone.Tint(.86f));
+        // Its shade on the sill and on the wall behind.
+        using (b.Place(.012f, foot + .005f, deep * .46f, 0, 90)) b.Spot(low.Tint(lit ? .62f : .4f) with { Glow = 0 }, 0, 0, 0, .15f, 9);
+        b.Spot(lit ? flame with { Glow = .2f } : high.Tint(.7f), lit ? 0 : .04f, foot + .18f, deep - .012f, lit ? .13f : .14f, 10);
+        using var _ = b.Place(0, foot + .006f, deep * .42f, 0, 0, 0, 1.16f);
         switch (gift)
         {
             case Gift.Lamp:
                 Paint silk = Silk with { Glow = .05f }, heart = SilkLit with { Glow = .16f };
-                b.Vessel(8, [(.03f, .07f, silk.Tint(.8f)), (.07f, .12f, silk), (.145f, .145f, heart), (.22f, .12f, silk), (.26f, .07f, silk.Tint(.8f))],
+                b.Vessel(10, [(.03f, .07f, silk.Tint(.8f)), (.07f, .12f, silk), (.145f, .145f, heart), (.22f, .12f, silk), (.26f, .07f, silk.Tint(.8f))],
                     arc: .5f);
                 b.Turned(Gold, (0, .07f), (.035f, .07f));
                 b.Turned(Gold, (.255f, .07f), (.3f, .05f));
                 break;
+            case Gift.Candles:
+                for (int i = 0; i < 3; i++)
+                    using (b.Place((i - 1) * .1f, 0, i == 1 ? .03f : -.03f))
+                    {
+                        float tall = .1f + i * 2 % 3 * .045f;
+                        Thrown(b, (0, .034f, Plaster.Tint(.9f)), (tall, .032f, Plaster.Tint(1.15f)), (tall + .004f, 0, petal));
+                        b.Decal(flame, -.012f, [new(0, tall), new(-.022f, tall + .03f), new(0, tall + .085f), new(.022f, tall + .03f)]);
+                    }
+                break;
+            case Gift.Lotus:
+                for (int i = 0; i < 7; i++)
+                    using (b.Place(0, 0, i % 2 * .014f - .05f, 0, 0, (i - 3) * 27))
+                        b.Decal(petal.Tint(i % 2 == 0 ? 1.1f : .84f), 0, [new(0, 0), new(-.045f, .1f), new(0, .17f), new(.045f, .1f)]);
+                b.Decal(flame, -.075f, [new(0, .05f), new(-.035f, .1f), new(0, .2f), new(.035f, .1f)]);
+                break;
             case Gift.Vase:
-                Vase(b, number % 2 == 0 ? Jade : clay);
+                Vase(b, Jade);
+                b.Paint = Timber;                                                                                       // a sprig in flower
+                b.Bar(new(0, .28f, 0), new(.07f, .345f, -.02f), .008f, sides: 3);
+                b.Paint = petal;
+                foreach (var bloom in (ReadOnlySpan<Vector3>)[new(.07f, .34f, -.03f), new(.02f, .325f, -.03f), new(-.04f, .34f, -.02f)]) b.Blossom(bloom, new(0, .3f, -1), .028f);
+                break;
+            case Gift.Cat:                                                                                              // it waves to customers
+                Paint fur = Plaster.Tint(1.16f) with { Grain = Grain.None };
+                Thrown(b, (0, .1f, fur.Tint(.8f)), (.05f, .115f, fur), (.13f, .085f, fur), (.15f, .07f, Silk), (.17f, .07f, Silk));
+                Thrown(b, (.16f, .06f, fur.Tint(.85f)), (.2f, .095f, fur), (.25f, .085f, fur), (.285f, 0, fur));
+                foreach (int side in LeftAndRight)
+                {
+                    b.Decal(fur, -.03f, [new(side * .085f, .235f), new(side * .075f, .325f), new(side * .02f, .275f)]);
+                    b.Spot(Timber.Tint(.3f), side * .036f, .222f, -.094f, .011f, 6);
+                }
+                b.Spot(petal, 0, .2f, -.1f, .01f, 5);
+                b.Paint = fur;
+                b.Bar(new(.09f, .11f, -.03f), new(.125f, .235f, -.045f), .028f, .03f, 6, closed: true);
+                b.Spot(Gold, 0, .125f, -.118f, .028f, 9);
                 break;
             case Gift.Tea:
-                b.Vessel(7, [(0, .07f, Jade), (.03f, .105f, Jade), (.075f, .11f, Jade.Tint(1.2f)), (.13f, .06f, Jade.Tint(1.3f)),
-                    (.15f, .02f, Gold), (.18f, .02f, Gold), (.185f, 0, Gold)], arc: .5f);                              // pot
+                Thrown(b, (0, .07f, Jade.Tint(.8f)), (.03f, .115f, Jade), (.085f, .12f, Jade.Tint(1.25f)), (.14f, .065f, Jade.Tint(1.3f)), (.15f, .02f, Gold), (.18f, .022f, Gold), (.19f, 0, Gold));
                 b.Paint = Jade;
-                b.Bar(new(.08f, .06f, 0), new(.16f, .14f, 0), .025f, .015f, 4);
-                b.Hose([new(-.07f, .12f, 0), new(-.05f, .23f, 0), new(.05f, .23f, 0), new(.07f, .12f, 0)], .01f, 4, 2);
+                b.Bar(new(.08f, .06f, 0), new(.165f, .145f, 0), .028f, .015f, 6);
+                b.Hose([new(-.07f, .12f, 0), new(-.05f, .24f, 0), new(.05f, .24f, 0), new(.07f, .12f, 0)], .011f, 5, 3);
+                break;
+            case Gift.Bell:
+                Thrown(b, (0, .135f, bronze.Tint(.9f)), (.03f, .12f, bronze.Tint(1.5f)), (.05f, .115f, Gold), (.07f, .11f, Gold), (.07f, .11f, bronze.Tint(1.3f)), (.2f, .085f, bronze.Tint(1.5f)),
+                    (.25f, .03f, bronze), (.3f, .025f, Gold), (.31f, 0, Gold));
+                break;
+            case Gift.Gourd:
+                Thrown(b, (0, .06f, clay), (.05f, .125f, Gold), (.11f, .12f, Gold.Tint(1.15f)), (.165f, .05f, Silk), (.18f, .05f, Silk), (.23f, .08f, Gold.Tint(1.15f)), (.28f, .03f, Gold), (.32f, .012f, Timber));
+                break;
+            case Gift.Scrolls:
+                for (int i = 0; i < 6; i++)
+                {
+                    float x = i < 3 ? (i - 1) * .096f : i < 5 ? (i - 3.5f) * .096f : 0, y = .048f + (i < 3 ? 0 : i < 5 ? .083f : .166f);
+                    using (b.Place(x, y, -.02f, 0, 90)) b.Shell((i % 3 == 0 ? petal : i % 3 == 1 ? Plaster : Jade).Tint(.85f), -.08f, .047f, .1f, .047f, 8);
+                    b.Spot((i % 3 == 0 ? petal : i % 3 == 1 ? Plaster : Jade).Tint(1.15f), x, y, -.11f, .046f, 10);
+                    b.Spot(Timber.Tint(.6f), x, y, -.118f, .016f, 6);
+                }
                 break;
             case Gift.Bowls:
-                for (int i = 0; i < 3; i++) b.Turned(i == 1 ? Jade : Plaster, (i * .07f, .05f), (i * .07f + .07f, .12f));
+                for (int i = 0; i < 3; i++)
+                    using (b.Place(i % 2 * .012f, i * .062f, 0))
+                        Thrown(b, (0, .05f, Glaze(i * 3).Tint(.8f)), (.02f, .06f, Glaze(i * 3)), (.075f, .13f, Glaze(i * 3).Tint(1.2f)), (.082f, .12f, Glaze(i * 3).Tint(.5f)));
                 break;
             case Gift.Fan:
-                Fan(b, number % 2 == 0 ? petal : Plaster);
+                b.Slab(Timber, 0, 0, 0, .2f, .03f, .08f);
+                Fan(b, petal);
                 break;
         }
     }
 
+    // The front half of what was made on a wheel: the light comes from the left, and a streak of it lies on the glaze.
+    static void Thrown(MeshBuilder b, params ReadOnlySpan<(float, float, Paint)> rings) =>
+        b.Vessel(8, rings, arc: .54f, tone: at =>
+        {
+            float turn = MathF.Atan2(at.X, -at.Z);
+            return turn is > -.75f and < -.25f ? 1.42f : 1.08f - MathF.Max(0, turn + .3f) * .3f;
+        });
+
     static void Vase(MeshBuilder b, Paint glaze)
     {
         if (b.Coarse) b.Turned(glaze, (0, .06f), (.1f, .12f), (.17f, .1f), (.24f, .04f), (.3f, .07f));
-        else b.Vessel(7, [(0, .06f, glaze.Tint(.8f)), (.05f, .1f, glaze), (.11f, .12f, glaze.Tint(1.15f)), (.18f, .09f, glaze.Tint(1.2f)),
-            (.24f, .04f, glaze), (.3f, .07f, glaze.Tint(1.2f))], arc: .5f);
+        else Thrown(b, (0, .06f, glaze.Tint(.7f)), (.05f, .1f, glaze), (.11f, .12f, glaze.Tint(1.15f)), (.18f, .09f, glaze.Tint(1.2f)),
+            (.24f, .04f, glaze), (.3f, .07f, glaze.Tint(1.2f)));
     }
 
     // Of paper, open, on its rivet.

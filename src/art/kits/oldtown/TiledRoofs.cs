@@ -72,8 +72,17 @@ static class TiledRoofs
             using (b.Place(0, 0, 0, turn))
             {
                 Shed(b, tiles, new(w / 2, w / 2, d / 2, 0, height, 0), course);
-                b.Patch(tiles.Tint(.75f), 0, height - .05f, -.01f, w, .17f);    // ridge
+                if (b.Coarse || height < .6f) b.Patch(tiles.Tint(.75f), 0, height - .05f, -.01f, w, .17f);    // ridge
             }
+        if (b.Coarse || height < .6f) return;
+        // The ridge's tiles lie in each other; of a long one nobody sees them from so near.
+        int ridge = w < 5 ? (int)(w / .55f) : 1;
+        for (int i = 0; i < ridge; i++)
+        {
+            float left = (i / (float)ridge - .5f) * (w + .1f);
+            b.Paint = tiles.Tint(.8f + i % 3 * .05f);
+            b.Bar(new(left, height + .03f, 0), new(left + (w + .1f) / ridge, height + .03f, 0), .115f, ridge > 1 ? .088f : .115f, 7, closed: i == 0 || i == ridge - 1);
+        }
     }
 
     /// A narrow roof against a wall at z = 0.
@@ -134,6 +143,11 @@ static class TiledRoofs
             }
             for (int k = 0; k < 1 / step - .01f; k++)
             {
+                if (near && !bends)
+                {
+                    Courses(b, slope, left, right, k * step, (k + 1) * step, tiles, i * 3 + k * 5);
+                    continue;
+                }
                 b.Paint = rows == 1 ? tiles : tiles.Tint(rib ? 1.14f : near ? .8f + (i * 3 + k * 5) % 7 * .035f : .88f);
                 Row(b, slope, left, right, k * step, (k + 1) * step, rows == 1 ? 0 : rib ? .7f : -.35f);
             }
@@ -154,6 +168,21 @@ static class TiledRoofs
             if (near && bends) moved += .25f;
             else if (row == 0 || row == rows || !near && row * 5 % rows == 0) moved = 0;
             return (row + moved) * 2 / rows - 1;
+        }
+    }
+
+    // The flat tiles between two ribs: each lies in the shade of the next one up.
+    static void Courses(MeshBuilder b, in Slope slope, float left, float right, float from, float to, Paint tiles, int number)
+    {
+        const float tile = .42f;
+        Vector3 p = slope.At(left, from), q = slope.At(right, from), r = slope.At(right, to), s = slope.At(left, to);
+        var normal = Vector3.Normalize(Vector3.Cross(s - p, q - p));
+        int count = Math.Clamp((int)MathF.Round(Vector3.Distance(p, s) / tile), 1, 4);
+        for (int i = 0; i < count; i++)
+        {
+            float low = i / (float)count, high = (i + 1f) / count, tone = .86f + (number + i * 4) % 7 * .03f;
+            Paint lit = tiles.Tint(tone * 1.12f), shaded = tiles.Tint(tone * .42f);
+            b.Blend(normal, (Vector3.Lerp(p, s, low), lit), (Vector3.Lerp(q, r, low), lit), (Vector3.Lerp(q, r, high), shaded), (Vector3.Lerp(p, s, high), shaded));
         }
     }
 

@@ -8,6 +8,36 @@ static class Drapery
 {
     extension(MeshBuilder b)
     {
+        /// A light cloth that faces -z, held by its upper corners at the height of the origin: it sags between them, falls in soft folds and has a
+        /// hem. The sun shines through it.
+        public void Hang(Paint cloth, Paint hem, float width, float drop, int number = 0)
+        {
+            cloth = cloth with { Glow = .07f };
+            int columns = b.Distant ? 1 : b.Coarse ? 3 : Math.Clamp((int)(width / .17f), 3, 12);
+            float sag = MathF.Min(.09f, width * .1f), deep = .045f;
+            if (b.Coarse) Rows(cloth, [0, 1]);
+            else
+            {
+                Rows(cloth, drop > 1.6f ? [0, .4f, .88f] : [0, .88f]);
+                Rows(hem with { Glow = .07f }, [.88f, 1]);
+            }
+
+            void Rows(Paint paint, ReadOnlySpan<float> rows)
+            {
+                for (int column = 0; column <= columns; column++)
+                    for (int row = 0; row < rows.Length; row++)
+                    {
+                        float across = column / (float)columns, down = rows[row], fold = MathF.Sin(column * 2.2f + number * 1.7f + down * .7f);
+                        b.Paint = paint.Tint(1.04f + fold * (b.Coarse ? .06f : .17f) - down * .08f);
+                        float slack = sag * 4 * across * (1 - across) * (1 - down * .4f), uneven = down * .035f * MathF.Sin(column * 1.3f + number);
+                        Vector3 at = new((across - .5f) * width * (1 - .07f * MathF.Sin(down * MathF.PI)), -drop * down - slack - uneven,
+                            -.012f - deep * (.25f + down) * (.5f + fold * .5f));
+                        int corner = b.Add(at, Vector3.Normalize(new(MathF.Cos(column * 2.2f + number * 1.7f) * -.5f, .12f, -1)), new(at.X, at.Y));
+                        if (column > 0 && row > 0) b.Quad(corner - rows.Length - 1, corner - rows.Length, corner, corner - 1);
+                    }
+            }
+        }
+
         /// A length of cloth that faces -z and hangs in folds from the origin, with a hem in another colour.
         /// <param name="gathered">The width of its foot, as a share of that of its head.</param>
         public void Drape(Paint cloth, Paint hem, float width, float drop, int folds = 4, float deep = .05f, float gathered = 1)

@@ -19,7 +19,7 @@ static class Foliage
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             // From the lowest ring up: how high, how far out, how light.
             ReadOnlySpan<(float Up, float Out, float Light)> rings = aloft
-                ? [(-.5f, 0, .5f), (-.4f, .5f, .54f), (.1f, .78f, .7f), (.78f, .5f, .86f)]
+                ? [(-.5f, 0, .64f), (-.4f, .5f, .66f), (.1f, .76f, .78f), (.78f, .5f, .92f)]
                 : [(-.34f, .6f, .36f), (.14f, .78f, .52f), (.7f, .5f, .78f), (.86f, 0, .9f)];
             int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
             foreach (var (up, outward, light) in rings)
@@ -41,9 +41,10 @@ static class Foliage
             // In rows that overlap like tiles, from the waist to the crown; aloft they hang, from the waist to the foot.
             ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
-                (true, true) => b.Distant ? [(6, .78f, .2f, -3, .98f)] : [(6, .8f, .36f, -2.1f, 1.08f), (4, .72f, -.06f, -3, .92f)],
+                (true, true) => b.Distant ? [(7, .86f, .24f, -1.3f, .9f), (5, .5f, .84f, -.3f, 1.14f)]
+                    : [(7, .84f, .38f, -1.5f, 1.06f), (6, .8f, -.08f, -1.2f, .92f), (4, .4f, -.42f, -.3f, .84f), (4, .5f, .84f, -.3f, 1.2f)],
                 (true, false) => [(5, .62f, .3f, -.5f, .94f), (3, .26f, .9f, -.2f, 1.14f)],
-                (false, true) => [(8, .84f, .4f, -2.2f, 1.1f), (8, .8f, -.02f, -3, .92f), (5, .46f, -.36f, -.2f, .76f)],
+                (false, true) => [(9, .86f, .42f, -1.6f, 1.12f), (10, .86f, 0, -1.3f, .98f), (9, .64f, -.36f, -.5f, .88f), (4, .24f, -.52f, -.1f, .8f)],
                 _ => [(8, .78f, .14f, -.3f, .86f), (7, .5f, .72f, -.6f, 1.04f), (3, .16f, .98f, .4f, 1.2f)],
             };
             for (int row = 0; row < rows.Length; row++)
@@ -53,7 +54,7 @@ static class Foliage
                 {
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
                     b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * flat, way.Y * outward),
-                        rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
+                        rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft && up < .5f ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
                         (b.Coarse ? aloft && !b.Distant ? 1.24f : 1.3f : 1) * leaf * chance.Between(.54f, .68f));
                 }
             }
@@ -89,10 +90,10 @@ static class Foliage
             if (b.Coarse)
             {
                 // Half as many leaves, each larger: it keeps its outline and its flowers.
-                for (int i = 0; i < count; i += 2)
+                for (int i = 0; i < count; i += b.Distant ? 2 : 1)
                 {
-                    float down = i / (float)count, side = LeftAndRight[i / 2 % 2], size = (.4f - down * .14f) * (b.Distant ? 1.15f : 1);
-                    Vector3 at = top + new Vector3(side * (.1f - down * .05f) + Swing(i * apart), -i * apart - .06f, -.05f - i * .005f);
+                    float down = i / (float)count, side = b.Distant ? LeftAndRight[i / 2 % 2] : i % 3 - 1, size = b.Distant ? .44f - down * .16f : .29f - down * .09f;
+                    Vector3 at = top + new Vector3(side * (.12f - down * .06f) + Swing(i * apart), -i * apart - .06f, -.05f - i * .005f);
                     b.Paint = (i % 3 == 1 ? young : leaves).Tint(1.06f - down * .3f);
                     int tip = Corner(at + new Vector3(side * size * .3f, -size * .55f, 0));
                     b.Quad(Corner(at + new Vector3(-side * size * .12f, size * .4f, 0)), Corner(at + new Vector3(size * .34f, size * .02f, 0)), tip,
@@ -100,7 +101,7 @@ static class Foliage
                     if (i % 4 != 2) continue;
                     b.Paint = flowers;
                     at += new Vector3(side * -.06f, 0, -.03f);
-                    b.Quad(Corner(at + new Vector3(0, .08f, 0)), Corner(at + new Vector3(.075f, 0, 0)), Corner(at + new Vector3(0, -.08f, 0)), Corner(at + new Vector3(-.075f, 0, 0)));
+                    b.Quad(Corner(at + new Vector3(0, .055f, 0)), Corner(at + new Vector3(.05f, 0, 0)), Corner(at + new Vector3(0, -.055f, 0)), Corner(at + new Vector3(-.05f, 0, 0)));
                 }
                 return;
 
@@ -113,7 +114,7 @@ static class Foliage
                 float down = i / (float)count, side = LeftAndRight[i % 2];
                 Vector3 at = top + new Vector3(side * (.13f - down * .06f) + Swing(i * apart), -i * apart - .06f, -.06f);
                 b.Spray((i % 3 == 1 ? young : leaves).Tint(1.08f - down * .3f), at, new(side * .3f, .5f, -1), Vector3.Normalize(new(side * chance.Between(.2f, .8f), -1, -.3f)),
-                    (.31f - down * .1f) * chance.Between(.86f, 1.1f));
+                    (.26f - down * .08f) * chance.Between(.86f, 1.1f));
                 if (i % 3 != 1) continue;
                 b.Paint = flowers;
                 b.Blossom(at + new Vector3(side * -.05f, .03f, -.09f), new(side * .3f, .4f, -1), .062f);

@@ -90,7 +90,8 @@ static class OldWalls
         /// <param name="cell">How broad and high that part is.</param>
         /// <param name="edge">The paint around the opening.</param>
         /// <param name="low">The hollow's paint at its foot; high is that of its vault.</param>
-        public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep)
+        /// <param name="around">The wall next to the opening, where light falls out of it.</param>
+        public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep, Paint? around = null)
         {
             const float bevel = .024f;
             int steps = b.Coarse ? 4 : 8;
@@ -112,7 +113,7 @@ static class OldWalls
             {
                 int next = (i + 1) % arch.Length;
                 Vector2 p = arch[i], q = arch[next], from = Framed(p, rim[i]), to = Framed(q, rim[next]);
-                b.Blend(-Vector3.UnitZ, (new(rim[i], 0), wall), (new(rim[next], 0), wall), (new(to, 0), wall), (new(from, 0), wall));
+                b.Blend(-Vector3.UnitZ, (new(rim[i], 0), wall), (new(rim[next], 0), wall), (new(to, 0), around ?? wall), (new(from, 0), around ?? wall));
                 // Its frame leans into the wall: one that stood out would shade the wall around it, corner by corner.
                 b.Blend(Vector3.Normalize(new((middle - (p + q) / 2) * 2, -1)), (new(from, 0), edge), (new(to, 0), edge), (new(q, bevel), edge),
                     (new(p, bevel), edge));
