@@ -13,6 +13,7 @@ static class FoundryFire
 
     static readonly Paint
         sooty = new(0x3C1C14, 0, Glow: .06f),
+        soot = new(0x2C2420),
         firelight = new(0xC87040);
 
     extension(MeshBuilder b)
@@ -22,18 +23,18 @@ static class FoundryFire
         {
             const float collar = .1f, proud = .06f;
             float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
-            Paint cold = wall with { Glow = .02f }, warm = wall.Towards(firelight, .45f) with { Glow = .07f };
+            Paint cold = wall with { Glow = .02f }, warm = wall.Towards(firelight, .6f) with { Glow = .12f }, smoked = wall.Towards(soot, .3f) with { Glow = .02f };
             using var _ = b.Place(x, y, z);
             var edge = Outline(mouth, b.Coarse ? 4 : 8, 0);
             var outside = Outline(mouth, b.Coarse ? 4 : 8, collar);
             foreach (int side in LeftAndRight)
             {
                 float near = side * half, far = side * width / 2, spring = edge[1].Y;
-                b.Band([(At(near, 0), cold), (At(near, sill), warm), (At(near, spring), warm), (At(near, height), cold)],
+                b.Band([(At(near, 0), cold), (At(near, sill), warm), (At(near, spring), warm), (At(near, height), smoked)],
                     [At(far, 0), At(far, sill), At(far, spring), At(far, height)], cold);
             }
             var arch = edge[1..^1];
-            b.Band([.. arch.Select(p => (At(p.X, p.Y), warm))], [.. arch.Select(p => At(p.X, height))], cold);
+            b.Band([.. arch.Select(p => (At(p.X, p.Y), Smoke(p.Y)))], [.. arch.Select(p => At(p.X, height))], smoked);
             b.Blend(-Vector3.UnitZ, (At(-half, 0), cold), (At(-half, sill), warm), (At(half, sill), warm), (At(half, 0), cold));
 
             for (int i = 1; i < edge.Length; i++)
@@ -55,6 +56,13 @@ static class FoundryFire
             if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
             else b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);
             if (!b.Coarse) Coals(b, mouth);
+
+            // It comes out under the crown of the arch and blackens the bricks there.
+            Paint Smoke(float y)
+            {
+                float up = Math.Clamp((y - edge[1].Y) / half * 1.2f, 0, 1);
+                return warm.Towards(soot, up * .85f) with { Glow = .12f - .1f * up };
+            }
 
             // The bricks glow as the coals below heat them.
             Paint Warmth(float height) => Heated(1 - (height - sill) / high);
@@ -124,21 +132,24 @@ static class FoundryFire
 
         /// The top of molten iron: white in the middle, with a crust where it touches the vessel. The vessel's rim around it is as high:
         /// one that lay above the other would pierce it from afar.
-        public void Bath(float y, float radius, int sides, float rim = 0)
+        /// <param name="heap">How high it stands above the rim in its middle, so that it is seen from below.</param>
+        public void Bath(float y, float radius, int sides, float rim = 0, float heap = 0)
         {
-            (float Size, Paint Paint)[] rings = [(.32f, WhiteHot), (.78f, Molten), (1, Cooling)];
+            (float Size, float Up, Paint Paint)[] rings = heap > 0
+                ? [(.36f, .98f, WhiteHot), (.66f, .88f, Molten), (.88f, .6f, RedHot), (1, 0, Molten)]
+                : [(.32f, 0, WhiteHot), (.78f, 0, Molten), (1, 0, Cooling)];
             sides = b.SidesOf(sides);
             b.Paint = WhiteHot;
-            int inner = b.Add(new(0, y, 0), Vector3.UnitY, default);
-            foreach (var (size, paint) in rings)
+            int inner = b.Add(new(0, y + heap, 0), Vector3.UnitY, default);
+            foreach (var (size, up, paint) in rings)
             {
                 int ring = b.Vertices.Count;
                 b.Paint = paint;
                 for (int i = 0; i < sides; i++)
                 {
-                    float wander = size < 1 ? 1 + .16f * MathF.Sin(i * 2.4f + size * 9) : 1;
+                    float wander = size < 1 ? 1 + (heap > 0 ? .08f : .16f) * MathF.Sin(i * 2.4f + size * 9) : 1;
                     var at = Around(i, sides) * radius * size * wander;
-                    b.Add(new(at.X, y, at.Y), Vector3.UnitY, at);
+                    b.Add(new(at.X, y + heap * up, at.Y), Vector3.UnitY, at);
                 }
                 b.Join(inner, ring, sides);
                 inner = ring;
@@ -152,14 +163,26 @@ static class FoundryFire
             }
         }
 
-        /// An open round skin about y that glows towards its second height.
+        /// Iron that has run over an edge and down a wall: yellow where it leaves, dark where it has set.
+        public void Run(Vector3 from, Vector3 to, Vector3 outwards, float wide)
+        {
+            if (!b.Shows(wide)) return;
+            var across = Vector3.Normalize(Vector3.Cross(outwards, to - from)) * (wide / 2);
+            from += outwards * .014f;
+            to += outwards * .014f;
+            var low = Vector3.Lerp(from, to, .75f);
+            b.Blend(outwards, (from - across * 1.5f, WhiteHot), (from + across * 1.5f, WhiteHot), (low + across * .7f, RedHot), (low - across * .7f, RedHot));
+            b.Blend(outwards, (low - across * .7f, RedHot), (low + across * .7f, RedHot), (to + across * 1.1f, Cooling), (to - across * 1.1f, Cooling));
+        }
+
+        /// An open round skin of steel about y. What it holds has heated no more than its rim, at the second height.
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
             sides = b.SidesOf(sides);
-            Paint cold = Soot with { Glow = .02f };     // a gloss would shine where it turns into a glow
+            Paint cold = Shell with { Glow = .02f };     // a gloss would shine where it turns into a glow
             ReadOnlySpan<(float Share, Paint Paint)> rows = b.Coarse
-                ? [(0, cold), (1, RedHot)]
-                : [(0, cold), (.4f, cold.Towards(Cooling, .45f) with { Glow = .06f }), (.75f, Cooling.Towards(RedHot, .7f) with { Glow = .34f }), (1, Molten)];
+                ? [(0, cold), (.8f, cold), (1, RedHot)]
+                : [(0, cold), (.74f, cold), (.87f, cold.Towards(Cooling, .7f) with { Glow = .12f }), (1, RedHot.Towards(Molten, .5f) with { Glow = .6f })];
             for (int row = 0; row < rows.Length; row++)
             {
                 float y = float.Lerp(y0, y1, rows[row].Share), radius = float.Lerp(r0, r1, rows[row].Share);
@@ -210,41 +233,50 @@ static class FoundryFire
         return outline;
     }
 
-    // Tongues of different heights, white at the foot and red at the tip, with a brighter one in each.
+    // Tongues of different heights in three rows, the brightest before the tallest. Their edges melt into the glow behind.
     static void Flames(MeshBuilder b, in Mouth mouth, Random chance)
     {
-        int count = b.Coarse ? 3 : 4;
+        int count = b.Coarse ? 3 : 6;
         for (int i = 0; i < count; i++)
         {
-            float at = ((i + .5f) / count - .5f) * mouth.Width * .84f, tall = mouth.Height * chance.Between(.55f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .7f);
-            float lean = chance.Within(.16f) * mouth.Width, wide = mouth.Width / count * chance.Between(.95f, 1.25f);
-            float deep = mouth.Depth * (i % 2 == 0 ? .45f : .75f);        // so that they are seen from aside, too
-            using var _ = b.Place(at, 0, deep, (i % 2 * 2 - 1) * 34);       // half of them face each side
-            Tongue(b, 0, mouth.Sill, 0, wide * 1.1f, tall, lean, Molten, RedHot);
-            if (!b.Coarse) Tongue(b, 0, mouth.Sill, -.03f, wide * .65f, tall * .66f, lean * .5f, WhiteHot, Molten);
+            float at = ((i * 5 % count + .5f) / count - .5f) * mouth.Width * .8f, row = i % 3 / 2f;
+            float tall = mouth.Height * float.Lerp(.5f, .96f, row) * chance.Between(.85f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .75f);
+            float wide = mouth.Width * float.Lerp(.3f, .42f, row);
+            using var _ = b.Place(at, 0, mouth.Depth * float.Lerp(.16f, .6f, row), (i % 2 * 2 - 1) * 38);       // so that they are seen from aside, too
+            Tongue(b, mouth.Sill, wide, tall, chance.Within(.13f) * mouth.Width);
         }
     }
 
-    static void Tongue(MeshBuilder b, float x, float y, float z, float wide, float tall, float lean, Paint foot, Paint tip)
+    static void Tongue(MeshBuilder b, float y, float wide, float tall, float lean)
     {
-        ReadOnlySpan<(float Up, float Width)> rows = [(0, .8f), (.28f, 1), (.6f, .55f), (1, 0)];
+        ReadOnlySpan<(float Up, float Width, Paint Heart)> rows = b.Coarse
+            ? [(0, .8f, WhiteHot), (.4f, .8f, WhiteHot), (1, .05f, RedHot)]
+            : [(0, .8f, WhiteHot), (.2f, 1, WhiteHot), (.42f, .84f, WhiteHot), (.64f, .5f, Molten), (.84f, .22f, Molten), (1, .04f, RedHot)];
         for (int row = 0; row < rows.Length; row++)
         {
-            var (up, width) = rows[row];
-            b.Paint = foot.Towards(tip, up) with { Glow = float.Lerp(foot.Glow, tip.Glow, up) };
-            float middle = x + lean * MathF.Sin(up * 3.6f);
-            b.Add(At(middle - wide * width / 2, y + tall * up, z), -Vector3.UnitZ, default);
-            int here = b.Add(At(middle + wide * width / 2, y + tall * up, z), -Vector3.UnitZ, default);
-            if (row > 0) b.Quad(here - 3, here - 2, here, here - 1);
+            var (up, width, heart) = rows[row];
+            float middle = lean * MathF.Sin(up * 4.4f), half = wide * width / 2;
+            foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1])
+            {
+                b.Paint = side == 0 ? heart : RedHot;
+                b.Add(At(middle + side * half, y + tall * up, side == 0 ? -.04f : 0), -Vector3.UnitZ, default);
+            }
+            int here = b.Vertices.Count - 1;
+            if (row == 0) continue;
+            b.Quad(here - 5, here - 4, here - 1, here - 2);
+            b.Quad(here - 4, here - 3, here, here - 1);
         }
     }
 
-    // They stand black before the blaze.
+    // A bed of lumps: black crust over what glows between them.
     static void Coals(MeshBuilder b, in Mouth mouth)
     {
-        const int count = 5;
+        const int count = 9;
         for (int i = 0; i < count; i++)
-            using (b.Place((i - 2) * mouth.Width * .19f, mouth.Sill - .02f, mouth.Depth * (.45f + i * 2 % 3 * .15f), i * 37, i * 23))
-                b.Slab(i % 2 == 0 ? sooty : Cooling, 0, 0, 0, mouth.Width * .2f, mouth.Height * (.1f + i * 3 % 4 * .025f), mouth.Depth * .3f);
+        {
+            float size = mouth.Width * (.17f + i * 5 % 4 * .025f);
+            using (b.Place(((i + .5f) / count - .5f) * mouth.Width * .92f, mouth.Sill + size * .12f, mouth.Depth * (.1f + i * 2 % 3 * .13f), i * 67, i * 41 % 50, i * 29 % 40))
+                b.Ore(i % 3 == 1 ? RedHot : sooty, size);
+        }
     }
 }

@@ -27,21 +27,21 @@ static class FoundryFloor
     // Beside the heaps and the moulding boxes.
     static readonly (float X, float Z, float Radius)[] spills =
     [
-        (15.6f, 28.4f, .9f), (18.7f, 28.2f, .6f), (10.2f, -28.3f, .8f), (8.1f, -1.2f, .45f), (5.7f, 6, .4f), (10.8f, 20, .5f), (11.9f, 23.6f, .35f),
+        (16.5f, 28.4f, .9f), (18.7f, 28.2f, .6f), (10.2f, -28.3f, .8f), (8.1f, -1.2f, .45f), (5.7f, 6, .4f), (10.8f, 20, .5f), (11.9f, 23.6f, .35f),
         (18.6f, 1, .6f), (-10.8f, -23.4f, .5f), (15.2f, 21, .4f),
     ];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x5C646A, Rough = .35f },
+        slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
-        iron = Palette.Floor with { Rgb = 0x4C545C, Gloss = .7f, Rough = .3f },
+        iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xC87038),
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
         groove = Palette.Floor with { Rgb = 0x242628, Gloss = .1f },
         rail = Palette.Floor with { Rgb = 0x7C8084, Gloss = .74f },
         worn = rail with { Rgb = 0xD0D8DC },
-        sand = Palette.Sand with { Rgb = 0x7C684C };
+        sand = Palette.Sand with { Rgb = 0x947448 };
 
     public static void Build(MeshBuilder b)
     {
@@ -49,7 +49,7 @@ static class FoundryFloor
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
-                float tint = .94f + chance.NextSingle() * .1f;
+                float tint = chance.Next(9) switch { 0 => .78f, 1 => 1.14f, _ => chance.Between(.93f, 1.03f) };       // some have been cast anew
                 int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
@@ -63,7 +63,8 @@ static class FoundryFloor
         foreach (var (x, z, halfWide, halfLong) in furnaces)
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
         Wear(b, chance);
-        foreach (var (x, z, radius) in spills) Sand(b, x, z, radius, chance);
+        foreach (var (x, z, radius) in spills) Sand(b, x, z, radius * 1.5f, chance);
+        Relaid(b, chance);
         for (int i = 0; i < 20; i++)        // beside the runner and the pour
             Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
         foreach (int turn in FrontAndBack)
@@ -108,6 +109,18 @@ static class FoundryFloor
         }
 
         void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
+    }
+
+    // Where slabs have cracked in the heat, cast plates lie in their place, some of them blued by it.
+    static void Relaid(MeshBuilder b, Random chance)
+    {
+        for (int i = 0; i < 44; i++)
+        {
+            float x = (chance.Next(14) + .5f) * Tile - Width / 2 + Tile, z = (chance.Next(22) + .5f) * Tile - Length / 2 + Tile;
+            if (MathF.Abs(x) < 3 || MathF.Abs(MathF.Abs(x) - 9.5f) < 2.2f || MathF.Abs(MathF.Abs(x) - MathF.Abs(Track)) < 2) continue;
+            Treadplate(b, x, z, Tile - .1f, Tile - .1f);
+            b.Draw(new(x - .5f, z - .6f), new(x + .5f, z + .6f), 1.3f, .72f, .7f);
+        }
     }
 
     // Moulding sand that thins out over the slabs, and some grains of it.
@@ -158,10 +171,16 @@ static class FoundryFloor
     // Where the trolleys run: a cast plate with a pattern against slipping.
     static void Tread(MeshBuilder b, float z)
     {
-        const float x = -9.5f, wide = 1.9f, pitch = .3f;
-        Plate(b, x, z, wide, Tile - .06f);
+        const float x = -9.5f, wide = 1.9f;
+        Treadplate(b, x, z, wide, Tile - .06f);
+    }
+
+    static void Treadplate(MeshBuilder b, float x, float z, float wide, float deep)
+    {
+        const float pitch = .3f;
+        Plate(b, x, z, wide, deep);
         int number = 0;
-        for (float along = .3f - Tile / 2; along < Tile / 2 - .2f; along += pitch)
+        for (float along = .3f - deep / 2; along < deep / 2 - .2f; along += pitch)
             for (float across = .3f - wide / 2; across < wide / 2 - .2f; across += pitch, number++)
             {
                 Vector2 at = new(x + across, z + along), half = new(.07f, number % 2 == 0 ? .07f : -.07f);
@@ -175,11 +194,11 @@ static class FoundryFloor
         const int corners = 20;
         const float high = Coat * 2.2f;
         float phase = chance.NextSingle() * 6;
-        b.Paint = FoundryKit.RedHot;
+        b.Paint = FoundryKit.RedHot with { Glow = .34f };
         int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
         for (int i = 0; i < corners; i++)
         {
-            var at = new Vector2(x, z) + Around(i, corners) * radius * (.9f + .24f * MathF.Sin(i * MathF.Tau / 4 + phase) + chance.Within(.07f));
+            var at = new Vector2(x, z) + Around(i, corners) * radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 10 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
             b.Paint = spilt;
             b.Add(new(at.X, high, at.Y), Vector3.UnitY, default);
         }
@@ -218,7 +237,7 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z);
-        return paint.Towards(firelight, heat * heat * .6f) with { Glow = .02f + .17f * heat * heat };
+        return paint.Towards(firelight, heat * .5f) with { Glow = .02f + .15f * heat };
     }
 
     static bool IsUneven(float x, float z)
@@ -229,7 +248,7 @@ static class FoundryFloor
             float heat = Heat(x + corner % 3 * Tile / 2, z + corner / 3 * Tile / 2);
             (least, most) = (MathF.Min(least, heat), MathF.Max(most, heat));
         }
-        return most - least > .3f;
+        return most - least > .2f;
     }
 
     // 1 at the runner, the pour and all furnaces, less along the walls; 0 far from them.
@@ -248,7 +267,7 @@ static class FoundryFloor
         foreach (var (fireX, fireZ, halfWide, halfLong) in furnaces)
         {
             Vector2 beyond = new(MathF.Max(0, MathF.Abs(x - fireX) - halfWide), MathF.Max(0, MathF.Abs(z - fireZ) - halfLong));
-            float near = MathF.Max(0, 1 - beyond.Length() / 4.5f);
+            float near = MathF.Max(0, 1 - beyond.Length() / 5.5f);
             heat = MathF.Max(heat, near * near);
         }
         return heat;
@@ -257,6 +276,8 @@ static class FoundryFloor
     // One bank's, drawn upright and laid flat: y runs along the hall.
     static void Signs(MeshBuilder b)
     {
+        foreach (var (x, z, words) in (ReadOnlySpan<(float, float, string)>)[(-6.4f, -17.8f, "BAY 1"), (-11.8f, -4.8f, "BAY 2"), (-11.8f, 11.8f, "BAY 3"), (-17.6f, -13.4f, "HOT")])
+            b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
         {
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge

@@ -185,7 +185,7 @@ static class FoundryGiants
             b.Spot(Soot, 0, 0, -.012f, 1.14f, sides);
             b.Spot(Iron.Tint(.8f), 0, 0, -.03f, .8f, sides);
         }
-        b.Paint = Plate;
+        b.Paint = Shell;
         b.Loft([new(0, 1.3f, 1.3f), new(.4f, 1.65f, 1.65f), new(height, radius, radius)], sides, closeEnd: false);
         b.Disc(Soot, .9f, .3f, 1.85f, sides);
         b.Disc(Soot, 1.85f, .5f, 2, sides);
@@ -206,8 +206,38 @@ static class FoundryGiants
                 foreach (int end in LeftAndRight) b.Slab(Soot, end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
                 b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
             }
-        b.Shell(Soot, MouldHeight - .1f, .9f, MouldHeight + .4f, 1.3f, 18);
-        b.Bath(MouldHeight + .39f, 1.29f, 18);
+        b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into
+        using (b.Place(0, MouldHeight + .36f, 0)) Crown(b);
+        for (int lump = 0; lump < 11 && !b.Coarse; lump++)                                                          // slag that swims on it
+        {
+            var at = Around(lump + lump % 3 * .2f, 11) * (1.35f + lump * 5 % 3 * .14f);
+            using (b.Place(at.X, MouldHeight + .3f, at.Y, lump * 67, lump * 31 % 40, lump * 17 % 30)) b.Ore(Soot.Tint(.5f), .3f + lump * 7 % 4 * .07f);
+        }
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                const float face = -side / 2 - .004f, high = MouldHeight - .08f;
+                Paint cold = Plate with { Glow = .02f }, hot = Plate.Towards(RedHot, .95f) with { Glow = .45f };
+                b.Slab(Soot, 0, high - .01f, .1f - side / 2, side - .42f, .13f, .2f);                                   // lip
+                b.Blend(-Vector3.UnitZ, (new(-side / 2, high - .5f, face), cold), (new(side / 2, high - .5f, face), cold),
+                    (new(side / 2, high, face), hot), (new(-side / 2, high, face), hot));
+                foreach (var (x, length, wide) in (ReadOnlySpan<(float, float, float)>)[(-1.05f, 1.1f, .16f), (-.2f, .7f, .1f), (.55f, 1.5f, .22f), (1.2f, .5f, .1f)])
+                    b.Run(new(x, high + .12f, face - .02f), new(x, high - length, face - .02f), -Vector3.UnitZ, wide);
+            }
+    }
+
+    // What the stream throws up where it lands, in a ring of points.
+    static void Crown(MeshBuilder b)
+    {
+        const int points = 9;
+        for (int i = 0; i < points; i++)
+        {
+            Vector2 from = Around(i, points), to = Around(i + 1, points), tip = Around(i + .5f, points) * (.85f + i * 4 % 3 * .12f);
+            Vector3 outwards = Vector3.Normalize(new(from.X + to.X, 0, from.Y + to.Y)), top = new(tip.X, .34f + i * 2 % 3 * .14f, tip.Y);
+            Vector3 low = new(from.X * .5f, 0, from.Y * .5f), lowEnd = new(to.X * .5f, 0, to.Y * .5f);
+            foreach (int facing in LeftAndRight)
+                b.Blend(outwards * facing, (low, blinding), (lowEnd, blinding), (top, Molten), (top, Molten));
+        }
     }
 
     // A wall of old moulding boxes, bolted together and capped with a rail, with a hook that holds a chain.

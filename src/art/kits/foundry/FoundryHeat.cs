@@ -95,17 +95,17 @@ static class FoundryHeat
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
         b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);                                                       // foot
-        b.Chunk(Plate, 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
+        b.Chunk(Plate.Tint(.66f), 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn))
             {
                 for (int i = 0; i <= doors; i++)
-                    if (b.Coarse) b.Patch(Iron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
-                    else b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
+                    if (b.Coarse) b.Patch(Shell, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
+                    else b.Slab(Shell, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
                     b.FireWall(Masonry, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
-                b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
+                b.Patch(Shell, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
@@ -147,22 +147,30 @@ static class FoundryHeat
     /// The pipe from a furnace's top to the roof.
     public static void Flue(MeshBuilder b, float height)
     {
-        b.Shell(Plate, 0, .9f, 1, .42f, 12);
-        b.Shell(Plate, 1, .42f, 4, .42f, 12);
-        b.Shell(Plate, 4, .42f, height, .42f, 12);
+        Paint pipe = Plate.Tint(.72f);
+        b.Shell(pipe, 0, .9f, 1, .42f, 12);
+        b.Shell(pipe, 1, .42f, 4, .42f, 12);
+        b.Shell(pipe, 4, .42f, height, .42f, 12);
         b.Shell(Soot, 1, .45f, 1.2f, .45f, 12);
         b.Shell(Soot, 4, .45f, 4.2f, .45f, 12);
     }
 
-    /// A full ladle that has been set down, 2.3 m across; its brim is still hot.
+    /// A full ladle that has been set down, 2.3 m across: its steel is dark, what it holds stands above the brim and has run over.
     public static void Ladle(MeshBuilder b)
     {
         const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
-        b.Shell(Plate, .25f, .92f, 1.1f, 1.1f, sides);
+        b.Shell(Shell, .25f, .92f, 1.1f, 1.1f, sides);
         b.HotShell(1.1f, 1.1f, 2.3f, 1.14f, sides);
         b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
-        b.Bath(2.4f, 1.06f, sides, 1.17f);
+        b.Bath(2.4f, 1.06f, sides, 1.17f, heap: .2f);
+        b.Shell(Iron.Tint(.7f), 1.08f, 1.13f, 1.26f, 1.14f, sides);                                         // hoop
+        for (int run = 0; run < 5; run++)
+        {
+            var way = Around(run + run % 2 * .3f + .35f, 5);
+            Vector3 outwards = new(way.X, 0, way.Y);
+            b.Run(outwards * 1.175f + Vector3.UnitY * 2.4f, outwards * 1.16f + Vector3.UnitY * (1.95f - run * 3 % 5 * .13f), outwards, .09f + run % 2 * .04f);
+        }
         foreach (int side in LeftAndRight)
         {
             b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .2f);                                    // arm of the bail
@@ -187,7 +195,7 @@ static class FoundryHeat
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Chunk(Plate, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
+                b.Chunk(Shell, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
                 b.Slab(Iron.Tint(.8f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
                 b.Slab(Iron.Tint(.8f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
                 if (!b.Coarse) b.Slab(Soot, 0, 1.58f, 0, .2f, .16f, 1.19f);     // lugs
@@ -222,7 +230,7 @@ static class FoundryHeat
         const float cold = 1.43f, lip = .1f, spread = .012f;
         ReadOnlySpan<(float Across, float Seam)> columns = b.Coarse ? [(-1, .1f), (1, .1f)] : [(-1, .8f), (-.84f, 0), (.84f, 0), (1, .8f)];
         ReadOnlySpan<(float Up, float Heat)> rows = [(0, 0), (.68f, 0), (.87f, .3f), (1, 1)];
-        Paint iron = Plate.Tint(.9f) with { Glow = .02f }, red = Plate.Towards(RedHot, .9f) with { Glow = .3f };
+        Paint iron = Shell with { Glow = .02f }, red = Shell.Towards(RedHot, .9f) with { Glow = .3f };
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
