@@ -237,7 +237,7 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z);
-        return paint.Towards(firelight, heat * .5f) with { Glow = .02f + .15f * heat };
+        return paint.Towards(firelight, heat * .34f) with { Glow = .02f + .13f * heat };
     }
 
     static bool IsUneven(float x, float z)

@@ -11,7 +11,6 @@ static class RepairAirfield
     {
         using (b.Place(-9, 0, 10, -90)) Guardian(b);
         Parked(b, Mint, Ivory, "08", new(17, 9), -12);
-        foreach (var (x, z, high) in ((float, float, float)[])[(-29, 7, 7), (6, 13, 7.4f)]) Tree(b, new(x, 0, z), high);
         Shed(b, Mint, "C", new(6, 46), 24);
         Shed(b, Sky, "D", new(33, 44), 22);
         using (b.Place(-21.5f, 0, 3.5f)) Windsock(b);
@@ -85,16 +84,6 @@ static class RepairAirfield
             b.Decal(mark, -thick / 2 - .02f, [new(way * -6.72f, back + 3.2f), new(way * -4.74f, back + 3.2f), new(way * -4.95f, back + 3.75f), new(way * -6.82f, back + 3.75f)]);
             b.Words(mark, number, way * -5.4f, back + 2, -thick / 2 - .02f, 1.1f);
         });
-    }
-
-    static void Tree(MeshBuilder b, Vector3 at, float high)
-    {
-        var chance = new Random((int)(at.X * 10));
-        Paint leaves = new(0x5C8440);
-        b.Paint = Palette.WoodDark;
-        b.Strut(at, at with { Y = high * .6f }, .16f);
-        b.Tuft(leaves, at with { Y = high * .62f }, high * .3f, chance, .9f, aloft: true);
-        b.Tuft(leaves.Tint(1.1f), at + new Vector3(high * .17f, high * .82f, -.3f), high * .2f, chance, .9f, aloft: true);
     }
 
     // A round roof, its gable towards the yard.

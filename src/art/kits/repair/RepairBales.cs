@@ -19,7 +19,7 @@ static class RepairBales
         float high = (size.Y - Pallet) / count, loose = count > 2 ? 3.8f : 2;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, Pallet - .05f, size.Z);
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
-        b.Slab(Hollow.Tint(.7f), 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .16f, size.Z * .5f);             // what shows between them
+        b.Slab(Rust.Tint(.55f), 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .16f, size.Z * .5f);             // what shows between them
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Within(.03f), Pallet + i * high, 0, (seed + i) % 2 * 180 + (i % 2 * 2 - 1) * chance.Between(loose * .4f, loose)))
                 new Pressed(b, new(size.X - .08f, high, size.Z - .16f), cars[(seed + i) % cars.Length] with { Gloss = .5f, Rough = .25f }, chance).Build(isTop: i == count - 1);
@@ -31,20 +31,20 @@ static class RepairBales
         /// From the floor up and over to the middle of the roof: how far it lies back and how high it is, as shares, and how much the bend takes there.
         readonly record struct Fold(float Back, float Up, float Bend, Paint Paint);
 
-        const float Bend = .2f;
+        const float Bend = .17f;
         static readonly Paint
             chrome = Zinc.Tint(1.05f) with { Gloss = .7f },
-            glass = new(0x1A2831, .4f), shard = new(0x54788C, .4f),
+            glass = new(0x2C4654, .4f), shard = new(0x7C9CA8, .4f),
             lens = Ivory with { Rgb = 0xC8B478, Gloss = .4f },
             amber = Palette.Orange with { Rgb = 0xE07820, Gloss = .5f };
 
         readonly Fold[] folds =
         [
             new(.2f, .02f, 0, sheet), new(.03f, .1f, 0, Hollow), new(0, .45f, 0, sheet), new(.1f, .53f, 0, sheet.Tint(1.12f)),
-            new(.42f, .58f, 0, sheet.Tint(1.05f)), new(.5f, .8f, .7f, glass), new(.16f, .8f, .95f, Hollow), new(.08f, .95f, 1, sheet.Tint(.92f)),
+            new(.42f, .58f, 0, sheet.Tint(1.05f)), new(.46f, .76f, .7f, glass), new(.16f, .8f, .95f, sheet.Tint(.5f)), new(.08f, .95f, 1, sheet.Tint(.92f)),
             new(.22f, 1, 1, sheet.Tint(1.12f)), new(1, 1, 1.15f, sheet),
         ];
-        readonly float[] stations = b.Coarse ? [-1, 0, 1] : [-1, -.5f, 0, .5f, 1];
+        readonly float[] stations = b.Coarse ? [-1, 0, 1] : [-1, -.62f, -.14f, .4f, 1];
         readonly float crease = chance.Within(.45f);
         readonly bool isBlind = chance.Next(3) == 0;        // on one eye
 
@@ -84,7 +84,10 @@ static class RepairBales
         Vector3 On(Fold fold, float x, int way)
         {
             float bent = MathF.Max(0, 1 - MathF.Abs(x * way - crease)) * Bend * fold.Bend;
-            return new(x * size.X / 2, (fold.Up - bent) * size.Y, (fold.Back - 1) * size.Z / 2);
+            // Between its ends no edge is straight any more.
+            float crumpled = (1 - x * x) * MathF.Sin(x * way * 7.3f + fold.Up * 11 + crease * 9);
+            return new(x * size.X / 2, (fold.Up - bent + crumpled * .045f * (fold.Up is > .5f and < 1 ? 1 : 0)) * size.Y,
+                (fold.Back - 1 + (fold.Up is > .5f and < 1 ? crumpled * .09f : 0)) * size.Z / 2);
         }
 
         // Its side: an empty wheel arch below the end of the roof. This is seen towards -z, and its breadth is the car's depth.
@@ -98,7 +101,17 @@ static class RepairBales
             Span<Vector2> arch = stackalloc Vector2[7];
             for (int i = 0; i < arch.Length; i++) arch[i] = Around(i, 12) * new Vector2(size.Z * .32f, size.Y * .36f) + new Vector2(0, size.Y * .1f);
             b.Decal(Hollow.Tint(.5f), face - .01f, arch);
-            if (!b.Coarse) b.Spot(Rust, 0, size.Y * .2f, face - .02f, .065f, 10);       // its hub
+            if (b.Coarse) return;
+            Squashed(Tread.Tint(1.3f), .25f, .14f, .02f);                                // its tyre
+            Squashed(chrome.Tint(.8f), .15f, .08f, .03f);
+            Squashed(Hollow, .06f, .035f, .04f);
+
+            void Squashed(Paint paint, float wide, float high, float proud)
+            {
+                Span<Vector2> ring = stackalloc Vector2[12];
+                for (int i = 0; i < ring.Length; i++) ring[i] = Around(i, ring.Length) * new Vector2(size.Z * wide, size.Y * high) + new Vector2(0, size.Y * .22f);
+                b.Decal(paint, face - proud, ring);
+            }
 
             void Outline(Paint paint, ReadOnlySpan<int> rows, float inside)
             {
@@ -116,32 +129,32 @@ static class RepairBales
 
         void Fittings(bool isFace)
         {
-            float face = -size.Z / 2 - .012f, y = size.Y * .29f;
+            float face = -size.Z / 2 - .012f, y = size.Y * .32f;
             foreach (int side in LeftAndRight)
             {
                 // Bent in its middle, where it hit something.
-                using (b.Place(side * size.X * .24f, size.Y * .1f, face + .005f, 0, 0, side * (isFace ? -3 : 2)))
+                using (b.Place(side * size.X * .24f, size.Y * .05f, face + .005f, 0, 0, side * (isFace ? -3 : 2)))
                     if (b.Coarse) b.Patch(chrome, 0, 0, -.03f, size.X * .48f, .075f);
-                    else b.Chunk(chrome, 0, 0, 0, size.X * .49f, .08f, .075f);
+                    else b.Chunk(chrome, 0, 0, 0, size.X * .49f, .065f, .075f);
                 float x = side * size.X * .37f;
                 if (!isFace)
                 {
                     b.Patch(amber, x, y - .055f, face, size.X * .15f, .11f);
                     if (!b.Coarse) b.Patch(lens, x - side * size.X * .055f, y - .055f, face - .01f, size.X * .035f, .11f);
                 }
-                else if (b.Coarse) b.Spot(Lens(side), x, y, face, .1f, 8);
+                else if (b.Coarse) b.Spot(Lens(side), x, y, face, .075f, 8);
                 else
                 {
-                    b.Turned(x, y, face, 12, (.12f, .02f, chrome), (.12f, -.035f, chrome), (.098f, -.03f, chrome));
-                    b.Spot(Hollow, x, y, face - .006f, .1f, 12);
-                    b.Spot(Lens(side), x, y, face - .018f, .084f, 12);
-                    b.Spot(Lens(side).Tint(1.35f), x - .02f, y + .022f, face - .028f, .03f, 8);
+                    b.Turned(x, y, face, 12, (.082f, .02f, chrome), (.082f, -.03f, chrome), (.066f, -.025f, chrome));
+                    b.Spot(Hollow, x, y, face - .006f, .07f, 12);
+                    b.Spot(Lens(side), x, y, face - .018f, .058f, 12);
+                    b.Spot(Lens(side).Tint(1.35f), x - .014f, y + .016f, face - .028f, .02f, 8);
                 }
             }
             if (isFace)
             {
-                b.Patch(Hollow.Tint(.7f), 0, y - .075f, face, size.X * .5f, .15f);                      // grille
-                for (int bar = 0; bar < 3 && !b.Coarse; bar++) b.Patch(chrome, 0, y - .05f + bar * .045f, face - .01f, size.X * .48f, .018f);
+                b.Patch(Hollow.Tint(.7f), 0, y - .06f, face, size.X * .5f, .12f);                      // grille
+                for (int bar = 0; bar < 3 && !b.Coarse; bar++) b.Patch(chrome, 0, y - .045f + bar * .038f, face - .01f, size.X * .48f, .018f);
                 return;
             }
             b.Patch(lens.Tint(.9f), 0, y - .05f, face, .36f, .1f);                                      // plate

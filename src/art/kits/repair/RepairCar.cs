@@ -42,8 +42,8 @@ sealed class RepairCar
         timber = Palette.Wood with { Rgb = 0x96602F, Gloss = .4f },
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
         glass = new(0x1A2831, .35f),
-        leather = new(0x3C3230, .2f),
-        sky = new(0x9CC4D8, .3f);
+        primer = Zinc with { Rgb = 0x8C8478, Gloss = .1f, Rough = .5f },
+        sky = new(0x5C8498, .5f);
 
     readonly MeshBuilder b;
     readonly Make make;
@@ -73,7 +73,7 @@ sealed class RepairCar
         {
             if (LacksDoor(way)) Inside(way);
             Fittings(way);
-            foreach (int end in LeftAndRight) Corner(end * Axle * way);
+            foreach (int end in LeftAndRight) Corner(end * Axle * way, isFlat: end * way > 0 && way * (kind % 2 * 2 - 1) > 0);
         });
         Front();
         Rear();
@@ -102,11 +102,12 @@ sealed class RepairCar
     static float Lowest(float x)
     {
         float along = MathF.Abs(x) - Axle;
-        return MathF.Abs(along) < reach ? MathF.Max(Sill, Wheel + MathF.Sqrt(Arch * Arch - along * along)) : Sill;
+        return MathF.Abs(along) < reach ? MathF.Max(Sill, Wheel + MathF.Sqrt(Cut * Cut - along * along)) : Sill;
     }
 
-    // Half as wide as an arch is at the height of the sill.
-    static readonly float reach = MathF.Sqrt(Arch * Arch - (Wheel - Sill) * (Wheel - Sill));
+    // The skin ends below the lip of an arch, so that its own corners don't show. Half as wide as that is at the height of the sill.
+    const float Cut = Arch + .03f;
+    static readonly float reach = MathF.Sqrt(Cut * Cut - (Wheel - Sill) * (Wheel - Sill));
 
     // Sides, bonnet and boot: one skin from sill to sill.
     void Hull()
@@ -115,7 +116,7 @@ sealed class RepairCar
         var stations = new List<float> { RearDoorFrom, DoorFrom, DoorTo };
         foreach (var line in make.Lines)
             if (MathF.Abs(line.X) > Axle + reach + .03f) stations.Add(line.X);
-        int steps = isPlain ? 2 : 4;
+        int steps = isPlain ? 2 : 6;
         foreach (int end in LeftAndRight)
             for (int step = 0; step <= steps; step++) stations.Add(end * Axle - MathF.Cos(step * MathF.PI / steps) * reach);
         stations.Sort();
@@ -129,7 +130,7 @@ sealed class RepairCar
                     int low = rows[r - 1], high = rows[r];
                     bool isUnderWing = make.Wings && high <= 2 && MathF.Abs(MathF.Abs(from + to) / 2 - Axle) < reach;
                     if (isDoor && high <= 2 && side < 0 && LacksDoor(1) || isCabin && low >= 3 || isUnderWing) continue;
-                    var sheet = high > 2 ? paint : make == estate && to <= DoorFrom ? timber : paint;
+                    var sheet = high > 2 ? paint : make == estate && to <= DoorFrom ? timber : Panel(isDoor, from == RearDoorFrom, side);
                     b.Quad(Corner(from, low, side, sheet), Corner(to, low, side, sheet), Corner(to, high, side, sheet), Corner(from, high, side, sheet));
                 }
             }
@@ -145,11 +146,19 @@ sealed class RepairCar
             for (int i = 2; i < outline.Length; i++) b.Triangle(outline[0], outline[i - 1], outline[i]);
         }
 
+        // Doors have come from other cars, or wait in primer for their paint.
+        Paint Panel(bool isFront, bool isRear, int side) => (isFront, isRear, side) switch
+        {
+            (true, _, < 0) => primer,
+            (_, true, > 0) => kind % 2 == 0 ? primer : CarPaint(kind + 2) with { Gloss = .5f, Rough = .25f },
+            _ => paint,
+        };
+
         // Rust has begun at the foot.
         int Corner(float x, int row, int side, Paint sheet)
         {
             const float e = .12f;
-            b.Paint = row == 0 ? sheet.Towards(Rust.Tint(.8f), .5f) : sheet;
+            b.Paint = row == 0 && Lowest(x) < Sill + .01f ? sheet.Towards(Rust.Tint(.8f), .6f) : sheet;
             var along = On(x + e, Math.Max(row, 1), side) - On(x - e, Math.Max(row, 1), side);
             var normal = Vector3.Normalize(Vector3.Cross(along, On(x, Math.Min(row + 1, 5), side) - On(x, row == 5 ? 4 : Math.Max(row - 1, 0), side))) * side;
             return b.Add(On(x, row, side), row == 5 ? normal with { Z = 0 } : normal, new(x, row * .2f));
@@ -179,14 +188,9 @@ sealed class RepairCar
         int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
-        // Seats behind the panes, and before them a single streak of sky on the front doors and one on the windscreen.
-        foreach (int way in LeftAndRight)
-        {
-            if (!isPlain)
-                foreach (float x in (ReadOnlySpan<float>)[-.1f, -.85f]) Seat(x, way);
-            Streak(Beside(.58f) * way, Beside(.42f) * way);
-        }
-        Streak(Ahead(.3f), Ahead(.12f), Ahead(-.16f));
+        // The sky lies in each front door's pane as one broad streak, and in the windscreen.
+        foreach (int way in LeftAndRight) Streak(Beside(.52f) * way, Beside(.2f) * way);
+        Streak(Ahead(.4f), Ahead(.08f), Ahead(-.16f));
         if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
             {
@@ -224,23 +228,16 @@ sealed class RepairCar
             }
         }
 
-        // A back with its headrest, as far as it can be made out.
-        void Seat(float x, int way)
-        {
-            b.Paint = leather;
-            Pane(Beside(x - .15f) * way, Beside(x + .12f) * way, Beside(x + .1f) * way, Beside(x - .12f) * way, .08f, .52f, .01f);
-            Pane(Beside(x - .09f) * way, Beside(x + .07f) * way, Beside(x + .06f) * way, Beside(x - .08f) * way, .58f, .8f, .01f);
-        }
-
         void Streak(float from, float to, float lean = 0)
         {
-            b.Paint = sky;
-            Pane(from, to, to + lean, from + lean, .1f, .97f, .02f);
+            int first = b.Vertices.Count;
+            foreach (var (u, up, tint) in (ReadOnlySpan<(float, float, float)>)[(from, .1f, .5f), (to, .1f, .5f), (to + lean, .97f, 1.1f), (from + lean, .97f, 1.1f)])
+            {
+                b.Paint = sky.Tint(tint);
+                Above(u, up, .02f);
+            }
+            b.Quad(first, first + 1, first + 2, first + 3);
         }
-
-        // On the glass, between two heights.
-        void Pane(float footFrom, float footTo, float headTo, float headFrom, float low, float high, float proud) =>
-            b.Quad(Above(footFrom, low, proud), Above(footTo, low, proud), Above(headTo, high, proud), Above(headFrom, high, proud));
 
         // Where around the cabin a place along its side lies, or one across its windscreen.
         float Beside(float x) => MathF.Acos(Straight((x - (foot.Tail + foot.Nose) / 2) / ((foot.Nose - foot.Tail) / 2))) / MathF.Tau;
@@ -314,8 +311,8 @@ sealed class RepairCar
         }
     }
 
-    // A wheel below its wing.
-    void Corner(float x)
+    // A wheel below its wing, or one that has no air.
+    void Corner(float x, bool isFlat)
     {
         int steps = isPlain ? 6 : 10;
         ReadOnlySpan<(float Radius, float Out)> wing = (make.Wings, isPlain) switch
@@ -338,6 +335,8 @@ sealed class RepairCar
 
         const float face = -.85f;
         Paint wall = Tread.Tint(1.15f), rim = make == round ? Ivory.Tint(.95f) with { Gloss = .5f } : chrome.Tint(.85f);
+        using var down = b.Place(0, isFlat ? -.045f : 0, 0);
+        if (isFlat && !isPlain) b.Slab(wall.Tint(.9f), x, .045f, face + .09f, Wheel * 1.35f, .07f, .22f);
         if (isPlain) b.Spot(Tread, x, Wheel, face, Wheel, isDull ? 10 : 18);
         else b.Turned(x, Wheel, face, 18, (Wheel, .18f, Tread), (Wheel, .025f, wall), (Wheel * .62f, 0, wall));
         b.Spot(rim, x, Wheel, face + (isPlain ? -.012f : .008f), Wheel * .63f, isDull ? 8 : 16);

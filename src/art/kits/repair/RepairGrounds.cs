@@ -90,17 +90,33 @@ static class RepairGrounds
     // What is towed from the workshops to the aircraft leaves its tracks.
     static void Wear(MeshBuilder b, Random chance)
     {
-        b.Lane(3, .95f, new(-24, 19), new(24, 19));
         for (int i = 0; i < 9; i++)
-            b.Tyres(chance.Between(-18, 18), chance.Between(6, 22), chance.Next(40, 140), chance.Between(6, 11), chance.Within(9), 1.6f, .2f, .64f);
+            b.Tyres(chance.Between(-18, 18), chance.Between(6, 22), chance.Next(40, 140), chance.Between(6, 11), chance.Within(9), 1.6f, .2f, .46f);
         for (int i = 0; i < 7; i++)
             b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
                 chance.Next(2) * 90, chance.Between(.72f, .86f));
-        for (int i = 0; i < 5; i++)
-            b.Crack(new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8)), chance.Next(360), chance.Between(1.2f, 3), chance);
-        for (int i = 0; i < 4; i++) b.Spill(chance.Between(-21, 21), chance.Between(8, 23), chance.Between(.5f, 1), chance);
+        for (int i = 0; i < 9; i++)
+        {
+            Vector2 from = new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8));
+            b.Crack(from, chance.Next(360), chance.Between(1.6f, 4), chance, .4f);
+            Grass(b, from, chance);
+        }
+        for (int i = 0; i < 4; i++) b.Spill(chance.Between(-21, 21), chance.Between(8, 23), chance.Between(.4f, .7f), chance);
         for (int i = 0; i < 2; i++)             // where something has turned on the spot
-            b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .22f, .62f);
+            b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .22f, .42f);
+    }
+
+    // It grows where slabs meet and have cracked.
+    static void Grass(MeshBuilder b, Vector2 at, Random chance)
+    {
+        for (int blade = 0; blade < (b.Coarse ? 4 : 10); blade++)
+        {
+            var foot = at + (blade % 2 == 0 ? new Vector2(chance.Within(.5f), chance.Within(.03f)) : new Vector2(chance.Within(.03f), chance.Within(.5f)));
+            float high = chance.Between(.08f, .2f);
+            using var _ = b.Place(foot.X, 0, foot.Y, chance.Next(360));
+            b.Decal(leaves.Tint(chance.Between(.8f, 1.2f)), 0, [new(-.03f, 0), new(.03f, 0), new(chance.Within(.1f), high)]);
+            b.Decal(leaves.Tint(chance.Between(.7f, 1)), .02f, [new(-.01f, 0), new(.05f, 0), new(chance.Within(.12f), high * .8f)]);
+        }
     }
 
     // The aircraft's painted place and the line that leads to it.
@@ -127,7 +143,7 @@ static class RepairGrounds
     {
         const int columns = 50, rows = 5, road = 1;
         Paint hedge = new(0x40603C, 0), lane = new(0xD4C8A4, 0);
-        Paint[] crops = [new(0x76984C, 0), new(0x5E8848, 0), new(0xC0AC54, 0), new(0x88A454, 0), new(0x6A9050, 0), new(0x9C8C58, 0), new(0x547E48, 0)];
+        Paint[] crops = [new(0x5C8440, 0), new(0x486F38, 0), new(0xA89444, 0), new(0x6C8C40, 0), new(0x50783C, 0), new(0x847444, 0), new(0x3E6838, 0)];
         b.Paint = leaves;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 130, 130, 0, 100);      // meadow
@@ -145,6 +161,17 @@ static class RepairGrounds
                 if ((column * 7 + row * 5) % 5 == 0 && row is > 0 and < rows - 1)
                     Tree(column + .3f + column % 3 * .2f, row + (row == road ? .12f : .02f), 1.9f + column % 4 * .45f);
             }
+        for (int i = 0; i < columns * 6; i++)      // woods stand along the ridge, with gaps and old trees in them
+        {
+            float column = i / 6f + .06f * MathF.Sin(i * 2.1f), wood = MathF.Sin(column * .9f) + MathF.Sin(column * 2.3f + 1) * .6f;
+            float high = 3.6f + MathF.Max(0, wood) * 1.6f + MathF.Sin(i * 4.7f) * 1.1f;
+            if (wood < -.5f) continue;
+            b.Paint = hedge.Tint(.72f + i * 3 % 4 * .05f);
+            float row = rows - .04f - i % 4 * .012f;
+            Vector3 left = Place(column - .2f, row), right = Place(column + .2f, row), top = (left + right) / 2 + Vector3.UnitY * high;
+            var facing = Vector3.Normalize(Vector3.UnitY - left / left.Length());
+            b.Triangle(b.Add(left - Vector3.UnitY, facing, default), b.Add(right - Vector3.UnitY, facing, default), b.Add(top, facing, default));
+        }
         foreach (var (column, row) in ((float, float)[])[(5.4f, 1.3f), (6.1f, 1.25f), (14.5f, 2.2f), (24.4f, 1.3f), (25.2f, 1.4f), (34.6f, 2.3f), (42.5f, 1.3f)])
             Farm(column, row);
 

@@ -1,3 +1,4 @@
+using System;
 using static Art.RepairKit;
 
 namespace Art;
@@ -5,6 +6,11 @@ namespace Art;
 /// Cover from the mechanics' stock: low pieces fill 2 x 1.2 x 0.8 m, high ones 2.4 x 2.4 x 1.2 m.
 static class RepairStock
 {
+    static readonly Paint
+        steel = Zinc with { Rgb = 0xA4B0B8, Gloss = .8f },
+        grip = Palette.Orange with { Rgb = 0xC43C24, Gloss = .5f },
+        bench = Palette.Wood with { Rgb = 0x9C6C3C };
+
     public static void Tyres(MeshBuilder b)
     {
         for (int stack = -1; stack <= 1; stack++)
@@ -75,40 +81,108 @@ static class RepairStock
         b.Spot(Butter, 0, 0, b.Coarse ? -.02f : .03f, .09f, 8);                                                                        // hub
     }
 
+    /// Drawers on one half of it, a cupboard on the other, and on its worktop what is in use.
     public static void ToolChest(MeshBuilder b, Paint paint)
     {
+        const float front = -.38f, drawerHigh = .215f;
+        Paint frame = paint.Tint(.6f), sheet = paint.Tint(1.08f) with { Rough = .5f }, dirt = sheet.Towards(Hollow, .5f);
         b.Slab(Hollow, 0, 0, 0, 1.8f, .12f, .66f);                                                              // plinth
-        b.Chunk(paint, 0, .12f, 0, 1.96f, 1, .76f);                                                             // chest
-        b.Chunk(Palette.Wood, 0, 1.12f, 0, 2, .08f, .8f);                                                       // worktop
+        b.Chunk(frame, 0, .12f, 0, 1.96f, 1, .76f);                                                             // chest
+        b.Chunk(bench, 0, 1.12f, 0, 2, .08f, .8f);                                                              // worktop
         b.BothSides(way =>
         {
-            foreach (int side in LeftAndRight)
+            float x = way * .46f;
+            for (int i = 0; i < 4; i++)
             {
-                int drawers = side == way ? 4 : 2;
-                float height = .88f / drawers;
-                for (int i = 0; i < drawers; i++)
-                {
-                    bool open = drawers == 4 && i == 2 && !b.Coarse;
-                    float x = side * .46f, y = .2f + i * height, face = open ? -.45f : -.39f;
-                    if (open) Drawer(b, paint.Tint(1.22f), x, y, height - .04f, face);
-                    else b.Patch(paint.Tint(1.22f), x, y, face, .84f, height - .04f);
-                    if (b.Coarse) b.Patch(Ivory, x, y + height - .12f, face - .012f, .56f, .035f);
-                    else b.Slab(Ivory, x, y + height - .12f, face - .012f, .56f, .03f, .04f);                  // its handle
-                }
+                bool open = i == 2 && !b.Coarse;
+                float y = .17f + i * (drawerHigh + .018f), face = open ? -.45f : front - .03f;
+                if (open) Drawer(b, sheet, x, y, drawerHigh, face);
+                else b.Lath(i == 3 ? sheet.Tint(1.12f) : sheet, x, y, front, .86f, drawerHigh, .03f);
+                Handle(b, x, y + drawerHigh - .085f, face, .46f);
+                if (b.Coarse) continue;
+                b.Patch(Ivory, x - .33f, y + .05f, face - .006f, .13f, .07f);                                   // what is in it
+                b.Patch(Hollow, x - .33f, y + .075f, face - .012f, .09f, .018f);
+                b.Spot(Zinc.Tint(1.3f), x + .36f, y + .1f, face - .006f, .02f, 8);                              // lock
             }
-            if (!b.Coarse) Rag(b, way * .7f, Sky.Tint(1.25f));
+            x = way * -.46f;
+            if (b.Coarse) b.Patch(sheet, x, .17f, front - .03f, .86f, .91f);
+            else
+            {
+                b.Lath(dirt, x, .17f, front, .86f, .91f, .024f);
+                b.Stained(sheet, sheet.Tint(.9f), dirt, x, .17f, front - .03f, .86f, .91f, 3, way + 5);         // oil has run down its door
+                Stickers(b, x, front - .036f);
+            }
+            using (b.Place(x + way * .33f, .62f, front - .03f, 0, 0, 90)) Handle(b, 0, 0, 0, .3f);
+            if (!b.Coarse) Rag(b, way * .74f, Sky.Tint(1.25f));
         });
         if (b.Coarse) return;
-        using (b.Place(-.3f, 1.212f, .05f, 35, 90)) Spanner(b);
-        using (b.Place(.2f, 1.212f, -.14f, -70, 90)) Spanner(b);
+        const float top = 1.2f;
+        b.Pool(Hollow.Tint(.8f), -.12f, top + .012f, 0, .92f, .56f);                                            // a rubber mat
+        using (b.Place(-.34f, top + .014f, .03f, 38)) Hammer(b);
+        using (b.Place(.02f, top + .034f, 0, -64, 90)) Spanner(b);
+        using (b.Place(.2f, top + .014f, .06f, 14)) Driver(b);
+        using (b.Place(-.8f, top, .1f, 180)) Vice(b);
+    }
+
+    // A bar of bright steel before its own shade.
+    static void Handle(MeshBuilder b, float x, float y, float face, float wide)
+    {
+        b.Patch(Hollow.Tint(.7f), x, y - .03f, face - .006f, wide + .04f, .055f);
+        if (b.Coarse) b.Patch(steel, x, y, face - .016f, wide, .03f);
+        else b.Slab(steel, x, y, face - .035f, wide, .028f, .03f);
+    }
+
+    // What its owner has stuck on the door: a wheel, a number, a strip from a tin of oil.
+    static void Stickers(MeshBuilder b, float x, float face)
+    {
+        b.Spot(Palette.Yellow, x - .12f, .83f, face, .15f, 18);
+        b.Spot(Hollow, x - .12f, .83f, face - .006f, .115f, 16);
+        b.Spot(Palette.Yellow, x - .12f, .83f, face - .012f, .05f, 10);
+        for (int spoke = 0; spoke < 3; spoke++)
+            using (b.Place(x - .12f, .83f, face - .012f, 0, 0, spoke * 60 + 12)) b.Patch(Palette.Yellow, 0, -.11f, 0, .03f, .22f);
+        using (b.Place(x + .06f, .36f, face, 0, 0, -5))
+        {
+            b.Patch(Ivory.Tint(1.1f), 0, -.09f, 0, .44f, .18f);
+            b.Patch(Palette.Orange, 0, -.09f, -.006f, .44f, .045f);
+            b.Words(Hollow, "OILS", 0, .022f, -.006f, .1f);
+        }
+    }
+
+    // Its handle along z, red, so that it is found again.
+    static void Hammer(MeshBuilder b)
+    {
+        b.Slab(grip, 0, 0, .05f, .045f, .04f, .3f);
+        b.Slab(steel.Tint(.8f), 0, .005f, -.13f, .035f, .03f, .08f);
+        b.Chunk(steel, 0, -.005f, -.2f, .2f, .075f, .075f);
+        b.Slab(steel.Tint(1.25f), .11f, -.003f, -.2f, .03f, .07f, .09f);
+    }
+
+    static void Driver(MeshBuilder b)
+    {
+        b.Chunk(grip, 0, 0, .12f, .055f, .05f, .17f);
+        b.Slab(Hollow, 0, .002f, .02f, .04f, .042f, .03f);
+        b.Slab(steel.Tint(1.2f), 0, .014f, -.1f, .02f, .02f, .21f);
+    }
+
+    // Bolted to the worktop, its jaws towards -z.
+    static void Vice(MeshBuilder b)
+    {
+        Paint cast = Sky with { Rgb = 0x2C5C94, Gloss = .5f };
+        b.Slab(Hollow, 0, 0, .02f, .24f, .03f, .28f);
+        b.Chunk(cast, 0, .03f, .06f, .13f, .1f, .2f);
+        b.Chunk(cast, 0, .05f, -.11f, .15f, .1f, .08f);
+        foreach (float z in (ReadOnlySpan<float>)[-.07f, -.005f]) b.Slab(steel, 0, .125f, z, .17f, .06f, .045f);
+        b.Paint = steel.Tint(1.1f);
+        b.Strut(new(0, .09f, -.14f), new(0, .09f, -.24f), .018f);
+        b.Strut(new(-.12f, .05f, -.23f), new(.12f, .13f, -.23f), .012f);
     }
 
     // Pulled out by a hand's breadth: what lies in it shows.
     static void Drawer(MeshBuilder b, Paint paint, float x, float y, float high, float face)
     {
-        b.Slab(paint, x, y, face + .05f, .84f, high, .1f);
+        b.Slab(paint, x, y, face + .05f, .86f, high, .1f);
         b.Pool(Hollow, x, y + high + .01f, face + .045f, .78f, .07f);
-        for (int tool = 0; tool < 4; tool++) b.Pool(tool % 2 == 0 ? Zinc.Tint(1.3f) : Butter, x + tool * .19f - .28f, y + high + .02f, face + .045f, .13f, .035f);
+        for (int tool = 0; tool < 4; tool++) b.Pool(tool % 2 == 0 ? steel : grip, x + tool * .19f - .28f, y + high + .02f, face + .045f, .13f, .035f);
     }
 
     // It lies on the worktop in a heap, and hangs over its edge.
@@ -122,8 +196,8 @@ static class RepairStock
     static void Spanner(MeshBuilder b)
     {
         const float thick = .028f;
-        b.Slab(Zinc, 0, -.16f, -thick / 2, .04f, .32f, thick * .7f);
-        foreach (int end in LeftAndRight) b.Profile(Zinc.Tint(1.2f), thick, [new(-.045f, end * .13f), new(.045f, end * .13f), new(.062f, end * .19f),
+        b.Slab(steel.Tint(.8f), 0, -.16f, -thick / 2, .045f, .32f, thick * .7f);
+        foreach (int end in LeftAndRight) b.Profile(steel, thick, [new(-.045f, end * .13f), new(.045f, end * .13f), new(.062f, end * .19f),
             new(.05f, end * .245f), new(.02f, end * .235f), new(.018f, end * .19f), new(-.018f, end * .19f),
             new(-.02f, end * .235f), new(-.05f, end * .245f), new(-.062f, end * .19f)]);
     }
