@@ -19,6 +19,8 @@ public sealed class SoldierGalleryTests
         return guns[number % guns.Length];
     }
 
+    static bool IsOneHanded(string skin) => Wardrobe.Find(skin).Stance is Stance.Tall or Stance.Salute or Stance.Listen or Stance.Fist or Stance.Hip;
+
     /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle.
     [Fact]
     public void In_the_lobby()
@@ -41,7 +43,7 @@ public sealed class SoldierGalleryTests
             man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
             man.Get<Soldier>()!.TakeStance();
             man.Get<Soldier>()!.Finest = Detail.Close;
-            man.Get<HoldGalleryTests.Hold>()!.OneHanded = Wardrobe.Find(skin).Stance is Stance.Tall or >= Stance.Bold and not Stance.Guard;
+            man.Get<HoldGalleryTests.Hold>()!.OneHanded = IsOneHanded(skin);
             for (int i = 0; i < 25; i++) Loop.Step(.02f);
             Scenery.Finish();
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(60)) Loop.Step(.02f);
@@ -76,7 +78,7 @@ public sealed class SoldierGalleryTests
                 men[i].LocalScale = new(Wardrobe.Find(row[i]).Height);
                 men[i].Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 men[i].Get<Soldier>()!.TakeStance();
-                men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = Wardrobe.Find(row[i]).Stance is Stance.Tall or >= Stance.Bold and not Stance.Guard;
+                men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = IsOneHanded(row[i]);
             }
             Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 45);
             foreach (var man in men) man.Euler = new(0, 35, 0);

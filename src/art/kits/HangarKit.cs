@@ -9,12 +9,12 @@ public static class HangarKit
     /// A low disc with a ring of light, for whoever is looked at.
     public static void Plinth(MeshBuilder b)
     {
-        b.Paint = Palette.SteelDark;
-        b.Cylinder(0, .12f, 1.25f, 1.2f, 40, .02f);                                                                 // disc
-        b.Paint = Palette.SteelDark.Tint(.9f);
-        b.Cylinder(.1f, .14f, .95f, sides: 36, bevel: .01f);                                                        // top
-        b.Paint = new(0x58D8FF, 0, Glow: .45f);
-        b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);     // ring of light
+        b.Paint = new(0x1C2A34, .3f);
+        b.Cylinder(0, .11f, .72f, .69f, 64, .012f);                                                                 // disc
+        b.Paint = new(0x51636E, .2f);
+        b.Cylinder(.1f, .14f, .61f, sides: 64, bevel: .008f);                                                       // top
+        b.Paint = new(0x58D8FF, 0, Glow: .4f);
+        b.Loft([new(.105f, .684f, .684f), new(.128f, .679f, .679f), new(.132f, .642f, .642f), new(.105f, .637f, .637f)], 64, 0, false, false);      // ring of light
     }
 
     /// The wall behind a weapon, from the middle of its light outwards: metres and colours. It is brighter than dark steel and darker than ivory.
@@ -72,7 +72,7 @@ public static class HangarKit
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
-    static readonly uint[] evening = [0xF07838, 0xE8683C, 0xD05C4C, 0xA85A64, 0x785E84, 0x50648C];    // from the horizon up
+    static readonly uint[] evening = [0xD0643C, 0xA84A58, 0x70467C, 0x465084, 0x345A8C, 0x2C5484];    // from the horizon up
 
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
@@ -103,14 +103,30 @@ public static class HangarKit
         using (b.Place(-2.3f, .04f, -2.01f)) Markings.Hazard(b, 4.6f, .2f, .25f);
     }
 
-    /// An opening lets the sun in on the plinth.
+    /// A round opening lets the sun in on whoever stands on the plinth: all of him and his shadow.
     static void Roof(MeshBuilder b)
     {
+        const int Sides = 64;
+        const float X = -4.85f, Z = -4.3f, Half = 1.9f, Radius = 1.55f;
         b.Paint = Palette.SteelDark;
-        Slab(-30, 30, -20, -6.1f);
-        Slab(-30, -6.5f, -6.1f, -3.5f);
-        Slab(-4, 30, -6.1f, -3.5f);
-        Slab(-30, 30, -3.5f, 30);
+        Slab(-30, 30, -20, Z - Half);
+        Slab(-30, X - Half, Z - Half, Z + Half);
+        Slab(X + Half, 30, Z - Half, Z + Half);
+        Slab(-30, 30, Z + Half, 30);
+        for (int i = 0; i < Sides; i++)
+            foreach (int facing in LeftAndRight)
+            {
+                int from = facing > 0 ? i : i + 1, to = facing > 0 ? i + 1 : i;
+                b.Quad(On(from, Radius, facing), On(to, Radius, facing), On(to, 0, facing), On(from, 0, facing));
+            }
+
+        // On the opening's edge, or without a radius on the square around it.
+        int On(int side, float radius, int facing)
+        {
+            var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
+            float far = radius > 0 ? radius : Half / MathF.Max(MathF.Abs(sin), MathF.Abs(cos));
+            return b.Add(new(X + cos * far, Height + (facing > 0 ? 0 : .05f), Z + sin * far), new(0, -facing, 0), new(cos * far, sin * far));
+        }
 
         void Slab(float left, float right, float near, float far) =>
             b.Block((left + right) / 2, Height, (near + far) / 2, right - left, .3f, far - near, 0);
@@ -131,7 +147,7 @@ public static class HangarKit
         for (int i = -2; i <= 1; i++)                               // windows on the evening: walker and hero stand out before them
             for (int row = 0; row < evening.Length; row++)
             {
-                b.Paint = new(evening[row], 0, Glow: .1f);
+                b.Paint = new(evening[row], 0, Glow: .05f);
                 b.Block(i * 3.2f + 2.2f, 2.8f + row * .95f, GateAt - .17f, 2.5f, .87f, .06f, 0);
             }
         b.Paint = Palette.SteelDark;

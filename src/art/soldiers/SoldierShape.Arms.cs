@@ -74,8 +74,14 @@ sealed partial class SoldierShape
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates)
         {
-            if (Near) Patch(darkArmour, sleeve, outside, 88, [1.325f, 1.335f, 1.37f], [1.405f], plate * .7f);       // the shoulder's lower plate
-            Patch(o.Armour, sleeve, outside, 108, [Near ? 1.392f : 1.36f, Near ? 1.396f : 1.37f, 1.43f], [Top], plate * 1.4f);     // and its upper one
+            if (!Near) Patch(o.Armour, sleeve, outside, 92, [1.335f, 1.345f, 1.4f], [1.478f], plate * 1.3f);
+            else
+            {
+                Patch(webbing, sleeve, outside, 80, [1.322f], [1.372f], .009f);                    // padding, and a plate over it
+                Patch(o.Armour, sleeve, outside, 88, [1.362f], [1.486f], .027f);
+                Patch(darkArmour.Tint(.55f), sleeve.Raised(.027f), outside, 90, [1.36f], [1.384f], .005f);        // its rim
+                Patch(signal, sleeve.Raised(.027f), outside + side * 34, 13, [1.384f], [1.47f], .005f);           // a stripe that one sees from behind
+            }
         }
         Along(arm);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
@@ -86,7 +92,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
-        Band(o.Gloves.Tint(.6f), forearm, [.893f], [.94f], .011f);                                     // the glove's cuff
+        Band(o.Gloves.Tint(.6f), forearm, [.893f], [.94f], .009f);                                      // the glove's cuff
     }
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.

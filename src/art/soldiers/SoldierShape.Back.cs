@@ -43,20 +43,20 @@ sealed partial class SoldierShape
         }
     }
 
-    /// Each corner becomes an arc of four points, so fine that it shades as a curve.
-    static Vector2[] Rounded(ReadOnlySpan<Vector2> corners, float radius)
+    /// Each corner becomes an arc, so fine that it shades as a curve.
+    Vector2[] Rounded(ReadOnlySpan<Vector2> corners, float radius)
     {
-        const int Points = 4;
-        var round = new Vector2[corners.Length * Points];
+        int points = Close ? 4 : 3;
+        var round = new Vector2[corners.Length * points];
         for (int i = 0; i < corners.Length; i++)
         {
             Vector2 at = corners[i], before = corners[(i + corners.Length - 1) % corners.Length] - at, after = corners[(i + 1) % corners.Length] - at;
             float reach = MathF.Min(radius, MathF.Min(before.Length(), after.Length()) * .48f);
             Vector2 from = at + Vector2.Normalize(before) * reach, to = at + Vector2.Normalize(after) * reach;
-            for (int p = 0; p < Points; p++)
+            for (int p = 0; p < points; p++)
             {
-                float t = p / (Points - 1f);
-                round[i * Points + p] = Vector2.Lerp(Vector2.Lerp(from, at, t), Vector2.Lerp(at, to, t), t);
+                float t = p / (points - 1f);
+                round[i * points + p] = Vector2.Lerp(Vector2.Lerp(from, at, t), Vector2.Lerp(at, to, t), t);
             }
         }
         return round;

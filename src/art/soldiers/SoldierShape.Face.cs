@@ -24,14 +24,14 @@ sealed partial class SoldierShape
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0052f, .0012f, .013f, -.0035f, -.006f, 0),
-        Mood.Merry => new(.0064f, -.0006f, -.004f, .0055f, .008f, .003f),
-        Mood.Sly => new(.0046f, .0022f, .005f, -.0005f, .0016f, .0095f),
-        Mood.Bold => new(.0075f, .0026f, .0095f, .0005f, .0028f, .0045f),
+        Mood.Merry => new(.0064f, -.0006f, -.004f, .0055f, .01f, .0015f),
+        Mood.Sly => new(.0046f, .0022f, .005f, -.0005f, .0046f, .006f),
+        Mood.Bold => new(.0075f, .0026f, .0095f, .0005f, .0056f, .0022f),
         Mood.Weary => new(.0042f, -.0026f, -.0075f, .001f, -.005f, 0),
         _ => new(.0064f, .001f, .0045f, 0, .001f, .0028f),
     };
 
-    const float EyeY = 1.667f, EyeX = .0375f, MouthY = 1.603f;
+    const float EyeY = 1.667f, EyeX = .0395f, MouthY = 1.602f;
 
     static readonly Paint eyeWhite = new(0xA89C8E, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
@@ -171,7 +171,7 @@ sealed partial class SoldierShape
     /// A line that one corner pulls up, over a full lower lip with its shade.
     void Mouth()
     {
-        float half = o.Slim ? .0215f : .0275f, over = o.Beard ? .0095f : 0;
+        float half = o.Slim ? .0262f : .0315f, over = o.Beard ? .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
@@ -179,12 +179,12 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.45f).Tint(.84f);
         int steps = Close ? 8 : 4;
-        float thick = .0022f, shut = over + .003f;
-        Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - .0088f * (1 - MathF.Pow(Side(t), 2.6f)),
+        float thick = .0031f, shut = over + .003f;
+        Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)),
             t => Line(t, .78f) - Gap(t, .78f), over + .002f, shut);                                               // lower lip
         if (!o.Beard && (o.Slim || Close))
             Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, steps, t => Line(t, .84f) + Gap(t, .84f),
-                t => Line(t, .84f) + (o.Slim ? .0056f : .0036f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
+                t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
         Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - Gap(t), t => Line(t) + Gap(t), shut);        // between them
 
         // `part`: for a piece that reaches so far to the corners.
@@ -199,14 +199,14 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
-        In(o.Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, Close ? 9 : 14);
-        if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
+        In(o.Flushed(.45f)).Ball(0, 0, 0, .011f, .029f, .02f, Close ? 10 : 15);
+        if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
     }
 
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0058f : .0095f, middle = EyeY + (o.Slim ? .0265f : .0238f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
+        float thick = o.Slim ? .0068f : .0102f, middle = EyeY + (o.Slim ? .0295f : .0262f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.5f), side * .0105f, side * .066f, Close ? 9 : Near ? 4 : 2,
@@ -216,14 +216,14 @@ sealed partial class SoldierShape
     /// A dark almond under a heavy lid. Only in a portrait is there some white in it, or he would stare.
     void Eye(int side)
     {
-        const float Half = .0255f, Below = .0082f, Iris = .0135f, Pupil = .0075f, Middle = EyeY - .0005f;
+        const float Half = .0285f, Below = .0108f, Iris = .0162f, Pupil = .0086f, Middle = EyeY - .0005f;
         var ball = Eyeball;
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open + (o.Slim ? .003f : .0012f) + (Close ? 0 : .006f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open + (o.Slim ? .0058f : .0034f) + (Close ? 0 : .005f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         int steps = Close ? 10 : 4;
         if (Close)
         {

@@ -172,10 +172,10 @@ sealed partial class SoldierShape
     void TiedHair()
     {
         FarHair(.015f, hairline);
-        Locks(new(126, -34), new(146, -4), new(178, 34), .062f, .013f, root: .8f, tip: .5f, tint: .9f);           // up from the nape
-        Locks(new(58, 12), new(104, 16, .008f), new(172, 34, .008f), .054f, .018f, root: .7f, tip: .5f, tint: .97f);           // over the ears
-        Lock(new(-24, 40), new(-80, 76, .008f), new(184, 44, .012f), .056f, .021f, root: .7f, tip: .5f);                       // from the parting
-        Lock(new(-10, 38), new(70, 80, .01f), new(176, 46, .014f), .058f, .024f, root: .8f, tip: .5f, tint: 1.04f);
+        Locks(new(126, -34), new(146, -4), new(178, 34), .064f, .01f, root: .8f, tip: .5f, tint: .9f);            // up from the nape
+        Locks(new(58, 12), new(104, 16, .005f), new(172, 34, .006f), .058f, .011f, root: .7f, tip: .5f, tint: .97f);           // over the ears
+        Lock(new(-24, 40), new(-80, 76, .005f), new(184, 44, .008f), .062f, .012f, root: .7f, tip: .5f);                       // from the parting
+        Lock(new(-10, 38), new(70, 80, .006f), new(176, 46, .009f), .064f, .014f, root: .8f, tip: .5f, tint: 1.04f);
         Lock(new(-16, 42), new(24, 46, .004f), new(58, 26, .006f), .03f, .018f, root: .6f, tip: .5f, tint: 1.08f); // over the brow
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
         PonyTail();
@@ -216,17 +216,24 @@ sealed partial class SoldierShape
         In(o.Accent).Ball(0, 1.79f, -.05f, .034f, .014f, .034f, 10);                                              // tie
     }
 
-    /// Shaven sides and a row of spikes from the brow to the nape.
+    /// Shaven sides, and a row of locks from the brow to the nape that all lean back, as if he ran.
     void Crest()
     {
-        In(hair).Plate(
-        [
-            new(.096f, 1.732f), new(.138f, 1.776f), new(.122f, 1.816f), new(.08f, 1.836f), new(.066f, 1.82f), new(.024f, 1.848f), new(-.03f, 1.848f),
-            new(-.04f, 1.826f), new(-.09f, 1.836f), new(-.132f, 1.804f), new(-.126f, 1.782f), new(-.168f, 1.764f), new(-.178f, 1.706f),
-            new(-.154f, 1.694f), new(-.166f, 1.64f), new(-.14f, 1.6f), new(-.09f, 1.63f),
-            new(-.085f, 1.72f), new(-.04f, 1.77f), new(.04f, 1.77f), new(.08f, 1.74f),
-        ], Near ? .038f : .056f, .016f);
+        const int Spikes = 8;
+        for (int i = 0; i < Spikes; i++)
+        {
+            float t = i / (Spikes - 1f), rise = float.Lerp(44, 206, t), tall = .046f + .05f * t;
+            Vector3 root = On(rise, -.016f), body = On(rise + 6, .018f), bend = On(rise + 14, tall * .62f), tip = On(rise + 27, tall);
+            Strand(hair.Tint(i % 2 == 0 ? 1.12f : .86f), 9, new(root, .03f), new(body, .032f), new(bend, .021f), new(tip, .002f));
+        }
         Knob(metal, skull, 92, 1.632f, .008f, .014f);                                                           // ear ring
+
+        // Degrees from the brow over the crown, and metres above the skull.
+        static Vector3 On(float rise, float off)
+        {
+            var (up, ahead) = MathF.SinCos(float.DegreesToRadians(rise));
+            return midHead + new Vector3(0, up * (scalp.Y + off), ahead * (scalp.Z + off));
+        }
     }
 
     /// Round even from some steps away.
@@ -248,20 +255,24 @@ sealed partial class SoldierShape
         }
     }
 
+    /// Drawn through a tie, from which long locks fall apart: the lightest lies on top, and each ends in a point.
     void PonyTail()
     {
-        Knob(o.Accent, skull, Back, 1.752f, .026f, .04f);                                                       // tie
-        Tress(0, 0, 1, 1.06f, 0);
+        using (b.Place(0, 1.757f, -.112f, 0, -66)) In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
+        Tress(new(.012f, 0, -.012f), 1.1f, 1.12f, 0);
         if (!Near) return;
-        Tress(-.026f, .012f, .7f, .86f, .05f);
-        Tress(.028f, .01f, .66f, .94f, .085f);
+        Tress(new(-.034f, -.004f, .002f), .78f, .66f, .05f);
+        Tress(new(.05f, -.006f, .008f), .74f, .84f, .075f);
+        Tress(new(.034f, .008f, -.046f), .56f, 1.6f, .04f);       // the light on it
+        Tress(new(-.02f, -.01f, -.04f), .5f, 1.34f, .1f);
 
-        void Tress(float x, float z, float thick, float tint, float shorter) => Strand(hair.Tint(tint), thick < 1 ? 8 : 11,
-            new(x * .2f, 1.755f, -.112f + z * .3f, .018f * thick),
-            new(x * .7f + .006f, 1.778f, -.152f + z, .036f * thick),
-            new(x * 1.1f + .022f, 1.742f, -.186f + z, .044f * thick),
-            new(x * 1.4f + .044f, 1.67f + shorter * .3f, -.186f + z, .042f * thick),
-            new(x * 1.3f + .06f, 1.595f + shorter * .7f, -.168f + z, .032f * thick),
-            new(x * .9f + .052f, 1.532f + shorter, -.168f + z * .4f, .01f * thick));
+        void Tress(Vector3 fall, float thick, float tint, float shorter) => Strand(hair.Tint(tint), thick > 1 ? 13 : 10,
+            new(0, 1.755f, -.104f, .02f * thick),
+            new(fall.X * .3f + .002f, 1.782f + fall.Y, -.146f + fall.Z * .5f, .031f * thick),
+            new(fall.X * .7f + .01f, 1.764f + fall.Y, -.182f + fall.Z, .04f * thick),
+            new(fall.X + .02f, 1.7f + shorter * .2f, -.196f + fall.Z, .041f * thick),
+            new(fall.X * 1.25f + .03f, 1.615f + shorter * .6f, -.182f + fall.Z * .8f, .031f * thick),
+            new(fall.X * 1.1f + .046f, 1.55f + shorter * .9f, -.17f + fall.Z * .4f, .016f * thick),
+            new(fall.X * .9f + .066f, 1.505f + shorter, -.178f + fall.Z * .2f, .002f));
     }
 }

@@ -206,12 +206,12 @@ sealed partial class SoldierShape
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 36, .034f, .45f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .1f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
-            - new Bump(24, 1.671f, 24, .021f, .3f).At(bearing, y)                           // eye sockets
-            - new Bump(56, 1.608f, 30, .03f, o.Slim ? .1f : .2f).At(bearing, y)             // below the cheekbones
-            - new Bump(0, 1.586f, 16, .012f, .16f).At(bearing, y)                           // under the lip
-            - Math.Clamp((aside - 50) / 16, 0, 1) * .13f - Math.Clamp((1.566f - y) * 14, 0, .3f);
+            - new Bump(24, 1.671f, 24, .021f, .2f).At(bearing, y)                           // eye sockets
+            - new Bump(60, 1.604f, 34, .034f, o.Slim ? .03f : .08f).At(bearing, y)           // below the cheekbones
+            - new Bump(0, 1.584f, 16, .01f, .08f).At(bearing, y)                           // under the lip
+            - Math.Clamp((aside - 50) / 30, 0, 1) * .1f - Math.Clamp((1.56f - y) * 14, 0, .26f);
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
-        return shaved ? skin.Tint(.84f) : skin;
+        return shaved ? skin.Tint(.94f) : skin;
     }
 }

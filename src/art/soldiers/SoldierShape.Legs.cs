@@ -68,7 +68,7 @@ sealed partial class SoldierShape
         new(.25f, .067f, .074f, 0, -.012f),
     ]);
 
-    static readonly Ring[] sole = [new(.005f, .066f, .149f, 0, .044f, 2.8f), new(.032f, .067f, .15f, 0, .044f, 2.8f)];
+    static readonly Ring[] sole = [new(.004f, .071f, .154f, 0, .044f, 2.9f), new(.027f, .073f, .156f, 0, .044f, 2.9f), new(.04f, .064f, .146f, 0, .044f, 2.8f)];
 
     /// Where the boot bends, and its toe, which has a cap from near.
     static readonly Crease[] ankle = [new(Front, .15f, .03f, .4f, .05f), new(Back, .17f, .02f, .3f, .05f)];
@@ -116,8 +116,33 @@ sealed partial class SoldierShape
             foreach (float y in (float[])[.285f, .315f]) Patch(darkArmour, leg.Raised(.016f), Front, 26, [y], [y + .014f], .004f);      // its slits
             if (!o.Coat) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
         }
+        if (!o.Shorts && !o.Coat)
+        {
+            Folds(side);
+            if (side < 0 && !o.HeavyArmour) ThighPocket(-108);
+        }
         if (!o.Plates && !o.Shorts && !o.HighBoots)
             Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth
+    }
+
+    /// Where cloth is pressed together: behind the knee, under the seat, and from the crotch over the thigh.
+    void Folds(int side)
+    {
+        Fold(o.Trousers, leg, .013f, (side * 75, .655f), (side * 215, .57f), .014f);
+        Fold(o.Trousers, leg, .014f, (side * 255, .61f), (side * 110, .505f), .012f);
+        if (Close) Fold(o.Trousers, leg, .011f, (side * 105, .48f), (side * 235, .43f), .012f);
+        Fold(o.Trousers, leg, .014f, (side * 265, .81f), (side * 115, side > 0 ? .775f : .725f), .014f);
+        if (o.HeavyArmour) return;      // its plates cover the rest
+        Fold(o.Trousers, leg, .01f, (side * -70, .83f), (side * 45, .745f));
+        Fold(o.Trousers, leg, .009f, (side * -75, .64f), (side * 10, .6f), .008f);
+    }
+
+    /// On the thigh that carries no weapon.
+    void ThighPocket(float bearing)
+    {
+        Pouch(canvas, leg, bearing, .665f, .135f, .155f, .03f);
+        Pouch(canvas.Tint(1.25f), leg, bearing, .722f, .145f, .058f, .038f, .013f);                     // flap
+        Pouch(o.Leather, leg, bearing, .694f, .022f, .036f, .043f, .004f);                              // its buckle
     }
 
     void Holster()
@@ -139,12 +164,12 @@ sealed partial class SoldierShape
         Between(foot - 1, foot, .16f, .045f);
         if (Near) boot.BuildExactly(In(o.Leather), Shaded(o.Leather, Close ? ankle : [.. ankle, toe])); else Bare(o.Leather, boot);      // upper
         if (detail == Detail.Shadow) return;
-        In(rubber).Loft(sole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
+        In(rubber.Tint(1.5f)).Loft(Close ? sole : [sole[0], sole[2]], boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
         if (!Near) return;
-        Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .007f);                                       // cuff
+        Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .009f);                                       // cuff
         if (!Close) return;
+        Patch(rubber.Tint(1.5f), boot, Back, 58, [.034f], [.1f, .082f, .05f], .009f);                    // the heel's guard
         Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], .011f);                // toe cap
-        Patch(o.Leather.Tint(.7f), boot, Back, 42, [.03f], [.11f, .08f], .005f);                        // heel cap
         foreach (float y in (float[])[.116f, .142f, .174f])
             Pouch(canvas, boot, Front, y, .052f, .01f, .005f, .003f);                                   // lace
     }

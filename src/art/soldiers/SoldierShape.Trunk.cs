@@ -60,12 +60,12 @@ sealed partial class SoldierShape
 
     static readonly Ring[] collar =
     [
-        new(-.045f, .112f, .108f),
-        new(.005f, .084f, .088f),
-        new(.027f, .078f, .084f),
-        new(.033f, .072f, .078f),               // its rim
-        new(.027f, .066f, .072f),
-        new(.005f, .054f, .058f),               // at the neck
+        new(-.045f, .112f, .112f, 0, -.006f),
+        new(.005f, .088f, .102f, 0, -.014f),
+        new(.03f, .084f, .1f, 0, -.016f),
+        new(.036f, .078f, .094f, 0, -.016f),    // its rim
+        new(.03f, .072f, .088f, 0, -.016f),
+        new(.005f, .058f, .072f, 0, -.014f),    // at the neck
     ];
 
     static readonly Form gorget = new(14, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
@@ -115,7 +115,7 @@ sealed partial class SoldierShape
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        using (b.Place(0, Girth(1.476f, 1.5f, 1.486f), -.008f, 0, 11))      // lower in front
+        using (b.Place(0, Girth(1.476f, 1.5f, 1.486f), -.008f, 0, 11, Girth(.94f, 1.14f, 1.05f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
@@ -178,7 +178,14 @@ sealed partial class SoldierShape
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
         if (o.Satchel) Satchel(); else if (!o.Coat && !o.Fangs) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
-        if (!o.Coat) Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
+        if (o.Coat) return;
+        Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
+        if (o.Fangs) return;
+        Pouch(webbing, hips, 138, .97f, .078f, .095f, .05f);                                     // what one sees of it from behind
+        Pouch(webbing.Tint(.72f), hips, 138, .996f, .084f, .042f, .056f, .013f);                        // its flap
+        foreach (float bearing in (float[])[-150, 172]) Pouch(o.Leather.Tint(1.5f), hips, bearing, .997f, .02f, .072f, .019f, .004f);       // loops
+        if (!o.HeavyArmour && !o.Shorts)
+            foreach (int side in sides) Patch(canvas, hips, Back - side * 40, 21, [.872f, .88f], [.925f], .007f);      // the trousers' pockets
     }
 
     /// Across the chest, for a weapon that no pack carries.

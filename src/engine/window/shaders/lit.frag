@@ -99,7 +99,9 @@ vec4 toned(vec3 light, float last) {
 
 void main() {
     #ifdef OUTLINE
-    result = tint.grba + vec4(0, 0, 0, air);
+    // Without a last number it is a line: where the shape turns away from the eye it ends, softly over one pixel.
+    float away = dot(normal, ray), solid = max(tint.a, clamp(away / (fwidth(away) + 1e-5) * 1.1 + .3, 0, 1));
+    result = vec4(tint.grb * solid, solid + air * tint.a);
     return;
     #endif
     #if defined(FAR) && !defined(LAMPS)
@@ -180,7 +182,7 @@ void main() {
     // would look like milk, and it takes much of the colour below, or black hair would be grey. Lamps, such as a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     float upward = dot(n, rimSide) * .55 + .55;
-    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze, rimLight.a) * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + .45);
+    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + .45);
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;

@@ -28,13 +28,17 @@ sealed partial class WorldDrawer
     const float HeldAtMost = 2.2f, HeldThickness = .45f;
 
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
-    const float UsualRim = 2, FlashingRim = 7, FlashStrength = 260;
+    const float UsualRim = 2, FlashingRim = 7, FlashStrength = 24;
+
+    /// Close by, where it would be a white border, the light keeps to the outline and is weaker. Half the picture's height in metres.
+    const float CloseRim = 5, CloseRimStrength = .55f, CloseFrom = 1, CloseTo = 6;
 
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
-    const float SideLine = .024f, SideLineBehind = .2f;
+    const float SideLine = .03f, SideLineBehind = .34f;
+    const float CloseLine = .72f;               // and how broad it is around a figure that fills the picture
     const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
 
@@ -120,13 +124,15 @@ sealed partial class WorldDrawer
         float power = UsualRim;
         bool held = body.Of is Model && IsHeld(body.Bounds.Size, mesh.Bounds.Size);
         if (held) rim *= RimOfHeld;
+        float close = Closeness(body, view);
         if (body.Material != null)
         {
             tint = body.Material.Get("_Color");
             if (body.Material.Has("_RimColor")) (rimColor, power) = (body.Material.Get("_RimColor"), body.Material.GetFloat("_RimPower"));
             float flash = Math.Clamp(1 - power / UsualRim, 0, 1);       // a rim that would broaden flashes instead, in the shade too
-            if (flash > 0) (rim, power) = (rim * (1 + FlashStrength * flash), FlashingRim);
+            if (flash > 0) (rim, power, close) = (rim * (1 + FlashStrength * flash), FlashingRim, 0);
         }
+        if (close > 0) (rim, power) = (rim * float.Lerp(1, CloseRimStrength, close), power + (CloseRim - UsualRim) * close);
         program.Set("bones", body.Pose);
         program.Set("tint", tint);
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
@@ -188,7 +194,8 @@ sealed partial class WorldDrawer
         program.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
     }
 
-    /// A coloured line around those whose shader asks for one: their shape again, a little larger and turned inside out.
+    /// A coloured line around those whose shader asks for one: their shape again, a little larger and turned inside out. Its outer edge
+    /// is soft, so all that lies behind has to be drawn before.
     void DrawOutlines(in CameraView view, LayerSet layers)
     {
         GpuProgram? outline = null;
@@ -202,6 +209,7 @@ sealed partial class WorldDrawer
             if (mesh == null) continue;
             if (outline == null)
             {
+                BlendOver();
                 Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view, programs.Outline);
                 outline.Set("behind", SideLineBehind);      // around the whole figure, and not around each pouch
@@ -214,6 +222,7 @@ sealed partial class WorldDrawer
         if (outline == null) return;
         outline.Set("behind", 0f);
         Rlgl.SetCullFace(BackFaces);
+        BlendNot();
     }
 
     /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells
@@ -230,19 +239,22 @@ sealed partial class WorldDrawer
             if (mesh == null) continue;
             if (outline == null)
             {
+                BlendOver();
                 Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view, programs.Outline);
             }
+            float close = Closeness(body, view);
             outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
             outline.Set("bones", body.Pose);
             outline.Set("tint", side with { W = 0 });
             // Less than a pixel would break into dots: a friend's line is hardly narrower than a foe's.
-            outline.Set("outline", SideLine * (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W) / view.Zoom);
+            outline.Set("outline", SideLine * (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W) * float.Lerp(1, CloseLine, close) / view.Zoom);
             GpuMesh.Draw(mesh);
         }
         if (outline == null) return;
         outline.Set("behind", 0f);
         Rlgl.SetCullFace(BackFaces);
+        BlendNot();
     }
 
     static GpuProgram UseOutline(in CameraView view, GpuProgram program)
@@ -273,6 +285,9 @@ sealed partial class WorldDrawer
     /// Half the picture's height in metres, where the body is; for what is larger than a man it counts less.
     static float HalfHeight(in Body body, in CameraView view) =>
         Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1, body.Bounds.Size.Y / 2.5f);
+
+    /// 1 for a figure that fills the picture, 0 from some steps away on.
+    static float Closeness(in Body body, in CameraView view) => 1 - Math.Clamp((HalfHeight(body, view) - CloseFrom) / (CloseTo - CloseFrom), 0, 1);
 
     const float FilmFineTo = 9;         // as Quality.FineBodiesTo
 
