@@ -121,7 +121,7 @@ sealed partial class Driver
         if (GameUI.instance is var hud && hud == null || GameRegistry.Current?.MyCharacter is not CharacterHuman me || me.currentWeapon == null) return;
         string signs = string.Join(" | ", new[] { hud.objWayMark, hud.objFoe, hud.objBeside, hud.controller.objNoCover, hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object }
             .Where(sign => sign.ActiveInTree && sign.Get<Panel>() is var panel && (panel == null || panel.Alpha > 0))
-            .Select(sign => sign.Name + ":" + string.Join(" ", sign.AllInChildren<Label>(hidden: false).Select(label => label.Reading))));
+            .Select(sign => sign.Name + ":" + string.Join(" ", sign.AllInChildren<Label>(hidden: false).Select(label => label.Reading.Replace('\n', ' ')))));
         string state = me.IsDead() ? "dead" : $"{me.eActionState}{(me.IsMoving() ? " runs" : "")}{(hud.objZoomPanel.Active ? " scope" : "")}";
         string foes = string.Join(" ", (me.teamInfo?.enemies ?? []).OfType<CharacterHuman>().Where(foe => foe.CanBeSeen)
             .Select(foe => $"{Vector3.Distance(foe.position, me.position):0}m"));

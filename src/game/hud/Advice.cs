@@ -18,6 +18,7 @@ public readonly record struct Plight
     public bool IsEmpty { get; init; }
     public bool IsReloading { get; init; }          // or takes the other weapon
     public bool IsRunning { get; init; }
+    public bool IsOnTheWay { get; init; }           // that he was told, maybe on its last run
     public bool MayReload { get; init; }            // and has few rounds left
     public bool HasLoadedSpare { get; init; }
     public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
@@ -48,7 +49,7 @@ public readonly record struct Plight
         _ => ToRun,
     };
 
-    Advice ToRun => IsAtScope || LooksThroughScope ? Advice.LowerWeapon : Way == Lead.Aims.None ? Advice.None : Advice.Run;
+    Advice ToRun => IsAtScope || LooksThroughScope ? Advice.LowerWeapon : Way == Lead.Aims.None && !IsOnTheWay ? Advice.None : Advice.Run;
 
     Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope ? Advice.TurnRound : Advice.LookAside;
 }

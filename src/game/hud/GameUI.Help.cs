@@ -26,7 +26,9 @@ public sealed partial class GameUI
         new("LowerHelp", (hud, _) => hud.LowersUnbound && !hud.Plight.MayFlee, (_, _) => Text(28784), Points: true, Saves: true),
         new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
             Points: true, Saves: true),
-        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me), (_, _) => Text(28787), Points: true, Saves: true),
+        new("HeldEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && HoldsEmpty(me), (_, _) => Text(28792), Points: true, Saves: true),
+        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me), (_, _) => Text(28787),
+            Points: true, Saves: true),
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me), (_, _) => Text(28788), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
@@ -132,6 +134,9 @@ public sealed partial class GameUI
     // Nothing that he could press helps: not the key that reloads, and no other weapon.
     bool WaitsForRounds(CharacterHuman me) => Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning
         && (Plight.IsReloading || !HasRounds(me));
+
+    // At the scope: it loads only when he lowers it.
+    static bool HoldsEmpty(CharacterHuman me) => !HasRounds(me) && me.eActionState == EActionState.Fire && !StaysAtTheEye(me) && !Device.Current.Handheld;
 
     static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
 

@@ -71,6 +71,7 @@ public sealed partial class GameUI
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
             IsRunning = me.IsMoving(),
+            IsOnTheWay = lead.RunsTo != null,
             MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),

@@ -11,6 +11,7 @@ public sealed class AdviceTests
     {
         { Advice.Run, atEase },
         { Advice.None, atEase with { Way = Lead.Aims.None } },
+        { Advice.Run, atEase with { Way = Lead.Aims.None, IsRunning = true, IsOnTheWay = true } },
         { Advice.Reload, atEase with { MayReload = true } },
         { Advice.Run, atEase with { MayReload = true, Way = Lead.Aims.Box } },
         { Advice.Shoot, inSight },
