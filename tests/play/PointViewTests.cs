@@ -6,12 +6,14 @@ namespace Play.Tests;
 /// Shows a level as whoever stands on its points sees it, over a soldier's shoulder. For whoever dresses a level:
 /// VIEWS=FOLDER VIEW_LEVEL=ffa_Desert VIEW_POINTS="A1 South/D2" ./test PointView. Without points, of the whole plan every fourth.
 /// VIEW_TOPS=1 looks down on each point's cover, as whoever has just run past it does.
+/// VIEW_AIM=5 turns to the right.
 /// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
 {
     static readonly bool tops = Environment.GetEnvironmentVariable("VIEW_TOPS") != null;
+    static readonly float aim = float.Parse(Environment.GetEnvironmentVariable("VIEW_AIM") ?? ".4");
 
-    static readonly Vector3 eye = tops ? new(.5f, 2, -.75f) : new(.75f, 1.95f, -2.4f), towards = tops ? new(.4f, .55f, 4) : new(.4f, 1.35f, 8),
+    static readonly Vector3 eye = tops ? new(.5f, 2, -.75f) : new(.75f, 1.95f, -2.4f), towards = tops ? new(.4f, .55f, 4) : new(aim, 1.35f, 8),
         feet = tops ? new(-.6f, 0, 3.2f) : default;
 
     [Fact]

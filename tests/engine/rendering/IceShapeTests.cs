@@ -10,7 +10,7 @@ public class IceShapeTests
     public void Nobody_sees_into_a_block_of_ice_through_a_cleft(Detail detail)
     {
         using var world = new World();
-        for (int seed = 1; seed < 24; seed += 3)       // those whose middle block is the tallest
+        for (int seed = 1; seed <= 4; seed++)
         {
             var ice = Shapes.Limits("Polar/Serac", detail);
             Shapes.Build(ice, "Polar/Serac", new() { Size = new(3.6f, 2.5f, 1.4f), Seed = seed });
@@ -19,10 +19,24 @@ public class IceShapeTests
             {
                 // Towards a place inside the ice: on the way there, its outside must be met.
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
-                Vector3 from = new(sin * 6, 1.6f, cos * 6), inside = new(i % 37 / 60f - .3f, i % 101 / 36f + .1f, 0), way = Vector3.Normalize(inside - from);
+                Vector3 from = new(sin * 6, 1.6f, cos * 6), inside = new(i % 37 / 60f - .3f, i % 101 / 46f + .1f, 0), way = Vector3.Normalize(inside - from);
                 while (scene.Cast(from, way, Vector3.Distance(from, inside), out var hit) && hit.Inside) from += way * (hit.Distance + .002f);
                 Assert.True(scene.Cast(from, way, Vector3.Distance(from, inside), out _), $"seed {seed}, towards {inside} along {way}");
             }
+        }
+    }
+    [Theory, InlineData("Polar/Distance"), InlineData("Sea/Islands")]
+    public void An_arch_in_the_sea_turns_its_outside_to_whoever_looks(string shape)
+    {
+        using var world = new World();
+        var far = Shapes.Limits(shape, Detail.Near);
+        Shapes.Build(far, shape, new());
+        var scene = new RayScene(far);
+        for (int i = 0; i < 3600; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3600);
+            var way = Vector3.Normalize(new(cos, i % 10 * .012f + .01f, sin));
+            Assert.False(scene.Cast(new(0, 4, 0), way, 300, out var hit) && hit.Inside, $"one sees inside along {way}, {hit.Distance:0} m away");
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Art;
 /// What lifts and what is lifted.
 static class DockMachines
 {
-    static readonly Paint bronze = new(0xC08A48, .8f), glass = new(0x7CA4B4, .9f), seatCover = new(0x1C2226, .2f);
+    static readonly Paint bronze = new(0xC08A48, .8f), glass = new(0x7CA4B4, .9f), seatCover = new(0x3C5864, .2f);
 
     /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
     public static void Crane(MeshBuilder b)
@@ -128,8 +128,8 @@ static class DockMachines
         using (b.Place(-1.74f, .9f, 0, 90, 8)) b.Patch(iron, 0, 0, -.012f, .5f, .16f);                          // radiator
         b.BothSides(way =>
         {
-            b.Patch(iron, way * -.9f, .78f, -.575f, .74f, .07f);                                                // bonnet's joint
-            b.Words(iron, "FL-3", way * -1, .92f, -.575f, .17f);
+            b.Patch(iron, way * -.9f, .73f, -.575f, .74f, .03f);                                                // bonnet's joint
+            b.Words(iron, "FL-3", way * -.95f, .93f, -.58f, .17f);
         });
         // mast
         foreach (int side in LeftAndRight)

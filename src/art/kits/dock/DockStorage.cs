@@ -34,13 +34,19 @@ static class DockStorage
                 using (b.Place(0, 0, .03f - Depth / 2))
                 {
                     Folds(b, paint, length - 2 * Post);
+                    Ledges(b, frame, length - 2 * Post);
                     if (length > 4 && !b.Coarse) Runs(b, paint, length - 2 * Post, turn + mark.Length);
                     OnFolds(b, Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
                 if (length > 4 && mark.Length < 8) Placards(b, paint, length / 2 - 1.08f, -Depth / 2, length, hasPapers: mark.Length < 5);
+                else if (length < 4 && mark == "") Placards(b, paint, 0, -Depth / 2, length);
             }
-        using (b.Place(.03f - length / 2, 0, 0, 90)) Folds(b, paint, Depth - 2 * Post);
+        using (b.Place(.03f - length / 2, 0, 0, 90))
+        {
+            Folds(b, paint, Depth - 2 * Post);
+            Ledges(b, frame, Depth - 2 * Post);
+        }
         using (b.Place(0, 0, 0, 90)) Placards(b, paint, 0, -length / 2, Depth);
         using (b.Place(length / 2 - .08f, 0, 0, -90)) Doors(b, paint);
     }
@@ -178,6 +184,17 @@ static class DockStorage
                 b.Paint = of;
                 return b.Add(at with { Y = y }, normal, new(at.X, y));
             }
+        }
+    }
+
+    // The sheet is welded to both rails: without its seams light would lie on the rails in shreds between the folds.
+    static void Ledges(MeshBuilder b, Paint frame, float length)
+    {
+        const float near = -.028f, far = .065f, high = .075f;
+        foreach (var (rail, seam, tint) in (ReadOnlySpan<(float, float, float)>)[(Post, Post + high, .62f), (Height - Post, Height - Post - high, .5f)])
+        {
+            b.Paint = frame.Tint(tint) with { Gloss = 0 };
+            b.Flat(-Vector3.UnitZ, new(-length / 2, rail, near), new(length / 2, rail, near), new(length / 2, seam, far), new(-length / 2, seam, far));
         }
     }
 

@@ -39,7 +39,7 @@ static class Bodies
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
                 float outward = radius + cos * girth * (cos > 0 ? 1.5f : .9f) + chance.Within(thick * .15f);
                 float high = up * outward * (step * 2 < steps ? 1.25f : 1) - 1, deep = sin * girth * .9f + chance.Within(thick * .12f);
-                corners[step, side] = new(-along * outward * 1.15f, high, deep);
+                corners[step, side] = new(along * outward * 1.15f, high, deep);
             }
         }
         return corners;

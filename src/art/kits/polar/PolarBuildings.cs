@@ -300,7 +300,7 @@ static class PolarBuildings
         {
             b.Paint = White;
             b.Block(0, 0, 0, 11, 2.5f, 5, .3f);                                     // upper floor
-            b.Words(Navy, name, 0, 1.4f, -2.52f, .95f);
+            b.Words(Navy, name, 0, 1.78f, -2.52f, .95f);          // clear of the railing
             b.Patch(Flame, 0, .25f, -2.51f, 10.2f, .22f);                           // stripe
             b.Railing(Yolk, new(-6.4f, 0, -2.6f), new(6.4f, 0, -2.6f));
             b.SnowCap(0, 2.5f, 0, 10.8f, 4.8f, .35f);

@@ -13,7 +13,7 @@ static class PolarDistance
     const float SeaLevel = -1.6f, Horizon = 360;
 
     // The map of the sun's shadows does not reach this far. So the sun is painted on, and all faces turn away from the real one.
-    static readonly Vector3 toSun = Vector3.Normalize(new(.93f, .27f, -.24f)), averted = Vector3.Normalize(new(-.3f, .95f, .08f));
+    static readonly Vector3 toSun = Vector3.Normalize(new(.86f, .42f, -.3f)), averted = Vector3.Normalize(new(-.3f, .95f, .08f));
 
     static readonly Paint
         sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
@@ -35,7 +35,7 @@ static class PolarDistance
         ];
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
-        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(8, 13, 6, chance), OnBerg(b, 20));
+        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(9, 13, 6, chance), OnArch(b));
         b.DropBacks(new(-18, 0, -31), new(19.5f, 8, 31));
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
     }
@@ -147,6 +147,17 @@ static class PolarDistance
         if (normal.Y > .46f) return shaded.Towards(sunlit, .6f + side * .4f);
         var face = ice.Tint(normal.Y < -.1f ? .62f : .8f).Towards(shaded, .2f + up * .3f).Towards(sunlit, side * .36f);
         return face.Towards(shallow, up < .1f ? .5f : 0);
+    };
+
+    // Solid at a glance: its back is white, its broad side one blue that pales upwards, its end in the sun, and the gate dark within.
+    static Func<Vector3, Vector3, Paint> OnArch(MeshBuilder b) => (at, normal) =>
+    {
+        var inwards = -Vector3.Normalize(at with { Z = 0 });
+        if (normal.Y > .52f) return shaded.Towards(sunlit, .85f);
+        if (Vector3.Dot(normal, inwards) > .45f) return ice.Tint(.5f).Towards(shallow, .3f);
+        float facing = Vector3.Dot(Vector3.TransformNormal(normal, b.At), Vector3.Normalize(-b.At.Translation with { Y = 0 }));
+        if (facing < .3f) return shaded.Towards(sunlit, .62f);
+        return at.Y < 1.6f ? ice.Tint(.7f).Towards(shallow, .5f) : ice.Tint(.84f).Towards(shaded, .2f).Towards(sunlit, at.Y / 60 + normal.X * .1f + .05f);
     };
 
     /// How much of the sun falls on a slope at that place. From the station each mountain shows some light and some shade: the sun is moved aside for it.

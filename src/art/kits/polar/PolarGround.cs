@@ -32,6 +32,7 @@ static class PolarGround
         for (int i = 0; i < 40; i++)        // veins in the bare ice
             b.Crack(new(chance.Within(HalfSkiway), chance.Within(28)), chance.Next(360), chance.Between(.8f, 2.6f), chance, tone: 1.3f);
         Ridges(b, chance);
+        Crests(b, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat, 0, turn))
             {
@@ -140,8 +141,9 @@ static class PolarGround
             using (OnTrail(b, from, by, to, (i + .5f) / pieces, flat: false))
                 foreach (int side in LeftAndRight)
                 {
-                    b.Draw(new(side * .9f, -step / 2), new(side * .9f, step / 2), .6f, .88f, .06f);
-                    b.Draw(new(side * .9f - .22f, 0), new(side * .9f + .22f, 0), .11f, .74f, .04f);
+                    float share = (i + .5f) / pieces, deep = MathF.Min(1, MathF.Min(share, 1 - share) * 5);      // blown over at both ends
+                    b.Draw(new(side * .9f, -step / 2), new(side * .9f, step / 2), .6f, 1 - deep * .1f, .04f);
+                    b.Draw(new(side * .9f - .22f, 0), new(side * .9f + .22f, 0), .11f, 1 - deep * .28f, .02f);
                     foreach (int edge in LeftAndRight)
                         b.Draw(new(side * .9f + edge * .38f, -step / 2), new(side * .9f + edge * .38f, step / 2), .07f, 1.06f, .05f);
                 }
@@ -162,7 +164,7 @@ static class PolarGround
     // The wind comes off the glacier: it leaves short ridges across its way, bright to windward and shaded behind.
     static void Ridges(MeshBuilder b, Random chance)
     {
-        for (int field = 0; field < 130; field++)
+        for (int field = 0; field < 60; field++)
         {
             Vector2 middle = new(chance.Between(West + 5, Shore - 1), chance.Within(HalfLength - 14));
             if (MathF.Abs(middle.X) < HalfSkiway + 1) continue;
@@ -180,6 +182,36 @@ static class PolarGround
 
                 Vector2 OnBow(int part) => new(bow * part * part / -4f, half * part / 2f);
             }
+        }
+    }
+
+    // What the storms have left: low crests with a sharp broken edge, which the sun does not reach, and a long slope behind it.
+    static void Crests(MeshBuilder b, Random chance)
+    {
+        const int columns = 10;
+        b.Paint = Snow;
+        for (int crest = 0; crest < 84; crest++)
+        {
+            Vector2 at = new(chance.Between(-16, Shore - 2), chance.Within(32));
+            float half = chance.Between(.6f, 1.7f), length = chance.Between(1, 2.4f), high = chance.Between(.08f, .18f), bow = chance.Between(.3f, .8f) * half;
+            float turn = chance.Between(30, 75) * LeftAndRight[crest % 2];
+            if (MathF.Abs(at.X) < HalfSkiway + half + .4f) continue;
+            using var _ = b.Place(at.X, 0, at.Y, turn);
+            for (int i = 0; i <= columns; i++)
+            {
+                float along = i * 2f / columns - 1, full = 1 - along * along, x = bow * along * along + (i % 3 - 1) * .03f, up = high * MathF.Sqrt(full);
+                var outward = Vector3.Normalize(new(-1, .3f, along * bow / half));
+                int here = Corner(x - .02f, -.02f, along, outward);
+                Corner(x + .05f, up, along, outward);
+                Corner(x + .05f, up, along, new(up * .4f, 1, 0));
+                Corner(x + .1f + length * full * .4f, up * .62f, along, new(up * 1.4f, 1, 0));
+                Corner(x + .14f + length * full, -.012f, along, Vector3.UnitY);
+                if (i == 0) continue;
+                b.Quad(here, here + 1, here - 4, here - 5);
+                foreach (int row in (ReadOnlySpan<int>)[2, 3]) b.Quad(here + row, here + row + 1, here + row - 4, here + row - 5);
+            }
+
+            int Corner(float x, float y, float along, Vector3 normal) => b.Add(new(x, y, along * half), Vector3.Normalize(normal), new(x, along));
         }
     }
 

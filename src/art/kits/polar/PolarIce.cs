@@ -12,130 +12,37 @@ static class PolarIce
     public static readonly Paint Pale = new(0x78C4E0, .1f, Grain.Ice, .3f, .05f), Deep = new(0x1C64A8, .1f, Grain.Ice, .3f, .1f),
         Rim = new(0xE8F6FA, .1f, Grain.Ice, .3f, .08f);
 
-    static readonly Paint foot = new(0x1C64A0, .3f, Grain.Ice, .2f, .04f), core = foot with { Rgb = 0x3C90C8 }, top = foot with { Rgb = 0x6CB0DC },
-        edge = foot with { Rgb = 0xB8DCF0 };
-
-    // The sun shines straight at the glacier. Painted on from the side, its light tells one face from the next.
-    static readonly Vector3 light = Vector3.Normalize(new(.45f, .3f, -.84f));
-
-    /// Three columns that have split off each other fill their box up to a soldier's head, and snow has banked up around them.
-    /// One of them towers over the rest.
+    /// Ice that the glacier has pushed up: it fills its box up to a soldier's head, and above that each has broken in its own way.
     public static void Serac(MeshBuilder b, Vector3 size, int seed)
     {
-        var chance = new Random(seed);
-        int way = LeftAndRight[seed % 2];
-        bool isSquare = size.Z > size.X * .7f;
-        // From and to along x and z, as shares of the box, and how high.
-        ReadOnlySpan<(float Left, float Right, float Back, float Front, float High)> columns = isSquare
-            ? [(-.5f, .12f, -.5f, .5f, 1.52f), (.1f, .5f, -.5f, .06f, 1.08f), (.1f, .5f, .04f, .5f, 1.26f)]
-            : (seed % 3) switch
-            {
-                0 => [(-.5f, -.2f, -.46f, .48f, 1.24f), (-.21f, .22f, -.5f, .5f, 1.54f), (.21f, .5f, -.46f, .46f, 1.05f)],
-                1 => [(-.5f, -.16f, -.47f, .46f, 1.07f), (-.17f, .24f, -.5f, .5f, 1.5f), (.23f, .5f, -.44f, .47f, 1.22f)],
-                _ => [(-.5f, -.08f, -.5f, .5f, 1.46f), (-.09f, .24f, -.46f, .47f, 1.14f), (.23f, .5f, -.48f, .45f, 1.3f)],
-            };
-        foreach (var (left, right, back, front, high) in columns)
+        var chance = new Random(seed + 7);
+        // Places are shares of the box.
+        ReadOnlySpan<IceLump> lumps = (seed % 4) switch
         {
-            float w = (right - left) / 2 * size.X, d = (front - back) / 2 * size.Z, ridge = w * chance.Between(.1f, .34f) * way, set = MathF.Min(d * .3f, .24f);
-            bool isFirst = left < -.49f, isLast = right > .49f, hasLeft = way > 0 ? !isFirst : !isLast, hasRight = way > 0 ? !isLast : !isFirst;
-            using (b.Place(way * (left + right) / 2 * size.X, 0, (back + front) / 2 * size.Z))
-                Column(b, [new(-w, set - d, hasLeft), new(ridge, -d), new(w, set - d, hasRight), new(w, d - set, hasRight), new(-ridge, d), new(-w, d - set, hasLeft)], high * size.Y,
-                    MathF.Max(2 / (high * size.Y), chance.Between(.62f, .74f)), new(chance.Between(.2f, .5f) * way, chance.Within(.3f)),
-                    chance.Between(.5f, .62f), .14f);
-        }
+            // a shard that leans, between two stumps
+            1 => [new(-.28f, .2f, -.5f, .5f, 1.78f) { Lean = .13f, Cleft = -1, Steep = 1.5f }, new(-.5f, -.2f, -.46f, .44f, 1.02f) { Slope = .3f },
+                new(.14f, .5f, -.5f, .46f, 1.12f) { Slope = -.25f }],
+            // a broad block that the wind has hollowed out at its foot
+            2 => [new(-.46f, .36f, -.44f, .44f, 1.3f) { Flare = .09f, Slope = -.08f, Cleft = 1, Steep = .55f }, new(.26f, .5f, -.5f, .42f, .98f) { Slope = -.35f }],
+            // two that lean on a third, with the sky between them
+            3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .1f, Cleft = -1, Steep = 1.1f }, new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.08f, Cleft = 1, Steep = .8f },
+                new(-.2f, .22f, -.42f, .4f, .96f) { Slope = .12f }, new(-.24f, .28f, -.3f, .26f, 1.62f) { From = 1.34f, Slope = -.16f }],
+            // a stump, and what has come off it
+            _ => [new(-.5f, .26f, -.5f, .5f, 1.5f) { Cleft = 1, Steep = .95f, Slope = .1f }, new(.1f, .5f, -.5f, .12f, .98f) { Slope = -.3f },
+                new(.1f, .5f, .02f, .5f, 1.2f) { Lean = -.07f, Cleft = 1, Steep = 1.2f }],
+        };
+        foreach (var lump in lumps) BrokenIce.Build(b, lump, size, chance);
+        for (int i = 0; i < 5; i++)         // splinters in the snow before it
+            using (b.Place(chance.Within(.5f) * size.X, -.06f, LeftAndRight[i % 2] * (size.Z / 2 + chance.Between(.3f, .7f)), chance.Next(360), chance.Within(16), chance.Within(16)))
+                BrokenIce.Splinter(b, chance.Between(.16f, .42f), chance);
+        int way = LeftAndRight[seed % 2];
         b.Heap(ground =>
         {
             ground.Paint = Snow;
-            ground.Loft([Bank(-.02f, .95f), Bank(.09f, .6f), Bank(.3f, .22f), Bank(.52f, -.1f)], 14, closeStart: false, closeEnd: false);
+            ground.Loft([Bank(-.02f, 1), Bank(.12f, .62f), Bank(.36f, .26f), Bank(.7f, -.16f)], 14, closeStart: false, closeEnd: false);
 
-            Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .3f, way * up * -.2f, 3.4f);
+            Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .5f, way * up * -.34f, 3);
         });
-    }
-
-    /// A corner of a column as seen from above; in a cleft between two of them the ice is dark.
-    readonly record struct Corner(float X, float Z, bool IsInCleft = false)
-    {
-        public Vector2 At => new(X, Z);
-    }
-
-    /// A sheer column. Its broad faces meet in bevelled edges, pale as the ice is thin there, and snow lies on its slanted top.
-    /// <param name="plan">Its corners from above, in their order around it.</param>
-    /// <param name="shoulder">The share of its height from which it narrows.</param>
-    /// <param name="tilt">How much its shoulders rise a metre along x and z; its top does half as much the other way.</param>
-    /// <param name="narrow">The breadth of its top as a share of its foot's.</param>
-    /// <param name="thick">The snow.</param>
-    /// <param name="open">Nobody sees the face between its last corner and its first.</param>
-    /// <param name="isBehind">Others hide its lower half.</param>
-    static void Column(MeshBuilder b, ReadOnlySpan<Corner> plan, float height, float shoulder, Vector2 tilt, float narrow, float thick, bool open = false, bool isBehind = false)
-    {
-        (float Up, float Breadth, float Tilt, Paint Paint)[] rows =
-            [(-.02f, 1, 0, foot), (shoulder * .55f, .985f, .3f, core), (shoulder, .96f, 1, top), (1, narrow, -.5f, edge)];
-        int sides = plan.Length;
-        var middle = Vector2.Zero;
-        foreach (var corner in plan) middle += corner.At / sides;
-        var places = new Vector3[sides * 2, rows.Length];       // each corner is cut: where a face ends, and where the next begins
-        var isDark = new bool[sides];
-        for (int side = 0; side < sides; side++)
-        {
-            Vector2 corner = plan[side].At, before = plan[(side + sides - 1) % sides].At - corner, after = plan[(side + 1) % sides].At - corner;
-            isDark[side] = plan[side].IsInCleft;
-            float cut = MathF.Min(height * .01f + .04f, MathF.Min(before.Length(), after.Length()) * .3f);
-            for (int row = 0; row < rows.Length; row++)
-            {
-                Place(side * 2, row, corner + Vector2.Normalize(before) * cut);
-                Place(side * 2 + 1, row, corner + Vector2.Normalize(after) * cut);
-            }
-        }
-        for (int side = 0; side < sides; side++)
-        {
-            if (open && side == sides - 1) continue;
-            int from = side * 2 + 1, to = (side * 2 + 2) % (sides * 2), next = (to + 1) % (sides * 2), beyond = (next + 1) % (sides * 2);
-            for (int row = isBehind ? 2 : 1; row < rows.Length; row++)
-            {
-                var normal = Outward(from, to, row);
-                Strip(from, to, normal, normal, row, isEdge: false);
-                if (!open || side < sides - 2) Strip(to, next, normal, Outward(next, beyond, row), row, isEdge: true);
-            }
-        }
-        var rim = new List<Vector3>();
-        for (int side = 0; side < sides; side++)
-        {
-            Vector3 before = places[side * 2, rows.Length - 1], after = places[side * 2 + 1, rows.Length - 1];
-            bool isPlain = b.Coarse || open && side % (sides - 1) == 0;
-            if (isPlain) rim.Add((before + after) / 2);
-            else rim.AddRange([before, after]);
-        }
-        Snowfall(b, rim, thick);
-
-        void Place(int at, int row, Vector2 on)
-        {
-            var (up, breadth, tilted, _) = rows[row];
-            var lean = row == rows.Length - 1 ? tilt * height * .12f : default;
-            var place = Vector2.Lerp(middle, on, breadth) + lean;
-            places[at, row] = new(place.X, up * height + Vector2.Dot(on - middle, tilt) * tilted, place.Y);
-        }
-
-        Vector3 Outward(int from, int to, int row)
-        {
-            var normal = Vector3.Normalize(Vector3.Cross(places[to, row - 1] - places[from, row - 1], places[from, row] - places[from, row - 1]));
-            return Vector3.Dot(normal, places[from, row - 1] - new Vector3(middle.X, 0, middle.Y)) < 0 ? -normal : normal;
-        }
-
-        void Strip(int from, int to, Vector3 start, Vector3 end, int row, bool isEdge)
-        {
-            b.Quad(Vertex(from, start, row - 1), Vertex(to, end, row - 1), Vertex(to, end, row), Vertex(from, start, row));
-
-            int Vertex(int at, Vector3 normal, int row)
-            {
-                float lit = Vector3.Dot(Vector3.TransformNormal(normal, b.At), light);
-                var paint = rows[row].Paint;
-                if (isDark[at / 2]) paint = paint.Towards(foot, row == rows.Length - 1 ? .2f : .5f).Tint(.94f);
-                else if (isEdge) paint = paint.Towards(edge, .25f + row * .15f);
-                b.Paint = paint.Tint(.86f + lit * .3f);
-                var place = places[at, row];
-                return b.Add(place, normal, new(place.X + place.Z, place.Y));
-            }
-        }
     }
 
     /// Ten metres of a wall of ice along z that faces +x: columns that step back and up from a bank of snow.
@@ -156,20 +63,20 @@ static class PolarIce
             0 => [(.55f, 8.6f), (.45f, 7)], 1 => [(.42f, 7.2f), (.58f, 9.2f)], 2 => [(.36f, 7.4f), (.64f, 8.4f)], _ => [(.6f, 7.6f), (.4f, 9)],
         };
         ReadOnlySpan<(float Share, float High)> third = kind % 2 == 0 ? [(.4f, 10.4f), (.6f, 12.4f)] : [(.62f, 11.4f), (.38f, 10)];
-        Row(first, 0, .3f);
-        Row(second, -1.9f, .36f);
-        Row(third, -4, .4f);
+        Row(first, .3f);
+        Row(second, -1.9f);
+        Row(third, -4);
         b.Heap(ground => Bank(ground, length));
 
-        void Row(ReadOnlySpan<(float Share, float High)> columns, float face, float thick)
+        void Row(ReadOnlySpan<(float Share, float High)> columns, float face)
         {
             float from = -length / 2;
             foreach (var (share, high) in columns)
             {
-                float to = from + share * length, ridge = float.Lerp(from, to, chance.Between(.3f, .7f)), front = face - chance.Between(0, .4f);
-                Column(b, [new(face - 3.6f, from + .1f, true), new(front - chance.Between(.8f, 1.3f), from + .02f, true), new(front, ridge),
-                    new(front - chance.Between(.8f, 1.3f), to - .02f, true), new(face - 3.6f, to - .1f, true)], high + chance.Within(.3f), chance.Between(.78f, .9f),
-                    new(0, chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)]), .86f, thick, open: true, isBehind: face < -3);
+                float to = from + share * length;
+                // Seen from +x: across is along z here.
+                using (b.Place(face - chance.Between(0, .5f), 0, (from + to) / 2, -90))
+                    BrokenIce.Cliff(b, to - from, high + chance.Within(.3f), face < -3 ? 6 : face < -1 ? 2.4f : 0, chance);
                 from = to;
             }
         }
@@ -254,36 +161,12 @@ static class PolarIce
             }
     }
 
-    // Snow as thick as a hand that hangs a little over the edge.
-    static void Snowfall(MeshBuilder b, List<Vector3> corners, float thick)
-    {
-        int sides = corners.Count, first = b.Vertices.Count;
-        var middle = Vector3.Zero;
-        foreach (var corner in corners) middle += corner / sides;
-        b.Paint = Snow;
-        for (int side = 0; side < sides; side++)
-        {
-            var outward = Vector3.Normalize((corners[side] - middle) with { Y = 0 });
-            float sag = thick * (.3f + side * 5 % 3 * .4f);
-            b.Add(corners[side] - Vector3.UnitY * sag, outward - Vector3.UnitY * .5f, default);
-            b.Add(corners[side] + outward * thick * .34f + Vector3.UnitY * thick * .2f, outward + Vector3.UnitY * .2f, default);
-            b.Add(Vector3.Lerp(corners[side], middle, .22f) + Vector3.UnitY * thick, outward * .3f + Vector3.UnitY, default);
-        }
-        int summit = b.Add(middle + Vector3.UnitY * thick * 1.2f, Vector3.UnitY, default);
-        for (int side = 0; side < sides; side++)
-        {
-            int here = first + side * 3, next = first + (side + 1) % sides * 3;
-            for (int ring = 0; ring < 2; ring++) b.Quad(here + ring, next + ring, next + ring + 1, here + ring + 1);
-            b.Triangle(here + 2, next + 2, summit);
-        }
-    }
-
     /// A windbreak of sawn blocks in courses, of snow and here and there of clear ice. Where it is higher than a man, a corner has come off.
     public static void SnowWall(MeshBuilder b, Vector3 size, int seed)
     {
         const float cap = .1f;
         var chance = new Random(seed + 5);
-        var core = Snow.Towards(Deep, .52f) with { Glow = 0 };          // blue light comes through the joints
+        var core = Snow.Towards(Deep, .4f) with { Glow = 0 };          // blue light comes through the joints
         bool isTall = size.Y > 2;
         int courses = (int)MathF.Round(size.Y / .42f);
         float mean = (size.Y - cap) / (courses + courses % 2 * .12f), y = 0;
@@ -299,8 +182,14 @@ static class PolarIce
             bool isBroken = isTall && row == courses - 1;
             int blocks = joints.Length - (isBroken ? 2 : 1);
             for (int i = 0; i < blocks; i++)
-                using (b.Place((joints[i] + joints[i + 1]) / 2 * size.X, y, chance.Within(.05f), chance.Within(2.5f)))
-                    Sawn(b, new((joints[i + 1] - joints[i]) * size.X, course, size.Z - .06f), chance);
+                using (b.Place((joints[i] + joints[i + 1]) / 2 * size.X, y, chance.Within(.02f), chance.Within(1.4f)))
+{
+                    float wide = (joints[i + 1] - joints[i]) * size.X, deep = size.Z - chance.Between(0, .09f);
+                    Sawn(b, new(wide, course, deep), chance);
+                    if (b.Coarse || chance.Next(3) != 0) continue;
+                    b.Paint = Snow;             // caught in the joint above
+                    b.Block(chance.Within(.2f) * wide, course - .045f, 0, wide * chance.Between(.4f, .7f), .075f, size.Z - .01f, .034f);
+                }
             if (isBroken)
             {
                 float left = -size.X / 2, end = joints[blocks] * size.X;

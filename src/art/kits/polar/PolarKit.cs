@@ -30,6 +30,7 @@ static class PolarKit
     public static void Register()
     {
         Shapes.Add("Ground/Snow", (b, o) => PolarGround.Build(b));
+        Shapes.Add("Polar/Skiway", (b, o) => PolarMasts.Skiway(b));
         Shapes.Add("Polar/Glacier", (b, o) => PolarIce.Glacier(b, o.Seed));
         Shapes.Add("Polar/Cave", (b, o) => PolarIce.Cave(b, o.Mark));
         Shapes.Add("Polar/Conduit", (b, o) => PolarIce.Conduit(b, o.SizeOr(0, 0, 24).Z));

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using static Art.PolarKit;
 
@@ -48,6 +49,22 @@ static class PolarMasts
 
         Vector3 Node(int storey, int leg) =>
             Vector3.Transform(new(1 - .13f * storey, height * storey / storeys, 0), MeshBuilder.Turn(leg * 120));
+    }
+
+    /// The lamps along both sides of the skiway. Whoever runs across it passes between them.
+    public static void Skiway(MeshBuilder b)
+    {
+        foreach (int end in LeftAndRight)
+            foreach (float z in (ReadOnlySpan<float>)[5.6f, 12.2f, 18.2f, 25])
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * 3.1f, 0, end * z))
+                    {
+                        b.Disc(Palette.SteelDark, 0, .06f, .17f, 8);
+                        b.Shell(Flame, .06f, .1f, .3f, .07f, 8);
+                        b.Paint = Warm.Tint(1.2f);
+                        b.Ball(0, .34f, 0, .085f, .08f, .085f, 8);      // lamp
+                        if (!b.Coarse) b.Shell(Alloy, .27f, .1f, .31f, .1f, 8);
+                    }
     }
 
     /// Canes along z with a rope to hold on to in a whiteout; their flags blow towards the sea.

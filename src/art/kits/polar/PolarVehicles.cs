@@ -82,9 +82,9 @@ static class PolarVehicles
     {
         using (b.Place(0, 0, 0, pitch: 90))
         {
-            b.Paint = Navy;
-            b.Loft([Frame(-5.35f, .12f, 1.2f, 1.45f, 2), Frame(-5.1f, .48f, .85f, 1.8f, 2.2f),
-                Frame(-4.6f, .72f, .62f, 2, 2.6f)], 16);                                                    // nose
+            b.Paint = Azure.Towards(Navy, .5f) with { Gloss = .8f };
+            b.Loft([Frame(-5.42f, .05f, 1.28f, 1.38f, 2), Frame(-5.36f, .24f, 1.08f, 1.57f, 2), Frame(-5.2f, .44f, .89f, 1.75f, 2.1f),
+                Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f)], 20);              // nose
             b.Paint = Yolk;
             b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // bonnet
@@ -97,11 +97,29 @@ static class PolarVehicles
         b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);    // windscreen
         b.Paint = Yolk;
         b.Plate([new(-3.2f, 2.86f), new(-3, 3.05f), new(-2.5f, 3.14f), new(-2.5f, 2.86f)], 1.68f, .08f);    // cockpit's roof
-        b.Strut(new(0, 2.15f, -3.73f), new(0, 2.92f, -3.12f), .05f);                                        // windscreen's post
+        Windows(b);
+        b.Hoop(Alloy, 0, 1.33f, -5.4f, .13f, .04f, .06f);
+        b.Spot(Warm.Tint(1.2f), 0, 1.33f, -5.44f, .14f, 12);                                                // landing light
 
         // A ring of the body, which is lofted along z.
         static Ring Frame(float z, float half, float belly, float back, float square) =>
             new(z, half, (back - belly) / 2, 0, -(back + belly) / 2, square);
+    }
+
+    // Two framed panes that lean back and mirror the sky, with a wiper each.
+    static void Windows(MeshBuilder b)
+    {
+        const float high = 1.02f, half = .84f, frame = .075f;
+        using var _ = b.Place(0, 2.1f, -3.77f, 0, 39);
+        foreach (int side in LeftAndRight)
+        {
+            b.Mirroring(Glass.Towards(Sky, .25f), side * half / 2, 0, -.02f, half, high);
+            b.Decal(Sky.Tint(1.2f), -.034f, [new(side * .42f - .26f, .12f), new(side * .42f + .06f, .9f), new(side * .42f + .2f, .9f), new(side * .42f - .12f, .12f)]);
+            b.Slab(White, side * (half - frame / 2), 0, -.03f, frame, high, .06f);
+            b.Slab(White, 0, side > 0 ? high - frame : 0, -.03f, half * 2 - frame * 2, frame, .06f);
+            using (b.Place(side * .2f, .06f, -.07f, 0, 0, side * -40)) b.Slab(Palette.Black, 0, 0, 0, .03f, .55f, .02f);
+        }
+        b.Slab(White, 0, frame, -.035f, frame, high - frame * 2, .07f);
     }
 
     // Built facing -z, so x runs along the body.
@@ -109,8 +127,18 @@ static class PolarVehicles
     {
         const float skin = -HalfBody - .005f;
         b.Patch(Navy, side * -.45f, 1.64f, skin, 4.5f, .2f);                                                        // stripe
-        for (int window = 0; window < 5; window++) b.Spot(Glass, side * (window * .8f - 2.1f), 2.15f, skin, .2f);   // windows
-        b.Words(Navy, mark, side * -.3f, 1.28f, skin, .48f);
+        for (int window = 0; window < 4; window++)
+        {
+            b.Spot(White, side * (window * .8f - 2.1f), 2.15f, skin, .25f, 14);
+            b.Spot(Glass.Towards(Sky, .2f), side * (window * .8f - 2.1f), 2.15f, skin - .012f, .19f, 14);           // windows
+        }
+        b.Words(Navy, mark, side * -.75f, 1.28f, skin, .44f);
+        b.Patch(Navy, side * 1.32f, .72f, skin - .012f, .78f, 1.82f);                                               // door
+        b.Patch(Yolk.Tint(1.06f), side * 1.32f, .75f, skin - .024f, .72f, 1.76f);
+        b.Patch(Navy, side * 1.32f, 1.64f, skin - .036f, .72f, .2f);
+        b.Spot(Glass.Towards(Sky, .2f), side * 1.32f, 2.15f, skin - .036f, .17f, 14);
+        b.Slab(Alloy, side * 1.08f, 1.46f, skin - .05f, .12f, .05f, .05f);                                          // its handle
+        foreach (float seam in (ReadOnlySpan<float>)[-2.5f, -.5f]) b.Patch(Yolk.Tint(.72f), side * seam, .7f, skin - .008f, .025f, .9f);
     }
 
     static void Wing(MeshBuilder b, int side)
@@ -123,6 +151,7 @@ static class PolarVehicles
         b.Paint = Navy;
         b.Plate(section, tip, .05f, side * (HalfSpan - tip / 2));               // its tip
         b.SnowCap(side * 3.2f, .27f, -1.05f, 6.6f, 1.4f, .2f);
+        b.Slab(PolarIce.Rim, side * 4.3f, .08f, -1.93f, 4.6f, .12f, .07f);      // ice on its edge
     }
 
     static void Engine(MeshBuilder b, int side)

@@ -105,7 +105,7 @@ static class SeaIslands
             {
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
                 float outward = radius + cos * girth * (cos > 0 ? 1.5f : .9f) + chance.Within(thick * .06f);
-                corners[ring, side] = new(-along * outward * 1.15f, up * outward * (1.2f - along * .12f) - 1, sin * girth * .95f);
+                corners[ring, side] = new(along * outward * 1.15f, up * outward * (1.2f - along * .12f) - 1, sin * girth * .95f);
             }
         }
         for (int ring = 1; ring < rings.Length; ring++)

@@ -30,7 +30,7 @@ static class ShipDeckhouses
                         b.Patch(White, .56f, .42f, -.656f, .4f, .1f);                                   // its label
                     }
                 }
-                if (!isPaint) b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .12f);
+                if (!isPaint) b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .15f);
                 b.RustStreak(isPaint || isHold ? White : Cream, 1, 2.16f, -.585f, .8f);
             }
         if (isPaint) return;        // nothing stands on its roof: whoever leans on it has the ship before him
@@ -120,10 +120,9 @@ static class ShipDeckhouses
         }
         Paint steel = Palette.SteelBright.Tint(1.15f);
         float high = tall * .82f;
-        b.Patch(shade, x + radius * .3f, y, -.596f, 2 * radius, tall * .94f);                           // on the wall behind it
         b.Pool(shade.Tint(.8f), x + radius * .1f, y + .004f, -.61f, radius * 2.3f, .13f);
         using var _ = b.Place(x, y, -.68f + radius);
-        b.Vessel(8, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius, steel), (tall, radius * 1.04f, steel.Tint(1.2f)),
+        b.Vessel(8, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius * 1.03f, steel.Tint(.8f)), (tall, radius * 1.03f, steel),
             (tall, 0, steel)], arc: .54f);
         b.Spot(White.Tint(1.1f), 0, tall * .46f, -radius - .004f, tall * .19f, 10);                     // what it is for
         b.Spot(paint.Tint(.7f), 0, tall * .46f, -radius - .01f, tall * .1f, 8);

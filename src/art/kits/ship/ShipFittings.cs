@@ -65,8 +65,11 @@ static class ShipFittings
                     b.Slab(Navy.Tint(1.1f), side * .93f, .1f, -.355f, .1f, .9f, .05f);                                          // corner
                     b.Slab(Navy.Tint(1.1f), side * .68f, .1f, -.36f, .07f, .9f, .03f);                                          // band
                 }
-                b.Slab(paint.Tint(.82f), 0, .12f, -.36f, 1.28f, .13f, .03f);                                                    // plinth
-                b.Words(Navy, contents, 0, .6f, -.372f, MathF.Min(.24f, 1.3f / contents.Length));
+                b.Slab(paint.Tint(.72f), 0, .12f, -.36f, 1.28f, .13f, .03f);                                                    // plinth
+                b.Words(Navy, contents, 0, .68f, -.376f, MathF.Min(.2f, 1.3f / contents.Length));
+                foreach (float y in (ReadOnlySpan<float>)[.49f, .87f]) b.Patch(paint.Tint(.6f), 0, y, -.376f, 1.28f, .014f);     // joints of its boards
+                b.Patch(paint.Tint(.86f), 0, .25f, -.37f, 1.28f, .24f);
+                if (contents == "FIRE HOSE") Coupling(b, .4f, .37f);
                 if (b.Coarse) continue;
                 foreach (int side in LeftAndRight)
                 {
@@ -84,26 +87,55 @@ static class ShipFittings
         }
     }
 
-    // Planks between steel bands, and again what is in it: whoever stands behind it sees little else.
+    // Where a hose is screwed on, with its wheel beside it.
+    static void Coupling(MeshBuilder b, float x, float y)
+    {
+        Paint brass = new(0xE0A83C, .8f);
+        b.Hoop(brass, x, y, -.37f, .05f, .035f, .06f, 12);
+        b.Spot(Palette.Black, x, y, -.378f, .052f, 10);
+        if (b.Coarse) return;
+        b.Hoop(new(0xC83C30, .4f), x - .22f, y, -.4f, .05f, .02f, .03f, 12);
+        b.Patch(Palette.SteelDark, x - .22f, y - .01f, -.41f, .11f, .02f);
+        b.Patch(Palette.SteelDark, x - .22f, y - .055f, -.412f, .02f, .11f);
+    }
+
+    // Whoever stands behind it sees little else: a lid between steel bands, worn at its corners, and on it what the last one took out.
     static void LidTop(MeshBuilder b, Paint paint, string contents)
     {
         const float top = 1.2f;
-        foreach (int side in LeftAndRight) b.Pool(Palette.SteelBright, side * .68f, top + .01f, 0, .09f, .7f);
+        foreach (int side in LeftAndRight) b.Pool(Palette.SteelBright, side * .68f, top + .012f, 0, .09f, .7f);
         if (!b.Shows(.05f)) return;
-        for (int plank = 0; plank < 4; plank++)
-            b.Pool(paint.Tint(.9f + plank * 3 % 4 * .06f), 0, top + .005f, (plank - 1.5f) * .158f, 1.22f, .146f);
-        b.BothSides(side =>
-        {
-            using (b.Place(0, top + .014f, 0, 0, 90))
+        b.Pool(paint.Tint(.94f), 0, top + .01f, 0, 1.22f, .6f);
+        using var _ = b.Place(-.3f, top + .01f, -.02f);
+        if (contents == "FIRE HOSE") RolledHose(b);
+        else LifeJacket(b);
+    }
+
+    // Wound flat around its brass coupling.
+    static void RolledHose(MeshBuilder b)
+    {
+        const float high = .075f;
+        Paint canvas = new(0xC84C30, .1f, Grain.Scratches, .2f), brass = new(0xE0A83C, .8f);
+        b.Disc(canvas, 0, high, .2f, 18);
+        if (!b.Coarse)
+            using (b.Place(0, high, 0, 0, 90))
+                for (int turn = 0; turn < 6; turn++) b.Spot(turn % 2 == 0 ? canvas.Tint(.55f) : canvas.Tint(1.15f), 0, 0, -.004f - turn * .004f, .178f - turn * .024f, 16);
+        b.Paint = canvas;
+        b.Bar(new(.1f, .04f, -.17f), new(.36f, .04f, -.2f), .036f, sides: 6, closed: true);         // its end
+        b.Paint = brass;
+        b.Bar(new(.36f, .045f, -.2f), new(.46f, .045f, -.21f), .055f, sides: 10, closed: true);     // coupling
+        b.Bar(new(.46f, .045f, -.21f), new(.66f, .045f, -.23f), .034f, .022f, 10, true);            // nozzle
+    }
+
+    static void LifeJacket(MeshBuilder b)
+    {
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .125f, 0, 0, side * 5))
             {
-                b.Words(Navy, contents, -.1f, -.155f, 0, MathF.Min(.17f, 1f / contents.Length));
-                b.Decal(Navy, 0, [new(.44f, -.24f), new(.54f, -.24f), new(.49f, -.08f)]);                                       // this way up
+                b.Paint = Palette.Orange;
+                b.Block(0, 0, 0, .22f, .09f, .46f, .04f);
+                foreach (float z in (ReadOnlySpan<float>)[-.12f, .1f]) b.Slab(White, 0, .01f, z, .234f, .088f, .05f);
             }
-            if (b.Coarse) return;
-            foreach (int end in LeftAndRight)
-                foreach (float z in (ReadOnlySpan<float>)[-.28f, -.08f])
-                    using (b.Place(end * .68f, top + .016f, z, 0, 90)) b.Spot(Palette.SteelDark, 0, 0, 0, .022f, 6);            // rivets
-        });
     }
 
     /// Two life rafts in their canisters, on a stand.
@@ -259,8 +291,8 @@ static class ShipFittings
                 b.Slab(frame.Tint(.9f), .9f, .1f, -.55f, .2f, .42f, 1.1f);                                      // cradle
                 b.Slab(frame.Tint(.9f), -.9f, .1f, -.55f, .2f, .42f, 1.1f);
                 using var name = b.Place(0, 1.3f, 0);
-                foreach (var (text, pitch) in (ReadOnlySpan<(string, float)>)[("FRESH", 8.5f), ("WATER", -8.5f)])      // painted on, so round as the tank
-                    using (b.Place(0, 0, 0, 0, pitch)) b.Words(frame.Tint(.8f), text, 0, 0, -1.192f, .24f);
+                foreach (var (text, pitch) in (ReadOnlySpan<(string, float)>)[("FRESH", 9.5f), ("WATER", -9.5f)])      // painted on, so round as the tank
+                    using (b.Place(0, 0, 0, 0, pitch)) b.Words(frame.Tint(.8f), text, 0, 0, -1.192f, .275f);
             }
         const int sides = 28;
         const float radius = 1.18f, straight = 1.2f, dish = .28f;
