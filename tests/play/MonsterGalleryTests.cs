@@ -193,6 +193,7 @@ public sealed class MonsterGalleryTests
         body.skillManager.CheckAndStartSkill(skill, true, null);
         arena.Match.Play(seconds);
         if (skill is "Snipe" or "Cloak" or "Brace") Shoot(skill, new(-4, 1.8f, 6.5f), new(-5, 1.2f, 11));
+        else if (skill is "Lance" or "Stare" or "Sweep" or "Scythe" or "Plough") Shoot(skill, new(3.2f, 2.1f, -6.6f), new(-3, 1.2f, 2));    // with its end
         else Shoot(skill, new(-1.6f, 2, -2.8f), new(-1, 1.7f, 8));
         Clear(body);
     }

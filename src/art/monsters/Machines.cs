@@ -14,6 +14,8 @@ public static partial class Machines
         Shapes.Add("Machine/Board", (b, _) => Board(b));
         Add("Drone", (b, o) => { Drone(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Dart", (b, o) => { Dart(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
+        Add("Lance", (b, _) => Lance(b));
+        Add("Bomb", (b, _) => Bomb(b));
         Add("Rotor", (b, _) => Rotor(b));
         Add("Cradle", (b, o) => Cradle(b, o.SizeOr(.13f, .17f, .56f)));
         Add("Crab", (b, _) => Crab(b));
@@ -157,6 +159,28 @@ public static partial class Machines
         b.Edge = null;
     }
 
+    /// What a diving drone strikes with: a long barbed point along z.
+    static void Lance(MeshBuilder b)
+    {
+        b.Paint = frame;
+        b.Bar(new(0, 0, -.3f), new(0, 0, .42f), .05f, .04f, 8, true);                               // shaft
+        b.Paint = steel.Tint(1.3f);
+        b.Bar(new(0, 0, .38f), new(0, 0, .82f), .085f, .004f, 8, true);                             // point
+    }
+
+    /// What a hunting drone carries below it.
+    static void Bomb(MeshBuilder b)
+    {
+        b.Paint = rubber;
+        b.Block(0, -.1f, 0, .1f, .16f, .3f, .02f);                                                  // its rack
+        using var _ = Ahead(b, 0, -.22f, 0);
+        b.Paint = new(0x44505C, .4f, Grain.Scratches, .5f);
+        b.Loft([new(-.36f, .06f, .06f), new(-.2f, .15f, .15f), new(.1f, .17f, .17f), new(.26f, .12f, .12f), new(.33f, .03f, .03f)], 16);     // shell
+        Hazard(b, -.02f, .172f, .07f);
+        b.Paint = eye;
+        b.Ball(0, .31f, 0, .06f, .05f, .06f, 10);                                                   // fuse
+    }
+
     /// Holds a carried gun by all but its muzzle, so that it is part of the machine. The origin is the web of a hand.
     static void Cradle(MeshBuilder b, Vector3 size)
     {
@@ -196,48 +220,40 @@ public static partial class Machines
         b.Ball(0, .05f, 0, .045f, .045f, .045f, 8);                                                     // hub
     }
 
-    /// A mine with eyes: six plates over a hot charge.
+    /// A mine with eyes: one great charge that glows in the shell on its back.
     static void Crab(MeshBuilder b)
     {
         b.Paint = frame;
-        b.Cylinder(-.14f, .02f, .2f, .32f, 12, .02f);                                                   // belly
-        b.Loft([new(.05f, .32f, .32f), new(.14f, .26f, .26f), new(.2f, .13f, .13f)]);                   // dome
-        b.Paint = heat;
-        b.Cylinder(.06f, .1f, .325f, .3f);                                                              // charge
-        b.Paint = steel;
-        b.Cylinder(.19f, .26f, .11f, .09f);                                                             // seat of the fuse
-        for (int i = 0; i < 12; i++)
-        {
-            using var _ = b.Place(0, 0, 0, i * 30);
-            b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
-            b.Box(0, .02f, .33f, .19f, .06f, .06f, .01f);                                               // striped rim
-            if (i % 2 == 1) continue;
-            b.Paint = i % 4 == 0 ? ember : plate;
-            using (b.Place(0, .06f, .37f, 0, -56)) b.Block(0, 0, 0, .31f, .3f, .05f, .018f, .35f);      // plate
-            b.Paint = steel;
-            b.Bar(new(0, .15f, .24f), new(0, .27f, .32f), .026f, .012f, 6, true);                       // horn
-        }
+        b.Cylinder(-.14f, .0f, .2f, .34f, 14, .02f);                                                    // belly
+        (b.Paint, b.Edge) = (ember, bare);
+        b.Loft([new(-.01f, .41f, .43f), new(.06f, .42f, .44f), new(.15f, .34f, .36f), new(.19f, .27f, .28f)], 18);     // shell
+        b.Edge = null;
+        b.Paint = rubber;
+        b.Cylinder(.17f, .22f, .27f, .25f, 18, .01f);                                                   // seat of the charge
+        b.Paint = heat with { Rgb = 0xFF7A1C, Glow = .8f };
+        b.Ball(0, .2f, 0, .22f, .19f, .22f, 18);                                                        // charge
+        b.Paint = frame;
+        for (int i = 0; i < 2; i++)
+            using (b.Place(0, .2f, 0, 45 + i * 90))
+                b.Hose([new(-.25f, 0, 0), new(-.18f, .16f, 0), new(0, .215f, 0), new(.18f, .16f, 0), new(.25f, 0, 0)], .024f);      // its cage
         foreach (int s in LeftAndRight)
         {
-            using (Ahead(b, s * .085f, -.06f, .27f)) Lens(b, .05f);
+            using (Ahead(b, s * .13f, -.01f, .34f)) Lens(b, .078f);
             b.Paint = plate;
-            b.Bar(new(s * .17f, -.08f, .2f), new(s * .24f, -.1f, .42f), .04f, .055f, 6, true);          // mandible
-            b.Paint = steel;
-            b.Bar(new(s * .24f, -.1f, .42f), new(s * .08f, -.12f, .58f), .05f, .01f, 6, true);          // its tip
+            b.Bar(new(s * .2f, -.09f, .26f), new(s * .27f, -.1f, .48f), .055f, .075f, 8, true);         // arm
+            b.Paint = steel.Tint(1.2f);
+            b.Bar(new(s * .27f, -.1f, .48f), new(s * .08f, -.12f, .68f), .07f, .008f, 8, true);         // claw
         }
     }
 
     /// It reaches out along z, and down to the ground .34 below its hip.
     static void CrabLeg(MeshBuilder b)
     {
-        Vector3 knee = new(0, .14f, .26f), tip = new(0, -.34f, .44f);
+        Vector3 knee = new(0, .14f, .28f), tip = new(0, -.34f, .44f);
         b.Paint = frame;
-        b.Bar(default, knee, .04f, sides: 6);                                                                           // thigh
-        b.Bar(knee, tip, .04f, .012f, 6, true);                                                                         // shin
-        b.Paint = steel;
-        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.06f, .06f, .042f, sides: 8);                     // knee
+        b.Bar(default, knee, .05f, .045f, 8, true);                                                                     // thigh
         b.Paint = ember;
-        b.Plate([new(.24f, .2f), new(.33f, .19f), new(.41f, .02f), new(.42f, -.17f), new(.31f, -.02f)], .09f, .015f);   // guard
+        b.Bar(knee + new Vector3(0, .03f, -.03f), tip, .07f, .012f, 8, true);                                           // shin
     }
 
     /// Four armoured legs that dig in, and a striped turntable on a short column.

@@ -122,9 +122,9 @@ static class MechShape
     {
         if (!b.Shows(.035f)) return;
         using var _ = b.Place(x, y, z, yaw, pitch);
-        (b.Paint, b.Edge) = (paint, steel);
+        (b.Paint, b.Edge) = (paint, null);             // a brighter rim would be a dotted line from a few steps away
         b.Box(0, 0, 0, width, height, .035f, .012f);
-        (b.Paint, b.Edge) = (steel, null);
+        b.Paint = steel;
         foreach (int s in LeftAndRight)
             foreach (int up in LeftAndRight) b.Box(s * (width / 2 - .035f), up * (height / 2 - .035f), .02f, .026f, .026f, .02f, .004f);
     }
@@ -157,7 +157,7 @@ static class MechShape
         for (int rib = 0; rib < 3 && b.Shows(.035f); rib++) b.Box(0, 2.32f + rib * .07f, 0, .64f, .035f, .64f, .015f);     // bellows
     }
 
-    static readonly Paint fang = new(0xCFC8B4, .4f, Grain.Scratches, .5f);
+    static readonly Paint fang = new(0xE8E0CC, .4f, Grain.Scratches, .5f);
 
     /// A side view given width, a narrower keel below, armour shells on the chest.
     static void Trunk(MeshBuilder b)
@@ -167,11 +167,11 @@ static class MechShape
         b.Paint = frame;
         b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f),
             new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
-        b.Paint = plate;
+        b.Paint = rubber;
         b.Plate([new(.05f, .38f), new(.5f, .06f), new(.84f, .26f), new(.84f, .36f), new(.3f, .5f)], 1.24f, .07f);       // jaw
         b.Paint = fang;
         for (int i = -2; i <= 2; i++)
-            using (b.Place(i * .128f, .2f, .85f, 0, 0, 180)) b.Box(0, 0, 0, .122f, i % 2 == 0 ? .24f : .18f, .09f, .012f, .2f, .5f);        // its teeth
+            using (b.Place(i * .128f, .2f, .85f, 0, 0, 180)) b.Box(0, 0, 0, .126f, i % 2 == 0 ? .3f : .22f, .1f, .012f, .2f, .5f);        // its teeth
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .48f, 0, 0))
@@ -199,15 +199,15 @@ static class MechShape
     static void Eye(MeshBuilder b)
     {
         b.Paint = rubber;
-        b.Box(0, .53f, .74f, .72f, .36f, .12f, .02f);                                                                   // socket
+        b.Box(0, .5f, .74f, .72f, .44f, .12f, .02f);                                                                   // socket
         using (b.Place(0, .5f, .78f, 0, 90))
         {
             b.Paint = frame;
-            b.Cylinder(-.04f, .12f, .25f, .225f, 24, .02f);                                                             // ring
+            b.Cylinder(-.04f, .12f, .275f, .25f, 24, .02f);                                                             // ring
             b.Paint = heat with { Rgb = 0xE8340C, Glow = .7f };
-            b.Ball(0, .1f, 0, .2f, .06f, .2f, 20);                                                                      // iris
+            b.Ball(0, .1f, 0, .23f, .06f, .23f, 20);                                                                     // iris
             b.Paint = heat with { Rgb = 0xFFC860, Glow = 1 };
-            b.Ball(0, .125f, 0, .1f, .055f, .1f, 16);                                                                   // pupil
+            b.Ball(0, .125f, 0, .13f, .06f, .13f, 16);                                                                   // pupil
         }
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)

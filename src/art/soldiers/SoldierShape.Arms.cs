@@ -89,6 +89,7 @@ sealed partial class SoldierShape
         else if (!o.HeavyArmour)
             Patch(signal, o.Sleeveless ? bareArm : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
+        if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
         if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff

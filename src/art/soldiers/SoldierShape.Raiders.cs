@@ -58,6 +58,20 @@ sealed partial class SoldierShape
         }
     }
 
+    /// Half a car's wing over one shoulder, with spikes.
+    void ScrapShoulder(Bone arm, float outside)
+    {
+        b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
+        var guard = Rounded(shoulderGuard);
+        using (b.Place(Matrix4x4.CreateScale(1.08f, 1, 1.08f)))
+        {
+            Patch(signal, guard, outside, 128, [1.355f, 1.36f, 1.42f], [Top], .03f);
+            if (detail < Detail.Distant) Patch(o.Armour.Tint(1.5f), guard, outside, 104, [1.25f, 1.265f, 1.32f], [1.365f], .022f);
+            if (detail < Detail.Distant) Spikes(guard, outside);
+        }
+        Along(arm);
+    }
+
     /// The giant's trunk: one barrel of steel over black cloth, and a collar that his head sits in.
     void Cuirass()
     {

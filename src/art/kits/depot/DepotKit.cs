@@ -36,6 +36,7 @@ static class DepotKit
         Shapes.Add("Depot/Boom", (b, _) => DepotVehicles.Boom(b));
         Shapes.Add("Depot/Butt", (b, _) => DepotRange.Butt(b));
         Shapes.Add("Depot/Lanes", (b, _) => DepotRange.Lanes(b));
+        Shapes.Add("Depot/Bunting", (b, _) => DepotRange.Bunting(b));
         Shapes.Add("Depot/Step", (b, _) => DepotRange.Step(b));
         Shapes.Add("Depot/Stand", (b, o) => DepotRange.Stand(b, o.Mark));
         Shapes.Add("Depot/Dummy", (b, _) => DepotRange.Dummy(b), handheld: true);

@@ -10,8 +10,8 @@ static class DepotLand
     static readonly Paint
         needles = new(0x34584A, .1f),
         meadow = new(0x52684A, .05f),
-        rock = new(0x66727C, .1f),
-        mist = new(0x9AAABC, .02f),
+        rock = new(0x343E4A, .05f),
+        mist = new(0x4C5C70, .02f),
         snow = new(0xDCE4EC, .1f);
 
     /// A wood of that size around its origin.
@@ -59,8 +59,8 @@ static class DepotLand
     {
         b.Paint = meadow;
         b.Sheet(-300, -300, 300, 300, -.2f, 75);    // meadow
-        Chain(b, 262, 110, 54, .78f, new(4), [(1, 0), (.62f, .2f), (.26f, .55f), (0, 1)]);
-        Chain(b, 400, 150, 150, .36f, new(11), [(.56f, .26f), (.27f, .56f), (0, 1)]);
+        Chain(b, 262, 110, 54, .74f, new(4), [(1, 0), (.62f, .2f), (.26f, .55f), (0, 1)]);
+        Chain(b, 400, 150, 150, .66f, new(11), [(.56f, .26f), (.27f, .56f), (0, 1)]);
     }
 
     // One crest that runs round the valley, with summits and saddles. Spurs come down from it, with gullies between them; snow lies above a
@@ -95,7 +95,7 @@ static class DepotLand
         {
             float clear = Math.Clamp(up, 0, 1);
             uint Mixed(int shift) => (uint)float.Lerp(mist.Rgb >> shift & 255, land.Rgb >> shift & 255, clear) << shift;
-            return land with { Rgb = Mixed(16) | Mixed(8) | Mixed(0), Glow = .16f * (1 - clear) };
+            return land with { Rgb = Mixed(16) | Mixed(8) | Mixed(0), Glow = .05f * (1 - clear) };
         }
     }
 }

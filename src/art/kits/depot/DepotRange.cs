@@ -20,7 +20,7 @@ static class DepotRange
         ink = Palette.Black;
 
     static readonly Paint[] lanes =
-        [new(0x46708E, .2f, Grain.Concrete, .8f), new(0x46847A, .2f, Grain.Concrete, .8f), new(0x6E688E, .2f, Grain.Concrete, .8f)];
+        [new(0x3476B0, .2f, Grain.Concrete, .8f), new(0x2A8E78, .2f, Grain.Concrete, .8f), new(0x7858A4, .2f, Grain.Concrete, .8f)];
 
     static Paint LaneAt(int lane) => lanes[lane + 1];
 
@@ -59,15 +59,9 @@ static class DepotRange
                 b.Slab(part % 2 == 0 ? white : LaneAt(-1).Tint(.8f), side * apart / 2, 0, start + .4f + (part + .5f) * length, .3f, .2f, length);
     }
 
-    /// Where a target rises: a white frame as high as a man, over a striped sill.
+    /// Where a target rises: a striped sill. Nothing frames the target: it is what one is to see.
     public static void Step(MeshBuilder b)
     {
-        foreach (int side in LeftAndRight)
-        {
-            b.Slab(white, side * .6f, 0, .3f, .07f, 1.95f, .07f);                                    // posts
-            b.Slab(Palette.SteelDark, side * .6f, 0, .3f, .24f, .1f, .5f);                         // on their feet
-        }
-        b.Slab(warning, 0, 1.95f, .3f, 1.34f, .22f, .08f);                                            // head
         for (int stripe = -2; stripe <= 2; stripe++) b.Slab(stripe % 2 == 0 ? warning : white, stripe * .4f, 0, -.1f, .4f, .24f, .16f);
     }
 
@@ -135,6 +129,24 @@ static class DepotRange
                 b.Quad(first, first + 1, first + 2, first + 3);
             }
         using (b.Place(0, deck + radius * 1.85f, 0)) DepotKit.WarningLight(b, .2f);
+    }
+
+    /// Pennants in the lanes' colours on a line between two poles, 22 m apart.
+    public static void Bunting(MeshBuilder b)
+    {
+        const float half = 11, top = 5.4f;
+        const int count = 30;
+        foreach (int side in LeftAndRight) b.Slab(white, side * half, 0, 0, .14f, top + .1f, .14f);
+        b.Paint = Palette.SteelDark;
+        for (int i = 0; i < 6; i++) b.Bar(On(i / 6f), On((i + 1) / 6f), .03f, sides: 3);
+        for (int i = 0; i < count; i++)
+        {
+            b.Paint = (i % 4) switch { 0 => warning, 1 => white, 2 => LaneAt(-1), _ => Palette.Yellow } with { Grain = Grain.Cloth };
+            var at = On((i + .5f) / count);
+            using (b.Place(at.X, at.Y, 0, 90 + i * 37 % 24 - 12)) b.Plate([new(-.27f, 0), new(.27f, 0), new(0, -.66f)], .05f, 0);
+        }
+
+        static Vector3 On(float share) => new((share * 2 - 1) * half, top - 3.4f * share * (1 - share), 0);
     }
 
     /// How far it is.

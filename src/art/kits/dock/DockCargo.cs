@@ -81,7 +81,7 @@ static class DockCargo
 
     static void Case(MeshBuilder b, Paint paint, float x, float y, float w, string mark)
     {
-        b.Slab(paint, x, y, 0, w - .05f, .42f, .74f);                                                                           // body
+        b.Slab(paint, x, y, 0, w - .05f, .46f, .74f);                                                                           // body: it reaches into the lid
         b.Paint = paint.Tint(1.1f);
         b.Block(x, y + .42f, 0, w, .18f, .8f, .035f);                                                                           // lid
         if (!b.Shows(.05f)) return;

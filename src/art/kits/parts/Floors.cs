@@ -156,13 +156,15 @@ static class Floors
         /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
         public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
         {
-            const int corners = 28;
+            const int corners = 44;
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
-            using (b.Place(x, 0, z, chance.Next(360)))
+            int turn = chance.Next(360);
+            var (sky, skyAside) = MathF.SinCos(turn * MathF.PI / 180);
+            using (b.Place(x, 0, z, turn))
             {
-                Paint wet = ground.Tint(.6f) with { Gloss = .5f };
+                // The ground darkens towards the water, which has no rim of its own.
                 ReadOnlySpan<(float Share, Paint Paint)> rings =
-                    [(1.24f, ground), (1.04f, wet), (.96f, water.Tint(1.08f)), (.88f, water.Tint(.86f)), (.5f, water), (0, water.Tint(1.15f))];
+                    [(1.3f, ground), (1.02f, ground.Tint(.66f) with { Gloss = .7f }), (.94f, water), (.72f, water), (0, water)];
                 int before = -1;
                 foreach (var (share, paint) in rings)
                 {
@@ -171,9 +173,11 @@ static class Floors
                     for (int i = 0; i <= corners; i++)
                     {
                         float angle = i * MathF.Tau / corners;
+                        // Its far side mirrors the bright foot of the sky, its near side the dark above.
+                        if (share is > 0 and < .95f) b.Paint = paint.Tint(1.15f + .75f * (MathF.Sin(angle) * skyAside + MathF.Cos(angle) * sky));
                         // Bays and tongues, as water finds them between the stones.
-                        float reach = radius * share * (.96f + .12f * MathF.Sin(angle * 2 + first) + .11f * MathF.Sin(angle * 3 + second)
-                            + .04f * MathF.Sin(angle * 5 + third));
+                        float reach = radius * share * (.9f + .16f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second)
+                            + .1f * MathF.Sin(angle * 5 + third) + .05f * MathF.Sin(angle * 9 + first) + .04f * MathF.Sin(angle * 13 + second));
                         Vector3 at = new(MathF.Cos(angle) * 1.5f * reach, Coat * 1.8f, MathF.Sin(angle) * reach);
                         b.Add(at, Vector3.UnitY, new(at.X, at.Z));
                         if (before < 0 || i == 0) continue;

@@ -21,7 +21,7 @@ sealed class Cards
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
     const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
-    const float FireEdge = 4, CloudEdge = 3.2f, DustEdge = 3.2f;
+    const float FlameEdge = 9, BlazeEdge = 6, CloudEdge = 3.2f, DustEdge = 3.2f;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
@@ -29,7 +29,8 @@ sealed class Cards
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const float LineBright = 1.25f, InnerCover = .45f;
     static readonly Vector3 lineLight = new(.12f, .17f, .1f);
-    const int FewestPieces = 12;
+    const int FewestPieces = 6;
+    const float SignsApart = 5.2f;      // breadths of the ring: see Reaches
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
@@ -143,8 +144,8 @@ sealed class Cards
     void Encircle(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover, float turn)
     {
         float breadth = Math.Clamp(radius * ReachBreadth, ThinnestReach, BroadestReach), outer = radius * ReachLine + breadth * Reaches.Line;
-        int parts = radius > Large ? 4 : 2;         // of each sign: else the ring's corners would show
-        int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / 2)) * parts;
+        int parts = radius > Large ? 8 : 4;         // of each sign: else the ring's corners would show
+        int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / SignsApart)) * parts;
         var (u0, u1) = Across(shape);
         float part = (u1 - u0) / parts;
         // The line is brighter, as what glows is, and hides the ground a little; inwards there is only light in the ring's own colour.
@@ -253,7 +254,7 @@ sealed class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, _ => FireEdge } * (1 + WornEdge * worn);
+            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, CardShape.Blaze => BlazeEdge, _ => FlameEdge } * (1 + WornEdge * worn);
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (shape == CardShape.Blaze) Burn(corners, middle, x.Length(), colour, cover);
         }

@@ -10,8 +10,9 @@ public sealed class Ribbon : Renderer, IHasCards
     const float Larger = .5f, Whiter = .7f, Swell = .3f, WaveSpeed = 7, WaveLength = 6;       // of arrows that stand out; metres
     const float BoltsASecond = 18;
     const int MostBolts = 24;
-    const float Pulse = .14f, PulseLength = 5, PulsesASecond = 5, BeamPiece = 1.25f;       // metres
-    const int MostBeamPieces = 32;
+    const float Pulse = .2f, PulseLength = 4, PulsesASecond = 5, BeamPiece = .7f;       // metres
+    const float Flicker = .8f, FlickerLength = 1.7f, FlickersASecond = 13;       // of a pulse: a second wave that never meets the first in the same place
+    const int MostBeamPieces = 56;
     const float ShortestPale = 1.6f, LongestPale = 5.6f;        // metres, with their emphasis
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
@@ -95,7 +96,9 @@ public sealed class Ribbon : Renderer, IHasCards
             }
 
             float Width(float along, Vector3 at) => share * WidthAt(along, at, cards)
-                * (1 + pulse * MathF.Sin((along * length / PulseLength - Clock.Now * PulsesASecond) * MathF.Tau));
+                * (1 + pulse * (Swing(along, PulseLength, PulsesASecond) + Flicker * Swing(along, FlickerLength, FlickersASecond)));
+
+            float Swing(float along, float metres, float aSecond) => MathF.Sin((along * length / metres - Clock.Now * aSecond) * MathF.Tau);
         }
     }
 

@@ -122,13 +122,14 @@ static class Clouds
         return (MathF.Min(1, inside * 2.4f) * MathF.Min(1, along * 3), Vector3.Lerp(between, Vector3.One, Step(-.1f, .25f, off)));
     }
 
-    /// The same behind a burning piece.
+    /// The trail of a burning piece: white-hot at its head, and all fire down to its thread.
     public static (float Opacity, Vector3 Ink) Comet(float u, float v)
     {
-        var (opacity, smoke) = Wake(u, v);
-        float heat = u - .4f * v * v;
-        var ink = Vector3.Lerp(smoke * new Vector3(.34f, .3f, .4f), ember, Step(-.1f, .25f, heat));
-        return (opacity, Vector3.Lerp(Vector3.Lerp(ink, flame, Step(.3f, .55f, heat)), Vector3.One, Step(.62f, .8f, heat)));
+        float along = (u + 1) / 2, width = .85f * MathF.Pow(along, 2) * MathF.Min(1, MathF.Sqrt(MathF.Max(0, 1 - along) * 12));
+        float inside = width <= 0 ? 0 : 1 - MathF.Abs(v) / width;
+        if (inside <= 0) return default;
+        var ink = Vector3.Lerp(ember, flame, Step(.3f, .6f, along + inside * .2f));
+        return (MathF.Min(1, inside * 3) * MathF.Min(1, along * 2), Vector3.Lerp(ink, Vector3.One, Step(.72f, .95f, along * .7f + inside * .4f)));
     }
 
     /// So that no lobe is quite round.

@@ -52,8 +52,8 @@ static class Flames
         float heart = Within(tongues, waved + unrest * .3f, height, .72f, .74f);
         float thick = MathF.Min(1, inside * 4.6f) * (1 - .4f * height * height) * (.9f + unrest * .7f);
         thick *= Step(0, .2f, height) * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
-        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Step(0, .07f, inside)), inner, Step(-.09f, .02f, heart));
-        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Step(.01f, .13f, heart - height * .1f)));
+        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Step(.035f, .06f, inside)), inner, Step(-.035f, .005f, heart));
+        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Step(.05f, .09f, heart - height * .12f)));
     }
 
     /// What a blast burns into the ground: black in the middle, uneven and with short streaks at its edge, where it has thrown up a rim.

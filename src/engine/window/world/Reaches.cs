@@ -9,13 +9,13 @@ static class Reaches
     /// Where the line runs.
     public const float Line = .1f;
     const float Sharp = 30;
-    const float SignShare = .6f;
+    const float SignShare = .5f, Apart = 2.6f, Small = 1.25f;      // signs are that many times their own breadth apart
 
     public static float Opacity(CardShape shape, float u, float v)
     {
         float off = MathF.Abs(v - Line), line = MathF.Max(Within(off, .045f), .6f * MathF.Max(0, 1 - off / Line)), inwards = (v - Line) / (1 - Line);
         float glow = inwards < 0 ? 0 : .55f * MathF.Pow(1 - inwards, 2);
-        return MathF.Max(line, glow + (1 - glow) * SignShare * Sign(shape, (u - .5f) * 2, v));
+        return MathF.Max(line, glow + (1 - glow) * SignShare * Step(1.1f, .35f, inwards) * Sign(shape, (u - .5f) * 2 * Apart * Small, (v - .5f) * Small + .5f));
     }
 
     // `x` is measured in widths of the ring, as `v` is.
@@ -33,5 +33,6 @@ static class Reaches
     static float Bubble(float x, float y, float size) => Within(MathF.Sqrt(x * x + y * y), size);
 
     static float Zigzag(float v) => v < .42f ? (v - .2f) * .9f - .16f : v < .58f ? .04f - (v - .42f) * 1.1f + .1f : (v - .58f) * .9f - .1f;
+    static float Step(float from, float to, float value) => Math.Clamp((value - from) / (to - from), 0, 1);
     static float Within(float distance, float edge) => Math.Clamp((edge - distance) * Sharp + .5f, 0, 1);
 }
