@@ -10,7 +10,6 @@ static class DepotGround
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         water = new(0x3A4450, .95f),
-        lamplight = new(0xE8B078, .9f, Glow: .12f),
         ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
@@ -82,7 +81,7 @@ static class DepotGround
         ReadOnlySpan<(float X, float Z, float Size)> large = [(.4f, 15.4f, 1.3f), (.5f, 24.2f, 1.9f), (-8.2f, 28.9f, 1.25f),
             (2.2f, 49.6f, 1.5f), (-1.6f, 59, 1.8f), (4.4f, 108, 1.9f), (-4.8f, 100.4f, 1.4f)];
         foreach (var (x, z, size) in large)
-            using (b.Place(0, Coat * 1.6f, 0)) b.Puddle(z < 72 ? asphalt : apron, water, lamplight, x, z, size, chance);
+            using (b.Place(0, Coat * 1.6f, 0)) b.Puddle(z < 72 ? asphalt : apron, water, null, x, z, size, chance);
         for (float z = 9; z < 122; z += 8.3f)
             if (z is < 79 or > 91)
                 b.Puddle(z < 72 ? asphalt : apron, water, null, chance.Between(5, 10) * (chance.Next(2) * 2 - 1), z, chance.Between(.4f, .9f), chance);

@@ -12,7 +12,7 @@ static class DepotLand
         meadow = new(0x52684A, .05f),
         rock = new(0x343E4A, .05f),
         mist = new(0x4C5C70, .02f),
-        snow = new(0xDCE4EC, .1f);
+        snow = new(0xB4BCC4, .05f);
 
     /// A wood of that size around its origin.
     public static void Firs(MeshBuilder b, Vector3 size, int seed)
