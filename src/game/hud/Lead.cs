@@ -21,6 +21,7 @@ public sealed class Lead
     const float TimeToHide = 4;         // seconds: once he has been told of cover, no box calls him away from it sooner
     const float TimeToRest = 7;         // seconds, and no fight
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
+    const float Lull = 1.5f;            // seconds, if it is close by
     const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
@@ -119,11 +120,12 @@ public sealed class Lead
         IsCareful = hasHidden && IsBadlyHurt(me);
         bool isSpent = HasLessThan(SpentShare, me), hides = !hasHidden && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
         bool isUnderFire = hides && !goesToBox && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
-        if (IsHurt(me) && !isHiding && !isUnderFire)
+        bool mayGoFar = !isHiding && !isUnderFire;
+        if (IsHurt(me) && (mayGoFar || Clock.Now > hitAt + Lull))
         {
             BeginAtBoxes(team);
             if (RunThroughBox(me, here, team) is WayPoint link) (next, Aim) = (link, Aims.Box);
-            else if (LeadsOn(here, before, team, isSpent || IsCareful ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
+            else if (mayGoFar && LeadsOn(here, before, team, isSpent || IsCareful ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
             {
                 Aim = Aims.Box;
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
