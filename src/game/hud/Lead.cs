@@ -317,8 +317,7 @@ public sealed class Lead
         ways.Count(team);
         float left = ways.From(here), least = longest;
         if (left > longest) return false;
-        foreach (var link in here.LinkForward) Consider(link);
-        for (var way = EWayPointLinkDir.Left; way <= EWayPointLinkDir.BackWard; way++) Consider(here.Link(way));
+        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++) Consider(here.Link(way));
         return next != null;
 
         void Consider(WayPoint? link)

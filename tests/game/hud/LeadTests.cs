@@ -63,6 +63,20 @@ public sealed class LeadTests
         Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
+    // A box close by is found without counting the ways to it.
+    [Fact]
+    public void Goals_to_which_nobody_has_counted_the_ways_are_forgotten()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        var places = Scene.All<MultyCoverPoint>();
+        var ways = new WayLengths();
+        ways.Begin(places[0], "box", 1);
+        ways.Clear();
+        ways.Begin(places[^1], "enemy");
+        ways.Count(-1);
+        Assert.Equal("enemy", ways.GoalFrom(places[0]));
+    }
+
     [Fact]
     public void From_the_first_second_and_once_the_enemy_in_sight_is_dead_a_key_shines()
     {
