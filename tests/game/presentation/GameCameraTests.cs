@@ -84,25 +84,30 @@ public sealed class GameCameraTests
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void Whoever_comes_to_a_corner_and_looks_on_does_not_have_it_at_his_head(string level)
+    public void Whoever_comes_to_a_corner_and_looks_on_or_along_it_does_not_have_it_at_his_head(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
         var (me, cramped) = (match.Me, new List<string>());
         foreach (var corner in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).ToList())
-            foreach (var before in corner.LinkWayPoints())
-            {
-                me.WarpToWaypoint(corner);
-                me.rViewRotation.FromLookDirection(corner.position - before.position, Vector3.UnitY);
-                me.InverseWayPointRoutine(me.GetViewDirection());
-                View.InitCameraPos();
-                match.Play(1.5f);
-                var eye = View.Object.Position;
-                float room = Vector3.Distance(eye, me.GetBoneTransform("Root")!.Position with { Y = eye.Y });
-                if (room < 1) cramped.Add($"{corner.Object.Name} from {before.Object.Name}: {room:0.00} m");
-            }
+        {
+            foreach (var before in corner.LinkWayPoints()) Look(corner, corner.position - before.position, $"from {before.Object.Name}");
+            foreach (int turn in (int[])[100, -100]) Look(corner, Vector3.Transform(corner.forward, Rotations.About(Vector3.UnitY, turn)), $"turned by {turn}");
+        }
         Assert.True(cramped.Count == 0, string.Join('\n', cramped));
+
+        void Look(MultyCoverPoint corner, Vector3 view, string how)
+        {
+            me.WarpToWaypoint(corner);
+            me.rViewRotation.FromLookDirection(view, Vector3.UnitY);
+            me.InverseWayPointRoutine(me.GetViewDirection());
+            View.InitCameraPos();
+            match.Play(1.5f);
+            var eye = View.Object.Position;
+            float room = Vector3.Distance(eye, me.GetBoneTransform("Root")!.Position with { Y = eye.Y });
+            if (room < 1) cramped.Add($"{corner.Object.Name} {how}: {room:0.00} m");
+        }
     }
 
     [Fact]

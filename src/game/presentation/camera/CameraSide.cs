@@ -29,6 +29,7 @@ public sealed class CameraSide
     const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
     const float FreeAhead = 5, WorthOfAhead = .25f;                 // the fight is ahead
     const float LeastRoom = 1.1f, LeastRoomForARun = 1.6f, WorthOfRoom = .5f;       // closer than that he fills the picture
+    const float NotShown = .8f, WorthOfFigure = .25f;                // metres of room: closer than that ClearView leaves him out
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
@@ -44,6 +45,7 @@ public sealed class CameraSide
     float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
+    bool isAtCorner;
     float covers, worthOfEnemy, leastRoom;
 
     // Of the distance that its setting asks for.
@@ -90,7 +92,8 @@ public sealed class CameraSide
         (covers, worthOfEnemy) = enemy != null ? (Covers, WorthOfEnemy) : (CoversOfBoss, WorthOfBoss);
         if (enemy == null) enemy = Boss();
         leastRoom = soldier.IsMoving() ? LeastRoomForARun : LeastRoom;
-        bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0, isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
+        bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
+        isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman { bInverseWP: true } && !soldier.IsMoving() && !isAtCorner)
         {
@@ -129,9 +132,10 @@ public sealed class CameraSide
         if (place.Rise > 0) spine.Y += Room(spine, Vector3.UnitY, place.Rise, Clearance, walls);
         var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
         var pivot = spine + side * Room(spine, side, outward.Length() * MathF.Abs(place.Shoulders), WallGap, walls);
-        float room = Room(pivot, -view, distance * place.Share, Clearance, walls) * .9f;
+        float room = RoomBehind(pivot, side, -view, distance * place.Share, walls) * .9f;
         var eye = pivot - view * room;
         float loss = place.Price + WorthOfRoom * MathF.Max(0, leastRoom - room);
+        if (room < NotShown) loss += WorthOfFigure;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += WorthOfAhead * (1 - ahead.Distance / FreeAhead);
         var chest = spine with { Y = spine.Y - EyeAboveChest - place.Rise } - eye;
         if (Physics.Ray(eye, chest, out _, chest.Length(), walls)) loss += WorthOfHim;
@@ -166,6 +170,13 @@ public sealed class CameraSide
                 if (Physics.Ray(eye, way, out var hit, Beyond * length, walls)) filled += MathF.Min(1, (Beyond - hit.Distance / length) / (Beyond - Before));
             }
         return filled / (columns.Length * rows.Length);
+    }
+
+    // At a corner he stays beside a wall, and the camera's arm is stopped by one that it grazes.
+    float RoomBehind(Vector3 from, Vector3 side, Vector3 direction, float length, int walls)
+    {
+        var span = isAtCorner ? side * (CameraBoom.Feeler - Clearance) : default;
+        return Physics.SweepCapsule(from - span, from + span, Clearance, direction, length, walls, out var wall) ? wall.Distance : length;
     }
 
     static float Room(Vector3 from, Vector3 direction, float length, float clearance, int walls) =>

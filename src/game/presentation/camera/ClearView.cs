@@ -12,7 +12,7 @@ public sealed class ClearView
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
     const float Hidden = .26f, InSight = .37f;      // metres from his spine to the line of sight to an enemy: farther out, half of that one looks past him
-    const float MatePressed = 1.3f, MateFree = 1.8f;
+    const float MatePressed = 1.55f, MateFree = 2;
     const float ArmsLength = 3;                     // metres from the soldier to an enemy
     const float AtCrossHair = .99f;                 // the cosine of the angle between the view and an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
