@@ -110,9 +110,10 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
                         foreach (float y in (ReadOnlySpan<float>)[.02f, height - .17f]) b.Patch(Palette.SteelDark, edge * (half - .1f), y, -.012f, .13f, .13f);
                     b.Slab(Palette.SteelDark, 0, height * .76f, -.035f, .34f, .045f, .05f);
                     if (b.Distant) continue;
-                    foreach (int end in LeftAndRight) b.Slab(Palette.SteelBright.Tint(.8f), end * .17f, height * .71f, -.025f, .07f, .13f, .04f);
-                    if (i % 2 == 1) using (b.Place(0, height * .36f, -.014f, scale: .4f)) Emblem(b, Palette.Cream);
-                    else b.Words(Palette.Cream.Tint(.9f), i == 0 ? "CAMP 4" : "RATIONS", 0, height * .36f, -.014f, .15f);
+                    foreach (int end in LeftAndRight) if (!b.Coarse) b.Slab(Palette.SteelBright.Tint(.8f), end * .17f, height * .71f, -.025f, .07f, .13f, .04f);
+                    if (i == 1) using (b.Place(0, height * .36f, -.014f, scale: .4f)) Emblem(b, Palette.Cream);
+                    else if (i > 1) b.Words(Palette.Cream.Tint(.9f), "FOOD", 0, height * .36f, -.014f, .18f);
+                    else b.Patch(Palette.Cream.Tint(.9f), 0, height * .3f, -.014f, size.Z - .5f, .08f);
                 }
     }
 

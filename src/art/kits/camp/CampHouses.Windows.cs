@@ -31,9 +31,9 @@ static partial class CampHouses
         {
             case 0:                                                                                 // a lattice
                 Paint wood = district.Wood.Tint(1.15f);
-                int bars = b.Coarse ? 1 : 2, rails = b.Coarse ? 2 : 4;
+                int bars = b.Coarse ? 1 : 2, rails = b.Coarse ? 1 : 4;
                 for (int i = 1; i <= bars; i++) b.Patch(wood, x + (i / (bars + 1f) - .5f) * wide, y, z, .035f, high - .05f);
-                for (int i = 1; i <= rails; i++) b.Patch(wood, x, y + i * (spring - y) / rails - .02f, z - apart, wide, .035f);
+                for (int i = 1; i <= rails; i++) b.Patch(wood, x, y + i * (spring - y) / (rails + (b.Coarse ? 1 : 0)) - .02f, z - apart, wide, .035f);
                 break;
             case 1:                                                                                 // curtains, drawn aside
                 foreach (int side in LeftAndRight)

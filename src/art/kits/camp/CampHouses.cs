@@ -108,7 +108,7 @@ static partial class CampHouses
             using (b.Place(corner.X - x * chance.Between(.1f, .3f), -.09f, corner.Y, chance.Next(360), chance.Between(8, 20), chance.Within(12)))
                 if (b.Coarse) b.Slab(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f);
                 else b.Chunk(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f, .9f, .86f);
-            for (int i = 0; i < 4 && !b.Distant; i++)
+            for (int i = 0; i < 4 && !b.Coarse; i++)
             {
                 float wide = chance.Between(.05f, .13f);
                 using (b.Place(corner.X + x * chance.Between(-.5f, .25f), -wide * .3f, corner.Y + z * chance.Between(0, .22f), chance.Next(360), chance.Within(20)))

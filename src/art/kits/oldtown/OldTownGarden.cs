@@ -35,7 +35,7 @@ static class OldTownGarden
             b.Paint = bark.Tint(.9f);
             b.Hose([fork - Vector3.UnitY * .55f, fork + outwards * .16f + Vector3.UnitY * .1f, half, end], .13f, 6, b.Coarse ? 1 : 2, .025f);
             Leaves(end, .66f, .94f);
-            if (!b.Distant && trade.Weeps) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
+            if (!b.Coarse && trade.Weeps) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
             if (!b.Coarse)
             {
                 b.Paint = bark.Tint(.9f);

@@ -170,6 +170,11 @@ static class OldTownGates
             Vector3 stone = OnMoon(round, z, Rim - .03f);
             int inner = Corner(stone), middle = Corner(Vector3.Lerp(stone, outline, .5f)), outer = Corner(outline);
             if (i == 0) continue;
+            if (b.Coarse)
+            {
+                b.Quad(inner - 3, inner, outer, outer - 3);
+                continue;
+            }
             b.Quad(inner - 3, inner, middle, middle - 3);
             b.Quad(middle - 3, middle, outer, outer - 3);
         }

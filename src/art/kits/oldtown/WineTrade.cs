@@ -68,8 +68,11 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
             b.Spot(Timber.Tint(.6f), 0, 0, -half, radius * .9f, sides);
             b.Spot(oak.Tint(1.1f), 0, 0, -half - .012f, radius * .8f, sides);
             if (!b.Distant)
-                foreach (int side in LeftAndRight) b.Patch(Timber, 0, side * radius * .52f - .03f, -half - .02f, radius * 1.3f,
-                    .06f * (1 + radius));
+                foreach (int side in LeftAndRight)
+                {
+                    b.Patch(Timber, 0, side * radius * .52f - .03f, -half - .02f, radius * 1.06f, .06f * (1 + radius));
+                    if (!b.Coarse) b.Patch(Timber.Tint(.7f), side * radius * .27f, radius * -.74f, -half - .016f, .014f, radius * 1.48f);     // where its boards meet
+                }
             using (b.Place(0, 0, -half - .03f, scale: radius * .82f)) Emblem(b, Plaster);
             b.Slab(Gold, 0, -radius * .68f, -half - .06f, .08f, .1f, .12f);                                     // tap
         });

@@ -13,7 +13,7 @@ static class Drapery
         public void Hang(Paint cloth, Paint hem, float width, float drop, int number = 0)
         {
             cloth = cloth with { Glow = .07f };
-            int columns = b.Distant ? 1 : b.Coarse ? 3 : Math.Clamp((int)(width / .17f), 3, 12);
+            int columns = b.Distant ? 1 : b.Coarse ? 2 : Math.Clamp((int)(width / .19f), 3, 12);
             float sag = MathF.Min(.09f, width * .1f), deep = .045f;
             if (b.Coarse) Rows(cloth, [0, 1]);
             else

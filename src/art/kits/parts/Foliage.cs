@@ -26,8 +26,8 @@ static class Foliage
                 for (int side = 0; side < sides; side++)
                 {
                     var way = Symmetry.Around(side, sides);
-                    float lobe = 1 + (side % 2 * .16f - .08f) + chance.Within(.06f), high = up * (up > 0 ? flat : .6f);
-                    b.Paint = leaves.Tint(Lit(light));
+                    float lobe = 1 + (side % 2 * .16f - .08f) * (aloft ? 1.5f : 1) + chance.Within(.06f), high = up * (up > 0 ? flat : .6f);
+                    b.Paint = leaves.Tint(Lit(light) * (aloft ? 1 + (side + (up > 0 ? 1 : 0)) % 2 * .22f - .11f : 1));
                     b.Add(new(way.X * outward * lobe, high + (outward > 0 ? chance.Within(.05f) : 0), way.Y * outward * lobe),
                         new(way.X * outward, up * 1.1f + .15f, way.Y * outward), default);
                 }
@@ -41,8 +41,8 @@ static class Foliage
             // In rows that overlap like tiles, from the waist to the crown; aloft they hang, from the waist to the foot.
             ReadOnlySpan<(int Count, float Out, float Up, float Rise, float Light)> rows = (b.Coarse, aloft) switch
             {
-                (true, true) => b.Distant ? [(7, .86f, .24f, -1.3f, .9f), (5, .5f, .84f, -.3f, 1.14f)]
-                    : [(7, .84f, .38f, -1.5f, 1.06f), (6, .8f, -.08f, -1.2f, .92f), (4, .4f, -.42f, -.3f, .84f), (4, .5f, .84f, -.3f, 1.2f)],
+                (true, true) => b.Distant ? [(6, .86f, .24f, -1.3f, .9f), (3, .46f, .84f, -.3f, 1.14f)]
+                    : [(7, .84f, .38f, -1.5f, 1.06f), (6, .8f, -.08f, -1.2f, .92f), (3, .4f, -.46f, -.3f, .84f), (3, .46f, .84f, -.3f, 1.2f)],
                 (true, false) => [(5, .62f, .3f, -.5f, .94f), (3, .26f, .9f, -.2f, 1.14f)],
                 (false, true) => [(9, .86f, .42f, -1.6f, 1.12f), (10, .86f, 0, -1.3f, .98f), (9, .64f, -.36f, -.5f, .88f), (4, .24f, -.52f, -.1f, .8f)],
                 _ => [(8, .78f, .14f, -.3f, .86f), (7, .5f, .72f, -.6f, 1.04f), (3, .16f, .98f, .4f, 1.2f)],
@@ -53,7 +53,7 @@ static class Foliage
                 for (int i = 0; i < count; i++)
                 {
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
-                    b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * flat, way.Y * outward),
+                    b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * (up > 0 ? flat : .6f), way.Y * outward),
                         rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft && up < .5f ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
                         (b.Coarse ? aloft && !b.Distant ? 1.24f : 1.3f : 1) * leaf * chance.Between(.54f, .68f));
                 }
