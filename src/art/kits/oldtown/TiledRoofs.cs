@@ -204,8 +204,8 @@ static class TiledRoofs
             for (int side = 0; side < 2; side++) b.Quad(row + side, row + side + 1, row + side + 4, row + side + 3);
         var end = slope.At(middle, 0);
         var tile = b.Paint;
-        b.Spot(tile.Tint(1.15f), end.X, end.Y - radius * .08f, end.Z - .03f, radius * 1.06f, 9);
-        b.Spot(tile.Tint(.86f), end.X, end.Y - radius * .08f, end.Z - .04f, radius * .7f, 6);
+        b.Spot(tile.Tint(1.15f), end.X, end.Y - radius * .08f, end.Z - .03f, radius * 1.06f, 11);
+        b.Spot(tile.Tint(.86f), end.X, end.Y - radius * .08f, end.Z - .04f, radius * .7f, 8);
     }
 
     // Its normals lean outwards by the bend: light runs over it as over a round tile.

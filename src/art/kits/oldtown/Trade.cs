@@ -23,7 +23,7 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     public Paint Leaves => leaves;
 
     /// How high the clouds of leaves are on its trees, as a share of their breadth.
-    public virtual float Crown => .8f;
+    public virtual float Crown => .64f;
 
     /// Whether flowers hang from them.
     public virtual bool Weeps => false;

@@ -12,7 +12,7 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
 
     static readonly Paint[] glazes = [new(0x9C5828, .8f), new(0x6C4434, .8f), new(0xB87C34, .8f)];
 
-    public override float Crown => .86f;
+    public override float Crown => .62f;
 
     /// Jars on a bench.
     public override void Goods(MeshBuilder b)
