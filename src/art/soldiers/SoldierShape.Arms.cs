@@ -92,7 +92,12 @@ sealed partial class SoldierShape
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
         if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
-        if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
+        if (!o.Sleeveless)
+        {
+            Fold(o.Cloth, sleeve, .009f, (outside - side * 80, 1.2f), (outside + side * 115, 1.235f), .008f);
+            Fold(o.Cloth, sleeve, .009f, (outside - side * 95, 1.165f), (outside + side * 100, 1.115f), .006f);
+            Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
+        }
         Band(o.Gloves.Tint(.6f), forearm, [.893f], [.94f], .009f);                                      // the glove's cuff
     }
 
@@ -176,6 +181,6 @@ sealed partial class SoldierShape
     {
         Span<Vector4> way = stackalloc Vector4[joints.Length];
         for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0155f : .0178f);
-        Strand(o.Gloves.Tint(1.04f), 10, way);
+        Strand(o.Gloves.Tint(1.04f), Close ? 10 : 9, way);
     }
 }

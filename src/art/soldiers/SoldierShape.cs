@@ -192,7 +192,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         const float Sunk = .005f;
         if (!Near) return;
         if (from.Bearing > to.Bearing) (from, to) = (to, from);
-        int steps = Close ? 6 : 3;
+        int steps = Close ? 5 : 3;
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps, full = MathF.Sin(MathF.PI * t), half = .003f + high * 1.9f * full;

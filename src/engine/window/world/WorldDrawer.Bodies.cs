@@ -37,7 +37,8 @@ sealed partial class WorldDrawer
     const float RimOfHeld = .25f;
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
-    const float SideLine = .03f, SideLineBehind = .34f;
+    const float SideLine = .025f, SideLineBehind = .34f;
+    const float LeastLine = 13;                 // less than two pixels would break into dots: this much by the picture's height
     const float CloseLine = .72f;               // and how broad it is around a figure that fills the picture
     const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
@@ -227,7 +228,7 @@ sealed partial class WorldDrawer
 
     /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells
     /// them from friends where red looks like green.
-    void DrawSides(in CameraView view, LayerSet layers)
+    void DrawSides(in CameraView view, LayerSet layers, int height)
     {
         GpuProgram? outline = null;
         foreach (ref readonly var body in Bodies)
@@ -247,8 +248,8 @@ sealed partial class WorldDrawer
             outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
             outline.Set("bones", body.Pose);
             outline.Set("tint", side with { W = 0 });
-            // Less than a pixel would break into dots: a friend's line is hardly narrower than a foe's.
-            outline.Set("outline", SideLine * (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W) * float.Lerp(1, CloseLine, close) / view.Zoom);
+            float line = SideLine * (body.Of is Model ? PartsLine : 1) * float.Lerp(1, CloseLine, close);
+            outline.Set("outline", MathF.Max(line, LeastLine / height) * MathF.Sqrt(side.W) / view.Zoom);      // a friend's is hardly narrower than a foe's
             GpuMesh.Draw(mesh);
         }
         if (outline == null) return;

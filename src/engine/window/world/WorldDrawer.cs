@@ -190,7 +190,7 @@ sealed partial class WorldDrawer
         DrawBodies(view, camera.LayerMask, air, near: false);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         DrawOutlines(view, camera.LayerMask);
-        DrawSides(view, camera.LayerMask);
+        DrawSides(view, camera.LayerMask, to.Scene.Height);
         DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask, to.Scene);
     }
