@@ -370,7 +370,8 @@ static class FoundryHall
         b.Slab(frame, 0, RailHeight - .3f, -.1f, Width, .6f, .5f);          // beam
         string[] halves = words.Split(' ');
         for (int i = 0; i < halves.Length; i++)
-            using (b.Place(i == 0 ? -13.7f : 15.5f, 8.9f, -.3f))            // between the flues, as the main ways see it
+            // Where the flues of the other end leave it free, as seen from the main ways.
+            using (b.Place(i > 0 ? 15.5f : halves[0].Length > 4 ? -15.8f : -13.7f, 8.9f, -.3f))
             {
                 b.Slab(Soot, 0, -1.1f, 0, 4.8f + i, 2.2f, .15f);            // name board
                 b.Words(tube, halves[i], 0, 0, -.1f, 1.1f);

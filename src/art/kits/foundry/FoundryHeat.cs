@@ -95,7 +95,7 @@ static class FoundryHeat
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
         b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);                                                       // foot
-        b.Chunk(Plate.Tint(.66f), 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
+        b.Chunk(Plate.Tint(.52f), 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn))

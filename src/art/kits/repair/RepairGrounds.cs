@@ -32,7 +32,7 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = slab.Tint(chance.Next(14) switch { 0 => .82f, 1 => 1.12f, _ => chance.Between(.98f, 1.02f) });      // some are new
+                b.Paint = slab.Tint(chance.Next(9) switch { 0 => .74f, 1 => 1.14f, _ => chance.Between(.98f, 1.02f) });      // some are new
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(-Half, -Half, Half, Half, Tile);
@@ -91,19 +91,29 @@ static class RepairGrounds
     static void Wear(MeshBuilder b, Random chance)
     {
         for (int i = 0; i < 9; i++)
-            b.Tyres(chance.Between(-18, 18), chance.Between(6, 22), chance.Next(40, 140), chance.Between(6, 11), chance.Within(9), 1.6f, .2f, .46f);
+            b.Tyres(chance.Between(-18, 18), chance.Between(6, 22), chance.Next(40, 140), chance.Between(6, 11), chance.Within(9), 1.6f, .22f, .24f);
         for (int i = 0; i < 7; i++)
             b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
-                chance.Next(2) * 90, chance.Between(.72f, .86f));
+                chance.Next(2) * 90, chance.Between(.5f, .68f));
         for (int i = 0; i < 9; i++)
         {
             Vector2 from = new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8));
             b.Crack(from, chance.Next(360), chance.Between(1.6f, 4), chance, .4f);
             Grass(b, from, chance);
         }
-        for (int i = 0; i < 4; i++) b.Spill(chance.Between(-21, 21), chance.Between(8, 23), chance.Between(.4f, .7f), chance);
+        for (int i = 0; i < 8; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.6f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
         for (int i = 0; i < 2; i++)             // where something has turned on the spot
-            b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .22f, .42f);
+            b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .24f, .2f);
+    }
+
+    // An iron lid in its ring, with a pattern against slipping.
+    static void Manhole(MeshBuilder b, float x, float z)
+    {
+        using var _ = b.Place(x, Coat, z, 0, 90);
+        b.Spot(slab.Tint(.5f), 0, 0, 0, .46f, 20);
+        b.Spot(slab.Tint(.78f), 0, 0, -.012f, .4f, 20);
+        for (int bar = -2; bar <= 2; bar++) b.Patch(slab.Tint(.5f), 0, bar * .13f - .02f, -.024f, .62f - MathF.Abs(bar) * .12f, .04f);
     }
 
     // It grows where slabs meet and have cracked.
