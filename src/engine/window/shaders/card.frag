@@ -8,7 +8,7 @@ uniform vec2 depths;
 // A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. From white over yellow and orange to a
 // dark ember, and then smoke, with an edge between them as a brush would leave it. Green first.
 vec3 burning(vec2 place) {
-    vec4 s = smoothstep(vec4(.1, .3, .66, 1.14), vec4(.2, .42, .8, 1.3), vec4(place.x + color.g * 2.2 - 1.05));
+    vec4 s = smoothstep(vec4(.1, .3, .6, 1), vec4(.2, .42, .73, 1.14), vec4(place.x + color.g * 2.2 - 1.05));
     vec3 c = mix(vec3(.93, 1, .92) * (color.r * place.y), vec3(.13, .62, .07), s.x);
     c = mix(c, vec3(.4, 1, .06), s.y);
     c = mix(c, vec3(.76, 1, .2), s.z);
