@@ -182,7 +182,7 @@ static class DockCartons
                 if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
                 else
                 {
-                    b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, size.Y * .15f);
+                    b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, MathF.Min(size.Y * .15f, size.X * .72f / trade.Name.Length));
                     float edge = (.016f - size.X / 2) * (number % 2 * 2 - 1), inwards = -MathF.Sign(edge);
                     Dent(.62f, .17f, -.008f);
                     Dent(1.16f, .07f, -.014f);

@@ -40,7 +40,7 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within.
-    static readonly Paint foot = new(0x0C4C90, .4f, Grain.Ice, .2f, .05f), top = foot with { Rgb = 0x58A4D4 }, edge = foot with { Rgb = 0xE4F6FC };
+    static readonly Paint foot = new(0x14508C, .4f, Grain.Ice, .2f, .12f), top = foot with { Rgb = 0x4C94C4 }, edge = foot with { Rgb = 0xE4F6FC };
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -96,7 +96,7 @@ static class BrokenIce
     static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random chance, bool isWall = false)
     {
         int faces = cuts.Count;
-        if (!b.Coarse) Bevel(cuts);
+        if (!b.Coarse) Bevel(cuts, chance);
         for (int i = 0; i < cuts.Count; i++)
         {
             var cut = cuts[i];
@@ -109,15 +109,14 @@ static class BrokenIce
             else
             {
                 Face(b, outline, high, chance.Within(.2f), cut.IsEdge);
-                if (i < faces && !b.Coarse) Crack(b, outline, chance);
+                if (i < faces && !b.Coarse && chance.Next(isWall ? 3 : 4) != 0) Crack(b, outline, chance);
             }
         }
     }
 
     // Where two faces meet at a sharp angle, the edge is worn.
-    static void Bevel(List<Cut> cuts)
+    static void Bevel(List<Cut> cuts, Random chance)
     {
-        const float worn = .035f;
         int faces = cuts.Count;
         var edges = new List<Cut>();
         for (int i = 0; i < faces; i++)
@@ -132,7 +131,8 @@ static class BrokenIce
                         && cuts[i].Normal.Y > -.9f && cuts[j].Normal.Y > -.9f && MathF.Max(cuts[i].Normal.Y, cuts[j].Normal.Y) < .8f)
                     {
                         var normal = Vector3.Normalize(cuts[i].Normal + cuts[j].Normal);
-                        edges.Add(new(normal, Vector3.Dot(normal, from) - worn, true));
+                        float half = MathF.Acos(Vector3.Dot(cuts[i].Normal, normal));
+                        edges.Add(new(normal, Vector3.Dot(normal, from) - MathF.Tan(half) * chance.Between(.02f, .055f), true));
                     }
             }
         }
@@ -194,14 +194,14 @@ static class BrokenIce
         var start = Vector3.Lerp(outline[side], outline[(side + 1) % outline.Count], chance.Between(.3f, .7f));
         if (Vector3.Distance(start, middle) < .7f) return;
         var across = Vector3.Cross(normal, Vector3.Normalize(middle - start));
-        float bend = Vector3.Distance(start, middle) * .14f;
+        float bend = Vector3.Distance(start, middle) * chance.Between(.05f, .2f) * LeftAndRight[chance.Next(2)];
         var first = Vector3.Lerp(start, middle, .42f) + across * bend;
         var second = Vector3.Lerp(start, middle, .74f) - across * bend * .4f;
         b.Paint = edge;
-        Line(start, first, .05f, .035f);
-        Line(first, second, .035f, .022f);
-        Line(second, middle + across * bend, .022f, .004f);
-        Line(first, Vector3.Lerp(first, middle, .6f) + across * bend * 1.6f, .026f, .004f);
+        Line(start, first, .036f, .026f);
+        Line(first, second, .026f, .016f);
+        Line(second, middle + across * bend, .016f, .003f);
+        Line(first, Vector3.Lerp(first, middle, .6f) + across * bend * 1.6f, .02f, .003f);
 
         void Line(Vector3 from, Vector3 to, float wide, float narrow)
         {

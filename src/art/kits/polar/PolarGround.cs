@@ -188,7 +188,7 @@ static class PolarGround
     // What the storms have left: low crests with a sharp broken edge, which the sun does not reach, and a long slope behind it.
     static void Crests(MeshBuilder b, Random chance)
     {
-        const int columns = 10;
+        const int columns = 8;
         b.Paint = Snow;
         for (int crest = 0; crest < 84; crest++)
         {

@@ -132,12 +132,12 @@ static class PolarVehicles
             b.Spot(White, side * (window * .8f - 2.1f), 2.15f, skin, .25f, 14);
             b.Spot(Glass.Towards(Sky, .2f), side * (window * .8f - 2.1f), 2.15f, skin - .012f, .19f, 14);           // windows
         }
-        b.Words(Navy, mark, side * -.75f, 1.28f, skin, .44f);
-        b.Patch(Navy, side * 1.32f, .72f, skin - .012f, .78f, 1.82f);                                               // door
-        b.Patch(Yolk.Tint(1.06f), side * 1.32f, .75f, skin - .024f, .72f, 1.76f);
-        b.Patch(Navy, side * 1.32f, 1.64f, skin - .036f, .72f, .2f);
-        b.Spot(Glass.Towards(Sky, .2f), side * 1.32f, 2.15f, skin - .036f, .17f, 14);
-        b.Slab(Alloy, side * 1.08f, 1.46f, skin - .05f, .12f, .05f, .05f);                                          // its handle
+        b.Words(Navy, mark, side * -.85f, 1.28f, skin, .42f);
+        b.Patch(Navy, side * 1.44f, .72f, skin - .012f, .78f, 1.82f);                                               // door
+        b.Patch(Yolk.Tint(1.06f), side * 1.44f, .75f, skin - .024f, .72f, 1.76f);
+        b.Patch(Navy, side * 1.44f, 1.64f, skin - .036f, .72f, .2f);
+        b.Spot(Glass.Towards(Sky, .2f), side * 1.44f, 2.15f, skin - .036f, .17f, 14);
+        b.Slab(Alloy, side * 1.2f, 1.42f, skin - .05f, .12f, .05f, .05f);                                          // its handle
         foreach (float seam in (ReadOnlySpan<float>)[-2.5f, -.5f]) b.Patch(Yolk.Tint(.72f), side * seam, .7f, skin - .008f, .025f, .9f);
     }
 
