@@ -90,16 +90,19 @@ static class OldTownGates
             }
     }
 
-    // In fields, so that what stands before one of them, or hangs above, takes no light from the others. No corner lies behind a picture.
+    // In fields, so that what stands before one of them, or hangs above, takes no light from the others: a narrow one at each end has the shade of
+    // the post there. No corner lies behind a picture.
     static void Plastered(MeshBuilder b, Paint wall, float length)
     {
         ReadOnlySpan<float> levels = b.Distant ? [0, WallHeight] : [0, .7f, 2.86f, 3.18f, WallHeight];
-        int columns = b.Coarse ? 1 : Math.Max(1, (int)MathF.Round(length / 1.5f)), row = levels.Length;
+        const float end = .25f;
+        int columns = b.Coarse || length < 4 * end ? 1 : 2 + Math.Max(1, (int)MathF.Round(length / 2)), row = levels.Length;
         b.Paint = wall;
         for (int column = 0; column <= columns; column++)
             for (int level = 0; level < row; level++)
             {
-                Vector2 at = new((column / (float)columns - .5f) * length, levels[level]);
+                float along = column == 0 ? 0 : column == columns ? length : end + (column - 1) * (length - 2 * end) / (columns - 2);
+                Vector2 at = new(along - length / 2, levels[level]);
                 int corner = b.Add(new(at, -WallThickness / 2), -Vector3.UnitZ, at);
                 if (column > 0 && level > 0) b.Quad(corner - row - 1, corner - row, corner, corner - 1);
             }
