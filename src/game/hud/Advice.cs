@@ -1,7 +1,7 @@
 namespace Game;
 
 // What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
-public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Run }
+public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Throw, Run }
 
 public enum Unseen { Nobody, Behind, Aside }
 
@@ -17,6 +17,7 @@ public readonly record struct Plight
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
     public bool IsReloading { get; init; }          // or takes the other weapon
+    public bool IsThrowing { get; init; }           // he holds a grenade, and aims
     public bool IsRunning { get; init; }
     public bool IsOnTheWay { get; init; }           // that he was told, maybe on its last run
     public bool MayReload { get; init; }            // and has few rounds left
@@ -29,6 +30,7 @@ public readonly record struct Plight
     // The first that is true.
     public Advice Advice => this switch
     {
+        { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } => Advice.LowerWeapon,
         { Shooter: not Unseen.Nobody, IsOnTarget: false, IsEmpty: false, IsReloading: false, IsRunning: false } => ToFace(Shooter),
         { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,

@@ -47,7 +47,7 @@ public sealed partial class GameUI
     // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.
     bool IsNews => !KnowsTheGame || Advice switch
     {
-        Advice.Shoot or Advice.Watch or Advice.Reload or Advice.Wait => false,
+        Advice.Shoot or Advice.Watch or Advice.Reload or Advice.Wait or Advice.Throw => false,
         Advice.Run => lead.Aim != Lead.Aims.Enemy || controller.IsRefusing || Clock.Now > facedAt + TimeToSearch,
         _ => true,
     };
@@ -70,6 +70,7 @@ public sealed partial class GameUI
             Neighbour = SideOf(me, neighbour),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
+            IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             IsRunning = me.IsMoving(),
             IsOnTheWay = lead.RunsTo != null,
             MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)

@@ -192,9 +192,9 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    // The cross-hair turns red and his name stands over him: he needs no other sign.
-    static bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) =>
-        (enemy.bTarget || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
+    // The cross-hair turns red and his name stands over him: he needs no other sign. Through a scope the name may lie in the dark.
+    bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) =>
+        (enemy.bTarget && !objZoomPanel.Active || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 

@@ -33,6 +33,7 @@ public sealed class AdviceTests
         { Advice.Shoot, inSight with { IsEmpty = true, IsReloading = true, Shooter = Unseen.Behind } },
         { Advice.Watch, atEase with { HasLostSight = true } },
         { Advice.Watch, atEase with { HasLostSight = true, IsEmpty = true, IsReloading = true } },
+        { Advice.Throw, inSight with { IsThrowing = true, Shooter = Unseen.Aside } },
         { Advice.Wait, atEase with { IsReloading = true } },
         { Advice.Run, atEase with { IsReloading = true, IsRunning = true } },
         { Advice.Run, atEase with { IsReloading = true, Way = Lead.Aims.Box } },
