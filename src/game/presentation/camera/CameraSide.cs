@@ -38,7 +38,7 @@ public sealed class CameraSide
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
     const int OtherShoulder = 5, FarOut = 4;
-    const float Crossing = .3f, Settled = 2, CrossingOnTheRun = .15f;      // the price of passing his head; the first falls in so many seconds
+    const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .2f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
     int chosen;
