@@ -48,6 +48,8 @@ static partial class CampHouses
                 b.Block(0, 0, 0, .42f, .4f, .15f, .07f);
             }
         using (b.Place(0, .11f, .06f, scale: 1.2f)) Keepsake(b, district, district.Seed / 7);
+        b.Patch(district.OtherCloth.Tint(.9f), 0, .5f, .165f, wide - .2f, .3f);                         // a cloth behind the cushions
+        for (int i = 0; i < 5; i++) b.Spot(district.Cloth, (i - 2) * .19f, .65f, .15f, .07f, 4);
     }
 
     // Before glazed tiles; its basin is full.
