@@ -7,7 +7,7 @@ namespace Art;
 static class RepairStock
 {
     static readonly Paint
-        steel = Zinc with { Rgb = 0xA4B0B8, Gloss = .8f },
+        steel = Zinc with { Rgb = 0x68747E, Gloss = .4f },
         grip = Palette.Orange with { Rgb = 0xC43C24, Gloss = .5f },
         bench = Palette.Wood with { Rgb = 0x9C6C3C };
 
@@ -113,7 +113,7 @@ static class RepairStock
                 Stickers(b, x, front - .036f);
             }
             using (b.Place(x + way * .33f, .62f, front - .03f, 0, 0, 90)) Handle(b, 0, 0, 0, .3f);
-            if (!b.Coarse) Rag(b, way * .74f, Sky.Tint(1.25f));
+            if (!b.Coarse) Rag(b, way * .74f, Sky.Tint(1.05f));
         });
         if (b.Coarse) return;
         const float top = 1.2f;
@@ -171,7 +171,7 @@ static class RepairStock
         b.Slab(Hollow, 0, 0, .02f, .24f, .03f, .28f);
         b.Chunk(cast, 0, .03f, .06f, .13f, .1f, .2f);
         b.Chunk(cast, 0, .05f, -.11f, .15f, .1f, .08f);
-        foreach (float z in (ReadOnlySpan<float>)[-.07f, -.005f]) b.Slab(steel, 0, .125f, z, .17f, .06f, .045f);
+        foreach (float z in (ReadOnlySpan<float>)[-.07f, -.005f]) b.Slab(steel.Tint(1.25f), 0, .125f, z, .17f, .06f, .045f);
         b.Paint = steel.Tint(1.1f);
         b.Strut(new(0, .09f, -.14f), new(0, .09f, -.24f), .018f);
         b.Strut(new(-.12f, .05f, -.23f), new(.12f, .13f, -.23f), .012f);
@@ -189,7 +189,7 @@ static class RepairStock
     static void Rag(MeshBuilder b, float x, Paint cloth)
     {
         b.Paint = cloth;
-        b.Ball(x, 1.2f, -.34f, .17f, .035f, .125f, 8);
+        b.Ball(x, 1.2f, -.33f, .15f, .05f, .12f, 12);
         using (b.Place(x, 1.222f, -.435f, 0, 0, 4)) b.Drape(cloth, Ivory.Tint(1.1f), .3f, .27f, 2, .035f, 1.15f);      // before the handles
     }
 
