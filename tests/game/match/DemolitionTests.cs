@@ -122,6 +122,14 @@ public sealed class DemolitionTests : ServedMatch
         match.Frames(2);
         Assert.False(Sight.Reads(YourTurn));
 
+        Enemies[0].Object.Position = Me.position - Vector3.UnitY * 50;
+        Until(() => Sight.Reads(YourTurn));
+        Work(Me, 1);
+        Assert.True(Sight.Reads("Guard your team's bomb!") && !Sight.Reads(YourTurn));
+        Mode.LeaveBombTo(Me, 60);       // the mate who waited sees it a moment later
+        match.Play(6);
+        Assert.False(Sight.Reads(YourTurn));
+
         hud.UIWnd_ShowSimpleNotice(true, "Press R to reload.");
         Wipe(Enemies);
         Until(() => Mode.playState == eGameState.RoundEnd);

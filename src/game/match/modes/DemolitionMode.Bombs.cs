@@ -70,6 +70,7 @@ public partial class DemolitionMode
         var bomb = GetDemolitionBomb(bombId);
         if (bomb == null) return;
         bomb.InstallBomb(bInstall);
+        tellsTurn = false;      // what follows takes that line's place
         CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
         if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.Task}", PlantedNoticeSeconds);
         else IsBombDefused = true;

@@ -97,10 +97,10 @@ public partial class DemolitionMode : Mode
         if (player.IsMyPlayerActor() && NeedsPlantHelp) turnEnds = Clock.Now + seconds;
     }
 
-    // While no enemy keeps him from it.
+    // While no enemy keeps him from it, and nobody has done it.
     void TellTurn(GameUI hud)
     {
-        bool isFree = Clock.Now < turnEnds && (hud.Advice is Advice.None or Advice.Run);
+        bool isFree = Clock.Now < turnEnds && !IsAlreadyBombInstalled() && (hud.Advice is Advice.None or Advice.Run);
         if (isFree == tellsTurn) return;
         tellsTurn = isFree;
         if (isFree) ShowNotice(YourTurnText, turnEnds - Clock.Now);
