@@ -95,7 +95,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
     }
 
     [Fact]
-    public void A_lost_act_can_be_tried_again_without_a_way_through_the_lobby()
+    public void A_lost_act_goes_on_from_the_wave_that_he_had_reached_without_a_way_through_the_lobby()
     {
         Visit();
         ClearTable();
@@ -103,6 +103,8 @@ public sealed class TrainingGroundTests : PlayerOnServers
         GameUI.instance!.OnClick_Gate();
         PlayUntil(() => LevelTask.Current != null, 15);
         var lost = LevelTask.Current;
+        Scene.All<GameTrigger>(true).Find(trigger => trigger.Object.Name == "BruteComes")!.StartTrigger();
+        Play(1);
         Training.GameEnd(eResult.Lose, true, false, false);
         InGameScene.Current!.ShowLocalResult(afterFinishShot: false);
         GameUI.instance.ShowResultPage(true, true);
@@ -110,6 +112,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Press("Lost/Again");
         client.Until(() => LevelTask.Current != null && LevelTask.Current != lost);
         Assert.False(GameUI.IsShowResultWnd());
+        PlayUntil(() => Scene.All<ActorSpawner>().Exists(wave => wave.Object.Name == "Brute" && wave.spawnedList.Count > 0), 5);
         Assert.Empty(client.Problems);
     }
 

@@ -161,15 +161,22 @@ public sealed class ActTests
         Assert.InRange(act.Me.Object.Descendant("Bip001 Pelvis")!.Position.Y, 0, .4f);
     }
 
-    [Fact]
-    public void Who_tries_again_stands_in_the_yard_at_once()
+    [Theory, InlineData(0, "Lookouts"), InlineData(1, "Brute"), InlineData(2, "Blocks")]
+    public void Who_tries_again_stands_in_the_yard_at_once_and_meets_those_who_felled_him(int beat, string wave)
     {
         using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
         match.Until(() => !match.Me.bLockInput);
-        ScriptStage.Get<GameTrigger>("Again").StartTrigger();
+        RangeGate.Current!.BeginAt(beat);
         match.Until(() => match.Me.position.Z > 9 && !match.Me.bLockInput, 3);
-        match.Until(() => Scene.All<ActorSpawner>().Exists(spawner => spawner.Object.Name == "Lookouts" && spawner.spawnedList.Count > 0), 3);
+        match.Until(() => Scene.All<ActorSpawner>().Exists(spawner => spawner.Object.Name == wave && spawner.spawnedList.Count > 0), 3);
         Assert.True(LevelTask.Current != null && !ScriptStage.Get<GameTrigger>("AtGate").Object.Active);
+        match.Play(7);
+        Assert.Equal(beat > 0, Scene.All<ActorSpawner>().TrueForAll(spawner => spawner.Object.Name != "Lookouts" || spawner.spawnedList.Count == 0));
+        match.Until(() =>
+        {
+            if (GameUI.instance!.objGoMark.ActiveInTree && !match.Me.IsMoving()) match.Hold(Key.W);
+            return !GameUI.instance.objGoMark.ActiveInTree && !match.Me.IsMoving();
+        }, 30);
         int rounds = match.Me.currentWeapon!.iRemainAmmun;
         match.Hold(Key.MouseLeft, .6f);
         Assert.NotEqual(rounds, match.Me.currentWeapon.iRemainAmmun);
