@@ -26,16 +26,18 @@ public sealed partial class GameUI
         else lead.End();
         var (shooter, neighbour) = me != null ? (UnseenShooter, Neighbour(me)) : (null, null);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
-        Advice = me != null ? Plight.Advice : Advice.None;
+        var missed = me == null ? FightHeMisses() : null;
+        Advice = me != null ? Plight.Advice : missed == null ? Advice.None
+            : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         lead.ShowLine(Advice == Advice.Run && IsNews, othersRest: !KnowsTheGame);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
-        var faced = shooter != null ? shooter : neighbour;
+        var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
         if (key == null && IsNews && Advice == Advice.Run && lead.RunsTo is WayPoint goal) MarkRun(goal);
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
-        ShowBeside(me, Advice == Advice.LookAside ? faced : null);
+        ShowBeside(MySoldier as CharacterHuman, Advice == Advice.LookAside ? faced : null);
         MarkFoe(me);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
         TeachToShoot();

@@ -15,6 +15,28 @@ public sealed partial class GameUI
     [Stored] public SceneObject objBeside;
 
     CharacterHuman? uponMe;
+    float lostFightAt;
+
+    // In an act, where no ways are told: the nearest enemy, once he has looked away from all of them for a while.
+    GameCharacter? FightHeMisses()
+    {
+        const float Patience = 2.5f;
+        GameCharacter? nearest = null;
+        bool isInAct = LevelTask.Current != null && IsFighting && objMainPanel.Get<Panel>()!.Alpha > 0;
+        if (isInAct && MySoldier is CharacterHuman { bLockInput: false } me && me.currentCamera != null && !me.IsMoving())
+            foreach (var actor in me.teamInfo?.enemies ?? [])
+            {
+                if (actor is not GameCharacter enemy || enemy == null || enemy.IsDead()) continue;
+                if (IsInPicture(enemy))
+                {
+                    nearest = null;
+                    break;
+                }
+                if (nearest == null || Vector3.Distance(enemy.position, me.position) < Vector3.Distance(nearest.position, me.position)) nearest = enemy;
+            }
+        if (nearest == null) lostFightAt = Clock.Now;
+        return Clock.Now > lostFightAt + Patience ? nearest : null;
+    }
 
     void ShowBeside(CharacterHuman? me, GameActor? other)
     {

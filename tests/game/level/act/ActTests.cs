@@ -184,6 +184,22 @@ public sealed class ActTests
     }
 
     [Fact]
+    public void Who_has_turned_away_from_the_fight_is_told_where_it_is()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => !match.Me.bLockInput);
+        RangeGate.Current!.BeginAt(1);
+        match.Until(() => Scene.All<ActorSpawner>().Exists(spawner => spawner.Object.Name == "Brute" && spawner.spawnedList.Count > 0), 5);
+        match.Play(4);
+        Assert.Equal(Advice.None, GameUI.instance!.Advice);
+        match.Hold(Key.Q);
+        match.Until(() => GameUI.instance.Advice == Advice.TurnRound, 5);
+        match.Until(() => Sight.Reads("Behind you"), 1);
+        match.Hold(Key.Q);
+        match.Until(() => GameUI.instance.Advice == Advice.None, 2);
+    }
+
+    [Fact]
     public void Who_has_fallen_to_Anvil_stands_before_him_again()
     {
         using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
