@@ -142,12 +142,12 @@ sealed partial class SoldierShape
         }
     }
 
-    /// What lies within the nose is in the dark, and would spread it over the upper lip like a moustache.
+    /// What lies within nose and mouth is in the dark, and would spread it over the skin around them like a beard.
     public static void LightLip(MeshBuilder mesh)
     {
-        const uint Least = 0xC8;
+        const uint Least = 0xD4;
         foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
-            if (v.Position is { Z: > .03f, Y: > MouthY - .02f and < EyeY - .01f } at && MathF.Abs(at.X) < .05f && (v.Baked & 255) < Least)
+            if (v.Position is { Z: > .03f, Y: > MouthY - .066f and < EyeY - .01f } at && MathF.Abs(at.X) < .075f && (v.Baked & 255) < Least)
                 v.Baked = v.Baked & 0xFF000000 | Least * 0x010101;
     }
 
@@ -199,7 +199,7 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
-        In(o.Flushed(.45f)).Ball(0, 0, 0, .011f, .029f, .02f, Close ? 10 : 15);
+        In(o.Flushed(.45f)).Ball(0, 0, 0, .011f, .028f, .02f, Close ? 10 : 15, 2.8f);
         if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .0065f, .003f, .003f, .006f, .018f, .011f, 7);      // its hollow
     }
 
@@ -223,7 +223,7 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open + (o.Slim ? .0058f : .0034f) + (Close ? 0 : .005f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open + (o.Slim ? .0058f : .0034f) + (Close ? 0 : .002f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         int steps = Close ? 10 : 4;
         if (Close)
         {
@@ -236,9 +236,9 @@ sealed partial class SoldierShape
         }
         else
         {
-            Part(eyeWhite.Tint(.7f), 0, .22f, 1);
-            Part(iris.Tint(.5f), .22f, .8f, 2);
-            Part(eyeWhite.Tint(.7f), .8f, 1, 1);
+            Part(eyeWhite, 0, .3f, 1);
+            Part(iris.Tint(.85f), .3f, .74f, 2);
+            Part(eyeWhite, .74f, 1, 1);
         }
         float lash = o.Slim ? .0034f : .0024f;
         if (Close || o.Slim) Film(ball, pupil, inner, outer, steps, Upper, Lash, .0036f, .0052f);
