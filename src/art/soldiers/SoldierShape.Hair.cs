@@ -219,10 +219,10 @@ sealed partial class SoldierShape
     /// Shaven sides, and a row of locks from the brow to the nape that all lean back, as if he ran.
     void Crest()
     {
-        const int Spikes = 8;
-        for (int i = 0; i < Spikes; i++)
+        int spikes = Near ? 8 : 5;
+        for (int i = 0; i < spikes; i++)
         {
-            float t = i / (Spikes - 1f), rise = float.Lerp(44, 206, t), tall = .046f + .05f * t;
+            float t = i / (spikes - 1f), rise = float.Lerp(44, 206, t), tall = .046f + .05f * t;
             Vector3 root = On(rise, -.016f), body = On(rise + 6, .018f), bend = On(rise + 14, tall * .62f), tip = On(rise + 27, tall);
             Strand(hair.Tint(i % 2 == 0 ? 1.12f : .86f), 9, new(root, .03f), new(body, .032f), new(bend, .021f), new(tip, .002f));
         }

@@ -70,6 +70,9 @@ sealed partial class SoldierShape
 
     static readonly Ring[] sole = [new(.004f, .071f, .154f, 0, .044f, 2.9f), new(.027f, .073f, .156f, 0, .044f, 2.9f), new(.04f, .064f, .146f, 0, .044f, 2.8f)];
 
+    /// With few corners the two would cross in teeth: here it ends where the boot begins.
+    static readonly Ring[] plainSole = [new(.004f, .071f, .154f, 0, .044f, 2.8f), new(.032f, .0672f, .1502f, 0, .044f, 2.8f)];
+
     /// Where the boot bends, and its toe, which has a cap from near.
     static readonly Crease[] ankle = [new(Front, .15f, .03f, .4f, .05f), new(Back, .17f, .02f, .3f, .05f)];
     static readonly Crease toe = new(Front, .055f, 0, .35f, .05f);
@@ -90,7 +93,7 @@ sealed partial class SoldierShape
             var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };
             form.BuildExactly(b, Shaded(o.Trousers, o.HighBoots ? trouserShade[..7] : trouserShade));
         }
-        if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
+        if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)
         {
@@ -128,8 +131,8 @@ sealed partial class SoldierShape
     /// Where cloth is pressed together: behind the knee, under the seat, and from the crotch over the thigh.
     void Folds(int side)
     {
-        Fold(o.Trousers, leg, .013f, (side * 75, .655f), (side * 215, .57f), .014f);
-        Fold(o.Trousers, leg, .014f, (side * 255, .61f), (side * 110, .505f), .012f);
+        Fold(o.Trousers, leg, .01f, (side * 75, .655f), (side * 215, .57f), .014f);
+        Fold(o.Trousers, leg, .0105f, (side * 255, .61f), (side * 110, .505f), .012f);
         if (Close) Fold(o.Trousers, leg, .011f, (side * 105, .48f), (side * 235, .43f), .012f);
         Fold(o.Trousers, leg, .014f, (side * 265, .81f), (side * 115, side > 0 ? .775f : .725f), .014f);
         if (o.HeavyArmour) return;      // its plates cover the rest
@@ -164,7 +167,7 @@ sealed partial class SoldierShape
         Between(foot - 1, foot, .16f, .045f);
         if (Near) boot.BuildExactly(In(o.Leather), Shaded(o.Leather, Close ? ankle : [.. ankle, toe])); else Bare(o.Leather, boot);      // upper
         if (detail == Detail.Shadow) return;
-        In(rubber.Tint(1.5f)).Loft(Close ? sole : [sole[0], sole[2]], boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
+        In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
         if (!Near) return;
         Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .009f);                                       // cuff
         if (!Close) return;

@@ -65,7 +65,7 @@ sealed partial class SoldierShape
         var guard = Rounded(shoulderGuard);
         using (b.Place(Matrix4x4.CreateScale(1.08f, 1, 1.08f)))
         {
-            Patch(signal, guard, outside, 128, [1.355f, 1.36f, 1.42f], [Top], .03f);
+            Patch(signal, guard, outside, 128, [1.355f, 1.36f, 1.42f], [1.512f], .03f);
             if (detail < Detail.Distant) Patch(o.Armour.Tint(1.5f), guard, outside, 104, [1.25f, 1.265f, 1.32f], [1.365f], .022f);
             if (detail < Detail.Distant) Spikes(guard, outside);
         }
