@@ -6,7 +6,7 @@ namespace Art;
 /// What lifts and what is lifted.
 static class DockMachines
 {
-    static readonly Paint bronze = new(0xC08A48, .8f), glass = new(0x7CA4B4, .9f), seatCover = new(0x3C5864, .2f);
+    static readonly Paint bronze = new(0xC08A48, .8f), glass = new(0x7CA4B4, .9f), mirrored = new(0x5C94C0, .9f), seatCover = new(0x3C5864, .2f);
 
     /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
     public static void Crane(MeshBuilder b)
@@ -181,7 +181,7 @@ static class DockMachines
         void Window(float x, float z, float wide)
         {
             Vector3 left = new(x - wide / 2, sill, z), right = left with { X = x + wide / 2 }, up = new(0, roof - sill, 0);
-            b.Blend(-Vector3.UnitZ, (left, glass.Tint(.3f)), (right, glass.Tint(.42f)), (right + up, glass.Tint(.62f)), (left + up, glass.Tint(.55f)));
+            b.Blend(-Vector3.UnitZ, (left, glass.Tint(.3f)), (right, glass.Tint(.42f)), (right + up, mirrored), (left + up, mirrored.Tint(.85f)));
         }
 
         // Light that slants across clear glass.
@@ -197,9 +197,11 @@ static class DockMachines
     static void Axle(MeshBuilder b)
     {
         b.Paint = Palette.Rubber;
-        b.Cylinder(-.57f, .57f, .36f, sides: 14, bevel: 0);     // tyres
-        b.Paint = Palette.SteelBright;
-        b.Cylinder(-.6f, .6f, .17f, sides: 8, bevel: 0);        // hubs
+        b.Cylinder(-.57f, .57f, .36f, sides: 18, bevel: 0);     // tyres
+        b.Paint = Palette.Yellow.Tint(.9f);
+        b.Cylinder(-.585f, .585f, .2f, sides: 16, bevel: 0);    // rims
+        b.Paint = Palette.SteelDark;
+        b.Cylinder(-.605f, .605f, .08f, sides: 10, bevel: 0);   // hubs
     }
 
     /// Low cover: 2 x 1.2 x 0.8 m.

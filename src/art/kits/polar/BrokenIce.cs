@@ -132,7 +132,7 @@ static class BrokenIce
                     {
                         var normal = Vector3.Normalize(cuts[i].Normal + cuts[j].Normal);
                         float half = MathF.Acos(Vector3.Dot(cuts[i].Normal, normal));
-                        edges.Add(new(normal, Vector3.Dot(normal, from) - MathF.Tan(half) * chance.Between(.02f, .055f), true));
+                        edges.Add(new(normal, Vector3.Dot(normal, from) - MathF.Tan(half) * chance.Between(.032f, .06f), true));
                     }
             }
         }
@@ -198,10 +198,10 @@ static class BrokenIce
         var first = Vector3.Lerp(start, middle, .42f) + across * bend;
         var second = Vector3.Lerp(start, middle, .74f) - across * bend * .4f;
         b.Paint = edge;
-        Line(start, first, .036f, .026f);
-        Line(first, second, .026f, .016f);
-        Line(second, middle + across * bend, .016f, .003f);
-        Line(first, Vector3.Lerp(first, middle, .6f) + across * bend * 1.6f, .02f, .003f);
+        Line(start, first, .05f, .04f);
+        Line(first, second, .04f, .03f);
+        Line(second, middle + across * bend, .03f, .012f);
+        Line(first, Vector3.Lerp(first, middle, .6f) + across * bend * 1.6f, .034f, .012f);
 
         void Line(Vector3 from, Vector3 to, float wide, float narrow)
         {

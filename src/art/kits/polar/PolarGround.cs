@@ -193,15 +193,15 @@ static class PolarGround
         for (int crest = 0; crest < 84; crest++)
         {
             Vector2 at = new(chance.Between(-16, Shore - 2), chance.Within(32));
-            float half = chance.Between(.6f, 1.7f), length = chance.Between(1, 2.4f), high = chance.Between(.08f, .18f), bow = chance.Between(.3f, .8f) * half;
+            float half = chance.Between(.6f, 1.7f), length = chance.Between(1, 2.4f), high = chance.Between(.07f, .15f), bow = chance.Between(.3f, .8f) * half;
             float turn = chance.Between(30, 75) * LeftAndRight[crest % 2];
             if (MathF.Abs(at.X) < HalfSkiway + half + .4f) continue;
             using var _ = b.Place(at.X, 0, at.Y, turn);
             for (int i = 0; i <= columns; i++)
             {
-                float along = i * 2f / columns - 1, full = 1 - along * along, x = bow * along * along + (i % 3 - 1) * .03f, up = high * MathF.Sqrt(full);
-                var outward = Vector3.Normalize(new(-1, .3f, along * bow / half));
-                int here = Corner(x - .02f, -.02f, along, outward);
+                float along = i * 2f / columns - 1, full = 1 - along * along, x = bow * along * along + (i % 3 - 1) * .03f, up = high * full;
+                var outward = Vector3.Normalize(new(-1, .7f, along * bow / half));
+                int here = Corner(x - .1f, -.015f, along, outward);
                 Corner(x + .05f, up, along, outward);
                 Corner(x + .05f, up, along, new(up * .4f, 1, 0));
                 Corner(x + .1f + length * full * .4f, up * .62f, along, new(up * 1.4f, 1, 0));
