@@ -236,10 +236,10 @@ static class FoundryFire
     // Tongues of different heights in three rows, the brightest before the tallest. Their edges melt into the glow behind.
     static void Flames(MeshBuilder b, in Mouth mouth, Random chance)
     {
-        int count = b.Coarse ? 3 : 6;
+        int count = b.Coarse ? 3 : 5;
         for (int i = 0; i < count; i++)
         {
-            float at = ((i * 5 % count + .5f) / count - .5f) * mouth.Width * .8f, row = i % 3 / 2f;
+            float at = ((i * 3 % count + .5f) / count - .5f) * mouth.Width * .8f, row = i % 3 / 2f;
             float tall = mouth.Height * float.Lerp(.5f, .96f, row) * chance.Between(.85f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .75f);
             float wide = mouth.Width * float.Lerp(.3f, .42f, row);
             using var _ = b.Place(at, 0, mouth.Depth * float.Lerp(.16f, .6f, row), (i % 2 * 2 - 1) * 38);       // so that they are seen from aside, too
@@ -271,10 +271,10 @@ static class FoundryFire
     // A bed of lumps: black crust over what glows between them.
     static void Coals(MeshBuilder b, in Mouth mouth)
     {
-        const int count = 9;
+        const int count = 7;
         for (int i = 0; i < count; i++)
         {
-            float size = mouth.Width * (.17f + i * 5 % 4 * .025f);
+            float size = mouth.Width * (.2f + i * 5 % 4 * .03f);
             using (b.Place(((i + .5f) / count - .5f) * mouth.Width * .92f, mouth.Sill + size * .12f, mouth.Depth * (.1f + i * 2 % 3 * .13f), i * 67, i * 41 % 50, i * 29 % 40))
                 b.Ore(i % 3 == 1 ? RedHot : sooty, size);
         }

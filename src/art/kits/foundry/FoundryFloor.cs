@@ -248,7 +248,7 @@ static class FoundryFloor
             float heat = Heat(x + corner % 3 * Tile / 2, z + corner / 3 * Tile / 2);
             (least, most) = (MathF.Min(least, heat), MathF.Max(most, heat));
         }
-        return most - least > .2f;
+        return most - least > .27f;
     }
 
     // 1 at the runner, the pour and all furnaces, less along the walls; 0 far from them.

@@ -164,7 +164,7 @@ static class FoundryHeat
         b.HotShell(1.1f, 1.1f, 2.3f, 1.14f, sides);
         b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
         b.Bath(2.4f, 1.06f, sides, 1.17f, heap: .2f);
-        b.Shell(Iron.Tint(.7f), 1.08f, 1.13f, 1.26f, 1.14f, sides);                                         // hoop
+        if (!b.Coarse) b.Shell(Iron.Tint(.7f), 1.08f, 1.13f, 1.26f, 1.14f, sides);                                         // hoop
         for (int run = 0; run < 5; run++)
         {
             var way = Around(run + run % 2 * .3f + .35f, 5);

@@ -99,7 +99,7 @@ static class RepairGrounds
         {
             Vector2 from = new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8));
             b.Crack(from, chance.Next(360), chance.Between(1.6f, 4), chance, .4f);
-            Grass(b, from, chance);
+            if (i % 2 == 0) Grass(b, from, chance);
         }
         for (int i = 0; i < 8; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.6f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
@@ -119,13 +119,12 @@ static class RepairGrounds
     // It grows where slabs meet and have cracked.
     static void Grass(MeshBuilder b, Vector2 at, Random chance)
     {
-        for (int blade = 0; blade < (b.Coarse ? 4 : 10); blade++)
+        for (int blade = 0; blade < (b.Coarse ? 3 : 9); blade++)
         {
             var foot = at + (blade % 2 == 0 ? new Vector2(chance.Within(.5f), chance.Within(.03f)) : new Vector2(chance.Within(.03f), chance.Within(.5f)));
             float high = chance.Between(.08f, .2f);
             using var _ = b.Place(foot.X, 0, foot.Y, chance.Next(360));
             b.Decal(leaves.Tint(chance.Between(.8f, 1.2f)), 0, [new(-.03f, 0), new(.03f, 0), new(chance.Within(.1f), high)]);
-            b.Decal(leaves.Tint(chance.Between(.7f, 1)), .02f, [new(-.01f, 0), new(.05f, 0), new(chance.Within(.12f), high * .8f)]);
         }
     }
 

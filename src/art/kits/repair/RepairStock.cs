@@ -102,7 +102,7 @@ static class RepairStock
                 if (b.Coarse) continue;
                 b.Patch(Ivory, x - .33f, y + .05f, face - .006f, .13f, .07f);                                   // what is in it
                 b.Patch(Hollow, x - .33f, y + .075f, face - .012f, .09f, .018f);
-                b.Spot(Zinc.Tint(1.3f), x + .36f, y + .1f, face - .006f, .02f, 8);                              // lock
+                b.Spot(Zinc.Tint(1.3f), x + .36f, y + .1f, face - .006f, .02f, 6);                              // lock
             }
             x = way * -.46f;
             if (b.Coarse) b.Patch(sheet, x, .17f, front - .03f, .86f, .91f);
@@ -135,8 +135,8 @@ static class RepairStock
     // What its owner has stuck on the door: a wheel, a number, a strip from a tin of oil.
     static void Stickers(MeshBuilder b, float x, float face)
     {
-        b.Spot(Palette.Yellow, x - .12f, .83f, face, .15f, 18);
-        b.Spot(Hollow, x - .12f, .83f, face - .006f, .115f, 16);
+        b.Spot(Palette.Yellow, x - .12f, .83f, face, .15f, 14);
+        b.Spot(Hollow, x - .12f, .83f, face - .006f, .115f, 14);
         b.Spot(Palette.Yellow, x - .12f, .83f, face - .012f, .05f, 10);
         for (int spoke = 0; spoke < 3; spoke++)
             using (b.Place(x - .12f, .83f, face - .012f, 0, 0, spoke * 60 + 12)) b.Patch(Palette.Yellow, 0, -.11f, 0, .03f, .22f);
@@ -153,13 +153,13 @@ static class RepairStock
     {
         b.Slab(grip, 0, 0, .05f, .045f, .04f, .3f);
         b.Slab(steel.Tint(.8f), 0, .005f, -.13f, .035f, .03f, .08f);
-        b.Chunk(steel, 0, -.005f, -.2f, .2f, .075f, .075f);
+        b.Slab(steel, 0, -.005f, -.2f, .2f, .075f, .075f);
         b.Slab(steel.Tint(1.25f), .11f, -.003f, -.2f, .03f, .07f, .09f);
     }
 
     static void Driver(MeshBuilder b)
     {
-        b.Chunk(grip, 0, 0, .12f, .055f, .05f, .17f);
+        b.Slab(grip, 0, 0, .12f, .055f, .05f, .17f);
         b.Slab(Hollow, 0, .002f, .02f, .04f, .042f, .03f);
         b.Slab(steel.Tint(1.2f), 0, .014f, -.1f, .02f, .02f, .21f);
     }
