@@ -190,7 +190,7 @@ static class DockStorage
     // The sheet is welded to both rails: without its seams light would lie on the rails in shreds between the folds.
     static void Ledges(MeshBuilder b, Paint frame, float length)
     {
-        const float near = -.028f, far = .065f, high = .075f;
+        const float near = -.0305f, far = .065f, high = .075f;
         foreach (var (rail, seam, tint) in (ReadOnlySpan<(float, float, float)>)[(Post, Post + high, .62f), (Height - Post, Height - Post - high, .5f)])
         {
             b.Paint = frame.Tint(tint) with { Gloss = 0 };
