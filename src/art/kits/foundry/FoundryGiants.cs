@@ -185,10 +185,10 @@ static class FoundryGiants
             b.Spot(Soot, 0, 0, -.012f, 1.14f, sides);
             b.Spot(Iron.Tint(.8f), 0, 0, -.03f, .8f, sides);
         }
-        b.Paint = Shell;
+        b.Paint = Shell with { Rgb = 0x384A62 };        // in the light of the pour that is grey: grey would be wood
         b.Loft([new(0, 1.3f, 1.3f), new(.4f, 1.65f, 1.65f), new(height, radius, radius)], sides, closeEnd: false);
-        b.Disc(Soot, .9f, .3f, 1.85f, sides);
-        b.Disc(Soot, 1.85f, .5f, 2, sides);
+        b.Disc(Shell with { Rgb = 0x2C3C54 }, .9f, .3f, 1.85f, sides);
+        b.Disc(Shell with { Rgb = 0x2C3C54 }, 1.85f, .5f, 2, sides);
         b.HotShell(2.35f, 1.93f, 3.6f, 2.01f, sides);
         Brim(b, height, radius + .1f, sides);
         using (b.Place(0, 2.1f, 0, 0, 0, 90)) b.Disc(Soot, -2.75f, 5.5f, .3f, 8);

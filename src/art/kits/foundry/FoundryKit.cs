@@ -14,7 +14,7 @@ static class FoundryKit
         Cooling = new(0x74220E, 0, Glow: .35f),
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
-        Shell = Iron with { Rgb = 0x4E545E, Rough = .8f },
+        Shell = Iron with { Rgb = 0x465264, Rough = .8f },
         Enamel = Palette.Teal with { Rgb = 0x4C8288 },
         Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
