@@ -150,7 +150,7 @@ public sealed class ActTests
     public void Who_stands_in_the_open_falls_and_loses()
     {
         using var act = new ActRun();
-        act.RushTo("InTheYard");
+        act.RushTo("BruteComes");
         act.Match.Play(1);
         act.Match.Hold(Key.A);
         act.Match.Play(.4f);
@@ -181,6 +181,16 @@ public sealed class ActTests
         match.Hold(Key.MouseLeft, .6f);
         Assert.NotEqual(rounds, match.Me.currentWeapon.iRemainAmmun);
         Assert.Empty(match.Problems);
+    }
+
+    [Theory, InlineData(0, false), InlineData(1, false), InlineData(2, true)]
+    public void The_sentry_on_the_wall_fires_no_darts_into_the_yard_before_the_way_to_it_is_open(int beat, bool fires)
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => !match.Me.bLockInput);
+        RangeGate.Current!.BeginAt(beat);
+        match.Play(4);
+        Assert.Equal(fires, Scene.Find("Sentry")!.Get<GameCharacter>()!.skillManager.GetSkill("FireDart")!.bEnabled);
     }
 
     [Fact]
