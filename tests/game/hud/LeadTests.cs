@@ -158,10 +158,10 @@ public sealed class LeadTests
             match.Until(() => Hud.Advice == Advice.Watch, 1);
             return Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading;
         }
-        Assert.Equal("Behind cover: press 1, throw a grenade", Duck());
+        Assert.Equal("Enemy in cover: press 1, throw a grenade", Duck());
         match.Hold(Key.Digit1);
         match.Play(5);
-        Assert.Equal("Behind cover: wait", Duck());
+        Assert.Equal("Enemy in cover: wait", Duck());
 
         static void GiveGrenades(BattleRoom room)
         {
