@@ -30,7 +30,7 @@ sealed partial class SoldierShape
 
     /// Shade in the creases that run from the inside of the elbow, and above the cuff.
     static readonly Crease[] sleeveShade =
-        [new(0, 1.16f, .04f, .5f, .06f), new(0, 1.24f, .05f, .35f, .045f), new(180, .955f, .02f, .3f, .05f)];
+        [new(0, 1.16f, .04f, .5f, .06f), new(0, 1.24f, .05f, .35f, .045f), new(180, 1.2f, -.04f, .25f, .05f), new(180, .955f, .02f, .3f, .05f)];
 
     /// The sleeve of a shirt, above the armband.
     static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[8..]] };
@@ -92,12 +92,7 @@ sealed partial class SoldierShape
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
         if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
-        if (!o.Sleeveless)
-        {
-            Fold(o.Cloth, sleeve, .009f, (outside - side * 80, 1.2f), (outside + side * 115, 1.235f), .008f);
-            Fold(o.Cloth, sleeve, .009f, (outside - side * 95, 1.165f), (outside + side * 100, 1.115f), .006f);
-            Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
-        }
+        if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
         Band(o.Gloves.Tint(.6f), forearm, [.893f], [.94f], .009f);                                      // the glove's cuff
     }
 

@@ -75,7 +75,7 @@ sealed partial class SoldierShape
     {
         b.Skin = p => p.Y < 1.1f && MathF.Abs(p.X) < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1)) : OnArms(p);
         var cloth = o.Cloth.Tint(.9f);
-        float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.14f, 1.02f, .92f, .84f, .92f, 1.02f, 1.14f, 1.19f, 1.17f, 1.1f, .98f, .86f];
+        float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.13f, 1.09f, 1.06f, 1.09f, 1.13f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
         Drape(cloth, blanket, -180, 180, 1.55f, hem, folds: .004f);       // shallow: stripes lie on it
         if (!Near) return;
         var (low, high) = (new float[9], new float[9]);

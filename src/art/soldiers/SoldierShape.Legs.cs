@@ -30,11 +30,13 @@ sealed partial class SoldierShape
     static readonly Form plainLeg = leg.Of(0, 2, 6, 8, 10, 12, 13), plainestLeg = leg.Of(2, 8, 10, 12), legInShadow = leg.Of(2, 8, 12);
 
     /// Shade in the hollow of the knee, under the seat, in front of the hip and between the folds over the boot; thigh and calf are
-    /// lighter, so that they are round in the shade too.
+    /// lighter, so that they are round in the shade too. Two broad folds run over each thigh and one over each calf: they are paint
+    /// alone, since what stands out of a limb looks like torn cloth as soon as the limb bends.
     static readonly Crease[] trouserShade =
     [
         new(Back, .5f, .05f, .5f, .07f), new(Back, .61f, .07f, .25f, .06f), new(Back, .87f, .05f, .35f, .08f), new(Front, .87f, .04f, .3f, .07f),
         new(Back, .74f, 0, -.24f, .12f), new(Back, .41f, 0, -.18f, .07f), new(Front, .72f, 0, -.22f, .14f),
+        new(Right, .78f, -.1f, .3f, .05f), new(-Right, .78f, -.1f, .3f, .05f), new(Back, .66f, .05f, .28f, .055f), new(Front, .62f, .04f, .26f, .05f),
         new(Front, .288f, 0, .45f, .035f), new(Back, .288f, 0, .45f, .035f), new(Front, .345f, 0, .35f, .035f), new(Back, .345f, 0, .35f, .035f),
     ];
 
@@ -91,7 +93,7 @@ sealed partial class SoldierShape
         else
         {
             var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };
-            form.BuildExactly(b, Shaded(o.Trousers, o.HighBoots ? trouserShade[..7] : trouserShade));
+            form.BuildExactly(b, Shaded(o.Trousers, o.HighBoots ? trouserShade[..11] : trouserShade));
         }
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
@@ -119,25 +121,9 @@ sealed partial class SoldierShape
             foreach (float y in (float[])[.285f, .315f]) Patch(darkArmour, leg.Raised(.016f), Front, 26, [y], [y + .014f], .004f);      // its slits
             if (!o.Coat) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
         }
-        if (!o.Shorts && !o.Coat)
-        {
-            Folds(side);
-            if (side < 0 && !o.HeavyArmour) ThighPocket(-108);
-        }
+        if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour) ThighPocket(-108);
         if (!o.Plates && !o.Shorts && !o.HighBoots)
             Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth
-    }
-
-    /// Where cloth is pressed together: behind the knee, under the seat, and from the crotch over the thigh.
-    void Folds(int side)
-    {
-        Fold(o.Trousers, leg, .01f, (side * 75, .655f), (side * 215, .57f), .014f);
-        Fold(o.Trousers, leg, .0105f, (side * 255, .61f), (side * 110, .505f), .012f);
-        if (Close) Fold(o.Trousers, leg, .011f, (side * 105, .48f), (side * 235, .43f), .012f);
-        Fold(o.Trousers, leg, .014f, (side * 265, .81f), (side * 115, side > 0 ? .775f : .725f), .014f);
-        if (o.HeavyArmour) return;      // its plates cover the rest
-        Fold(o.Trousers, leg, .01f, (side * -70, .83f), (side * 45, .745f));
-        Fold(o.Trousers, leg, .009f, (side * -75, .64f), (side * 10, .6f), .008f);
     }
 
     /// On the thigh that carries no weapon.

@@ -184,31 +184,6 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         }
     }
 
-    /// <summary>A sharp fold in cloth, light above its edge and dark below, from one place on a form to another.</summary>
-    /// <param name="high">How far it stands out in its middle; both ends taper into the cloth.</param>
-    /// <param name="sag">How much lower it hangs in the middle.</param>
-    void Fold(Paint cloth, Form on, float high, (float Bearing, float Y) from, (float Bearing, float Y) to, float sag = 0)
-    {
-        const float Sunk = .005f;
-        if (!Near) return;
-        if (from.Bearing > to.Bearing) (from, to) = (to, from);
-        int steps = Close ? 5 : 3;
-        for (int i = 0; i <= steps; i++)
-        {
-            float t = i / (float)steps, full = MathF.Sin(MathF.PI * t), half = .003f + high * 1.9f * full;
-            var place = on.Frame(float.Lerp(from.Bearing, to.Bearing, t), float.Lerp(from.Y, to.Y, t) - sag * full);
-            Vector3 at = place.Translation, up = new(place.M21, place.M22, place.M23), outwards = new(place.M31, place.M32, place.M33);
-            var crest = at + outwards * (high * full - Sunk * (1 - full));
-            int made = In(cloth.Tint(1.08f)).Add(at + up * half * 1.3f - outwards * Sunk, outwards, new(t * .2f, 0));
-            In(cloth.Tint(1.08f + .2f * full)).Add(crest, Vector3.Normalize(outwards + up * .7f), new(t * .2f, .02f));
-            In(cloth.Tint(1 - .62f * full)).Add(crest - up * .002f, Vector3.Normalize(outwards - up * .6f), new(t * .2f, .02f));
-            In(cloth.Tint(.9f)).Add(at - up * half - outwards * Sunk, outwards, new(t * .2f, .04f));
-            if (i == 0) continue;
-            b.Quad(made - 3, made + 1, made, made - 4);
-            b.Quad(made - 1, made + 3, made + 2, made - 2);
-        }
-    }
-
     /// A tube with a round tip through points, each with its radius as the fourth number.
     void Strand(Paint paint, int round, params ReadOnlySpan<Vector4> points)
     {

@@ -148,6 +148,26 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    /// Here players look at the soldier whom they are about to buy.
+    [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Easy)]
+    public void InTheLobbyNoStockGoesThroughTheArmThatHoldsIt(Stance stance)
+    {
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc_f");
+        animator.SetFloat("Stance", (int)stance);
+        SceneObject weapon = figure.Descendant(Rig.WeaponR)!,
+            elbow = figure.Descendant(Rig.Names[(int)Bone.ForearmR])!, hand = figure.Descendant(Rig.Names[(int)Bone.HandR])!;
+        for (int i = 0; i < 20; i++)
+        {
+            client.Frames(6);
+            for (float along = 0; along < .75f; along += .1f)
+                for (float behind = .16f; behind < .34f; behind += .03f)
+                {
+                    float apart = Vector3.Distance(Vector3.Lerp(elbow.Position, hand.Position, along), weapon.ToWorld(new(0, -.01f, -behind)));
+                    Assert.True(apart > .05f, $"{apart:0.000} m are between them.");
+                }
+        }
+    }
+
     internal static void LeftForearmIsOutside(SceneObject figure, string when)
     {
         SceneObject chest = figure.Descendant(Rig.Names[(int)Bone.Chest])!, elbow = figure.Descendant(Rig.Names[(int)Bone.ForearmL])!,
