@@ -40,7 +40,7 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within.
-    static readonly Paint foot = new(0x14508C, .4f, Grain.Ice, .2f, .12f), top = foot with { Rgb = 0x4C94C4 }, edge = foot with { Rgb = 0xE4F6FC };
+    static readonly Paint foot = new(0x0C5880, .4f, Grain.Ice, .2f, .14f), top = foot with { Rgb = 0x84C4DC }, edge = foot with { Rgb = 0xE4F6FC };
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -109,7 +109,7 @@ static class BrokenIce
             else
             {
                 Face(b, outline, high, chance.Within(.2f), cut.IsEdge);
-                if (i < faces && !b.Coarse && chance.Next(isWall ? 3 : 4) != 0) Crack(b, outline, chance);
+                if (i < faces && !b.Coarse && chance.Next(9) == 0) Crack(b, outline, chance);
             }
         }
     }
@@ -171,8 +171,8 @@ static class BrokenIce
         int first = b.Vertices.Count;
         foreach (var corner in outline)
         {
-            var paint = foot.Towards(top, Math.Clamp(corner.Y / high, 0, 1) * .9f + tone * .6f + .1f).Towards(edge, isEdge ? .6f : MathF.Max(lit, 0) * .18f);
-            b.Paint = paint.Tint(.86f + lit * .3f);
+            var paint = foot.Towards(top, Math.Clamp(corner.Y / high, 0, 1) * .9f + tone * .5f + .05f).Towards(edge, isEdge ? .6f : 0);
+            b.Paint = paint.Tint(lit > 0 ? 1 - lit * .3f : 1 + lit * .16f);      // the sun bleaches what it reaches
             b.Add(corner, normal, new(corner.X + corner.Z, corner.Y));
         }
         for (int i = 2; i < outline.Count; i++) b.Triangle(first, first + i - 1, first + i);

@@ -35,25 +35,14 @@ static class ShipDeck
                         b.Strip(gangway.Tint(.9f), left, z, right, z + 1.4f);
                         b.Strip(yellow, left, z + 1.4f, right, z + 1.5f);
                         b.Lane(.5f, 1.12f, new(side * HalfHoldWidth, z + .7f), new(side * Gangway, z + .7f));
-                        b.Chips(new(side * HalfHoldWidth, z), new(side * Gangway, z), .3f, 40, .74f, chance);
                     }
                     b.Lane(1, .87f, new(side * 7.2f, -HalfDeck), new(side * 7.8f, -17), new(side * 6.6f, -11), new(side * 7.4f, 0));     // trodden between the stores
-                    for (float z = -24; z < -3; z += 3)             // rust that has washed out of the lashing eyes, and where ropes have chafed
+                    for (float z = -24; z < -3; z += 3)             // rust that has washed out of the lashing eyes
                     {
                         float far = chance.Between(.35f, .8f);
                         b.Draw(new(side * 6.8f, z), new(side * 6.8f, z), .5f, .84f, .12f);
                         b.Draw(new(side * 6.8f, z), new(side * (6.8f + far), z + .12f), .16f, .8f, .1f);
                     }
-                    for (int rope = 0; rope < 5; rope++)
-                    {
-                        float z = rope * 4.6f - 23 + chance.Within(1), x = 10 + chance.Between(0, 1.4f), bend = chance.Within(.5f);
-                        for (int strand = 0; strand < 3; strand++)
-                        {
-                            b.Draw(new(side * (x + strand * .09f), z), new(side * (x + bend + strand * .1f), z + .8f), .035f, .78f, .01f);
-                            b.Draw(new(side * (x + bend + strand * .1f), z + .8f), new(side * (x + bend * 2.6f + strand * .08f), z + 1.5f), .03f, .84f, .01f);
-                        }
-                    }
-                    b.Chips(new(side * Gangway, -HalfDeck), new(side * Gangway, 0), .4f, 130, .74f, chance);
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);

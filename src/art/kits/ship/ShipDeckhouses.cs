@@ -258,7 +258,7 @@ static class ShipDeckhouses
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slab(wall.Tint(.9f), 0, 2.19f, -.5925f, 2.3f, .07f, .055f);                   // rain strip
+                if (!isPlain) b.Slab(wall.Tint(.9f), 0, 2.19f, -.5925f, 2.3f, .07f, .055f);                   // rain strip
                 if (!isPlain) b.Slab(wall.Tint(.92f), .08f, .16f, -.585f, .07f, 1.98f, .05f);   // stiffener
                 b.Slab(Grey.Tint(.85f), -1.1f, .14f, -.6f, .06f, 2.14f, .06f);                 // drain pipe
                 if (b.Coarse) continue;
