@@ -1,3 +1,5 @@
+using System;
+using System.Numerics;
 using static Art.RepairKit;
 
 namespace Art;
@@ -22,15 +24,30 @@ static class LitterKit
         Shapes.Add("Litter/Creeper", (b, o) => Creeper(b, o.PaintOr(Sky)));
     }
 
-    // Coiled once, with its nozzle away from the coil; 3 m long.
+    // Coiled up, both ends beside the coil: a coupling on the one, a nozzle on the other. 1.8 m across.
     static void Hose(MeshBuilder b, Paint paint)
     {
-        const float up = .05f;
+        const float thick = .032f, inner = .34f, grows = .075f;
+        int around = b.Coarse ? 8 : 14, coiled = around * 2, tail = around / 4;
+        Span<Vector3> path = stackalloc Vector3[coiled + tail + 1];
+        for (int i = 0; i < path.Length; i++)
+        {
+            float turns = i / (float)around, away = Math.Max(0, i - coiled) / (float)tail;
+            var (sin, cos) = MathF.SinCos(turns * MathF.Tau);
+            float reach = inner + turns * grows + away * away * .4f;
+            path[i] = new(cos * reach, thick, sin * reach);
+        }
         b.Paint = paint;
-        b.Hose([new(-1.4f, up, .2f), new(-.5f, up, .5f), new(.3f, up, .42f), new(.5f, up, -.2f), new(0, up, -.5f), new(-.4f, up, 0),
-            new(.2f, up * 2.2f, .3f), new(1.2f, up, -.3f)],
-            .05f, 6, b.Coarse ? 2 : 4);
-        using (b.Place(1.2f, up, -.3f, 120)) b.Slab(Zinc, 0, -.04f, .1f, .09f, .1f, .26f);
+        b.Hose(path, thick, 4, 1);
+        End(path[0], path[1], .1f);
+        End(path[^1], path[^2], .2f);
+
+        void End(Vector3 at, Vector3 before, float length)
+        {
+            var way = Vector3.Normalize(at - before);
+            b.Paint = Zinc;
+            b.Bar(at - way * .03f, at + way * length, thick * 1.35f, thick * .9f, 6);
+        }
     }
 
     // Two that somebody has opened out and left: their flaps stand up a little.

@@ -104,14 +104,13 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                 b.BothSides(side =>
                 {
                     float face = -deep / 2 - .008f, low = thick * .68f, high = thick / 3 * .8f;
-                    if (i % 2 == 0)                                                                                             // a border of diamonds
-                        for (float x = .1f - wide / 2; x < wide / 2 - .08f; x += .115f)
-                            b.Decal(yarn, face, [new(x - .04f, low + high / 2), new(x, low + high), new(x + .04f, low + high / 2), new(x, low)]);
-                    else b.Patch(yarn, 0, low + high * .3f, face, wide - .1f, high * .4f);
+                    b.Patch(yarn, 0, low + high * .3f, face, wide - .1f, high * .4f);
                     if ((i + i / 2) % 2 == 0) return;
-                    for (float x = .06f - wide / 2; x < wide / 2 - .04f; x += .055f)                                            // fringes
-                        b.Decal(fringe.Tint(.92f + (int)(x * 90 + 90) % 3 * .06f), face - .006f,
-                            [new(x - .02f, thick * .36f), new(x + .02f, thick * .36f), new(x + .012f, -.03f), new(x - .006f, -.035f)]);
+                    const int tassels = 7;
+                    float each = (wide - .12f) / tassels;
+                    b.Patch(fringe, 0, thick * .3f, face - .006f, wide - .12f, thick * .1f);                                    // what they hang from
+                    for (int tassel = 0; tassel < tassels; tassel++)
+                        b.Patch(fringe, (tassel - (tassels - 1) / 2f) * each, thick * .05f, face - .006f, each * .68f, thick * .25f);
                 });
                 if (i >= layers * 2 - 2) Top();
 

@@ -111,9 +111,9 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         Paint stone = sandstone.Tint(lit ? 1.08f : .98f), edge = lit ? Gold with { Gloss = .3f, Glow = .05f } : Lacquer.Tint(1.1f) with { Grain = Grain.None },
             low = lit ? Paper.Tint(1.15f) : Timber.Tint(.95f), high = lit ? Paper.Tint(.5f) with { Glow = .08f } : Timber.Tint(.42f);
         b.Alcove(stone, edge, low, high, new(.575f, .592f), foot, new(.4f, .44f), deep, lit ? stone.Towards(new(0xFFCC60), .6f).Tint(1.2f) : stone.Tint(.86f));
-        // Its shade on the sill and on the wall behind.
+        // Its shade on the sill, and its light on the wall behind.
         using (b.Place(.012f, foot + .005f, deep * .46f, 0, 90)) b.Spot(low.Tint(lit ? .62f : .4f) with { Glow = 0 }, 0, 0, 0, .15f, 9);
-        b.Spot(lit ? flame with { Glow = .2f } : high.Tint(.7f), lit ? 0 : .04f, foot + .18f, deep - .012f, lit ? .13f : .14f, 10);
+        if (lit) b.Spot(flame with { Glow = .2f }, 0, foot + .18f, deep - .012f, .13f, 10);
         using var _ = b.Place(0, foot + .006f, deep * .42f, 0, 0, 0, 1.16f);
         switch (gift)
         {

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.RepairKit;
 
 namespace Art;
@@ -113,7 +114,7 @@ static class RepairStock
                 Stickers(b, x, front - .036f);
             }
             using (b.Place(x + way * .33f, .62f, front - .03f, 0, 0, 90)) Handle(b, 0, 0, 0, .3f);
-            if (!b.Coarse) Rag(b, way * .74f, Sky.Tint(1.05f));
+            if (!b.Coarse && way > 0) Rag(b, .72f, Sky.Tint(1.05f));
         });
         if (b.Coarse) return;
         const float top = 1.2f;
@@ -185,12 +186,23 @@ static class RepairStock
         for (int tool = 0; tool < 4; tool++) b.Pool(tool % 2 == 0 ? steel : grip, x + tool * .19f - .28f, y + high + .02f, face + .045f, .13f, .035f);
     }
 
-    // It lies on the worktop in a heap, and hangs over its edge.
+    // One cloth: it lies on the worktop, bends over its edge and hangs before the handles. Its folds run through.
     static void Rag(MeshBuilder b, float x, Paint cloth)
     {
-        b.Paint = cloth;
-        b.Ball(x, 1.2f, -.33f, .15f, .05f, .12f, 12);
-        using (b.Place(x, 1.222f, -.435f, 0, 0, 4)) b.Drape(cloth, Ivory.Tint(1.1f), .3f, .27f, 2, .035f, 1.15f);      // before the handles
+        const int columns = 8;
+        ReadOnlySpan<(float Y, float Z, float Deep, float Wide, float Up)> rows =
+            [(1.206f, .04f, .012f, .37f, 1), (1.212f, -.37f, .012f, .32f, 1), (1.19f, -.425f, .014f, .31f, .5f), (.95f, -.475f, .035f, .34f, 0)];
+        for (int column = 0, first = b.Vertices.Count; column <= columns; column++)
+            for (int row = 0; row < rows.Length; row++)
+            {
+                var (y, z, deep, wide, up) = rows[row];
+                var (sin, cos) = MathF.SinCos(column * MathF.PI / 2);
+                float fold = deep * (1 + cos) / 2, uneven = row is 0 or 3 ? .02f * MathF.Sin(column * 1.9f + row) : 0;
+                b.Paint = cloth.Tint(1 + cos * .14f);
+                int corner = b.Add(new(x + (column / (float)columns - .5f) * wide, y + fold * up + uneven * (1 - up), z - fold * (1 - up) + uneven * up),
+                    Vector3.Normalize(new(sin * .5f, up + .1f, up - 1)), new(column * .04f, row * .2f));
+                if (column > 0 && row > 0) b.Quad(corner - rows.Length - 1, corner - 1, corner, corner - rows.Length);
+            }
     }
 
     static void Spanner(MeshBuilder b)
