@@ -13,7 +13,7 @@ static class PolarDistance
     const float SeaLevel = -1.6f, Horizon = 360;
 
     // The map of the sun's shadows does not reach this far. So the sun is painted on, and all faces turn away from the real one.
-    static readonly Vector3 toSun = Vector3.Normalize(new(.86f, .42f, -.3f)), averted = Vector3.Normalize(new(-.3f, .95f, .08f));
+    static readonly Vector3 toSun = Vector3.Normalize(new(.74f, .46f, -.5f)), averted = Vector3.Normalize(new(-.375f, .95f, .08f));
 
     static readonly Paint
         sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
