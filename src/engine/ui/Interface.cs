@@ -8,6 +8,7 @@ public static class Interface
 {
     static readonly List<Panel> shown = [], order = [], tops = [];
     internal static readonly List<LastPicture> Leaving = [];   // of panels that were hidden a moment ago
+    static readonly List<Sprite> ahead = [];                   // whose pictures are wanted before they are shown
     static bool outOfOrder;
     static readonly PanelPainter painter = new();
     static readonly bool reset = Statics.OnReset(() =>
@@ -16,6 +17,7 @@ public static class Interface
         order.Clear();
         tops.Clear();
         Leaving.Clear();
+        ahead.Clear();
     });
 
     /// From back to front.
@@ -50,6 +52,7 @@ public static class Interface
 
     internal static void Add(Panel panel) { shown.Add(panel); Reorder(); }
     internal static void Remove(Panel panel) { shown.Remove(panel); Reorder(); }
+    internal static void PaintAhead(Sprite sprite) => ahead.Add(sprite);
     internal static void Reorder() => outOfOrder = true;
 
     static void Sort()
@@ -102,6 +105,8 @@ public static class Interface
     {
         runs.Clear();
         atlas.TakeIn();
+        foreach (var sprite in ahead) sprite.Order(atlas);
+        ahead.Clear();
         Painting = atlas.Busy;
         int generation = atlas.Generation;
         Refresh(atlas, size, runs);

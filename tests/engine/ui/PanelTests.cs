@@ -31,6 +31,31 @@ public class PanelTests
     }
 
     [Fact]
+    public void Rays_wait_for_their_prize_which_can_be_painted_ahead()
+    {
+        using var world = new World();
+        var panel = Child(new SceneObject("Root").Add<UIRoot>().Object, "Panel").Add<Panel>();
+        Sprite rays = Box(panel.Object, 0, 0, 100), prize = Box(panel.Object, 0, 0, 60);
+        prize.Object.Active = false;
+        DrawAll();
+        Assert.NotEqual(0, runs[^1].Count);
+        rays.Around = prize;
+        Draw();
+        Assert.True(runs.Count == 0 || runs[^1].Count == 0);
+        DrawAll();
+        Assert.NotEqual(0, runs[^1].Count);
+
+        prize.Size = new(80);
+        prize.PaintAhead();
+        Draw();
+        Assert.True(atlas.Busy);
+        atlas.Finish();
+        prize.Object.Active = true;
+        Draw();
+        Assert.False(atlas.Busy);
+    }
+
+    [Fact]
     public void Inner_regions_end_at_the_outer_ones()
     {
         using var world = new World();

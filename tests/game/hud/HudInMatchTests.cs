@@ -145,6 +145,9 @@ public sealed class HudInMatchTests : IDisposable
         var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object;
         Assert.Equal(1, notice.Get<Panel>()!.Alpha);
         Assert.InRange(notice.LocalPosition.Y - Hud.objKillMark.LocalPosition.Y, 44, 60);
+        Hud.UIWnd_ShowSimpleNotice(true, "Weapon skill ready! Press 3. You deal 25% more damage for a short time.");
+        match.Frames(2);
+        Assert.InRange(notice.Get<Widget>()!.Size.X, 300, 560);     // beside the list of kills
     }
 
     [Fact]

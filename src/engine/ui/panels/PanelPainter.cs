@@ -49,6 +49,14 @@ public sealed partial class PanelPainter
             + MathF.Abs(toPixels.M22 + atlas.Scale) < 1e-3f * atlas.Scale;
     }
 
+    /// Whether a sprite's picture is there. If not, it is being painted from now on.
+    internal bool IsPainted(SpriteArt art, Region box)
+    {
+        bool ready = atlas.Picture(art, box.Size.X, box.Size.Y).Ready;
+        Waiting |= !ready;
+        return ready;
+    }
+
     /// Draws a sprite into a box. A share of less than 1 leaves the rest away, on the side that the fill names.
     public void Sprite(SpriteArt art, Region box, Color tint) => Sprite(art, box, tint, tint);
 

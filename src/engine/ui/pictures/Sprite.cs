@@ -11,6 +11,7 @@ public class Sprite : Widget
     [Stored] Fill fillTo;
     [Stored] bool light;
     [Stored] Color foot = Color.Clear;
+    [Stored] Sprite? around;
 
     SpriteArt? art;
     bool searched;
@@ -51,12 +52,23 @@ public class Sprite : Widget
     /// The colour towards which the picture runs from the top down; clear for none.
     public Color Foot { get => foot; set { foot = value; MarkChanged(); } }
 
+    /// What this one surrounds, as rays do a prize: it is not seen before that has been painted.
+    public Sprite? Around { get => around == null ? null : around; set { around = value; MarkChanged(); } }
+
     /// Whether there is a picture of that name to show.
     public bool HasSprite(string name) => SpriteAtlas.Find(atlas, name) != null;
 
     public override void FitSize()
     {
         if (Art is { } art) Size = art.Size;
+    }
+
+    /// Has the picture painted before it is first shown: a large one takes a while.
+    public void PaintAhead() => Interface.PaintAhead(this);
+
+    internal void Order(PaintedAtlas atlas)
+    {
+        if (Art is { } art) atlas.Picture(art, Region.Size.X, Region.Size.Y);
     }
 
     SpriteArt? Art
@@ -77,7 +89,7 @@ public class Sprite : Widget
 
     protected internal override void Paint(PanelPainter painter)
     {
-        if (Art is not { } art) return;
+        if (Art is not { } art || around != null && around.Art is { } centre && !painter.IsPainted(centre, around.Region)) return;
         var bottom = foot == Color.Clear ? Color : foot with { A = foot.A * Color.A };
         painter.Sprite(art, Region, Color, bottom, Flip, lean, fill, fillTo, light);
     }

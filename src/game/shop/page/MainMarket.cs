@@ -68,6 +68,8 @@ public sealed partial class MainMarket : LobbyPage
     {
         base.EnterPage();
         InitPage();
+        ShowToday();
+        uiToday.Object.Get<WeaponView>()!.uiImage!.PaintAhead();        // while he still looks at another shelf
         Util.InitRadioBtnControl(uiMarketToggle, tab, false);
         TabBtnClick(uiMarketToggle[tab], tab);
         CheckPromotion();
