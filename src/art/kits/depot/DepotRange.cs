@@ -68,7 +68,7 @@ static class DepotRange
     /// A stand to shoot from: 1.7 m of counter, as high as any cover, with its lane's colour and number on both sides.
     public static void Stand(MeshBuilder b, string mark)
     {
-        var paint = LaneAt(mark[0] - '2') with { Grain = Grain.Scratches };
+        var paint = LaneAt(mark is "1" or "2" or "3" ? mark[0] - '2' : 0) with { Grain = Grain.Scratches };
         b.Slab(Palette.SteelDark, 0, 0, 0, 1.6f, .1f, .66f);                                        // plinth
         b.Paint = paint;
         b.Block(0, .1f, 0, 1.7f, 1.02f, .74f, .04f);                                                  // counter
