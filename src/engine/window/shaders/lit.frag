@@ -99,9 +99,7 @@ vec4 toned(vec3 light, float last) {
 
 void main() {
     #ifdef OUTLINE
-    // Without a last number it is a line: where the shape turns away from the eye it ends, softly over one pixel.
-    float away = dot(normal, ray), solid = max(tint.a, clamp(away / (fwidth(away) + 1e-5) * 1.1 + .3, 0, 1));
-    result = vec4(tint.grb * solid, solid + air * tint.a);
+    result = tint.grba + vec4(0, 0, 0, air);
     return;
     #endif
     #if defined(FAR) && !defined(LAMPS)

@@ -195,8 +195,7 @@ sealed partial class WorldDrawer
         program.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
     }
 
-    /// A coloured line around those whose shader asks for one: their shape again, a little larger and turned inside out. Its outer edge
-    /// is soft, so all that lies behind has to be drawn before.
+    /// A coloured line around those whose shader asks for one: their shape again, a little larger and turned inside out.
     void DrawOutlines(in CameraView view, LayerSet layers)
     {
         GpuProgram? outline = null;
@@ -210,7 +209,6 @@ sealed partial class WorldDrawer
             if (mesh == null) continue;
             if (outline == null)
             {
-                BlendOver();
                 Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view, programs.Outline);
                 outline.Set("behind", SideLineBehind);      // around the whole figure, and not around each pouch
@@ -223,7 +221,6 @@ sealed partial class WorldDrawer
         if (outline == null) return;
         outline.Set("behind", 0f);
         Rlgl.SetCullFace(BackFaces);
-        BlendNot();
     }
 
     /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells
@@ -240,7 +237,6 @@ sealed partial class WorldDrawer
             if (mesh == null) continue;
             if (outline == null)
             {
-                BlendOver();
                 Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view, programs.Outline);
             }
@@ -255,7 +251,6 @@ sealed partial class WorldDrawer
         if (outline == null) return;
         outline.Set("behind", 0f);
         Rlgl.SetCullFace(BackFaces);
-        BlendNot();
     }
 
     static GpuProgram UseOutline(in CameraView view, GpuProgram program)

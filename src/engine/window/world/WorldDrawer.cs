@@ -188,9 +188,9 @@ sealed partial class WorldDrawer
         }
         if (scenery != null) DrawGround(scenery, view, air);
         DrawBodies(view, camera.LayerMask, air, near: false);
-        if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         DrawOutlines(view, camera.LayerMask);
         DrawSides(view, camera.LayerMask, to.Scene.Height);
+        if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask, to.Scene);
     }
