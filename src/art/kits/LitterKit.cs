@@ -28,11 +28,12 @@ static class LitterKit
     static void Hose(MeshBuilder b, Paint paint)
     {
         const float thick = .032f, inner = .34f, grows = .075f;
-        int around = b.Coarse ? 8 : 14, coiled = around * 2, tail = around / 4;
+        const int around = 14, tail = around / 4;
+        int coiled = b.Coarse ? around : around * 2;            // from afar one turn looks like two
         Span<Vector3> path = stackalloc Vector3[coiled + tail + 1];
         for (int i = 0; i < path.Length; i++)
         {
-            float turns = i / (float)around, away = Math.Max(0, i - coiled) / (float)tail;
+            float turns = (i + 2 * around - coiled) / (float)around, away = Math.Max(0, i - coiled) / (float)tail;
             var (sin, cos) = MathF.SinCos(turns * MathF.Tau);
             float reach = inner + turns * grows + away * away * .4f;
             path[i] = new(cos * reach, thick, sin * reach);
