@@ -53,7 +53,8 @@ static class CampGiants
     {
         b.Paint = skin;
         using (b.Place(0, y, 0, scale: radius))
-            b.Loft([new(0, .98f, .98f), new(.28f, 1.06f, 1.06f), new(.62f, .95f, .95f), new(.92f, .68f, .68f), new(1.15f, .34f, .34f), new(1.42f, .04f, .04f)], sides, 0, false, false);
+            b.Loft([new(0, .98f, .98f), new(.28f, 1.06f, 1.06f), new(.62f, .95f, .95f), new(.92f, .68f, .68f), new(1.15f, .34f, .34f), new(1.42f, .04f, .04f)],
+                sides, 0, false, false);
         b.Paint = gold;
         b.Bar(new(0, y + radius * 1.3f, 0), new(0, y + radius * 1.3f + 1 + radius * .2f, 0), radius * .06f, .03f, 5);
     }
@@ -135,7 +136,8 @@ static class CampGiants
                     var (sin, cos) = MathF.SinCos((stone + .08f) * MathF.PI / 9);
                     var (nextSin, nextCos) = MathF.SinCos((stone + .92f) * MathF.PI / 9);
                     b.Decal(stone % 2 == 0 ? district.Dado.Tint(1.15f) : district.Wall.Tint(1.15f), -thick / 2 - .04f, [new(cos * radius, spring + sin * radius),
-                        new(nextCos * radius, spring + nextSin * radius), new(nextCos * (radius + .75f), spring + nextSin * (radius + .75f)), new(cos * (radius + .75f), spring + sin * (radius + .75f))]);
+                        new(nextCos * radius, spring + nextSin * radius), new(nextCos * (radius + .75f), spring + nextSin * (radius + .75f)),
+                        new(cos * (radius + .75f), spring + sin * (radius + .75f))]);
                 }
             }
         b.Slab(district.Dado.Tint(1.1f), 0, top, 0, spans * span + .4f, .5f, thick + .5f);

@@ -65,7 +65,8 @@ static partial class CampHouses
                 b.Paint = district.Cloth;
                 using (b.Place(0, .2f, 0)) b.Block(0, 0, 0, size.X + .5f, 1.15f, size.Z + .5f, 0, .72f, .04f);
                 b.Upright(Palette.WoodDark, size.X * .36f, 1.3f, 0, .07f, 1.5f, .07f);
-                b.BothSides(side => b.Decal(district.Stripe(0).Tint(1.2f), -.04f, [new(side * size.X * .36f, 2.75f), new(side * size.X * .36f, 2.15f), new(side * (size.X * .36f - 1.1f), 2.45f)]));
+                b.BothSides(side => b.Decal(district.Stripe(0).Tint(1.2f), -.04f,
+                    [new(side * size.X * .36f, 2.75f), new(side * size.X * .36f, 2.15f), new(side * (size.X * .36f - 1.1f), 2.45f)]));
                 break;
             case "FORT":
                 for (int i = 0; i < 4; i++)

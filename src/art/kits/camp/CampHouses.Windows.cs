@@ -42,7 +42,8 @@ static partial class CampHouses
                 break;
             default:                                                                                // a blind above a lit lamp
                 b.Patch(district.OtherCloth, x, spring - high * .12f, z, wide, high * .14f);
-                b.Decal(district.OtherCloth.Tint(.92f), z, [new(x - wide / 2, spring + .02f), new(x + wide / 2, spring + .02f), new(x + wide * .36f, spring + wide * .34f), new(x, spring + wide * .5f),
+                b.Decal(district.OtherCloth.Tint(.92f), z, [new(x - wide / 2, spring + .02f), new(x + wide / 2, spring + .02f),
+                    new(x + wide * .36f, spring + wide * .34f), new(x, spring + wide * .5f),
                     new(x - wide * .36f, spring + wide * .34f)]);
                 b.Spot(flame, x, y + high * .3f, z, wide * .16f, 7);
                 break;

@@ -251,7 +251,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         int first = b.Vertices.Count;
         ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1, .006f, .8f), (.74f, .045f, .92f), (.44f, .14f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
         Span<float> reach = stackalloc float[sides];
-        for (int i = 0; i < sides; i++) reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));
+        for (int i = 0; i < sides; i++)
+            reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));
         foreach (var (share, up, light) in rings)
             for (int i = 0; i < sides; i++)
             {
@@ -269,7 +270,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         for (int i = 0; i < 18; i++)
         {
             var way = Symmetry.Around(i * 2.4f, 12) * (radius * chance.Between(1.05f, 1.7f));
-            using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90)) b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.02f, 0), new(0, .022f), new(.02f, .004f), new(.004f, -.018f)]);
+            using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90))
+                b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.02f, 0), new(0, .022f), new(.02f, .004f), new(.004f, -.018f)]);
         }
     }
 

@@ -198,7 +198,8 @@ static class FoundryFloor
         int middle = b.Add(new(x, high, z), Vector3.UnitY, default);
         for (int i = 0; i < corners; i++)
         {
-            var at = new Vector2(x, z) + Around(i, corners) * radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 10 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
+            float reach = radius * (.92f + .13f * MathF.Sin(i * MathF.Tau / 10 + phase) + .1f * MathF.Sin(i * MathF.Tau / 4 - phase) + chance.Within(.04f));
+            var at = new Vector2(x, z) + Around(i, corners) * reach;
             b.Paint = spilt;
             b.Add(new(at.X, high, at.Y), Vector3.UnitY, default);
         }

@@ -185,7 +185,8 @@ static class FoundryStock
         {
             int side = lump % 2 * 2 - 1;
             float size = spilt.Between(.06f, .13f);
-            using (b.Place(spilt.Within(1.1f), size * .3f, side * spilt.Between(.5f, 1), spilt.Next(360), spilt.Within(30))) b.Ore(new Paint(0x26282E).Tint(spilt.Between(.8f, 1.4f)), size);
+            using (b.Place(spilt.Within(1.1f), size * .3f, side * spilt.Between(.5f, 1), spilt.Next(360), spilt.Within(30)))
+                b.Ore(new Paint(0x26282E).Tint(spilt.Between(.8f, 1.4f)), size);
         }
     }
 

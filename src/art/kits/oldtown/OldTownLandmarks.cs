@@ -156,7 +156,8 @@ static class OldTownLandmarks
         {
             bool sunny = side == west;
             float from = side < 0 ? -width / 2 + .7f : corner + .6f, to = side < 0 ? corner - .6f : width / 2 - .7f, breadth = to - from, middle = (from + to) / 2;
-            Paint face = sunny ? wall.Towards(evening, .68f) : wall.Tint(.84f), glass = sunny ? face.Towards(lampless, .55f) : face.Towards(office, near ? .7f : .36f) with { Glow = near ? .12f : .05f };
+            Paint face = sunny ? wall.Towards(evening, .68f) : wall.Tint(.84f),
+                glass = sunny ? face.Towards(lampless, .55f) : face.Towards(office, near ? .7f : .36f) with { Glow = near ? .12f : .05f };
             for (float y = 20; y < height - 3; y += step)
                 b.Patch(chance.Next(5) == 0 ? face.Tint(.8f) : glass, middle, y, z, breadth, step * .52f);
             int piers = Math.Max(1, (int)(breadth / (near ? 2.3f : 3.4f)));

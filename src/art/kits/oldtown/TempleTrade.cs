@@ -161,17 +161,20 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
                 b.Spot(Gold, 0, .125f, -.118f, .028f, 9);
                 break;
             case Gift.Tea:
-                Thrown(b, (0, .07f, Jade.Tint(.8f)), (.03f, .115f, Jade), (.085f, .12f, Jade.Tint(1.25f)), (.14f, .065f, Jade.Tint(1.3f)), (.15f, .02f, Gold), (.18f, .022f, Gold), (.19f, 0, Gold));
+                Thrown(b, (0, .07f, Jade.Tint(.8f)), (.03f, .115f, Jade), (.085f, .12f, Jade.Tint(1.25f)), (.14f, .065f, Jade.Tint(1.3f)),
+                    (.15f, .02f, Gold), (.18f, .022f, Gold), (.19f, 0, Gold));
                 b.Paint = Jade;
                 b.Bar(new(.08f, .06f, 0), new(.165f, .145f, 0), .028f, .015f, 6);
                 b.Hose([new(-.07f, .12f, 0), new(-.05f, .24f, 0), new(.05f, .24f, 0), new(.07f, .12f, 0)], .011f, 5, 3);
                 break;
             case Gift.Bell:
-                Thrown(b, (0, .135f, bronze.Tint(.9f)), (.03f, .12f, bronze.Tint(1.5f)), (.05f, .115f, Gold), (.07f, .11f, Gold), (.07f, .11f, bronze.Tint(1.3f)), (.2f, .085f, bronze.Tint(1.5f)),
+                Thrown(b, (0, .135f, bronze.Tint(.9f)), (.03f, .12f, bronze.Tint(1.5f)), (.05f, .115f, Gold), (.07f, .11f, Gold),
+                    (.07f, .11f, bronze.Tint(1.3f)), (.2f, .085f, bronze.Tint(1.5f)),
                     (.25f, .03f, bronze), (.3f, .025f, Gold), (.31f, 0, Gold));
                 break;
             case Gift.Gourd:
-                Thrown(b, (0, .06f, clay), (.05f, .125f, Gold), (.11f, .12f, Gold.Tint(1.15f)), (.165f, .05f, Silk), (.18f, .05f, Silk), (.23f, .08f, Gold.Tint(1.15f)), (.28f, .03f, Gold), (.32f, .012f, Timber));
+                Thrown(b, (0, .06f, clay), (.05f, .125f, Gold), (.11f, .12f, Gold.Tint(1.15f)), (.165f, .05f, Silk),
+                    (.18f, .05f, Silk), (.23f, .08f, Gold.Tint(1.15f)), (.28f, .03f, Gold), (.32f, .012f, Timber));
                 break;
             case Gift.Scrolls:
                 for (int i = 0; i < 6; i++)

@@ -54,7 +54,8 @@ static class Foliage
                 {
                     var way = Symmetry.Around(i + row * .5f + chance.Within(.2f), count);
                     b.Spray(leaves.Tint(Lit(light + chance.Within(.07f))), new(way.X * outward, (up + chance.Within(.08f)) * (up > 0 ? flat : .6f), way.Y * outward),
-                        rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft && up < .5f ? -1 : 1, way.Y * .6f), Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
+                        rise < -1 ? new(way.X, .2f, way.Y) : new(way.X * .6f, aloft && up < .5f ? -1 : 1, way.Y * .6f),
+                        Vector3.Normalize(new(way.X, rise + chance.Within(.2f), way.Y)),
                         (b.Coarse ? aloft && !b.Distant ? 1.24f : 1.3f : 1) * leaf * chance.Between(.54f, .68f));
                 }
             }
@@ -101,7 +102,8 @@ static class Foliage
                     if (i % 4 != 2) continue;
                     b.Paint = flowers;
                     at += new Vector3(side * -.06f, 0, -.03f);
-                    b.Quad(Corner(at + new Vector3(0, .055f, 0)), Corner(at + new Vector3(.05f, 0, 0)), Corner(at + new Vector3(0, -.055f, 0)), Corner(at + new Vector3(-.05f, 0, 0)));
+                    b.Quad(Corner(at + new Vector3(0, .055f, 0)), Corner(at + new Vector3(.05f, 0, 0)), Corner(at + new Vector3(0, -.055f, 0)),
+                        Corner(at + new Vector3(-.05f, 0, 0)));
                 }
                 return;
 

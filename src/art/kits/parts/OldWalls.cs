@@ -38,7 +38,8 @@ static class OldWalls
                 for (float at = x - wide * (8 + course % 2 * .5f); at < right; at += wide)
                 {
                     float from = MathF.Max(at, left), to = MathF.Min(at + wide - joint, right);
-                    if (to - from > .04f) b.Patch(bricks.Tint(chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f }, (from + to) / 2, low, wall - .02f, to - from, top - low);
+                    if (to - from > .04f) b.Patch(bricks.Tint(chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f },
+                        (from + to) / 2, low, wall - .02f, to - from, top - low);
                 }
             }
             if (b.Distant) return;

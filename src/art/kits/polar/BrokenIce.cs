@@ -54,7 +54,8 @@ static class BrokenIce
             cuts.Add(Cut.Through(new(side * w, .7f, 0), new(side, chance.Between(.01f, .07f) - lump.Flare, chance.Within(.1f))));
             cuts.Add(Cut.Through(new(0, .7f, side * d), new(chance.Within(.08f), chance.Between(.02f, .1f) - lump.Flare * .6f, side)));
             foreach (int end in LeftAndRight)       // each corner has chipped in its own way
-                cuts.Add(Cut.Through(new(side * (w - chance.Between(.1f, .34f)), chance.Between(.4f, 1.6f), end * d), new(side, chance.Between(-.04f, .3f), end * chance.Between(.5f, 1.2f))));
+                cuts.Add(Cut.Through(new(side * (w - chance.Between(.1f, .34f)), chance.Between(.4f, 1.6f), end * d),
+                    new(side, chance.Between(-.04f, .3f), end * chance.Between(.5f, 1.2f))));
         }
         cuts.Add(Cut.Through(new(0, high, 0), new(-lump.Slope, 1, chance.Within(.16f))));
         if (lump.Cleft != 0) cuts.Add(Cut.Through(new(-lump.Cleft * w * .35f, high, 0), new(lump.Cleft * lump.Steep, 1, chance.Within(.3f))));

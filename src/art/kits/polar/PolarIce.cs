@@ -33,7 +33,8 @@ static class PolarIce
         };
         foreach (var lump in lumps) BrokenIce.Build(b, lump, size, chance);
         for (int i = 0; i < 5; i++)         // splinters in the snow before it
-            using (b.Place(chance.Within(.5f) * size.X, -.06f, LeftAndRight[i % 2] * (size.Z / 2 + chance.Between(.3f, .7f)), chance.Next(360), chance.Within(16), chance.Within(16)))
+            using (b.Place(chance.Within(.5f) * size.X, -.06f, LeftAndRight[i % 2] * (size.Z / 2 + chance.Between(.3f, .7f)),
+                chance.Next(360), chance.Within(16), chance.Within(16)))
                 BrokenIce.Splinter(b, chance.Between(.16f, .42f), chance);
         int way = LeftAndRight[seed % 2];
         b.Heap(ground =>

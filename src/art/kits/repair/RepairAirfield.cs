@@ -50,7 +50,8 @@ static class RepairAirfield
         {
             b.Profile(body, .2f, [new(-4.3f, -.35f), new(4.3f, -.35f), new(4.3f, 2.1f), new(0, 2.6f), new(-4.3f, 2.1f)]);
             foreach (int side in LeftAndRight)
-                b.Profile(trim, .2f, [new(side * 4.3f, -.35f), new(side * 5.6f, -.2f), new(side * 6.1f, .3f), new(side * 6.1f, 1.2f), new(side * 5.6f, 1.8f), new(side * 4.3f, 2.1f)]);
+                b.Profile(trim, .2f, [new(side * 4.3f, -.35f), new(side * 5.6f, -.2f), new(side * 6.1f, .3f), new(side * 6.1f, 1.2f),
+                    new(side * 5.6f, 1.8f), new(side * 4.3f, 2.1f)]);
         }
         foreach (int side in LeftAndRight)
         {

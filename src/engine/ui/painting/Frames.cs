@@ -9,7 +9,6 @@ namespace Engine;
 public static class Frames
 {
     const float Middle = 8;
-    const int WedgeSide = 380;
 
     /// Faces of buttons: top, bottom, lip, how brightly the upper edge shines, and the light that falls on them below the mouse.
     static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine, uint Light)[] tones =
@@ -169,40 +168,22 @@ public static class Frames
                 .Fill(disc, Color.Hex(0xFF8A6B), Color.Hex(0xD9301E));
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
-        // A solid wedge that points at where a hit came from; turned about the cross-hair.
-        yield return Stretched("Wedge", WedgeSide, (art, box) =>
-        {
-            float unit = box.W / WedgeSide;
-            const float Inner = 158, Ends = 7, Point = 23, Reach = .2f;
-            const int Steps = 12;
-            var outline = new float[(Steps + 1) * 4];
-            for (int i = 0; i <= Steps; i++)
-            {
-                float off = (2f * i / Steps - 1) * Reach;
-                Put(i, off, Inner + Ends + (Point - Ends) * (1 - MathF.Abs(off) / Reach));
-                Put(2 * Steps + 1 - i, off, Inner);
-            }
-            var wedge = FlatShapes.Poly(outline);
-            art.Fill(wedge.Grow(3.5f * unit), Theme.Night.Fade(.9f)).Fill(wedge, Color.White);
-
-            void Put(int corner, float off, float radius)
-            {
-                var (sin, cos) = MathF.SinCos(off);
-                (outline[corner * 2], outline[corner * 2 + 1]) = (box.Centre.X + sin * radius * unit, box.Centre.Y - cos * radius * unit);
-            }
-        });
-        // An arc that does the same round the map, and fades towards its ends.
-        yield return Stretched("Hit", 500, (art, box) => art.Paint(p =>
-        {
-            const float Reach = .36f, Half = 1.9f, Point = 11, Rim = 1.4f;
-            var from = p - box.Centre;
-            float radius = box.W / 2 - Point - Rim, off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), above = from.Length() - radius;
-            if (off > Reach || above < -Half * 2) return Color.Clear;
-            float shape = MathF.Min(MathF.Abs(above) - Half, MathF.Max(above - Point + off * radius, -above)), core = art.Cover(shape);
-            float left = MathF.Min((1 - off / Reach) * 1.6f, 1);
-            return Color.Mix(Theme.Night, Color.White, core).Fade(left * MathF.Max(core, .5f * art.Cover(shape - Rim)));
-        }));
+        // It points at where a hit came from, turned about the cross-hair; and the same round the map.
+        yield return Arc("Wedge", 380, reach: .5f, half: 4, point: 17, rim: 3);
+        yield return Arc("Hit", 500, reach: .36f, half: 1.9f, point: 11, rim: 1.4f);
     }
+
+    // An arc at the top of a circle, with a point in its middle, that fades towards its ends.
+    static SpriteArt Arc(string name, int side, float reach, float half, float point, float rim) => Stretched(name, side, (art, box) => art.Paint(p =>
+    {
+        float unit = box.W / side;
+        var from = (p - box.Centre) / unit;
+        float radius = side / 2f - point - rim, off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), above = from.Length() - radius;
+        if (off > reach || above < -half * 2) return Color.Clear;
+        float shape = MathF.Min(MathF.Abs(above) - half, MathF.Max(above - point + off * radius, -above)), core = art.Cover(shape * unit);
+        float left = MathF.Min((1 - off / reach) * 1.6f, 1);
+        return Color.Mix(Theme.Night, Color.White, core).Fade(left * MathF.Max(core, .5f * art.Cover((shape - rim) * unit)));
+    }));
 
     static SpriteArt Cell(string name, Color colour, float above = .16f, float below = .62f) => Frame(name, 14, 1, 40, (art, box) =>
     {
