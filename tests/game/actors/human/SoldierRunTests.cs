@@ -60,10 +60,11 @@ public sealed class SoldierRunTests : Yard
     [Fact]
     public void HisBreathingLoopsWhileHeStandsAndDoesNotStayBehind()
     {
-        var breath = Bot.Object.Get<EventSound>()!.GetAudioSource("Idle")!;
+        Sound? breath = null;
+        Match.Until(() => (breath = Bot.Object.Get<EventSound>()!.GetAudioSource("Idle")) != null, 2);       // none while another has just begun
         Bot.ChangeMoving(EMovingState.Idle);
-        Match.Until(() => breath.Playing, 8);
-        Assert.True(breath.Loop);
+        Match.Until(() => breath!.Playing, 8);
+        Assert.True(breath!.Loop);
         Bot.MoveTo(Point("Ahead"));
         Match.Play(.5f);
         Assert.False(breath.Playing);
