@@ -130,10 +130,13 @@ static class DesertKit
         float lean = (r.NextSingle() - .5f) * 1.6f, turn = r.NextSingle() * 360;
         Vector3 At(float t) => new(lean * t * t, h * t, lean * .3f * t);
         b.Paint = trunk;
-        for (int i = 0; i < 9; i++)
-            // trunk
-            using (b.Place(MeshBuilder.Along(At(i / 9f), At((i + 1) / 9f))))
-                b.Loft([new(0, .13f - i * .005f, .13f - i * .005f), new(h / 9 + .03f, .165f - i * .006f, .165f - i * .006f)], 8, 0, closeStart: false);
+        var (rings, sides) = b.Coarse ? (5, 6) : (9, 8);
+        for (int i = 0; i < rings; i++)
+        {
+            float up = i / (float)rings, low = .13f - up * .045f, high = .165f - up * .054f;
+            using (b.Place(MeshBuilder.Along(At(up), At((i + 1f) / rings))))        // trunk
+                b.Loft([new(0, low, low), new(h / rings + .03f, high, high)], sides, 0, closeStart: false);
+        }
         var top = At(1);
         for (int i = 0; i < (b.Distant ? 10 : b.Coarse ? 13 : 19); i++)
         {

@@ -45,12 +45,12 @@ public static class Quality
     internal static float FineBodiesTo => Level < 3 ? 4.2f : 6;
 
     /// Where it is more than so many, bodies keep only what still shows.
-    internal static float ShownBodiesTo => Level < 3 ? 11 : 20;
+    internal static float ShownBodiesTo => Level < 3 ? 10 : 20;
 
     /// Shares of half the picture's height that a detail of the scenery must measure on average to be drawn.
-    internal static float SmallestDetail => Level switch { < 3 => .048f, 3 => .024f, _ => .015f };
+    internal static float SmallestDetail => Level switch { < 3 => .056f, 3 => .024f, _ => .015f };
 
     /// Metres within which scenery has all of its details however small, and those within which it never is at its plainest.
     internal static float FineTo => Level switch { < 3 => 5, 3 => 10, _ => 16 };
-    internal static float ShownTo => Level switch { < 3 => 15, 3 => 25, _ => 35 };
+    internal static float ShownTo => Level switch { < 3 => 12.5f, 3 => 25, _ => 35 };
 }

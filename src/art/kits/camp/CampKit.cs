@@ -208,7 +208,7 @@ static class CampKit
     static void Dunes(MeshBuilder b, Paint sand)
     {
         b.Paint = sand;
-        b.Ground(-300, -300, 300, 300, 26, 26, (x, z) =>
+        b.Ground(-300, -300, 300, 300, 20, 20, (x, z) =>
         {
             float outside = MathF.Max(0, MathF.Max(MathF.Abs(x), MathF.Abs(z)) - 45);
             return MathF.Min(outside * .14f, 8) * (1 + .8f * MathF.Sin(x * .06f + z * .03f) * MathF.Sin(z * .05f - x * .02f)) - .15f;
