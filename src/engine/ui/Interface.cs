@@ -9,7 +9,7 @@ public static class Interface
     static readonly List<Panel> shown = [], order = [], tops = [];
     internal static readonly List<LastPicture> Leaving = [];   // of panels that were hidden a moment ago
     static readonly List<Sprite> ahead = [];                   // whose pictures are wanted before they are shown
-    static bool outOfOrder;
+    static bool outOfOrder, waitsForAhead;
     static readonly PanelPainter painter = new();
     static readonly bool reset = Statics.OnReset(() =>
     {
@@ -18,6 +18,7 @@ public static class Interface
         tops.Clear();
         Leaving.Clear();
         ahead.Clear();
+        waitsForAhead = false;
     });
 
     /// From back to front.
@@ -52,7 +53,12 @@ public static class Interface
 
     internal static void Add(Panel panel) { shown.Add(panel); Reorder(); }
     internal static void Remove(Panel panel) { shown.Remove(panel); Reorder(); }
-    internal static void PaintAhead(Sprite sprite) => ahead.Add(sprite);
+    internal static void PaintAhead(Sprite sprite, bool atOnce)
+    {
+        ahead.Add(sprite);
+        waitsForAhead |= atOnce;
+    }
+
     internal static void Reorder() => outOfOrder = true;
 
     static void Sort()
@@ -107,6 +113,8 @@ public static class Interface
         atlas.TakeIn();
         foreach (var sprite in ahead) sprite.Order(atlas);
         ahead.Clear();
+        if (waitsForAhead) atlas.Finish();
+        waitsForAhead = false;
         Painting = atlas.Busy;
         int generation = atlas.Generation;
         Refresh(atlas, size, runs);

@@ -52,6 +52,16 @@ public partial class GameActor
         }
     }
 
+    public bool IsNamed
+    {
+        get
+        {
+            foreach (var marker in myTraceUI)
+                if (marker.uiType == ETraceUIType.HP && marker.dynamicHelper is var plate && plate != null && plate.IsShown) return true;
+            return false;
+        }
+    }
+
     void DestroyMarkers()
     {
         foreach (var marker in myTraceUI) marker.uiInstanced.Destroy();

@@ -13,6 +13,8 @@ public readonly record struct Plight
     public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago; or he cannot be hurt yet
     public bool MayGoRound { get; init; }           // a key leads to where that one has no cover
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
+    public bool IsUnderFire { get; init; }          // hit a moment ago
+    public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
@@ -46,6 +48,8 @@ public readonly record struct Plight
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
         { SeesEnemy: true } => Advice.Shoot,
+        { HasLostSight: true, IsUnderFire: true, LooksThroughScope: true } => Advice.LowerWeapon,       // he stands up for it
+        { HasLostSight: true, IsUnderFire: true, IsInTheOpen: true } => ToRun,
         { HasLostSight: true, IsReloading: true } or { HasLostSight: true, IsEmpty: false, MayGoRound: false } => Advice.Watch,
         { IsReloading: true, IsRunning: false } => Advice.Wait,
         _ => ToRun,

@@ -114,6 +114,7 @@ public sealed partial class GameUI
         overlay.Active = true;
         overlay.RestartTweens();
         uiAttackerDirMark.Play(attacker);
+        gunman = attacker as CharacterHuman;
         ShowSide(overlay, uiAttackerDirMark.FromTheLeft);
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
     }

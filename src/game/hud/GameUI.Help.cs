@@ -22,8 +22,10 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.seesNoFarther && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
-        new("FleeScopeHelp", (hud, _) => hud.LowersUnbound && hud.Plight.MayFlee, (_, _) => Text(28786), Points: true, Saves: true),
-        new("LowerHelp", (hud, _) => hud.LowersUnbound && !hud.Plight.MayFlee, (_, _) => Text(28784), Points: true, Saves: true),
+        new("FleeScopeHelp", (hud, _) => hud.LowersFor(FleeText), (_, _) => Text(FleeText), Points: true, Saves: true),
+        new("DuckHelp", (hud, _) => hud.LowersFor(DuckText), (_, _) => Text(DuckText), Points: true, Saves: true),
+        new("KilledHelp", (hud, _) => hud.LowersFor(KilledText), (_, _) => Text(KilledText), Points: true, Saves: true),
+        new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true),
         new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
             Points: true, Saves: true),
         new("HeldEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && HoldsEmpty(me), (_, _) => Text(28792), Points: true, Saves: true),
@@ -40,6 +42,8 @@ public sealed partial class GameUI
             (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me)
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
+        new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => hud.WithKey(28724, 28797),
+            Points: true, Soon: true),
         new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743), Soon: true),
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
@@ -128,11 +132,16 @@ public sealed partial class GameUI
     }
 
     // In peace, and when he can try it at once.
-    bool MayLearnScope(CharacterHuman me) => HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper && !uiAttackerDirMark.IsUnderFire;
+    bool MayLearnScope(CharacterHuman me) => HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper && !uiAttackerDirMark.IsUnderFire
+        && !me.IsMoving();
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
-    bool LowersUnbound => Advice == Advice.LowerWeapon && !Device.Current.Handheld && !IsBoundToScope;
+    const int FleeText = 28786, DuckText = 28796, KilledText = 28798, NobodyText = 28784;
+
+    // Whoever has just been shot still stands there, about to fall.
+    bool LowersFor(int reason) => Advice == Advice.LowerWeapon && !Device.Current.Handheld && !IsBoundToScope
+        && reason == (Plight.MayFlee ? FleeText : Plight.IsUnderFire ? DuckText : objKillMark.Active ? KilledText : NobodyText);
 
     // Nothing that he could press helps: not the key that reloads, and no other weapon.
     bool WaitsForRounds(CharacterHuman me) => Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning

@@ -22,6 +22,7 @@ public sealed partial class GameUI
     {
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
+        isFoeSeen = me != null && InPlainView != null && ShowsAnything(me, InPlainView);
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost);
         else lead.End();
         var (shooter, neighbour) = me != null ? (UnseenShooter, Neighbour(me)) : (null, null);
@@ -29,6 +30,7 @@ public sealed partial class GameUI
         var missed = me == null ? FightHeMisses() : null;
         Advice = me != null ? Plight.Advice : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
+        CountWaiting(me);
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         lead.ShowLine(Advice == Advice.Run && IsNews, othersRest: !KnowsTheGame);
         int? key = IsNews ? KeyFor(Advice) : null;
@@ -62,12 +64,14 @@ public sealed partial class GameUI
         return new()
         {
             IsRefused = controller.IsRefusing,
-            IsOnTarget = isOnTarget && InPlainView != null,        // he may have left the match since
-            SeesEnemy = InPlainView != null,
-            HasLostSight = (HasLostSight || guarded != null) && !me.IsMoving(),
+            IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
+            SeesEnemy = SeesFoe,
+            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) || guarded != null) && !me.IsMoving(),
             MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
                 && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
+            IsUnderFire = uiAttackerDirMark.IsUnderFire,
+            IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null,
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
@@ -75,7 +79,7 @@ public sealed partial class GameUI
             IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             IsRunning = me.IsMoving(),
             IsOnTheWay = lead.RunsTo != null,
-            MayReload = mayLoad && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
+            MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
             MayFlee = Lead.IsBadlyHurt(me) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked)
@@ -97,6 +101,9 @@ public sealed partial class GameUI
 
     // Until he lowers the weapon no key moves him.
     public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;
+
+    // While the button is held no key lowers the weapon.
+    bool HoldsScope => objZoomPanel.Active && !objCover.Active;
 
     bool ShowsWay => Advice == Advice.Run && controller.LeadKey != null;
 

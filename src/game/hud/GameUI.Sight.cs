@@ -5,14 +5,16 @@ namespace Game;
 // Which enemies the player can make out in the picture. While there is one, nothing leads him away.
 public sealed partial class GameUI
 {
-    const float Watch = .1f;                                // seconds between two looks
+    const float Watch = .1f;                                // seconds between two looks; through a scope he looks all the time
     const float Remembered = .2f;                           // so long he counts after he has ducked
     const float Remembrance = 6;                            // and so long the way leads round his cover
     const float Sought = 2;                                 // so long the place is marked where he was seen last
+    const float Patience = 3;                               // seconds that one waits for who hides, and then again for a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f;                            // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     const float Margin = .03f;                              // of the picture's width
+    const float Lens = 330;                                 // on the screen, from the middle of the scope to its rim
     const float FoeMarkAbove = 42, NameAbove = 34;          // above his head on the screen; and above his name
 
     public const string ShootHelp = "ShootHelp";          // known to who has hit somebody
@@ -24,13 +26,16 @@ public sealed partial class GameUI
     float plainUntil, nextWatch, facedAt;
     bool facesOne;              // of whom he sees at least something
     bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
+    bool isInLens;              // some of him is seen through the scope
+    bool wasAtScope;
     bool seesNoFarther;         // through a scope: a wall or a mate fills it
-    bool isFoeSeen;             // whom he is to shoot at, in this very frame
+    bool isFoeSeen;             // whom he is to shoot at, in this very frame: else a mark would draw fire to a wall
 
     CharacterHuman? guarded;    // who is in sight, but has just come back and cannot be hurt yet
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
-    float lastSeenAt;
+    float lastSeenAt, waitedFor;
+    CharacterHuman? gunman;     // who has hit me since the last look
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
     public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
@@ -42,6 +47,21 @@ public sealed partial class GameUI
     bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsBeforeMe(lastSeen)
         && !IsBehindOneOfUs(MySoldier!, lastSeen);
 
+    // Then he goes round, or throws a grenade.
+    bool HasWaitedLongEnough(CharacterHuman me) => waitedFor > Patience && (waitedFor > 2 * Patience || GrenadeFor(me, lastSeen) == null)
+        && WayTold != Lead.Aims.None && !uiAttackerDirMark.IsUnderFire;
+
+    void CountWaiting(CharacterHuman? me)
+    {
+        bool isOver = me == null || me.IsMoving() || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + Remembrance;
+        if (isOver) waitedFor = 0;
+        else if (Advice == Advice.Watch && guarded == null) waitedFor += Clock.Delta;
+        else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 2, 0);       // he looks out now and then
+    }
+
+    // One who has ducked a moment ago counts as long as the place can be marked.
+    bool SeesFoe => InPlainView != null && (isFoeSeen || IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
+
     // Nobody watches a place at the edge of the picture.
     static bool IsBeforeMe(Vector3 place)
     {
@@ -52,13 +72,15 @@ public sealed partial class GameUI
     void LookRound(CharacterHuman? me)
     {
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
-        if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, seesNoFarther, nextWatch) = (null, null, false, false, false, 0);
+        if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, isInLens, seesNoFarther, nextWatch) = (null, null, false, false, false, false, 0);
         if (me == null) ForgetSeen();
         if (me == null || guarded != null && guarded.CanBeHurt) guarded = null;
         bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
         if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
         bool hasComeBack = me != null && HasLostSight && ShowsAnything(me, hidden!);       // at once: he is not to be called hidden
-        if (me == null || Clock.Now < nextWatch && !hasComeBack) return;
+        bool isAtScope = objZoomPanel.Active, looksAnew = hasComeBack || isAtScope || wasAtScope;
+        if (me == null || Clock.Now < nextWatch && !looksAnew) return;
+        wasAtScope = isAtScope;
         nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
         guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
@@ -68,8 +90,12 @@ public sealed partial class GameUI
             (hidden, lastSeen, lastSeenAt) = (seen, seen.HeadPosition, Clock.Now);
         }
         else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
+        if (InPlainView == null && gunman != null && gunman.CanBeSeen && IsInPicture(gunman))
+            (hidden, lastSeen, lastSeenAt) = (gunman, gunman.HeadPosition, Clock.Now);
+        gunman = null;
         isOnTarget = seen != null && StandsBefore(me, seen);
-        seesNoFarther = objZoomPanel.Active && !isOnTarget && IsBlockedCloseBy(me);
+        isInLens = isAtScope && seen != null && IsInLens(seen);
+        seesNoFarther = isAtScope && !isOnTarget && !isInLens && IsBlockedCloseBy(me);
         facesOne = SeesAnEnemy(me);
         if (facesOne) facedAt = Clock.Now;
         uponMe = UnseenUponMe(me);
@@ -112,36 +138,42 @@ public sealed partial class GameUI
     void MarkFoe(CharacterHuman? me)
     {
         const float Faint = .8f, HalfASign = 32;
-        const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791;
+        const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795;
         var view = Camera.Main!;
-        // At every frame: else it would draw fire to a wall.
-        isFoeSeen = me != null && Advice == Advice.Shoot && InPlainView != null && ShowsAnything(me, InPlainView);
-        bool isGuarded = Advice == Advice.Watch && guarded != null;
+        bool isShown = isFoeSeen && Advice == Advice.Shoot, isGuarded = Advice == Advice.Watch && guarded != null;
         GrenadeSlot = null;
-        objFoe.Active = !KnowsTheGame && (isFoeSeen ? !IsPlainlyAimedAt(me!, InPlainView!)
-            : Advice == Advice.Watch || Advice == Advice.Shoot && IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
+        objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice is Advice.Watch or Advice.Shoot);
         if (!objFoe.Active) return;
-        objFoe.Get<Panel>()!.Alpha = isFoeSeen ? 1 : Faint;
-        bool isHidden = objFoe.Find("Hidden")!.Active = !isFoeSeen;
+        objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
+        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown && !(isUnderFire && Plight.IsInTheOpen);     // there, nobody can stay
+        objFoe.Find("Hidden")!.Active = isHidden;
         GrenadeSlot = isHidden && !isGuarded && Advice == Advice.Watch ? GrenadeFor(me!, lastSeen) : null;
-        if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
-        var head = isFoeSeen ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
+        if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : isUnderFire ? FiresText
+            : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
+        var head = isShown ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
-        var marked = isFoeSeen ? InPlainView : isGuarded ? guarded : hidden;
-        if (marked != null && marked.bTarget) sign.Y += NameAbove;
+        var marked = isShown ? InPlainView : isGuarded ? guarded : hidden;
+        if (marked != null && marked.IsNamed) sign.Y += NameAbove;
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
-        objFoe.LocalPosition = StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign;
+        objFoe.LocalPosition = BesideCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
         PointOutOfLens(objFoe, objZoomPanel.Active);
     }
 
-    // What gets him out of there, told until the first throw.
+    static Vector3 BesideCrossHair(Vector3 sign)
+    {
+        const float Clear = 44;
+        return MathF.Abs(sign.X) < Clear && MathF.Abs(sign.Y) < Clear ? sign with { X = sign.X < 0 ? -Clear : Clear } : sign;
+    }
+
+    // What gets him out of there, told until the first throw, and later to who has waited for him in vain.
     int? GrenadeFor(CharacterHuman me, Vector3 place)
     {
         const float Nearest = 8;        // metres
         float away = Vector3.Distance(place, me.position);
-        if (Device.Current.Handheld || Plight.IsRunning || objZoomPanel.Active || away < Nearest || Knows(GrenadeThrown)) return null;
+        if (Device.Current.Handheld || Plight.IsRunning || objZoomPanel.Active || away < Nearest || uiAttackerDirMark.IsUnderFire
+            || Knows(GrenadeThrown) && waitedFor < Patience) return null;
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
@@ -169,7 +201,7 @@ public sealed partial class GameUI
     void TeachToShoot()
     {
         const float Aside = 150, Below = -140, Middle = 40;     // below who is farther off
-        objShootHelp.Active = isFoeSeen && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
+        objShootHelp.Active = isFoeSeen && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
         if (!objShootHelp.Active) return;
         float me = OnHud(Camera.Main!, MySoldier!.HeadPosition).X;
         if (MathF.Abs(me) > Middle || objShootHelp.LocalPosition.X == 0) objShootHelp.LocalPosition = new(me < 0 ? Aside : -Aside, Below, 0);
@@ -192,9 +224,9 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    // The cross-hair turns red and his name stands over him: he needs no other sign. Through a scope the name may lie in the dark.
+    // The cross-hair turns red and his name stands over him: he needs no other sign.
     bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) =>
-        (enemy.bTarget && !objZoomPanel.Active || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
+        (enemy.IsNamed || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 
@@ -211,7 +243,7 @@ public sealed partial class GameUI
     // as well while nobody shows more: a mark makes him out.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float ShootsAtMe = 8, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, MetresADegree = .25f;
+        const float ShootsAtMe = 8, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .25f;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
@@ -222,6 +254,7 @@ public sealed partial class GameUI
             if (enemy == InPlainView) effort -= IsMarked;
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
+            if (objZoomPanel.Active && !IsInLens(enemy)) effort += IsInTheDark;
             if (effort >= least) continue;
             if (!ShowsHeadOrChest(me, enemy)) effort += IsHardToSee;
             if (effort < least && ShowsAnything(me, enemy)) (first, least) = (enemy, effort);
@@ -245,6 +278,24 @@ public sealed partial class GameUI
 
         bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
         bool ShowsArm(Vector3 place) => IsOfBody(enemy, place) && Shows(place);
+    }
+
+    // His name hangs over him only then.
+    public bool ShowsHimself(CharacterHuman enemy) =>
+        MySoldier is not CharacterHuman me || Camera.Main == null || ShowsAnything(me, enemy) && IsLit(enemy.HeadPosition);
+
+    // Not in the dark round the lens.
+    bool IsLit(Vector3 place) => !objZoomPanel.Active || IsInLens(place);
+
+    static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;
+
+    // Any part of him.
+    static bool IsInLens(CharacterHuman enemy)
+    {
+        Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
+        return Shows(enemy.HeadPosition) || Shows(chest) || Shows(chest + aside) || Shows(chest - aside);
+
+        static bool Shows(Vector3 place) => IsInLens(place) && IsSeen(place, FarRange);
     }
 
     // How he stands decides whether a place beside his middle is his arm or air.

@@ -61,12 +61,13 @@ public sealed partial class GameUI
         float me = OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X;
         leftmost = key == (int)EWayPointLinkDir.Right ? me : float.NegativeInfinity;
         rightmost = key == (int)EWayPointLinkDir.Left ? me : float.PositiveInfinity;
+        if (key == (int)EWayPointLinkDir.BackWard) KeepOffMyCover(me);
         if (isWay) PointAsItsKey(key!.Value, me, isSeen);
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
         ShowWords(isForHands ? null : !isWay ? BehindYouText : lead.GoesRound ? GoRoundText
-            : lead.IsCareful && lead.Aim == Lead.Aims.Enemy ? NextCoverText : goalTexts[(int)lead.Aim]);
+            : lead.IsCareful && lead.Aim == Lead.Aims.Enemy ? NextCoverText : goalTexts[(int)(Plight.IsInTheOpen ? Lead.Aims.Cover : lead.Aim)]);
         if (key != markedKey) NameKey(key!.Value);
     }
 
@@ -84,9 +85,9 @@ public sealed partial class GameUI
     // is not in the picture.
     bool FindOnWay(WayPoint next, out Vector3 place)
     {
-        const float Steps = 12;
+        const float Steps = 12, HalfABox = .5f;        // the latter in metres: close by, its foot is out of the picture
         var eye = Camera.Main!.Object.Position;
-        if (lead.BoxOnWay is GameItemBox box && box != null && Sees(box.position, out place)) return true;
+        if (lead.BoxOnWay is GameItemBox box && box != null && Sees(box.position + Vector3.UnitY * HalfABox, out place)) return true;
         if (Sees(next.position, out place)) return true;
         FindPath(next);
         float stride = 1;
@@ -139,7 +140,7 @@ public sealed partial class GameUI
     // stands at the right.
     void PointAsItsKey(int key, float me, bool isSeen)
     {
-        const float Lean = .6f;
+        const float Lean = .6f, BehindMe = -285;
         bool isAcross = (EWayPointLinkDir)key switch
         {
             EWayPointLinkDir.Left => wayMarkAt.X > me,
@@ -151,7 +152,20 @@ public sealed partial class GameUI
         float off = MathF.IEEERemainder(MathF.Atan2(-wayMarkAt.X, wayMarkAt.Y) - keyAngles[key], MathF.Tau);
         float angle = keyAngles[key] + Math.Clamp(off, -Lean, Lean);
         wayMarkAt = UIUtil.AtEdge(angle);
+        if (key == (int)EWayPointLinkDir.BackWard) wayMarkAt.Y = BehindMe;
         wayMarkTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
+    }
+
+    // The key that leads back is marked beside me, but not on the cover that I am to leave.
+    void KeepOffMyCover(float me)
+    {
+        const float Waist = .6f, Reach = 1.6f;      // metres
+        Vector3 from = MySoldier!.position + Vector3.UnitY * Waist, right = Vectors.Normalise(Camera.Main!.Object.Right with { Y = 0 });
+        bool isAtLeft = IsCover(-right), isAtRight = IsCover(right);
+        if (isAtLeft && !isAtRight) leftmost = me;
+        if (isAtRight && !isAtLeft) rightmost = me;
+
+        bool IsCover(Vector3 way) => Physics.Ray(from, way, out _, Reach, GameRayCheckLayer.GroundLayerMask);
     }
 
     // Clear of all that is in the way there. How far it is moved changes slowly.
@@ -279,8 +293,9 @@ public sealed partial class GameUI
     static void SetWords(SceneObject plate, int text, int? number = null)
     {
         var words = plate.Find("Words")!.Get<Label>()!;
-        if (words.iLanguageTableIndex == text) return;
-        words.iLanguageTableIndex = text;
+        int id = number != null ? -text : text;         // else the label would take the bare text when it starts
+        if (words.iLanguageTableIndex == id) return;
+        words.iLanguageTableIndex = id;
         words.Text = number != null ? Text(text, number.Value) : Text(text);
     }
 

@@ -22,7 +22,7 @@ public sealed class Lead
     const float TimeToRest = 7;         // seconds, and no fight
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float Lull = 1.5f;            // seconds, if it is close by
-    const float HurtShare = .5f, BadlyHurtShare = 1 / 3f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
+    const float HurtShare = .6f, BadlyHurtShare = .4f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
     readonly List<Vector3> path = [];
@@ -30,6 +30,7 @@ public sealed class Lead
     WayPoint? from, next;
     WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
     WayPoint? cover;                    // the last that he was told of
+    WayPoint? beyondBox;                // where a run ends that has just passed through one
     bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
     float wait, toldAt, shownAt, coverToldAt, hidesSince;
     float health, hitAt = float.NegativeInfinity;
@@ -57,13 +58,15 @@ public sealed class Lead
         if (here == null) return;
         if (me.fHealth_s < health) (hitAt, hasHidden) = (Clock.Now, false);
         health = me.fHealth_s;
-        if (!runs) RunsTo = null;
+        if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
+        if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || IsBehind(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
         bool hasMovedOn = here != from || next != null && RunsTo == null && SlotOf(me, next) == null && !IsLinked(here, next);
         if ((wait -= Clock.Delta) <= 0 || hasMovedOn)
         {
             wait = Pace;
-            if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
+            if (RunsTo != null && RunsTo == beyondBox) KeepOn(here, Aims.None);
+            else if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
             else if (RunsTo != null && RunsTo == cover) KeepOn(here, Aims.Cover);
             else Choose(me, here, foe, lost);
         }
@@ -76,6 +79,8 @@ public sealed class Lead
         if (shown) shownAt = Clock.Now;
         if (from != null) from.ShowLead(shown && RunsTo == null ? next : othersRest ? from : null);
     }
+
+    static bool IsBehind(CharacterHuman me, GameItemBox box, WayPoint goal) => Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
 
     // Nothing changes his mind on the way.
     void KeepOn(WayPoint here, Aims aim)

@@ -53,6 +53,11 @@ public class PanelTests
         prize.Object.Active = true;
         Draw();
         Assert.False(atlas.Busy);
+
+        prize.Size = new(90);
+        prize.PaintAtOnce();
+        Draw();
+        Assert.False(atlas.Busy);
     }
 
     [Fact]

@@ -146,6 +146,54 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void Who_is_hit_from_behind_cover_is_told_to_stay_down_and_nobody_waits_there_for_long()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var enemy = match.Bots[0];
+        ShowInTheOpen(match, enemy);
+        var place = enemy.position;
+        enemy.Object.Position -= Vector3.UnitY * 5;      // below the deck
+        match.Until(() => Hud.Advice == Advice.Watch, 1);
+        match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
+        match.Frames(3);
+        Assert.Equal("He's firing: stay in cover!", Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading);
+        for (int looks = 0; Hud.Advice != Advice.Run; looks++)       // he looks out again and again
+        {
+            Assert.True(looks < 5);
+            enemy.Object.Position = place;
+            match.Play(.2f);
+            enemy.Object.Position -= Vector3.UnitY * 5;
+            match.Play(1.4f);
+        }
+        Assert.True(Hud.objWayMark.Active);
+    }
+
+    [Theory, InlineData(.8f, true), InlineData(1.25f, false)]
+    public void Whoever_shows_an_arm_in_the_scope_is_to_be_shot_before_one_beside_the_picture(float fromTheMiddle, bool isInScope)
+    {
+        const float Depth = 20, Lens = 330 / 360f;      // of half the picture's height
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3, Weapons = ["AS01101", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
+        foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.objZoomPanel.Active, 2);
+        match.Play(.5f);
+        var view = Camera.Main!;
+        float aside = Depth * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * Lens * fromTheMiddle;
+        var chest = view.Object.Position + view.Object.Forward * Depth + view.Object.Right * aside;
+        enemies[0].Object.Position += chest - enemies[0].HeadPosition;
+        enemies[1].Object.Position = match.Me.position - Flat(view.Object.Right) * 20;
+        match.Me.OnAttacked(enemies[1], new() { attackerTop = enemies[1], fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
+        match.Frames(3);
+        Assert.Equal((isInScope ? Advice.Shoot : Advice.LookAside, !isInScope), (Hud.Advice, Hud.objBeside.Active));
+        Input.FeedKey(Key.MouseLeft, false);
+    }
+
+    [Fact]
     public void Whoever_carries_grenades_is_told_to_throw_one_behind_cover_until_he_has_done_so()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Prepare = GiveGrenades });
@@ -156,12 +204,13 @@ public sealed class LeadTests
             ShowInTheOpen(match, match.Bots[0], away: 10);
             match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
             match.Until(() => Hud.Advice == Advice.Watch, 1);
+            match.Frames(3);
             return Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading;
         }
-        Assert.Equal("Enemy in cover: press 1, throw a grenade", Duck());
+        Assert.Equal("Enemy hiding: press 1, throw a grenade", Duck());
         match.Hold(Key.Digit1);
         match.Play(5);
-        Assert.Equal("Enemy in cover: wait", Duck());
+        Assert.Equal("Enemy hiding: wait for him", Duck());
 
         static void GiveGrenades(BattleRoom room)
         {

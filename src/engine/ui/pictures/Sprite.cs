@@ -64,7 +64,10 @@ public class Sprite : Widget
     }
 
     /// Has the picture painted before it is first shown: a large one takes a while.
-    public void PaintAhead() => Interface.PaintAhead(this);
+    public void PaintAhead() => Interface.PaintAhead(this, false);
+
+    /// Has the next frame wait for the picture: nothing shall be seen in its place.
+    public void PaintAtOnce() => Interface.PaintAhead(this, true);
 
     internal void Order(PaintedAtlas atlas)
     {

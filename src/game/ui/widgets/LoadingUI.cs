@@ -25,6 +25,7 @@ public sealed partial class LoadingUI : Component
         var map = Util.GetCurrBattleInfo();
         if (map == null && Util.IsTrainingModePlay()) map = GameFactory.Find<ovBattleInfo>(TrainingMap);
         if (map != null) (uiMap.Text, uiImage.SpriteName) = (map.strRepresentName, AnyOf(map.loadingImageName) ?? "");
+        uiImage.PaintAtOnce();
         var mode = Util.GetCurrModeInfo();
         if (mode != null) uiTip.Text = mode.loadingTipDescIndex.Length > 0 ? Text(AnyOf(mode.loadingTipDescIndex)) : "";
         Boxes.End_LoadWaitUI();
