@@ -42,7 +42,8 @@ public sealed class SoldierGalleryTests
             (man.Position, man.Euler, man.LocalScale) = (new(0, .14f, 0), new(0, 160, 0), new(Wardrobe.Find(skin).Height));
             man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
             man.Get<Soldier>()!.TakeStance();
-            man.Get<Soldier>()!.Finest = Detail.Close;
+            man.Get<Soldier>()!.StepOnStage();
+            foreach (var gun in man.AllInChildren<Model>()) gun.Inked = true;
             man.Get<HoldGalleryTests.Hold>()!.OneHanded = IsOneHanded(skin);
             for (int i = 0; i < 25; i++) Loop.Step(.02f);
             Scenery.Finish();

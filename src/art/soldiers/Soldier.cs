@@ -50,6 +50,14 @@ public sealed class Soldier : Puppet
         animator.SetFloat("Stance", (int)Outfit.Stance);
     }
 
+    /// From now on somebody only looks at him: he is drawn like his portrait, with a head that shows his face. No shot can miss it here.
+    public void StepOnStage()
+    {
+        const float LargeHead = 1.15f;
+        (Finest, Inked) = (Detail.Close, true);
+        Bones[(int)Bone.Head].LocalScale = new(LargeHead);
+    }
+
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
     public void Take(ReadOnlySpan<float> pose)
     {

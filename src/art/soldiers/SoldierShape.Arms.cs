@@ -138,7 +138,7 @@ sealed partial class SoldierShape
         Matrix4x4.Invert(side < 0 ? Rig.Support(default) : Rig.Grip, out var fromWeapon);
         using var held = b.Place(fromWeapon * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone]));
         On(bone);
-        using var large = b.Place(0, 0, 0, scale: 1.13f);
+        using var large = b.Place(0, 0, 0, scale: Bulky ? 1.13f : 1.26f);
         if (side < 0) HandUnderBarrel(); else HandOnGrip();
     }
 

@@ -23,21 +23,21 @@ sealed partial class SoldierShape
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0052f, .0012f, .013f, -.0035f, -.006f, 0),
-        Mood.Merry => new(.0064f, -.0006f, -.004f, .0055f, .01f, .0015f),
-        Mood.Sly => new(.0046f, .0022f, .005f, -.0005f, .0046f, .006f),
-        Mood.Bold => new(.0075f, .0026f, .0095f, .0005f, .0056f, .0022f),
-        Mood.Weary => new(.0042f, -.0026f, -.0075f, .001f, -.005f, 0),
-        _ => new(.0064f, .001f, .0045f, 0, .001f, .0028f),
+        Mood.Stern => new(.0068f, .0014f, .011f, -.001f, -.003f, .002f),
+        Mood.Merry => new(.0088f, -.0006f, -.004f, .0065f, .013f, .0015f),
+        Mood.Sly => new(.0066f, .0026f, .005f, .001f, .0076f, .008f),
+        Mood.Bold => new(.0092f, .0028f, .007f, .002f, .0092f, .0042f),
+        Mood.Weary => new(.006f, -.0022f, -.0065f, .002f, -.002f, .002f),
+        _ => new(.0084f, .0014f, .0035f, .002f, .0062f, .0034f),
     };
 
     const float EyeY = 1.667f, EyeX = .0395f, MouthY = 1.602f;
 
-    static readonly Paint eyeWhite = new(0xA89C8E, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+    static readonly Paint eyeWhite = new(0xCFC6BA, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x24404Cu : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x34421Fu : 0x40240Fu, .1f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x246E8Cu : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x653716u, .1f);
 
     readonly Looks looks = Of(o.Mood);
 
@@ -206,17 +206,17 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0068f : .0102f, middle = EyeY + (o.Slim ? .0295f : .0262f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
+        float thick = o.Slim ? .0046f : .0072f, middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
-        Film(skull, hair.Tint(.5f), side * .0105f, side * .066f, Close ? 9 : Near ? 4 : 2,
+        Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Close ? 9 : Near ? 4 : 2,
             t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 
     /// A dark almond under a heavy lid. Only in a portrait is there some white in it, or he would stare.
     void Eye(int side)
     {
-        const float Half = .0285f, Below = .0108f, Iris = .0162f, Pupil = .0086f, Middle = EyeY - .0005f;
+        const float Half = .0305f, Below = .0132f, Iris = .0182f, Pupil = .0088f, Middle = EyeY - .0005f;
         var ball = Eyeball;
         if (!Near)
         {

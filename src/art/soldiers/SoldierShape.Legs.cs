@@ -11,9 +11,9 @@ sealed partial class SoldierShape
         new(.225f, .056f, .062f, 0, -.012f),        // tucked into the boot
         new(.237f, .084f, .093f, 0, -.012f),
         new(.262f, .093f, .103f, 0, -.012f),        // hanging over it
-        new(.288f, .074f, .084f, 0, -.012f),
-        new(.316f, .087f, .097f, 0, -.014f),
-        new(.345f, .071f, .082f, 0, -.016f),
+        new(.288f, .083f, .094f, 0, -.012f),
+        new(.316f, .081f, .093f, 0, -.014f),
+        new(.345f, .077f, .09f, 0, -.016f),
         new(.42f, .079f, .097f, 0, -.024f),         // calf
         new(.49f, .068f, .08f, 0, -.002f),
         new(.535f, .072f, .085f, 0, .01f),          // knee
@@ -24,7 +24,7 @@ sealed partial class SoldierShape
         new(.99f, .055f, .085f),                    // hip
     ]);
 
-    static readonly Form finerLeg = leg.Finer(.045f, .99f);
+    static readonly Form finerLeg = leg.Finer(.034f, .99f);
 
     /// From afar, where its folds are less than a pixel.
     static readonly Form plainLeg = leg.Of(0, 2, 6, 8, 10, 12, 13), plainestLeg = leg.Of(2, 8, 10, 12), legInShadow = leg.Of(2, 8, 12);
@@ -38,6 +38,13 @@ sealed partial class SoldierShape
         new(Back, .74f, 0, -.24f, .12f), new(Back, .41f, 0, -.18f, .07f), new(Front, .72f, 0, -.22f, .14f),
         new(Right, .78f, -.1f, .3f, .05f), new(-Right, .78f, -.1f, .3f, .05f), new(Back, .66f, .05f, .28f, .055f), new(Front, .62f, .04f, .26f, .05f),
         new(Front, .288f, 0, .45f, .035f), new(Back, .288f, 0, .45f, .035f), new(Front, .345f, 0, .35f, .035f), new(Back, .345f, 0, .35f, .035f),
+    ];
+
+    /// Where he fills a picture: a few slanting strokes, and the hollows.
+    static readonly Crease[] trouserStrokes =
+    [
+        new(Back, .5f, .05f, .4f, .06f), new(Back, .87f, .05f, .35f, .07f), new(Front, .885f, .05f, .3f, .035f),
+        new(60, .8f, -.11f, .22f, .04f), new(-70, .7f, .1f, .22f, .036f), new(-35, .39f, .06f, .22f, .03f),
     ];
 
     /// In high boots nothing hangs.
@@ -82,7 +89,7 @@ sealed partial class SoldierShape
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
-        using var standing = Around(thigh, Girth(.88f, 1.17f));
+        using var standing = Around(thigh, Girth(.92f, 1.17f, 1.05f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts)
         {
@@ -93,7 +100,7 @@ sealed partial class SoldierShape
         else
         {
             var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };
-            form.BuildExactly(b, Shaded(o.Trousers, o.HighBoots ? trouserShade[..11] : trouserShade));
+            form.BuildExactly(b, Shaded(o.Trousers, Close ? trouserStrokes : o.HighBoots ? trouserShade[..11] : trouserShade));
         }
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
@@ -149,7 +156,7 @@ sealed partial class SoldierShape
     void Boot(int side)
     {
         var foot = OnSide(Bone.FootL, side);
-        using var standing = Around(OnSide(Bone.ThighL, side), Girth(.9f, 1.12f));
+        using var standing = Around(OnSide(Bone.ThighL, side), Bulky ? Girth(.9f, 1.12f) : Girth(1.02f, 1.12f, 1.16f));
         Between(foot - 1, foot, .16f, .045f);
         if (Near) boot.BuildExactly(In(o.Leather), Shaded(o.Leather, Close ? ankle : [.. ankle, toe])); else Bare(o.Leather, boot);      // upper
         if (detail == Detail.Shadow) return;

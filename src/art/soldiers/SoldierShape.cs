@@ -90,6 +90,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     static Bone OnSide(Bone left, int side) => side < 0 ? left : Rig.Opposite(left);
 
+    /// Whose limbs fill his hit boxes already. All others have large hands and boots, and strong arms.
+    bool Bulky => o.Broad || o.HeavyArmour || o.Fangs;
+
     /// How thick a part of the body is for his build.
     float Girth(float slim, float broad, float usual = 1) => o.Slim ? slim : o.Broad ? broad : usual;
 
@@ -98,8 +101,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     MeshBuilder.Scope AroundArm(int side)
     {
         const float Wrist = .93f, Shoulder = 1.45f;
-        float girth = Girth(.84f, 1.25f, 1.03f) * (o.Giant ? 1.16f : 1);
-        float off = side * (o.Giant ? .055f : Girth(-.022f, .014f, 0)) / (Shoulder - Wrist);
+        float girth = Girth(.9f, 1.25f, Bulky ? 1.03f : 1.1f) * (o.Giant ? 1.16f : 1);
+        float off = side * (o.Giant ? .055f : Girth(-.016f, .014f, Bulky ? 0 : .01f)) / (Shoulder - Wrist);
         var shape = Matrix4x4.CreateScale(girth, 1, girth);
         (shape.M21, shape.M41) = (off, -off * Wrist);
         return b.Place(shape * Matrix4x4.CreateTranslation(Rig.Rest[(int)OnSide(Bone.ArmL, side)] with { Y = 0 }));
@@ -133,12 +136,12 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         if (Near) form.BuildExactly(In(paint)); else Bare(paint, form);
     }
 
-    /// Cloth that is darker in its creases.
-    static Func<float, float, Paint> Shaded(Paint cloth, Crease[] creases) => (bearing, y) =>
+    /// Cloth that is darker in its creases; where it fills a picture, in three flat tones with edges, like a painted one.
+    Func<float, float, Paint> Shaded(Paint cloth, Crease[] creases) => (bearing, y) =>
     {
         float light = 1.04f;
         foreach (var crease in creases) light *= 1 - crease.At(bearing, y);
-        return cloth.Tint(light);
+        return cloth.Tint(!Close ? light : light > .95f ? .96f : light > .78f ? .8f : .58f);
     };
 
     void Patch(Paint paint, Form on, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick) =>

@@ -11,6 +11,9 @@ public abstract class Renderer : Component
     /// Whether the sun throws its shadow.
     [Stored("castsShadow")] public bool CastsShadow = true;
 
+    /// Whether a dark line runs around it and around what stands out of it, as around painted things. For the few that fill a picture.
+    public bool Inked { get; set; }
+
     /// Where scenery hides it, its shape is laid over that in this colour, as thickly as the opacity says.
     public Color Silhouette { get; set; }
 

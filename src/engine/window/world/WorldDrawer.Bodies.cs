@@ -33,6 +33,9 @@ sealed partial class WorldDrawer
     /// Close by, where it would be a white border, the light keeps to the outline and is weaker. Half the picture's height in metres.
     const float CloseRim = 5, CloseRimStrength = .55f, CloseFrom = 1, CloseTo = 6;
 
+    /// Whoever is only looked at has lamps of his own: more light from the eye would leave him flat.
+    const float StageFill = .3f;
+
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
 
@@ -42,6 +45,10 @@ sealed partial class WorldDrawer
     const float CloseLine = .72f;               // and how broad it is around a figure that fills the picture
     const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
+
+    /// A painted line: its colour, its breadth by the picture's height, and how far an arm is before a chest that gets one too.
+    static readonly Vector4 ink = new(.045f, .06f, .09f, 0);
+    const float InkLine = 17, InkBehind = .03f;
 
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;
@@ -140,7 +147,7 @@ sealed partial class WorldDrawer
         program.Set("smallness", Math.Clamp((HalfHeight(body, view) - LargeFigure) / (SmallFigure - LargeFigure), 0, 1));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
-        program.Set("fill", body.Of is Puppet || held ? 1f : 0);
+        program.Set("fill", body.Of.Inked ? StageFill : body.Of is Puppet || held ? 1f : 0);
         program.Set("above", body.Above);
         program.Set("below", body.Below);
         GpuMesh.Draw(mesh);
@@ -216,6 +223,30 @@ sealed partial class WorldDrawer
             outline.Set("bones", body.Pose);
             outline.Set("tint", material.Get(color) with { W = 0 });
             outline.Set("outline", material.GetFloat(size));
+            GpuMesh.Draw(mesh);
+        }
+        if (outline == null) return;
+        outline.Set("behind", 0f);
+        Rlgl.SetCullFace(BackFaces);
+    }
+
+    void DrawInk(in CameraView view, LayerSet layers, int height)
+    {
+        GpuProgram? outline = null;
+        foreach (ref readonly var body in Bodies)
+        {
+            if (!body.Of.Inked || body.Veiled || !body.IsSeen(view, layers)) continue;
+            var mesh = MeshFor(body, view);
+            if (mesh == null) continue;
+            if (outline == null)
+            {
+                Rlgl.SetCullFace(FrontFaces);
+                outline = UseOutline(view, programs.Outline);
+                outline.Set("behind", InkBehind);
+                outline.Set("tint", ink);
+                outline.Set("outline", InkLine / height / view.Zoom);
+            }
+            outline.Set("bones", body.Pose);
             GpuMesh.Draw(mesh);
         }
         if (outline == null) return;

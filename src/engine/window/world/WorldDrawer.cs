@@ -188,6 +188,7 @@ sealed partial class WorldDrawer
         }
         if (scenery != null) DrawGround(scenery, view, air);
         DrawBodies(view, camera.LayerMask, air, near: false);
+        DrawInk(view, camera.LayerMask, to.Scene.Height);
         DrawOutlines(view, camera.LayerMask);
         DrawSides(view, camera.LayerMask, to.Scene.Height);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);

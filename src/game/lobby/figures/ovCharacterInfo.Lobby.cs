@@ -22,7 +22,7 @@ public sealed partial class ovCharacterInfo
         var body = figure.Get<Soldier>();
         if (body != null)
         {
-            body.Finest = Detail.Close;
+            body.StepOnStage();
             // The figure's own scale shows and hides it.
             if (figure.Descendant("Root") is var bones && bones != null) bones.LocalScale = new(body.Outfit.Height);
         }
