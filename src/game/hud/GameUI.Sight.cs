@@ -137,7 +137,7 @@ public sealed partial class GameUI
     // where one was seen last.
     void MarkFoe(CharacterHuman? me)
     {
-        const float Faint = .8f, HalfASign = 32;
+        const float Faint = .8f, HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795;
         var view = Camera.Main!;
         bool isShown = isFoeSeen && Advice == Advice.Shoot, isGuarded = Advice == Advice.Watch && guarded != null;
@@ -148,12 +148,14 @@ public sealed partial class GameUI
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown && !(isUnderFire && Plight.IsInTheOpen);     // there, nobody can stay
         objFoe.Find("Hidden")!.Active = isHidden;
         GrenadeSlot = isHidden && !isGuarded && Advice == Advice.Watch ? GrenadeFor(me!, lastSeen) : null;
+        objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
         if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : isUnderFire ? FiresText
             : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
         var head = isShown ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         var marked = isShown ? InPlainView : isGuarded ? guarded : hidden;
         if (marked != null && marked.IsNamed) sign.Y += NameAbove;
+        if (isHidden && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);

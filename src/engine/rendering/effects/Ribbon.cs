@@ -6,7 +6,7 @@ namespace Engine;
 /// A band through points that always turns its broad side to the camera: guiding lines, laser sights, trails.
 public sealed class Ribbon : Renderer, IHasCards
 {
-    const float ArrowRadius = .19f, ArrowLift = .06f, MarchingSpeed = .7f;
+    const float ArrowRadius = .19f, ArrowEdge = 1.15f, ArrowLift = .06f, MarchingSpeed = .7f, GoalRadius = .5f;
     const float Larger = .5f, Whiter = .7f, Swell = .3f, WaveSpeed = 7, WaveLength = 6;       // of arrows that stand out; metres
     const float BoltsASecond = 18;
     const int MostBolts = 24;
@@ -41,7 +41,7 @@ public sealed class Ribbon : Renderer, IHasCards
     /// Above 0, there is no band: arrows lie along it, so many metres apart, and march towards the first point.
     [Stored("arrows")] public float ArrowSpacing;
 
-    /// How much its arrows stand out: above 1 they are larger, and a light runs along them; below, they are paler, and only the last ones are there.
+    /// How much its arrows stand out: above 1 they are larger, a light runs along them and a ring marks their goal; below, only the last ones are there, at 0 none.
     public float Emphasis = 1;
 
     [Stored("points")] Vector3[] points = [];
@@ -135,9 +135,10 @@ public sealed class Ribbon : Renderer, IHasCards
 
     void ShowArrows(Cards cards, Color colour)
     {
+        if (Emphasis == 0) return;
         float length = Length(), run = 0, next = ArrowSpacing - Clock.Now * MarchingSpeed % ArrowSpacing;
         float shine = MathF.Max(0, Emphasis - 1), radius = ArrowRadius * (1 + shine * Larger);
-        Vector3 pale = new(colour.R, colour.G, colour.B), ink = Vector3.Lerp(pale, pale * pale, shine);     // deep colours hold on snow, too
+        Vector3 pale = new(colour.R, colour.G, colour.B), ink = Vector3.Lerp(pale, pale * pale, shine > 0 ? 1 : .4f);     // deep colours hold on snow, too
         for (int i = 1; i < points.Length; i++)
         {
             Vector3 a = At(i - 1), b = At(i);
@@ -146,15 +147,19 @@ public sealed class Ribbon : Renderer, IHasCards
             {
                 float ends = MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade there
                 if (Emphasis < 1) ends = MathF.Min(ends, Math.Clamp((float.Lerp(ShortestPale, LongestPale, Emphasis) - (length - next)) / ArrowSpacing, 0, 1));
-                float cover = colour.A * ends * MathF.Min(1, Emphasis), lit = shine > 0 ? Wave(next) : 0;
+                float cover = colour.A * ends, lit = shine > 0 ? Wave(next) : 0;
                 var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
-                // Light on a slightly larger shadow: that reads on sand as on steel. Far away the two would crumble into dots.
+                // Paint with a dark edge: that reads on snow as on steel. Far away the two would crumble into dots.
                 float near = cards.Nearness(place, ArrowShadowFrom, ArrowShadowTo);
-                if (near > 0) cards.Level(place, radius * 1.12f, CardShape.Arrow, default, cover * .75f * near, turn);
-                cards.Level(place, radius * (1 + lit * Swell), CardShape.Arrow, Vector3.Lerp(ink, Vector3.One, lit * Whiter) * cover, cover * shine, turn);
+                if (near > 0) cards.Level(place, radius * ArrowEdge, CardShape.Arrow, default, cover * .7f * near, turn);
+                cards.Level(place, radius * (1 + lit * Swell), CardShape.Arrow, Vector3.Lerp(ink, Vector3.One, lit * Whiter) * cover, cover, turn);
             }
             run += step;
         }
+        if (shine == 0 || length < ArrowSpacing) return;
+        var goal = At(0) + Vector3.UnitY * ArrowLift;
+        cards.Level(goal, GoalRadius * 1.1f, CardShape.Ring, default, colour.A);
+        cards.Level(goal, GoalRadius, CardShape.Ring, ink * colour.A, colour.A);
     }
 
     // A crest every few metres, on its way to the first point.

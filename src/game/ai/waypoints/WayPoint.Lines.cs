@@ -8,7 +8,7 @@ public partial class WayPoint
     // Red, yellow, green and blue, in the shades of the interface.
     static readonly Color[] slotColors = [Color.Hex(0xFF8672), Color.Hex(0xFFD166), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
 
-    const float Leading = 2, Alike = .6f, Following = .2f;      // how much their arrows stand out
+    const float Leading = 2, Alike = .6f, Following = 0;       // how much their arrows stand out
 
     public bool bIndigator;
     public Ribbon? indigatorLinRender;
@@ -54,7 +54,7 @@ public partial class WayPoint
         if (indigatorLinRender != null && indigatorLinRender.Material is var material && material != null) material.Color = SlotColor(dir);
     }
 
-    // Of the lines that start where the player stands: `leader` shines, the others step back. None leads: all are alike.
+    // Of the lines that start where the player stands: `leader` shines, the others go. None leads: all are alike.
     public void ShowLead(WayPoint? leader)
     {
         foreach (var link in LinkForward) Mark(link);

@@ -14,7 +14,7 @@ public sealed class DynamicHelper : Component
     const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
     const float NameAbove = 50;                 // pixels above a head
     const float Look = .2f;                     // seconds
-    const float AroundCrossHair = 26;           // pixels
+    const float AroundCrossHair = 60;           // pixels
 
     [Stored]
     public sealed class UI_TargetInfo : ControlHelper

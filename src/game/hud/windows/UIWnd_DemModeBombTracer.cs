@@ -14,7 +14,10 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut, burning, work;
         public DemolitionBomb? bomb;
 
+        const float AroundAim = 260, Faint = .35f, Quiet = .8f;     // what nobody works on steps back there
+
         Sprite workDone;
+        Panel panel;
 
         public void Init(SceneObject cloned, SceneObject bombIcon)
         {
@@ -22,6 +25,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
             work = cloned.Find("Work")!;
             workDone = work.Find("Done")!.Get<Sprite>()!;
             (edgeIn, edgeOut, burning) = (cloned.Find("Edge_In")!, cloned.Find("Edge_Out")!, cloned.Find("Burning")!);
+            panel = cloned.Get<Panel>()!;
             cloned.Active = false;
         }
 
@@ -34,6 +38,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
             burning.Active = bomb.IsBombInstalled();
             work.Active = bomb.IsWorkedOn && (burning.Active || Util.IsOffenceTeam());
             workDone.FillAmount = bomb.WorkDone;
+            panel.Alpha = burning.Active || work.Active ? 1 : float.Lerp(Faint, Quiet, MathF.Min(uiCloned.LocalPosition.Length() / AroundAim, 1));
         }
 
         bool Place(Camera camera)

@@ -3,7 +3,7 @@ namespace Game;
 // A place for one kind of material. A press moves a piece; held down, it moves one after another.
 public sealed class MaterialSlot : Component
 {
-    [Stored] public SceneObject objGroup;
+    [Stored] public SceneObject objGroup, objVacant;
     [Stored] public Sprite uiGround, uiImage;
     [Stored] public Label uiCuCount;
     [Stored] public Button uiBtn;
@@ -22,6 +22,7 @@ public sealed class MaterialSlot : Component
     public void Show(List<MaterialPile.VirtualData> kinds, int slot, bool withStock)
     {
         objGroup.Active = uiBtn.Enabled = slot < kinds.Count;
+        objVacant.Active = !objGroup.Active;
         uiGround.SpriteName = "Cell_0";
         if (slot >= kinds.Count) return;
         var kind = kinds[slot];

@@ -12,7 +12,7 @@ public sealed partial class LobbyUI
 
     [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
     [Stored] public SceneObject uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark;
-    [Stored] public SceneObject objDispatchLock;            // with the level from which on there are deployments
+    [Stored] public SceneObject objDispatchLock, objDispatchSign;   // the lock, with the level from which on there are deployments, takes the sign's place
     [Stored] public Label uiDispatchFrom;
     [Stored] public SceneObject objNewSoldierMark, uiNewClanMark, leaderNewMark;
     [Stored] public SceneObject objLeftSlotNewMark;        // stands for several of the others while their buttons are out of sight
@@ -45,6 +45,7 @@ public sealed partial class LobbyUI
         int from = Me.Level;
         while (UIUtil.GetRankInfo(from) != null && UIUtil.GetCurrRankIndex(from) < FirstDispatchRank) from++;
         objDispatchLock.Active = from > Me.Level;
+        objDispatchSign.Active = !objDispatchLock.Active;
         uiDispatchFrom.Text = $"{Text(22125)} {from}";
     }
 

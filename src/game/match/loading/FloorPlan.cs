@@ -2,74 +2,139 @@ using System.Numerics;
 
 namespace Game;
 
-// The ground of the minimap: paints the level's floors and what stands on them, as its colliders tell, on the card of its object.
+// The ground of the minimap, on the card of its object: where soldiers can walk, lined against walls and drops, and the cover that stands there.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
 {
-    const int Pixels = 384;                 // along the longer side
+    const int Pixels = 512;                 // along the longer side
+    const int Fine = 2;                     // looked at for each pixel along a side, so that edges are smooth
     const float Knee = .4f, Head = 1.8f;    // what ends below the one is walked over, what begins above the other is walked under
-    const float Margin = 2;
+    const float Deep = -1;                  // metres: what lies lower is seen from the edge only
+    const float Line = .65f;                // metres wide: whatever is not much broader is all line
+    const float Outskirts = 14;             // metres from any way point: nobody gets there
 
-    [Stored] public Color floor, cover, wall;
+    enum Ground : byte { None, Floor, Walked, Cover, Wall }
+
+    [Stored] public Color floor, cover, wall, line, beyond;
 
     Texture? picture;
     Bounds area = Bounds.Empty;
-    float metresAPixel;
+    float step;         // metres
     int width, height;
-    byte[] pixels = [];
+    Ground[] ground = [];
 
     protected override void Created()
     {
         var solids = Scene.All<Collider>().FindAll(collider => !collider.Trigger
             && (GameRayCheckLayer.GroundLayerMask >> collider.Object.Layer & 1) != 0);
+        var points = Scene.All<WayPoint>();
         var standing = solids.FindAll(IsInTheWay);
         if (standing.Count == 0) return;
         standing.Sort((a, b) => a.Bounds.Max.Y.CompareTo(b.Bounds.Max.Y));
-        Measure(standing);
-        foreach (var ground in solids.FindAll(collider => collider.Bounds.Max.Y <= Knee)) Paint(ground, floor);
-        foreach (var thing in standing) Paint(thing, thing.Bounds.Max.Y < Head ? cover : wall);
+        Measure(standing, points);
+        foreach (var low in solids.FindAll(collider => collider.Bounds.Max.Y is <= Knee and > Deep)) Mark(low, Ground.Floor);
+        foreach (var thing in standing) Mark(thing, thing.Bounds.Max.Y < Head ? Ground.Cover : Ground.Wall);
+        foreach (var point in points) Walk(point.Object.Position);
         Show();
     }
 
     static bool IsInTheWay(Collider collider) => collider.Bounds is { Max.Y: > Knee, Min.Y: < Head };
 
-    void Measure(List<Collider> things)
+    void Measure(List<Collider> things, List<WayPoint> points)
     {
-        foreach (var thing in things) area = area.Join(thing.Bounds.Grow(Margin));
-        metresAPixel = Math.Max(area.Size.X, area.Size.Z) / Pixels;
-        (width, height) = ((int)(area.Size.X / metresAPixel), (int)(area.Size.Z / metresAPixel));
-        pixels = new byte[width * height * 4];
+        if (points.Count == 0) foreach (var thing in things) area = area.Join(thing.Bounds);
+        foreach (var point in points) area = area.Join(Bounds.Around(point.Object.Position, new(2 * Outskirts)));
+        step = Math.Max(area.Size.X, area.Size.Z) / (Pixels * Fine);
+        (width, height) = ((int)(area.Size.X / step) / Fine * Fine, (int)(area.Size.Z / step) / Fine * Fine);
+        ground = new Ground[width * height];
     }
 
-    // North is up. The outermost pixels stay clear, since the picture would repeat beyond them.
-    void Paint(Collider collider, Color color)
+    // North is up.
+    void Mark(Collider collider, Ground kind)
     {
         var box = collider.Bounds;
-        int left = Math.Max(1, Steps(box.Min.X - area.Min.X)), right = Math.Min(width - 2, Steps(box.Max.X - area.Min.X));
-        int top = Math.Max(1, Steps(area.Max.Z - box.Max.Z)), bottom = Math.Min(height - 2, Steps(area.Max.Z - box.Min.Z));
-        ReadOnlySpan<byte> paint = [(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255];
+        int left = Math.Max(0, Steps(box.Min.X - area.Min.X)), right = Math.Min(width - 1, Steps(box.Max.X - area.Min.X));
+        int top = Math.Max(0, Steps(area.Max.Z - box.Max.Z)), bottom = Math.Min(height - 1, Steps(area.Max.Z - box.Min.Z));
         for (int y = top; y <= bottom; y++)
             for (int x = left; x <= right; x++)
-                if (Covers(collider, new(area.Min.X + (x + .5f) * metresAPixel, box.Centre.Y, area.Max.Z - (y + .5f) * metresAPixel)))
-                    paint.CopyTo(pixels.AsSpan((y * width + x) * 4));
-
-        int Steps(float metres) => (int)(metres / metresAPixel);
+                if (Covers(collider, new(area.Min.X + (x + .5f) * step, box.Centre.Y, area.Max.Z - (y + .5f) * step)))
+                    ground[y * width + x] = kind;
     }
+
+    int Steps(float metres) => (int)(metres / step);
 
     // A box may stand askew; of anything else the room around it counts.
     bool Covers(Collider collider, Vector3 point)
     {
         if (collider is not BoxCollider box) return true;
         var outside = Vector3.Abs(box.Object.ToLocal(point) - box.Centre) - Vector3.Abs(box.Size) / 2;
-        return Math.Max(outside.X, Math.Max(outside.Y, outside.Z)) <= metresAPixel / 2;
+        return Math.Max(outside.X, Math.Max(outside.Y, outside.Z)) <= step / 2;
     }
 
+    // All floor that can be reached from there.
+    void Walk(Vector3 from)
+    {
+        var open = new Stack<int>();
+        Reach(Steps(area.Max.Z - from.Z) * width + Steps(from.X - area.Min.X));
+        while (open.TryPop(out int at))
+        {
+            if (at % width > 0) Reach(at - 1);
+            if (at % width < width - 1) Reach(at + 1);
+            if (at >= width) Reach(at - width);
+            if (at < ground.Length - width) Reach(at + width);
+        }
+
+        void Reach(int at)
+        {
+            if (ground[at] != Ground.Floor) return;
+            ground[at] = Ground.Walked;
+            open.Push(at);
+        }
+    }
+
+    // The outermost pixels stay clear, since the picture would repeat beyond them.
     void Show()
     {
+        int across = width / Fine, down = height / Fine;
+        var pixels = new byte[across * down * 4];
+        for (int y = 1; y < down - 1; y++)
+            for (int x = 1; x < across - 1; x++)
+            {
+                Vector3 sum = default;
+                for (int part = 0; part < Fine * Fine; part++) sum += ColorOf(x * Fine + part % Fine, y * Fine + part / Fine);
+                sum *= 255f / (Fine * Fine);
+                ReadOnlySpan<byte> paint = [(byte)sum.X, (byte)sum.Y, (byte)sum.Z, 255];
+                paint.CopyTo(pixels.AsSpan((y * across + x) * 4));
+            }
         var card = Object.Get<Model>()!;
-        card.Material!.Texture = picture = new(width, height, pixels);
+        card.Material!.Texture = picture = new(across, down, pixels);
         Object.Position = area.Centre with { Y = 0 };
         Object.LocalScale = new(area.Size.X, area.Size.Z, 1);
+        ground = [];
+    }
+
+    Vector3 ColorOf(int x, int y)
+    {
+        var kind = ground[y * width + x];
+        var color = kind switch
+        {
+            Ground.Walked => floor,
+            Ground.Cover when !IsBeside(Ground.None, x, y) => cover,
+            Ground.Cover => line,           // a rail at the edge
+            _ when IsBeside(Ground.Walked, x, y) => line,
+            Ground.Wall => wall,
+            _ => beyond,
+        };
+        return new(color.R, color.G, color.B);
+    }
+
+    bool IsBeside(Ground kind, int x, int y)
+    {
+        int reach = Steps(Line), askew = Steps(Line * .7f);
+        return Is(x - reach, y) || Is(x + reach, y) || Is(x, y - reach) || Is(x, y + reach)
+            || Is(x - askew, y - askew) || Is(x + askew, y - askew) || Is(x - askew, y + askew) || Is(x + askew, y + askew);
+
+        bool Is(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && ground[y * width + x] == kind;
     }
 
     protected override void Destroyed() => picture.Destroy();

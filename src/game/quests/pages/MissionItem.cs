@@ -11,6 +11,8 @@ public sealed class MissionItem : Component
     [Stored] public Sprite? uiRewardItemImage;
     [Stored] public Label? uiRewardItemCount;
     [Stored] public SceneObject? uiGetRewardBtn, uiInProgressBtn, uiMoveLocationBtn, uiEndMissionBtn;
+    [Stored] public Sprite? uiRewardGround;
+    [Stored] public SceneObject? objNearest, objGoFirst;    // light and button of the quest that is nearest to its reward
     [Stored] public SceneObject? objBegun;                  // what only tells something when there is some progress
 
     public st_MissionData? mdata;
@@ -44,6 +46,7 @@ public sealed class MissionItem : Component
     {
         var item = GameFactory.FindItem(quest.RewardItemCode);
         if (item != null) uiRewardItemImage.Show(item.itemimage);
+        if (item != null && uiRewardGround != null) uiRewardGround.SpriteName = item.itemgradecolor;
         uiRewardItemCount.Show($"x {quest.RewardItemNumber.Written()}");
     }
 
@@ -54,6 +57,15 @@ public sealed class MissionItem : Component
         uiGetRewardBtn.Show(row.clear_f && !row.end_f);
         uiMoveLocationBtn.Show(open && leadsSomewhere);
         uiInProgressBtn.Show(open && !leadsSomewhere);
+    }
+
+    // It has the window's yellow button, if a page leads to it.
+    public void ShowNearest(bool isNearest)
+    {
+        bool leads = uiMoveLocationBtn != null && uiMoveLocationBtn.Active;
+        objNearest.Show(isNearest);
+        objGoFirst.Show(isNearest && leads);
+        if (isNearest) uiMoveLocationBtn.Show(false);
     }
 
     public static void ToggleObjectAtIndex(SceneObject[] objects, int index)

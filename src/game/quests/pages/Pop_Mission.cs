@@ -136,9 +136,19 @@ public sealed class Pop_Mission : PopUpPage
             if (slot.uiObj == null) continue;
             var (unlock, quest) = (slot.uiObj.Get<UnLock_MissionItem>(), slot.uiObj.Get<MissionItem>());
             if (unlock != null) unlock.SetItem(UnlockPop_Control.UnLockMissionTable.ElementAtOrDefault(slot.dataIndex));
-            else if (quest != null) quest.SetItem(data.GetValueOrDefault(GetCategory(grid.Object))?.ElementAtOrDefault(slot.dataIndex));
+            else if (quest != null)
+            {
+                var rows = RowsOf(GetCategory(grid.Object));
+                var row = rows.ElementAtOrDefault(slot.dataIndex);
+                quest.SetItem(row);
+                quest.ShowNearest(row != null && row == Nearest(rows));
+            }
         }
     }
+
+    // To its reward, among those that are still open; the first of several.
+    static st_MissionData? Nearest(List<st_MissionData> rows) => rows.Where(row => !row.clear_f && !row.end_f)
+        .MaxBy(row => (float)row.clear_count / Math.Max(GameFactory.Find<ovQuestInfo>(row.mission_Key)!.ClearCount, 1));
 
     public EQuestType GetCategory(SceneObject gridObject) =>
         Array.FindIndex(objGrid, grid => grid.Object == gridObject) is >= 0 and var tab ? (EQuestType)tab : EQuestType.None;
