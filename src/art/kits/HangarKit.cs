@@ -34,9 +34,6 @@ public static class HangarKit
         for (int ring = 0; ring + 1 < halo.Length; ring++)
             for (int side = 0; side < Sides; side++)
                 b.Quad(OnWall(ring, side), OnWall(ring + 1, side), OnWall(ring + 1, side + 1), OnWall(ring, side + 1));
-        b.Paint = new(0xD8F4F8, 0, Glow: .2f);
-        using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, haloPlace)))
-            b.Loft([new(.02f, 1.1f, 1.1f), new(.02f, 1.088f, 1.088f)], Sides, closeStart: false, closeEnd: false);      // a thin line round it
 
         for (int i = -8; i < 9; i++)                                                    // floor, bright before the wall
             b.Quad(OnFloor(i, -6), OnFloor(i, 1.4f), OnFloor(i + 1, 1.4f), OnFloor(i + 1, -6));

@@ -6,7 +6,7 @@ namespace Art;
 
 /// <summary>
 /// Paints a model for the interface, so that a thing looks in a shop as it does in the hand: seen through a long lens, lit from the
-/// upper left, held together by the dark outline that all painted things have.
+/// upper left, held together by the outline that all painted things have.
 /// </summary>
 /// <param name="build">Makes the model, for a picture from close by or for a small one.</param>
 /// <param name="towards">Where the eye is, seen from the model.</param>
@@ -15,11 +15,13 @@ namespace Art;
 /// <param name="smallUpTo">Pixels across, up to which fine things would be mud.</param>
 /// <param name="part">What of it the picture shows, x and y as the eye sees it; nothing for all.</param>
 /// <param name="lamp">Where the light comes from, as the eye sees it: nothing for the upper left.</param>
-sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, int smallUpTo, Area part = default, Vector3 lamp = default)
+/// <param name="pale">What is dark itself has a light outline.</param>
+sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, int smallUpTo, Area part = default,
+    Vector3 lamp = default, bool pale = false)
 {
     const float Outline = .0085f;       // of the picture's breadth
 
-    static readonly Vector3 usualLamp = new(-.42f, .78f, .5f), rim = new(.04f, .06f, .08f);
+    static readonly Vector3 usualLamp = new(-.42f, .78f, .5f), dark = new(.04f, .06f, .08f), paleRim = new(.8f, .86f, .9f);
 
     readonly Lazy<Model> fine = new(() => new(build(true), towards, ahead, light, part, lamp)),
         small = new(() => new(build(false), towards, ahead, light, part, lamp));
@@ -73,7 +75,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         float edge = MathF.Max(boxWidth * Outline, .8f / scale), zoom = MathF.Min((boxWidth - 2 * edge) / size.X, (boxHeight - 2 * edge) / size.Y);
         var art = new Artwork(size.X * zoom + 2 * edge, size.Y * zoom + 2 * edge, scale);
         int samples = boxWidth * scale > 260 ? 2 : 3;
-        var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples);
+        var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples, pale ? paleRim : dark);
         canvas.Draw(model, zoom * scale * samples);
         float fading = part.W > 0 ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
         return art.Paint(at => canvas.Pixel((int)(at.X * scale) * samples, (int)(at.Y * scale) * samples, samples)
@@ -81,7 +83,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
     }
 
     /// Several samples to a pixel, each with its depth.
-    sealed class Canvas(int width, int height, float edge)
+    sealed class Canvas(int width, int height, float edge, Vector3 rim)
     {
         const float Nothing = float.MinValue;
 

@@ -57,7 +57,7 @@ public static partial class Arsenal
 
         Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
-        Mammoth2 = From(Less(Mammoth, 45, 22, 26, 20), "Mammoth II", Camouflaged(Ember), [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7),
+        Mammoth2 = From(Less(Less(Mammoth, 45, 22, 26, 20), 62, 1, 8, 6), "Mammoth II", Camouflaged(Ember), [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7),
             T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
         RedMammoth = From(Mammoth, "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
@@ -110,7 +110,7 @@ public static partial class Arsenal
 
         /// A stock that is hardly more than its outline, from the butt to the receiver at x.
         static FigurePart[] Skeleton(float x, float y) =>
-            [L(Dark, 4, y, x, y, 3.2f), L(Dark, 4, y + 13, x, y + 4.4f, 2.6f), Stock(Dark, 1, y - 2.4f, y + 16, 5, 5, y - 2.2f, y + 15.4f, 5.4f)];
+            [L(Dark, 4, y, x, y, 3.2f), L(Dark, 4, y + 13, x, y + 4.4f, 2.6f), Stock(Orange, 1, y - 2.4f, y + 16, 5, 5, y - 2.2f, y + 15.4f, 5.4f)];
 
         /// A strip around wood, from one x to another with the upper and the lower edge there.
         static FigurePart Tape(float x0, float top0, float low0, float x1, float top1, float low1, float thick) =>
@@ -126,7 +126,7 @@ public static partial class Arsenal
             B(Dark, x + 5, y + 3, 3, foot - y - 2), B(Dark, x + w - 9, y + 3, 3, foot - y - 2),
             T(Dark, x, y, w, 4.8f, 2), T(Dark, x, y - .8f, 6, 6.4f, 2),
             Turned(Dark, y + 2.4f, x + w - 7, y, x + w - 3, y - 1.8f, x + w + 3, y - 1.8f),
-            T(Glass, x + w + 2, y - 1, 1.6f, 6.8f, 1),
+            T(Glass, x + w + 2, y - 1, 1.6f, 6.8f, 1), T(Glass, x - .7f, y - .3f, 1, 5.4f, .4f),
         ];
 
         /// An assault rifle's muzzle brake: a thin neck, then a block with slanting ports.

@@ -89,7 +89,7 @@ public static partial class Arsenal
 
     Badger = new("Badger", 92, 44,
         Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
-        Stock(Dark, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f),                                          // butt pad
+        Stock(Orange, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f),                                          // butt pad
         Guard(Dark, 38, 22, 4.6f, 2),                                                                           // trigger guard
         Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),            // grip
         Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),      // receiver
@@ -118,7 +118,7 @@ public static partial class Arsenal
         T(Steel, 77, 12.1f, 21, 3.2f, 1),                                                               // barrel
         P(Gun, 79.4f, 6.8f, 81.4f, 6.8f, 85, 11.2f, 85, 16.2f, 79.4f, 16.2f),                           // gas block, hardly wider than it
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
-        Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
+        Stock(Orange, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
         Guard(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
         P(Resin, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),  // magazine
@@ -154,13 +154,15 @@ public static partial class Arsenal
         P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                                        // magazine
         Handle(Olive, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),                // grip
         Guard(Olive, 60, 21, 5.5f, 2.2f),                                                                   // trigger guard
-        Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
+        Stock(Orange, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
         Stock(Olive, 58, 9.6f, 18, 5, 62, 9, 18.4f, 5.6f, 69, 9.8f, 17.6f, 5.2f, 73, 11, 16.4f, 4.2f),  // handguard
+        T(Orange, 72.4f, 11, 2.4f, 5.4f, .4f),                                                          // a ring before it
         T(Gun, 72, 12, 14, 3.4f, 1),                                                                    // barrel
         T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),                                                              // muzzle
         B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6),                                                     // mounts
         T(Dark, 28, 1, 32, 4.4f, 2),                                                                    // scope
-        T(Glass, 57, 1.4f, 3, 3.6f, 1))                                                                 // lens
+        T(Glass, 57, 1.4f, 3, 3.6f, 1),                                                                 // lens
+        T(Glass, 27.3f, 1.4f, 1, 3.6f, .4f))                                                            // eye lens
     {
         Held = new(.84f, 50.5f, 19, 68, 18),
         Fittings =
@@ -177,7 +179,7 @@ public static partial class Arsenal
     Jackal = new("Jackal", 98, 42,
         B(Dark, 8, 11, 18, 4, 1),                                                                   // buffer tube
         Stock(Sand, 2.4f, 9.4f, 26, 4.4f, 6, 9, 25, 5, 9.6f, 9, 19.4f, 5, 16, 9.4f, 16.4f, 4.6f),   // stock
-        Stock(Dark, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),                                    // butt pad
+        Stock(Orange, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),                                    // butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
         Handle(Sand, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),          // grip
         P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
@@ -186,6 +188,7 @@ public static partial class Arsenal
         Stock(Sand, 55.6f, 8.6f, 18.6f, 5, 59, 8, 19, 5.6f, 78, 8.4f, 18.6f, 5.4f, 83, 9.8f, 17.4f, 4.6f),  // handguard
         B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),               // vents
         Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),             // foregrip
+        T(Orange, 82.4f, 11, 2.4f, 5.4f, .4f),                                                      // a ring before it
         T(Gun, 82, 12, 14, 3.4f, 1),                                                                // barrel
         T(Dark, 90, 10.8f, 7, 5.8f, 1),                                                             // muzzle
         B(Dark, 36, 5, 16, 3),                                                                      // rail
@@ -210,6 +213,7 @@ public static partial class Arsenal
 
     Bison = new("Bison", 100, 42,
         Stock(Dark, 2, 9.4f, 26, 4.6f, 7, 9, 24.6f, 5.2f, 18, 9, 20, 5, 26, 9, 18, 4.6f),               // stock
+        B(Orange, 1, 9, 3.2f, 17.6f, 1),                                                                // butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),              // grip
         P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                                                       // magazine
@@ -238,7 +242,7 @@ public static partial class Arsenal
 
     Boar = new("Boar", 100, 34,
         Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),  // stock
-        Stock(Dark, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
+        Stock(Orange, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
         Guard(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
         Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),  // receiver
         T(Steel, 54, 8, 44, 4.4f, 1),                                                           // barrel
@@ -283,20 +287,22 @@ public static partial class Arsenal
     Heron = new("Heron", 108, 44,
         Stock(Sand, 2.6f, 11.4f, 27, 4.6f, 10, 10.8f, 25.4f, 5, 16, 10.6f, 23.6f, 5, 20, 10.8f, 19.8f, 4.6f, 30, 11, 18.8f, 4.6f),
         Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),     // cheek piece
-        Stock(Dark, 1.2f, 11, 27.8f, 5, 4.4f, 10.8f, 27, 5.4f),                                             // butt pad
+        Stock(Orange, 1.2f, 11, 27.8f, 5, 4.4f, 10.8f, 27, 5.4f),                                             // butt pad
         Guard(Dark, 44, 23.6f, 4.6f, 1.8f),                                                                     // trigger guard
         Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 35.6f, 28.4f, 37.4f, 4.6f),
         P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
         P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                                  // receiver
         Stock(Gun, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                          // its upper half
         Stock(Sand, 60, 11, 20.6f, 5, 65, 10.6f, 20.8f, 5.6f, 78, 11.2f, 19.8f, 5.4f, 85, 12.6f, 18, 4.4f),  // handguard
+        T(Orange, 84.4f, 12.2f, 2.4f, 5.6f, .4f),                                                           // a ring before it
         Turned(Gun, 15, 84, 12.8f, 92, 13.4f, 99, 13.4f),                                                   // barrel
         Turned(Dark, 15, 97, 12.8f, 98.4f, 12, 104.4f, 12, 106, 12.8f),                                     // muzzle
         B(Dark, 41, 7, 3, 4), B(Dark, 54, 7, 3, 4),                                                         // mounts
         T(Dark, 36, 2.8f, 28, 4.6f, 2),                                                                     // scope
         Turned(Dark, 5.1f, 29.4f, 1.5f, 31, 1, 36, 1.1f, 39.4f, 2.8f),                                      // eyepiece
         Turned(Dark, 5.1f, 57.6f, 2.8f, 62, .9f, 68, .7f, 69, 1.3f),                                        // objective
-        T(Glass, 66.4f, 2.4f, 2.8f, 5.4f, 1))                                                               // lens
+        T(Glass, 66.4f, 2.4f, 2.8f, 5.4f, 1),                                                               // lens
+        T(Glass, 28.7f, 2.4f, 1, 5.4f, .4f))                                                                // eye lens
     {
         Held = new(1.15f, 36.5f, 20, 67, 20),
         Fittings =
@@ -304,7 +310,7 @@ public static partial class Arsenal
             Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),                                     // butt pad
             .. Well(Gun, 48, 17.6f, 10),
             .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f),
-            .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15), T(Glass, 29.3f, 2.6f, 1, 5, 1),     // eye lens
+            .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15),
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
             .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                               // vents
             .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
@@ -315,7 +321,7 @@ public static partial class Arsenal
     Osprey = new("Osprey", 124, 44,
         Stock(Olive, 2.4f, 13, 28.6f, 4.4f, 9, 12, 26.4f, 4.8f, 18, 11.6f, 22.4f, 4.8f, 27, 12.4f, 20.6f, 4.4f, 42, 13, 21.4f, 4.6f),
         Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),  // cheek piece
-        Stock(Dark, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
+        Stock(Orange, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
         Handle(Olive, 18, 24, 34, 4, 24, 22.6f, 30.6f, 4.4f, 33.4f, 18.8f, 27.4f, 4.4f),        // grip
         Guard(Dark, 40, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
@@ -323,6 +329,7 @@ public static partial class Arsenal
         L(Steel, 44.6f, 14, 43, 18.4f, 1.8f),                                                   // bolt handle
         D(Steel, 42.8f, 19, 1.8f),                                                              // its knob
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
+        T(Orange, 78.6f, 11.4f, 2.6f, 5.2f, .4f),                                               // a ring before it
         T(Steel, 70, 12, 42, 3.6f, 1),                                                          // barrel
         B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                        // muzzle brake
         B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),                                   // its ports
@@ -331,7 +338,8 @@ public static partial class Arsenal
         T(Dark, 40, 3, 32, 5.4f, 2),                                                            // scope
         Turned(Dark, 5.5f, 68, 3, 78, 0),                                                       // objective
         T(Dark, 36, 2, 7, 7.4f, 2),                                                             // eyepiece
-        T(Glass, 76, 1, 2.8f, 9, 1))                                                            // lens
+        T(Glass, 76, 1, 2.8f, 9, 1),                                                            // lens
+        T(Glass, 35.3f, 2.7f, 1, 6, .4f))                                                       // eye lens
     {
         Held = new(1.38f, 32, 20, 60, 21),
         Fittings =
@@ -347,6 +355,7 @@ public static partial class Arsenal
 
     Mammoth = new("Mammoth", 112, 48,
         Stock(Dark, 2, 10.4f, 28, 4.8f, 7, 10, 25.4f, 5.4f, 14, 10, 20.6f, 5.2f, 28, 9.6f, 19, 5),      // stock
+        B(Orange, 1, 10, 3.2f, 18.6f, 1),                                                                   // butt pad
         Guard(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),              // grip
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
@@ -429,6 +438,7 @@ public static partial class Arsenal
     Toad = new("Toad", 86, 44,
         B(Dark, 10, 10, 18, 4, 1),                                                                  // buffer tube
         Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),  // stock
+        B(Orange, .8f, 7.6f, 3, 19.2f, 1),                                                          // butt pad
         Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 37.4f, 23.8f, 32.8f, 5),                // grip
         Guard(Dark, 40, 27, 4.6f, 2),                                                                   // trigger guard
         P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                     // receiver

@@ -19,7 +19,7 @@ static class WeaponShape
         [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
         [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x523627, .3f, Grain.Wood, .12f),
         [Arsenal.Sand] = new(0x827560, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
-        [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
+        [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC45A14, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
         [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),
         [Arsenal.Resin] = new(0x4A1C10, .35f), [Arsenal.Later.Carbon] = new(0x25292E, .45f, Grain.Scratches, .5f), [Arsenal.Later.Teal] = new(0x1C6A62, .35f, Grain.Scratches, .4f),
@@ -65,7 +65,7 @@ static class WeaponShape
     /// Their greys in a soldier's hands.
     static readonly Dictionary<Finish, uint> steels = new()
     {
-        [Arsenal.Gun] = 0x3A4046, [Arsenal.Dark] = 0x181B20, [Arsenal.Steel] = 0x656B72, [Arsenal.Later.Carbon] = 0x2A2E33, [Arsenal.Later.Coal] = 0x17191C,
+        [Arsenal.Gun] = 0x525B64, [Arsenal.Dark] = 0x2A3038, [Arsenal.Steel] = 0x83888C, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x24272C,
     };
 
     /// What hands and shoulder touch has broad, soft edges.
@@ -86,7 +86,7 @@ static class WeaponShape
         var mesh = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
         Build(mesh, figure, false, named: false);
         return mesh;
-    }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f, smallUpTo: 90);
+    }, new(1, .16f, .5f), Vector3.UnitZ, 1.4f, smallUpTo: 90, pale: true);
 
     /// <param name="carried">By a soldier in a match: neither on a stage nor in a picture.</param>
     /// <param name="calm">In the lobby's hands, some steps away.</param>
@@ -116,9 +116,9 @@ static class WeaponShape
             // A thin barrel may vanish in what holds it.
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
-            if (under > 0 && small < (plain ? IsAccent(part.Finish) ? .016f : LeastCarried : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
+            if (under > 0 && small < (plain ? LeastOf(part.Finish, mesh.MinSize == 0) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = plain ? Carried(part.Finish) : complete ? Shown(part) : paints[part.Finish];
-            mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : 1.12f);
+            mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : plain && !IsAccent(part.Finish) ? 1.6f : 1.12f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
             bool upright = part.Form == FigureForm.Handle;
@@ -136,7 +136,7 @@ static class WeaponShape
         if (complete && named) Stamp(mesh, figure, parts, halves, place, scale);
     }
 
-    /// The name, on both sides, on whatever lies there.
+    /// The name, with the number of a later model, on both sides, on whatever lies there.
     static void Stamp(MeshBuilder mesh, Figure figure, FigurePart[] parts, float[] halves, in Matrix4x4 place, float scale)
     {
         foreach (var (name, at) in stamps)
@@ -153,12 +153,15 @@ static class WeaponShape
             foreach (int side in (int[])[-1, 1])
                 using (mesh.Place(MeshBuilder.Frame(new(0, 0, side), Vector3.UnitY, new(-side, 0, 0),
                     Vector3.Transform(new(0, at.Y, at.X), place) with { X = side * (reach + .001f) })))
-                    Markings.Stencil(mesh, name.ToUpperInvariant(), at.Z * scale);
+                    Markings.Stencil(mesh, (figure.Name.StartsWith(name) ? figure.Name : name).ToUpperInvariant(), at.Z * scale);
         }
     }
 
     /// What lies on another part and is smaller than this is left out of a soldier's hands: all of it together would be speckle.
     const float LeastCarried = .036f;
+
+    /// What is of the one strong colour stays; the eye lens, which shines before whoever follows him, only on the player's own.
+    static float LeastOf(Finish finish, bool own) => own && finish == Arsenal.Glass ? .009f : IsAccent(finish) ? .016f : LeastCarried;
 
     /// A weapon's one strong colour, which is to be seen from afar too.
     static bool IsAccent(Finish finish) => finish == Arsenal.Orange || finish == Arsenal.Red || finish == Arsenal.Brass || finish == Arsenal.Glass
