@@ -12,7 +12,7 @@ uniform vec3 eye, toSun, sun, fog, fogSun, above, below;
 uniform vec3 fogShape;                  // share per metre, how fast it thins with height, where it begins
 uniform vec4 groundArea;                // scale and offset from the eye to the picture of the ground
 uniform vec3 sunSide;                   // how much brighter the sky is there
-uniform float exposure, outline, behind;
+uniform float exposure, outline, behind, feet;
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
@@ -104,8 +104,11 @@ void main() {
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
     float away = length(p.xyz - eye);
-    // As broad near as far, but for those so small that it would swallow them.
-    p.xyz += n * outline * away * mix(.25, .16, clamp((away - 9) / 24, 0, 1)) + (p.xyz - eye) / away * behind;
+    vec3 look = (p.xyz - eye) / away, aside = n - look * dot(n, look);
+    // Straight aside from the eye: along the normals it would be as thin as they turn away from it. As broad near as far, but for those
+    // so small that it would swallow them. At the feet it is drawn less far behind, or it would lie below the ground.
+    p.xyz += aside * inversesqrt(dot(aside, aside) + .001) * outline * away * mix(.25, .2, clamp((away - 9) / 24, 0, 1))
+        + look * behind * clamp((p.y - feet) * 1.5, .08, 1);
     #endif
     gl_Position = p * viewProjection;
 

@@ -40,9 +40,9 @@ sealed partial class WorldDrawer
     const float RimOfHeld = .25f;
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
-    const float SideLine = .025f, SideLineBehind = .34f;
-    const float LeastLine = 13;                 // less than two pixels would break into dots: this much by the picture's height
-    const float CloseLine = .72f;               // and how broad it is around a figure that fills the picture
+    const float SideLine = .026f, SideLineBehind = .34f;
+    const float LeastLine = 17;                 // less than two pixels would break into dots: this much by the picture's height
+    const float CloseLine = .85f;               // and how broad it is around a figure that fills the picture
     const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
 
@@ -188,6 +188,7 @@ sealed partial class WorldDrawer
         var flat = UseOutline(view, programs.VeiledDepth);
         flat.Set("bones", body.Pose);
         flat.Set("behind", JustBehind);
+        flat.Set("feet", float.MinValue);
         GpuMesh.Draw(mesh);
         Rlgl.ColorMask(true, true, true, true);
     }
@@ -220,6 +221,7 @@ sealed partial class WorldDrawer
                 outline = UseOutline(view, programs.Outline);
                 outline.Set("behind", SideLineBehind);      // around the whole figure, and not around each pouch
             }
+            outline.Set("feet", Feet(body));
             outline.Set("bones", body.Pose);
             outline.Set("tint", material.Get(color) with { W = 0 });
             outline.Set("outline", material.GetFloat(size));
@@ -273,6 +275,7 @@ sealed partial class WorldDrawer
             }
             float close = Closeness(body, view);
             outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
+            outline.Set("feet", Feet(body));
             outline.Set("bones", body.Pose);
             outline.Set("tint", side with { W = 0 });
             float line = SideLine * (body.Of is Model ? PartsLine : 1) * float.Lerp(1, CloseLine, close);
@@ -283,6 +286,8 @@ sealed partial class WorldDrawer
         outline.Set("behind", 0f);
         Rlgl.SetCullFace(BackFaces);
     }
+
+    static float Feet(in Body body) => body.Bounds.Centre.Y - body.Bounds.Size.Y / 2;
 
     static GpuProgram UseOutline(in CameraView view, GpuProgram program)
     {
