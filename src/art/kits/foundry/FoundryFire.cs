@@ -45,14 +45,15 @@ static class FoundryFire
                     (At(outerQ.X, outerQ.Y, -proud), Soot), (At(outerP.X, outerP.Y, -proud), Soot));            // iron collar
                 if (!b.Coarse) b.Blend(outwards, (At(outerP.X, outerP.Y, -proud), Soot), (At(outerQ.X, outerQ.Y, -proud), Soot),
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
-                b.Blend(-outwards, (At(p.X, p.Y, -proud), sooty), (At(q.X, q.Y, -proud), sooty),
+                b.Blend(-outwards, (At(p.X, p.Y, -proud), Shine(p.Y)), (At(q.X, q.Y, -proud), Shine(q.Y)),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
                 b.Blend(-Vector3.UnitZ, (At(0, sill, depth), RedHot), (At(p.X, p.Y, depth), Embers(p.Y)), (At(q.X, q.Y, depth), Embers(q.Y)),
                     (At(0, sill, depth), RedHot));                                                              // back
             }
             Flames(b, mouth, new Random((int)(x * 10) + 100));
-            b.Blend(Vector3.UnitY, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty),
-                (At(half, sill, depth), Molten), (At(-half, sill, depth), Molten));                             // hearth
+            float bed = depth * .42f, heap = sill + high * .16f;
+            b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty), (At(half, heap, bed), Molten), (At(-half, heap, bed), Molten));   // the coals' slope
+            b.Blend(Vector3.UnitY, (At(-half, heap, bed), Molten), (At(half, heap, bed), Molten), (At(half, sill, depth), RedHot), (At(-half, sill, depth), RedHot));
             if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
             else b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);
             if (!b.Coarse) Coals(b, mouth);
@@ -64,14 +65,24 @@ static class FoundryFire
                 return warm.Towards(soot, up * .85f) with { Glow = .12f - .1f * up };
             }
 
-            // The bricks glow as the coals below heat them.
-            Paint Warmth(float height) => Heated(1 - (height - sill) / high);
+            // The bricks glow beside the coals and are black under the crown of the arch.
+            Paint Warmth(float height)
+            {
+                float up = Math.Clamp((height - sill) / high, 0, 1), smoked = Math.Clamp(up * 1.5f - .3f, 0, 1);
+                return smoked > 0 ? Cooling.Towards(sooty, smoked) with { Glow = float.Lerp(.34f, .05f, smoked) } : Heated(.8f - up * 3);
+            }
 
-            // Soot lies on them where no flame reaches.
+            Paint Shine(float height)
+            {
+                float near = Math.Clamp(1 - (height - sill) / high * 1.4f, 0, 1);
+                return sooty.Towards(RedHot, near * .6f) with { Glow = .05f + .2f * near };
+            }
+
+            // The far end is sooty, so that the flames stand out before it.
             Paint Embers(float height)
             {
                 float up = Math.Clamp((height - sill) / high * 1.3f, 0, 1);
-                return Cooling.Towards(sooty, up * .4f) with { Glow = float.Lerp(.34f, .2f, up) };
+                return Cooling.Towards(sooty, .3f + up * .7f) with { Glow = float.Lerp(.24f, .05f, up) };
             }
         }
 
@@ -163,7 +174,7 @@ static class FoundryFire
             }
         }
 
-        /// Iron that has run over an edge and down a wall: yellow where it leaves, dark where it has set.
+        /// Iron that has run over an edge and down a wall: yellow where it leaves, red where it sets.
         public void Run(Vector3 from, Vector3 to, Vector3 outwards, float wide)
         {
             if (!b.Shows(wide)) return;
@@ -171,8 +182,21 @@ static class FoundryFire
             from += outwards * .014f;
             to += outwards * .014f;
             var low = Vector3.Lerp(from, to, .75f);
-            b.Blend(outwards, (from - across * 1.5f, WhiteHot), (from + across * 1.5f, WhiteHot), (low + across * .7f, RedHot), (low - across * .7f, RedHot));
-            b.Blend(outwards, (low - across * .7f, RedHot), (low + across * .7f, RedHot), (to + across * 1.1f, Cooling), (to - across * 1.1f, Cooling));
+            b.Blend(outwards, (from - across * 1.7f, WhiteHot), (from + across * 1.7f, WhiteHot), (low + across * .6f, Molten), (low - across * .6f, Molten));
+            b.Blend(outwards, (low - across * .6f, Molten), (low + across * .6f, Molten), (to + across * .9f, Molten), (to - across * .9f, Molten));
+            // It ends in a round drop.
+            const int corners = 7;
+            var down = Vector3.Normalize(to - from) * (wide * .72f);
+            to += outwards * .008f;
+            b.Paint = WhiteHot;
+            int heart = b.Add(to, outwards, default);
+            b.Paint = RedHot;
+            for (int i = 0; i < corners; i++)
+            {
+                var way = Around(i, corners);
+                b.Add(to + down * way.X * (way.X > 0 ? 1 : 1.3f) + across * 1.44f * way.Y, outwards, default);
+            }
+            b.Join(heart, heart + 1, corners);
         }
 
         /// An open round skin of steel about y. What it holds has heated no more than its rim, at the second height.
@@ -240,9 +264,9 @@ static class FoundryFire
         for (int i = 0; i < count; i++)
         {
             float at = ((i * 3 % count + .5f) / count - .5f) * mouth.Width * .8f, row = i % 3 / 2f;
-            float tall = mouth.Height * float.Lerp(.5f, .96f, row) * chance.Between(.85f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .75f);
+            float tall = mouth.Height * float.Lerp(.5f, .86f, row) * chance.Between(.85f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .75f);
             float wide = mouth.Width * float.Lerp(.3f, .42f, row);
-            using var _ = b.Place(at, 0, mouth.Depth * float.Lerp(.16f, .6f, row), (i % 2 * 2 - 1) * 38);       // so that they are seen from aside, too
+            using var _ = b.Place(at, mouth.Height * .1f, mouth.Depth * float.Lerp(.4f, .72f, row), (i % 2 * 2 - 1) * 38);       // so that they are seen from aside, too
             Tongue(b, mouth.Sill, wide, tall, chance.Within(.13f) * mouth.Width);
         }
     }
@@ -271,12 +295,13 @@ static class FoundryFire
     // A bed of lumps: black crust over what glows between them.
     static void Coals(MeshBuilder b, in Mouth mouth)
     {
-        const int count = 7;
+        const int count = 9;
         for (int i = 0; i < count; i++)
         {
-            float size = mouth.Width * (.2f + i * 5 % 4 * .03f);
-            using (b.Place(((i + .5f) / count - .5f) * mouth.Width * .92f, mouth.Sill + size * .12f, mouth.Depth * (.1f + i * 2 % 3 * .13f), i * 67, i * 41 % 50, i * 29 % 40))
-                b.Ore(i % 3 == 1 ? RedHot : sooty, size);
+            int row = i % 2;
+            float size = mouth.Width * (.2f + i * 5 % 4 * .03f), deep = row == 0 ? .06f : .3f;
+            using (b.Place(((i + .5f) / count - .5f) * mouth.Width * .9f, mouth.Sill + size * .12f + deep * .38f * mouth.Height * .9f, mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
+                b.Ore(i % 4 == 1 ? Molten : i % 4 == 2 ? Cooling : sooty, size);
         }
     }
 }

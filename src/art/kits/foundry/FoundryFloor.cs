@@ -31,11 +31,15 @@ static class FoundryFloor
         (18.6f, 1, .6f), (-10.8f, -23.4f, .5f), (15.2f, 21, .4f),
     ];
 
+    // Where hot iron has been hosed down.
+    static readonly (float X, float Z, float Radius)[] wet = [(-11.3f, 5.2f, .6f), (-6.8f, 20.3f, .8f)];
+
     static readonly Paint
+        water = Palette.Floor with { Rgb = 0x3C4C60, Gloss = .9f },
         slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
-        firelight = new(0xC87038),
+        firelight = new(0xD86824),
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
         groove = Palette.Floor with { Rgb = 0x242628, Gloss = .1f },
@@ -67,9 +71,11 @@ static class FoundryFloor
         Relaid(b, chance);
         for (int i = 0; i < 20; i++)        // beside the runner and the pour
             Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
+        Crumbs(b, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
+                foreach (var (x, z, radius) in wet) b.Puddle(Warmed(slab, x, z), water, FoundryKit.WhiteHot with { Glow = .3f }, x, z, radius, new Random((int)(z * 3) + 90));
                 for (float z = Tile / 2 - Length / 2; z < Length / 2; z += Tile)
                 {
                     Plate(b, -2, z, 1.2f, Tile - .06f);
@@ -109,6 +115,23 @@ static class FoundryFloor
         }
 
         void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
+    }
+
+    // Slag that has been broken off and kicked aside: along the runner, and before the furnaces. Some of it still glows.
+    static void Crumbs(MeshBuilder b, Random chance)
+    {
+        for (int i = 0; i < 84 && !b.Coarse; i++)
+        {
+            Vector2 at = new((i % 2 * 2 - 1) * (1.45f + chance.NextSingle() * chance.NextSingle() * 2.4f), chance.Within(Length / 2 - 4));
+            if (i % 3 == 0)
+            {
+                var (x, z, halfWide, halfLong) = furnaces[i / 3 % furnaces.Length];
+                at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * (MathF.Max(halfWide, halfLong) + chance.Between(.3f, 1.8f));
+            }
+            float size = chance.Between(.07f, .19f);
+            using (b.Place(at.X, size * .25f, at.Y, chance.Next(360), chance.Within(30), chance.Within(30)))
+                b.Ore(i % 5 == 0 ? FoundryKit.RedHot : new Paint(0x34302E).Tint(chance.Between(.8f, 1.5f)), size);
+        }
     }
 
     // Where slabs have cracked in the heat, cast plates lie in their place, some of them blued by it.
@@ -238,7 +261,7 @@ static class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z);
-        return paint.Towards(firelight, heat * .34f) with { Glow = .02f + .13f * heat };
+        return paint.Towards(firelight, heat * .5f) with { Glow = .02f + .17f * heat };
     }
 
     static bool IsUneven(float x, float z)
@@ -279,6 +302,7 @@ static class FoundryFloor
     {
         foreach (var (x, z, words) in (ReadOnlySpan<(float, float, string)>)[(-6.4f, -17.8f, "BAY 1"), (-11.8f, -4.8f, "BAY 2"), (-11.8f, 11.8f, "BAY 3"), (-17.6f, -13.4f, "HOT")])
             b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
+        foreach (var (low, high) in (ReadOnlySpan<(float, float)>)[(-22.8f, -18.6f), (12.9f, 16)]) b.KeepClear(yellow.Tint(.85f), -12.75f, low, -10.6f, high);     // below the hoists
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
         {
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge

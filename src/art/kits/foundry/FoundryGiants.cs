@@ -111,8 +111,8 @@ static class FoundryGiants
     // that are seen from inside: they make its rim yellow, then orange, from wherever one looks.
     static void Stream(MeshBuilder b, Vector3 inside, Vector3 lip, Vector3 end, float radius)
     {
-        const int falls = 7;
-        int sides = b.Coarse ? 6 : 12;
+        const int falls = 11;
+        int sides = b.Coarse ? 6 : 9;
         Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[falls + 4];
         path[0] = (inside, .5f);
         path[1] = (Vector3.Lerp(inside, lip, .5f), 1.7f);
@@ -120,13 +120,15 @@ static class FoundryGiants
         for (int i = 1; i <= falls; i++)
         {
             float gone = i / (float)falls, down = gone * (.2f + .8f * gone);
-            path[i + 2] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { Y = float.Lerp(lip.Y, end.Y, down) }, 1.3f - .65f * MathF.Sqrt(down));
+            float sway = MathF.Sin(i * 1.3f) * .07f * gone;         // it wavers, and gathers to clots
+            path[i + 2] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { X = sway, Y = float.Lerp(lip.Y, end.Y, down) },
+                (1.4f - .8f * MathF.Sqrt(down)) * (1 + .2f * gone * MathF.Sin(i * 2.1f)));
         }
         path[^2] = (end + Vector3.UnitY * .14f, .8f);
         path[^1] = (end, 2.4f);
-        Skin(blinding, .58f, 1, path);
-        Skin(WhiteHot, .95f, -1, path);
-        Skin(Molten, 1.35f, -1, path);
+        Skin(blinding, .5f, 1, path);
+        Skin(WhiteHot, .9f, -1, path);
+        Skin(Molten with { Rgb = 0xD83C08, Glow = .7f }, 1.5f, -1, path);
 
         void Skin(Paint paint, float breadth, int facing, ReadOnlySpan<(Vector3 At, float Wide)> path)
         {

@@ -195,9 +195,11 @@ static class FoundryHeat
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Chunk(Shell, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
-                b.Slab(Iron.Tint(.8f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
-                b.Slab(Iron.Tint(.8f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
+                b.Edge = Shell.Tint(2.1f);
+                b.Chunk(Shell.Tint(1.12f), 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
+                b.Edge = null;
+                b.Slab(Iron.Tint(1.15f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
+                b.Slab(Iron.Tint(1.15f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
                 if (!b.Coarse) b.Slab(Soot, 0, 1.58f, 0, .2f, .16f, 1.19f);     // lugs
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))

@@ -66,7 +66,7 @@ static class FoundryStock
         int tiers = (int)MathF.Round(size.Y / .6f);
         float tier = size.Y / tiers;
         b.Slab(paint.Tint(.94f), 0, 0, 0, size.X - .14f, size.Y - .1f, size.Z - .14f);                          // boxes
-        for (int i = 1; i <= tiers; i++) b.Slab(Iron.Tint(.8f), 0, i * tier - .11f, 0, size.X, .1f, size.Z);     // flanges
+        for (int i = 1; i <= tiers; i++) b.Slab(Iron.Tint(1.02f), 0, i * tier - .11f, 0, size.X, .1f, size.Z);     // flanges
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 if (turn % 180 == 0) Side(b, paint, new(size.X, size.Y), tiers, size.Z / 2, turn);

@@ -79,6 +79,20 @@ static class Decals
             using (b.Place(x, y, z)) Markings.Stencil(b, text, height);
         }
 
+        /// A frame full of slanted lines on a face towards -z: nothing may be put there.
+        public void KeepClear(Paint paint, float left, float low, float right, float high)
+        {
+            const float line = .12f, stripe = .26f, pitch = .9f;
+            foreach (float y in (ReadOnlySpan<float>)[low, high - line]) b.Patch(paint, (left + right) / 2, y, 0, right - left, line);
+            foreach (float x in (ReadOnlySpan<float>)[left + line / 2, right - line / 2]) b.Patch(paint, x, low + line, 0, line, high - low - 2 * line);
+            float floor = low + line, most = high - line - floor, end = right - line;
+            for (float x = left + line - most; x < end - stripe; x += pitch)
+            {
+                float from = MathF.Max(0, left + line - x), to = MathF.Min(most, end - stripe - x);        // as far as the frame lets it
+                if (to > from + .1f) b.Decal(paint, 0, [new(x + from, floor + from), new(x + from + stripe, floor + from), new(x + to + stripe, floor + to), new(x + to, floor + to)]);
+            }
+        }
+
         /// Warning stripes that face -z, by the middle of their lower edge.
         public void Stripes(float x, float y, float z, float w, float h)
         {

@@ -10,19 +10,27 @@ static class RepairBales
 {
     const float Pallet = .1f;
 
-    static readonly Paint[] cars = [CarPaint(0), CarPaint(1), CarPaint(2)];
+    static readonly Paint[] cars = [CarPaint(0), CarPaint(1), Faded(0xC0B498), CarPaint(2), Faded(0xB4623A), Faded(0x8894A0)];
+
+    static Paint Faded(uint rgb) => CarPaint(0) with { Rgb = rgb };
 
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
         int count = (int)MathF.Round(size.Y / .6f);
-        float high = (size.Y - Pallet) / count, loose = count > 2 ? 3.8f : 2;
+        float loose = count > 2 ? 3.8f : 2, y = Pallet, left = size.Y - Pallet;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, Pallet - .05f, size.Z);
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
         b.Slab(Rust.Tint(.55f), 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .16f, size.Z * .5f);             // what shows between them
         for (int i = 0; i < count; i++)
-            using (b.Place(chance.Within(.03f), Pallet + i * high, 0, (seed + i) % 2 * 180 + (i % 2 * 2 - 1) * chance.Between(loose * .4f, loose)))
-                new Pressed(b, new(size.X - .08f, high, size.Z - .16f), cars[(seed + i) % cars.Length] with { Gloss = .5f, Rough = .25f }, chance).Build(isTop: i == count - 1);
+        {
+            // The press was not as hard on each of them.
+            float high = i == count - 1 ? left : left / (count - i) * ((seed + i) % 2 == 0 ? 1.24f : .82f);
+            var paint = cars[(seed * 2 + i) % cars.Length] with { Gloss = .5f, Rough = .25f };
+            using (b.Place(chance.Within(.03f), y, 0, (seed + i) % 2 * 180 + (i % 2 * 2 - 1) * chance.Between(loose * .4f, loose)))
+                new Pressed(b, new(size.X - .08f, high, size.Z - .16f), paint, chance).Build(isTop: i == count - 1);
+            (y, left) = (y + high, left - high);
+        }
     }
 
     /// One car, its face towards -z.

@@ -13,10 +13,13 @@ static class RepairBuildings
         plaster = Palette.WallHigh with { Rgb = 0xBCB4A0 },
         sheet = Zinc with { Rgb = 0xA4ACA4, Rough = .2f },
         window = Pane with { Rgb = 0x507890 },
-        grass = Palette.Concrete with { Rgb = 0x6C8C40 };
+        grass = Palette.Concrete with { Rgb = 0x6C8C40 },
+        teal = Mint with { Rgb = 0x3C9484 }, cream = Mint with { Rgb = 0xE0CC98 }, orange = Mint with { Rgb = 0xD88430 };
 
-    // Each workshop has been painted by its own people.
+    // Each workshop has been painted by its own people: its wall, and its sign with all that goes with it.
     static readonly uint[] washes = [0xBCB4A0, 0xA8B0A4, 0xC4B088, 0xB8B8AC, 0xB0A898, 0xC8BCA0];
+    static readonly Paint[] liveries =
+        [Petrol, Petrol with { Rgb = 0xB8602C }, Petrol with { Rgb = 0x2C5C94 }, Petrol with { Rgb = 0x34705C }, Petrol with { Rgb = 0xB88420 }, Petrol with { Rgb = 0x50608C }];
 
     public static void Hangar(MeshBuilder b)
     {
@@ -134,16 +137,16 @@ static class RepairBuildings
     }
 
     // Grass along the foot of a wall, where nobody sweeps.
-    static void Weeds(MeshBuilder b, int seed)
+    static void Weeds(MeshBuilder b, int seed, bool tall = false)
     {
         var chance = new Random(seed);
         int blades = 0;
-        for (float x = -Length / 2; x < Length / 2; x += chance.Between(.6f, 3.2f))
-            for (int blade = 0; blade < 4; blade++, blades++)
+        for (float x = -Length / 2; x < Length / 2; x += chance.Between(.6f, 3.2f) * (tall ? 2.4f : 1))
+            for (int blade = 0; blade < (tall ? 6 : 4); blade++, blades++)
             {
-                float foot = x + chance.Within(.2f), high = chance.Between(.16f, .46f);
-                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -.14f - blades % 12 * .012f,
-                    [new(foot - .06f, 0), new(foot + .06f, 0), new(foot + chance.Within(.22f), high)]);
+                float foot = x + chance.Within(tall ? .36f : .2f), high = chance.Between(.16f, .46f) * (tall ? 2.6f : 1);
+                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -(tall ? .3f : .14f) - blades % 12 * .012f,
+                    [new(foot - .07f, 0), new(foot + .07f, 0), new(foot + chance.Within(.22f), high)]);
             }
     }
 
@@ -182,8 +185,9 @@ static class RepairBuildings
                 if (open) Room(b, wall, bay, i);
                 b.Profile(Petrol, .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f),
                     new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);                                        // roof's edge
-                Dado(b, -3.8f, bay - 7.6f);
-                Dado(b, 3, bay - 6);
+                Dado(b, liveries[i], -3.8f, bay - 7.6f);
+                Dado(b, liveries[i], 3, bay - 6);
+                Awning(b, liveries[i], 2.9f, 3.98f);
                 Wallside(b, i);
                 b.Slab(wall.Tint(.85f), bay / 2, 0, 0, .5f, 8.4f, .3f);                              // pilaster
                 if (i % 2 == 0)
@@ -198,12 +202,12 @@ static class RepairBuildings
                     b.Patch(Petrol, 2.4f, 6, .02f, 1.7f, 1.1f);                                         // a fan's louvres
                     for (int slat = 0; slat < 4; slat++) b.Patch(Zinc, 2.4f, 6.1f + slat * .25f, -.01f, 1.5f, .14f);
                 }
-                Shutter(b, i % 2 == 0 ? Sky : Sky.Towards(sheet, .5f), $"W{i + 1}", open ? 3.3f : 0);
+                Shutter(b, open ? Sky : Sky.Towards(sheet, .5f), i, open ? 3.3f : 0);
                 b.Paint = Zinc;
                 b.Strut(new(bay / 2 - .45f, 0, -.06f), new(bay / 2 - .45f, 7.9f, -.06f), .07f);         // downpipe
                 b.Slab(Petrol, -.8f, 5.42f, -.25f, .7f, .1f, .5f);                                      // lamp over the sign
                 b.Slab(Palette.Lamp, -.8f, 5.38f, -.3f, .5f, .05f, .3f);
-                b.Slab(Petrol, -.8f, 4.4f, 0, 4.8f, .9f, .2f);                                          // sign
+                b.Slab(liveries[i], -.8f, 4.4f, 0, 4.8f, .9f, .2f);                                          // sign
                 b.Words(Ivory, trades[i], -.8f, 4.85f, -.12f, .52f);
                 b.Patch(sheet.Tint(.6f), 2.9f, 1.8f, .015f, 1.7f, 1.9f);                                // window's frame
                 b.Slab(wall.Tint(1.08f), 2.9f, 1.68f, -.06f, 1.9f, .12f, .26f);                      // its sill
@@ -213,14 +217,50 @@ static class RepairBuildings
     }
 
     // Paint as high as a trolley bumps, dirty where the yard is washed down.
-    static void Dado(MeshBuilder b, float x, float wide)
+    static void Dado(MeshBuilder b, Paint livery, float x, float wide)
     {
         const float z = .02f, top = 1.3f, splashed = .42f;
-        Paint paint = Mint.Tint(.85f), dirt = paint.Towards(Rust.Tint(.45f), .75f);
+        Paint paint = livery.Towards(plaster, .3f), dirt = paint.Towards(Rust.Tint(.45f), .75f);
         Vector3 left = new(x - wide / 2, 0, z), right = left with { X = x + wide / 2 }, up = new(0, splashed, 0), end = new(0, top, 0);
         b.Blend(-Vector3.UnitZ, (left, dirt), (right, dirt), (right + up * 1.3f, paint), (left + up, paint));
         b.Blend(-Vector3.UnitZ, (left + up, paint), (right + up * 1.3f, paint), (right + end, paint), (left + end, paint));
-        b.Lath(Petrol, x, top, z, wide, .07f, .03f);
+        b.Lath(livery.Tint(.7f), x, top, z, wide, .07f, .03f);
+    }
+
+    // Striped cloth over a window, by the middle of its upper edge.
+    static void Awning(MeshBuilder b, Paint livery, float x, float y)
+    {
+        const int stripes = 7;
+        const float wide = 2.24f, falls = .62f, reach = 1, hem = .2f;
+        for (int i = 0; i < stripes; i++)
+        {
+            float left = x + (i / (float)stripes - .5f) * wide, right = left + wide / stripes, middle = (left + right) / 2;
+            var paint = (i % 2 == 0 ? livery.Tint(1.2f) : Ivory.Tint(1.15f)) with { Grain = Grain.Cloth };
+            Vector3 up = new(0, 1, -falls / reach);
+            b.Paint = paint;
+            b.Flat(up, new(left, y, -.03f), new(right, y, -.03f), new(right, y - falls, -reach), new(left, y - falls, -reach));
+            b.Decal(paint.Tint(.9f), -reach, [new(left, y - falls), new(right, y - falls), new(right, y - falls - hem * .6f), new(middle, y - falls - hem), new(left, y - falls - hem * .6f)]);
+        }
+        b.Paint = livery.Tint(.45f);
+        b.Flat(-Vector3.UnitY, new(x - wide / 2, y - .02f, -.03f), new(x + wide / 2, y - .02f, -.03f), new(x + wide / 2, y - falls - .02f, .02f - reach),
+            new(x - wide / 2, y - falls - .02f, .02f - reach));                                             // from below
+        b.Paint = Zinc;
+        foreach (int side in LeftAndRight) b.Strut(new(x + side * wide * .48f, y - falls - .7f, -.02f), new(x + side * wide * .48f, y - falls - .03f, .05f - reach), .025f);
+    }
+
+    // Spare wheels in their rack, two on two.
+    static void TyreRack(MeshBuilder b, float x)
+    {
+        foreach (int side in LeftAndRight) b.Slab(Butter, x + side * .82f, 0, -.22f, .08f, 1.62f, .36f);
+        foreach (float y in (ReadOnlySpan<float>)[.06f, .84f])
+        {
+            b.Slab(Butter, x, y - .06f, -.22f, 1.56f, .06f, .36f);
+            foreach (int side in LeftAndRight)
+            {
+                b.Turned(x + side * .39f, y + .37f, -.34f, 16, (.37f, .26f, Tread), (.37f, .02f, Tread), (.34f, 0, Tread.Tint(1.3f)), (.22f, 0, side * (y - .5f) > 0 ? Ivory : Palette.Orange), (.07f, .04f, Hollow));
+                b.Spot(Hollow, x + side * .39f, y + .37f, -.32f, .07f, 8);
+            }
+        }
     }
 
     // What hangs beside each shop's door and below its window.
@@ -230,11 +270,13 @@ static class RepairBuildings
         Paint paper = trade % 2 == 0 ? Ivory.Tint(1.2f) : Butter.Tint(1.1f), ink = trade % 2 == 0 ? Palette.Orange : Petrol;
         if (!b.Coarse) b.Patch(Hollow, side, 1.62f, -.004f, .68f, .94f);                                     // a bill in its frame
         b.Patch(paper, side, 1.65f, -.016f, .62f, .88f);
+        if (trade == 0) TyreRack(b, 2.9f);
         if (b.Coarse) return;
         b.Spot(ink, side, 2.15f, -.028f, .22f, 12);
         b.Spot(paper, side, 2.15f, -.04f, trade % 3 == 0 ? .1f : .14f, trade % 3 == 0 ? 6 : 10);
         b.Patch(ink, side, 1.8f, -.028f, .46f, .06f);
         b.Patch(ink, side, 1.71f, -.028f, .32f, .04f);
+        if (trade == 0) return;
         if (trade % 2 == 0)
         {
             b.Chunk(Zinc.Tint(1.05f), 2.1f, .62f, -.06f, .5f, .62f, .16f);                                   // a fuse box and its cables
@@ -281,7 +323,7 @@ static class RepairBuildings
     }
 
     // Raised by so much.
-    static void Shutter(MeshBuilder b, Paint paint, string number, float open)
+    static void Shutter(MeshBuilder b, Paint paint, int trade, float open)
     {
         for (float y = open; y < 3.9f; y += .5f)
         {
@@ -290,28 +332,78 @@ static class RepairBuildings
         }
         if (open == 0)
         {
-            b.Words(paint.Tint(1.2f), number, -.8f, 2.3f, -.045f, 1.1f);
+            using (b.Place(-.8f, 2.2f, -.045f)) Mural(b, trade);
             b.Stripes(-.8f, .02f, -.045f, 4.5f, .34f);
         }
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 2.4f - .8f, 0, 0, .2f, 4, .2f);    // guides
         b.Slab(Zinc, -.8f, 4, -.1f, 5.2f, .3f, .5f);                                                        // roller box
     }
 
-    /// Sheets of any colour that was left over, 3 m high, with a gate and its sign in the middle.
+    // What a closed shutter shows of the trade behind it, 3 m high: a brake's disc, a welder's spark, or the face of an old car.
+    static void Mural(MeshBuilder b, int trade)
+    {
+        var livery = liveries[trade];
+        Paint pale = Ivory.Tint(1.2f), warm = Palette.Orange with { Rgb = 0xE08828 };
+        switch (trade)
+        {
+            case 1:
+                b.Spot(livery, 0, 0, 0, 1.45f, 28);
+                b.Spot(pale, 0, 0, -.012f, 1.26f, 28);
+                b.Spot(livery, 0, 0, -.024f, .62f, 20);
+                for (int hole = 0; hole < 10; hole++)
+                {
+                    var at = Around(hole, 10) * .94f;
+                    b.Spot(livery, at.X, at.Y, -.024f, .11f, 8);
+                }
+                b.Spot(pale, 0, 0, -.036f, .24f, 12);
+                b.Decal(Petrol, -.036f, [new(.5f, -1.42f), new(1.5f, -.8f), new(1.62f, .1f), new(1.2f, .2f), new(1.02f, -.5f), new(.38f, -.98f)]);       // its caliper
+                break;
+            case 3:
+                Star(livery, 1.5f, .8f, 0, 0);
+                Star(warm, 1.2f, .5f, -.012f, .5f);
+                Star(pale, .72f, .26f, -.024f, 0);
+                break;
+            default:
+                b.Decal(livery, 0, [new(-1.7f, -1), new(1.7f, -1), new(1.8f, 0), new(1.35f, .3f), new(.95f, 1.3f), new(-.95f, 1.3f), new(-1.35f, .3f), new(-1.8f, 0)]);
+                b.Decal(pale, -.012f, [new(-1.12f, .32f), new(1.12f, .32f), new(.8f, 1.12f), new(-.8f, 1.12f)]);                                        // windscreen
+                foreach (int side in LeftAndRight)
+                {
+                    b.Spot(pale, side * 1.26f, -.2f, -.012f, .34f, 16);
+                    b.Spot(warm, side * 1.26f, -.2f, -.024f, .22f, 12);
+                }
+                for (int bar = 0; bar < 3; bar++) b.Patch(pale, 0, -.5f + bar * .2f, -.012f, 1.3f - bar * .1f, .1f);
+                b.Patch(pale, 0, -.94f, -.012f, 3.2f, .2f);
+                break;
+        }
+
+        void Star(Paint paint, float outer, float inner, float z, float turn)
+        {
+            const int points = 9;
+            Span<Vector2> outline = stackalloc Vector2[points * 2 + 2];
+            for (int i = 1; i < outline.Length; i++) outline[i] = Around(i + turn, points * 2) * (i % 2 == 0 ? inner : outer);
+            b.Decal(paint, z, outline);
+        }
+    }
+
+    /// Sheets in two colours, 3 m high, with a gate and its sign in the middle.
     public static void Fence(MeshBuilder b, string sign)
     {
         const float Sheet = 1.5f;
         var chance = new Random(sign.Length);
         Weeds(b, sign.Length);
-        for (float x = (Sheet - Length) / 2; x < Length / 2; x += Sheet)
+        Weeds(b, sign.Length + 1, tall: true);
+        int number = 0;
+        for (float x = (Sheet - Length) / 2; x < Length / 2; x += Sheet, number++)
         {
-            bool gate = MathF.Abs(x) < 3 * Sheet;
-            var leftOver = chance.Next(7) switch { 0 => Mint.Tint(1.15f), 1 => sheet, _ => plaster };
-            var paint = (gate ? Mint : leftOver).Tint(chance.Between(.92f, 1.08f));
-            float height = gate ? 3 : chance.Between(2.9f, 3.2f);
-            b.Screen(paint, x, 0, Sheet, height);                                                                           // sheet
-            foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.86f), x + rib * Sheet / 4, 0, -.015f, .12f, height);      // its ribs
+            if (MathF.Abs(x) < 3 * Sheet) continue;
+            // One colour from post to post; here and there a bare sheet has been put in.
+            var paint = (chance.Next(9) == 0 ? sheet : number / 3 % 2 == 0 ? teal : cream).Tint(chance.Between(.94f, 1.06f));
+            float height = chance.Between(2.95f, 3.15f);
+            b.Screen(paint, x, 0, Sheet, height);
+            foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.84f), x + rib * Sheet / 4, 0, -.015f, .12f, height);      // its ribs
         }
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 1.5f * Sheet, 0, 0)) GateLeaf(b, 3 * Sheet - .06f, side);
         int field = sign.Length;
         for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
             if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.03f)) Painted(b, field % 4);
@@ -319,6 +411,28 @@ static class RepairBuildings
             b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);                                 // posts
         b.Slab(Ivory, 0, 4.9f, 0, 8.8f, 1.4f, .12f);                                                                        // sign
         b.Words(Petrol, sign, 0, 5.6f, -.08f, .72f);
+    }
+
+    // Of sheet in a white frame with a brace, and shut by a chain.
+    static void GateLeaf(MeshBuilder b, float wide, int side)
+    {
+        const float high = 2.9f, frame = .16f;
+        b.Screen(orange, 0, .06f, wide, high);
+        foreach (float y in (ReadOnlySpan<float>)[.06f, high / 2, high - frame + .06f]) b.Patch(Ivory.Tint(1.1f), 0, y, -.02f, wide, frame);
+        foreach (int end in LeftAndRight) b.Patch(Ivory.Tint(1.1f), end * (wide - frame) / 2, .06f, -.032f, frame, high);
+        foreach (float y in (ReadOnlySpan<float>)[.14f, high / 2 + .08f])
+        {
+            float hinge = side * (wide / 2 - frame), latch = -hinge, rise = high / 2 - .1f;
+            b.Decal(Ivory, -.01f, [new(hinge, y), new(hinge, y + .24f), new(latch, y + rise), new(latch, y + rise - .24f)]);
+        }
+        b.Stripes(0, .24f, -.044f, wide - frame * 2, .34f);
+        if (b.Coarse || side < 0) return;
+        for (int link = 0; link < 7; link++)
+        {
+            float at = link / 3f - 1;
+            b.Spot(Hollow, at * .34f - wide / 2 - .03f, 1.3f + at * at * .16f, -.05f, .055f, 6);
+        }
+        b.Patch(Butter, -wide / 2 - .03f, 1.02f, -.06f, .22f, .24f);                                         // its lock
     }
 
     // What somebody has put on three sheets of the fence, 4.5 m wide.
@@ -333,6 +447,7 @@ static class RepairBuildings
                 b.Decal(Ivory, -.024f, [new(-1.3f, 1.7f), new(1, 1.62f), new(1.35f, 1.74f), new(1.05f, 1.88f), new(-1.2f, 1.88f)]);     // fuselage
                 b.Decal(Ivory, -.024f, [new(-1.35f, 1.8f), new(-.9f, 1.86f), new(-1.2f, 2.25f), new(-1.5f, 2.25f)]);                    // fin
                 b.Decal(Butter, -.036f, [new(-.3f, 1.76f), new(.35f, 1.76f), new(-.15f, 1.4f), new(-.5f, 1.4f)]);                       // wing
+                Wheels(b, 1.5f);
                 break;
             case 1:         // an advertisement, and what grows on it
                 b.Patch(Petrol, .3f, 1, 0, 2.6f, 1.3f);
@@ -361,11 +476,16 @@ static class RepairBuildings
         }
     }
 
+    static void Wheels(MeshBuilder b, float x)
+    {
+        using (b.Place(x - .36f, .4f, -.16f, 0, -14)) b.RoadWheel(Ivory, 0, 0, -.1f, .4f, .2f);
+        using (b.Place(x + .37f, .36f, -.26f, 8, -18)) b.RoadWheel(Butter, 0, 0, -.1f, .36f, .2f);
+    }
+
     // What nobody has fetched yet: wheels, a bonnet, a bumper.
     static void Leaning(MeshBuilder b)
     {
-        using (b.Place(-1.35f, .4f, -.16f, 0, -14)) b.RoadWheel(Ivory, 0, 0, -.1f, .4f, .2f);
-        using (b.Place(-.62f, .36f, -.26f, 8, -18)) b.RoadWheel(Butter, 0, 0, -.1f, .36f, .2f);
+        Wheels(b, -1);
         using (b.Place(.75f, 0, -.34f, 0, 14, 4))
         {
             Paint bonnet = Clay.Tint(1.1f);

@@ -5,7 +5,7 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// An old car on its wheels, 4.2 x 1.8 m and along x, its nose at +x: a round one, a saloon with fins or an estate with wooden sides.
+/// An old car on its wheels, 4.2 x 1.8 m and along x, its nose at +x: a round one, a saloon with fins or an estate.
 /// By its number it lacks a door.
 sealed class RepairCar
 {
@@ -39,11 +39,9 @@ sealed class RepairCar
 
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
-        timber = Palette.Wood with { Rgb = 0x96602F, Gloss = .4f },
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
-        glass = new(0x1A2831, .35f),
-        primer = Zinc with { Rgb = 0x8C8478, Gloss = .1f, Rough = .5f },
-        sky = new(0x5C8498, .5f);
+        glass = new(0x1A2831, .35f), sky = new(0x5C90B0, .5f),
+        primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
 
     readonly MeshBuilder b;
     readonly Make make;
@@ -130,14 +128,14 @@ sealed class RepairCar
                     int low = rows[r - 1], high = rows[r];
                     bool isUnderWing = make.Wings && high <= 2 && MathF.Abs(MathF.Abs(from + to) / 2 - Axle) < reach;
                     if (isDoor && high <= 2 && side < 0 && LacksDoor(1) || isCabin && low >= 3 || isUnderWing) continue;
-                    var sheet = high > 2 ? paint : make == estate && to <= DoorFrom ? timber : Panel(isDoor, from == RearDoorFrom, side);
+                    var sheet = high <= 2 && isDoor && side < 0 ? primer : paint;      // this door waits for its paint
                     b.Quad(Corner(from, low, side, sheet), Corner(to, low, side, sheet), Corner(to, high, side, sheet), Corner(from, high, side, sheet));
                 }
             }
         foreach (int end in LeftAndRight)
         {
             var outline = new int[rows.Length * 2];
-            b.Paint = make == estate && end < 0 ? timber : paint.Tint(.95f);
+            b.Paint = paint.Tint(.95f);
             for (int i = 0; i < outline.Length; i++)
             {
                 bool isFirst = i < rows.Length;
@@ -145,14 +143,6 @@ sealed class RepairCar
             }
             for (int i = 2; i < outline.Length; i++) b.Triangle(outline[0], outline[i - 1], outline[i]);
         }
-
-        // Doors have come from other cars, or wait in primer for their paint.
-        Paint Panel(bool isFront, bool isRear, int side) => (isFront, isRear, side) switch
-        {
-            (true, _, < 0) => primer,
-            (_, true, > 0) => kind % 2 == 0 ? primer : CarPaint(kind + 2) with { Gloss = .5f, Rough = .25f },
-            _ => paint,
-        };
 
         // Rust has begun at the foot.
         int Corner(float x, int row, int side, Paint sheet)
@@ -188,9 +178,8 @@ sealed class RepairCar
         int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
-        // The sky lies in each front door's pane as one broad streak, and in the windscreen.
-        foreach (int way in LeftAndRight) Streak(Beside(.52f) * way, Beside(.2f) * way);
-        Streak(Ahead(.4f), Ahead(.08f), Ahead(-.16f));
+        if (!isPlain) foreach (int way in LeftAndRight)
+            foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Seat(x, way);
         if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
             {
@@ -216,35 +205,41 @@ sealed class RepairCar
 
         Ring Ring(float y, float size) => new(y, (eaves.Nose - eaves.Tail) / 2 * size, eaves.Wide * size, (eaves.Nose + eaves.Tail) / 2, 0, eaves.Square);
 
-        // It shows the dark inside, darkest below.
+        // Below one looks into the dark inside; above the skyline the pane mirrors the sky, the brighter the higher.
         void Glass(float from, float to)
         {
-            b.Quad(Corner(from, 0, .7f), Corner(to, 0, .7f), Corner(to, 1, 1.5f), Corner(from, 1, 1.5f));
-
-            int Corner(float u, float share, float tint)
-            {
-                b.Paint = glass.Tint(tint);
-                return b.Add(Around(u, share), Facing(u), default);
-            }
+            float low = Skyline(from), high = Skyline(to);
+            b.Quad(Corner(from, 0, glass.Tint(.7f)), Corner(to, 0, glass.Tint(.7f)), Corner(to, high, glass.Tint(1.5f)), Corner(from, low, glass.Tint(1.5f)));
+            b.Quad(Corner(from, low, sky.Tint(.72f)), Corner(to, high, sky.Tint(.72f)), Corner(to, 1, sky.Tint(1.3f)), Corner(from, 1, sky.Tint(1.3f)));
         }
 
-        void Streak(float from, float to, float lean = 0)
+        static float Skyline(float u) => .44f + .09f * MathF.Sin(u * MathF.Tau * 3 + 1) + .04f * MathF.Sin(u * MathF.Tau * 7);
+
+        int Corner(float u, float share, Paint paint)
         {
-            int first = b.Vertices.Count;
-            foreach (var (u, up, tint) in (ReadOnlySpan<(float, float, float)>)[(from, .1f, .5f), (to, .1f, .5f), (to + lean, .97f, 1.1f), (from + lean, .97f, 1.1f)])
-            {
-                b.Paint = sky.Tint(tint);
-                Above(u, up, .02f);
-            }
-            b.Quad(first, first + 1, first + 2, first + 3);
+            b.Paint = paint;
+            return b.Add(Around(u, share), Facing(u), default);
         }
 
-        // Where around the cabin a place along its side lies, or one across its windscreen.
-        float Beside(float x) => MathF.Acos(Straight((x - (foot.Tail + foot.Nose) / 2) / ((foot.Nose - foot.Tail) / 2))) / MathF.Tau;
+        // The back of a seat, seen through a side window.
+        void Seat(float x, int way)
+        {
+            ReadOnlySpan<(float Up, float Half)> rows = [(.1f, .17f), (.4f, .16f), (.48f, .09f), (.66f, .09f), (.72f, .06f)];
+            b.Paint = glass.Tint(.55f);
+            for (int row = 0; row < rows.Length; row++)
+            {
+                int here = Above(Beside(x - rows[row].Half) * way, rows[row].Up, .012f);
+                Above(Beside(x + rows[row].Half) * way, rows[row].Up, .012f);
+                if (row > 0) b.Quad(here - 2, here - 1, here + 1, here);
+            }
+        }
 
-        float Ahead(float z) => MathF.Asin(Straight(z / foot.Wide)) / MathF.Tau;
-
-        float Straight(float v) => MathF.CopySign(MathF.Pow(MathF.Abs(v), foot.Square / 2), v);
+        // Where around the cabin a place along its side lies.
+        float Beside(float x)
+        {
+            float share = (x - (foot.Tail + foot.Nose) / 2) / ((foot.Nose - foot.Tail) / 2);
+            return MathF.Acos(MathF.CopySign(MathF.Pow(MathF.Abs(share), foot.Square / 2), share)) / MathF.Tau;
+        }
 
         int Above(float u, float share, float proud) => b.Add(Around(u, share) + Facing(u) * proud, Facing(u), default);
 
@@ -299,6 +294,16 @@ sealed class RepairCar
         foreach (float x in (ReadOnlySpan<float>)[RearDoorFrom, DoorFrom])
             if (x != DoorFrom || !LacksDoor(way)) b.Slab(chrome, (x + .13f) * way, .61f, -Out(x, .62f) - .012f, .17f, .04f, .05f);
         if (!LacksDoor(way)) b.Slab(chrome, (DoorTo - .06f) * way, Belt + .02f, -.8f, .05f, .11f, .15f);
+        if (way > 0 && !LacksDoor(way)) Replaced();
+
+        // The door in primer bears the number of its job, and the rivets of whoever mended it.
+        void Replaced()
+        {
+            float x = (DoorFrom + DoorTo) / 2, face = -Out(x, .5f) - .02f;
+            b.Words(Palette.Orange, $"{kind * 7 % 9 + 1}", x, .47f, face, .2f);
+            foreach (float up in (ReadOnlySpan<float>)[.3f, .64f])
+                for (int rivet = -2; rivet <= 2; rivet++) b.Spot(Hollow, x + rivet * .15f, up, -Out(x, up) - .014f, .014f, 5);
+        }
 
         void Line(float left, float low, float right, float high) =>
             b.Quad(On(left, low), On(right, low), On(right, high), On(left, high));
@@ -437,12 +442,6 @@ sealed class RepairCar
             else b.Slab(glass, side * .69f, .44f, 0, .1f, .2f, .05f);
         }
         if (isPlain) return;
-        if (make == estate)
-        {
-            Paint frame = timber.Tint(1.45f);
-            foreach (int side in LeftAndRight) b.Slab(frame, side * .58f, .38f, -.005f, .06f, .36f, .03f);
-            foreach (float y in (ReadOnlySpan<float>)[.36f, .69f]) b.Slab(frame, 0, y, -.005f, 1.1f, .05f, .03f);
-        }
-        else b.Slab(chrome, 0, .56f, -.01f, .2f, .04f, .04f);                                           // the boot's handle
+        b.Slab(chrome, 0, .56f, -.01f, .2f, .04f, .04f);                                           // the boot's handle
     }
 }

@@ -22,6 +22,8 @@ static class RepairGrounds
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
         yellow = slab with { Rgb = 0xE8A418 },
+        walk = slab with { Rgb = 0x3A666C },
+        water = slab with { Rgb = 0x5C88A4, Gloss = .95f },
         white = slab with { Rgb = 0xC4C8C8 },
         oil = slab with { Rgb = 0x24282E, Gloss = .7f },
         leaves = Palette.Concrete with { Rgb = 0x62843E };
@@ -44,6 +46,8 @@ static class RepairGrounds
             {
                 if (!b.Coarse) WaterHose(b);
                 b.Puddle(slab, oil, null, 6.4f, 1.5f, .55f, new Random(turn));      // below an engine: still wet
+                b.Puddle(slab, water, null, -9.6f, 12.6f, .95f, new Random(turn + 1));      // where the yard was washed down
+                b.Puddle(slab, water, null, 12.4f, 2.2f, .8f, new Random(turn + 2));
             }
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
@@ -52,6 +56,8 @@ static class RepairGrounds
         foreach (int turn in AllRound)
             using (b.Place(0, Coat, 0, turn, 90))
                 for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
+        foreach (int turn in AllRound)
+            using (b.Place(0, Coat, 0, turn, 90)) Edge(b, turn / 90 + 1);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat * 3, 0, turn))
                 for (int i = 0; i < bays.Length; i++)
@@ -71,6 +77,21 @@ static class RepairGrounds
         }
         b.Paint = Palette.Orange;
         b.Hose(path, .034f, 4, 1);
+    }
+
+    // Along one side of the yard: the footway, a place to keep clear before the doors, and the side's number.
+    static void Edge(MeshBuilder b, int number)
+    {
+        const float near = 22.1f, far = 23.7f, line = .12f;
+        b.Patch(walk, (near - far) / 2, near, 0, near + far, far - near);                                   // the next side's begins where it ends
+        b.Patch(white, 0, near - line, 0, 2 * near, line);
+        b.Patch(white, 0, far, 0, 2 * far + line, line);
+        for (float x = -18; x < 20; x += 9) b.Words(white, ">>", x, (near + far) / 2, -.012f, .7f);
+
+        b.KeepClear(yellow, -9.4f, 18.7f, -3, 21.5f);
+        b.Spot(yellow, 6, 20, 0, 1.3f, 28);
+        b.Spot(slab.Tint(.5f), 6, 20, -.012f, 1.14f, 28);
+        b.Words(white, $"{number}", 6, 20, -.024f, 1.3f);
     }
 
     // A vehicle's marked place, with its number before the nose.
@@ -102,7 +123,7 @@ static class RepairGrounds
             if (i % 2 == 0) Grass(b, from, chance);
         }
         for (int i = 0; i < 8; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.6f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.2f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
         for (int i = 0; i < 2; i++)             // where something has turned on the spot
             b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .24f, .2f);
     }
@@ -133,7 +154,10 @@ static class RepairGrounds
     {
         Circle(b, yellow, 7.1f, 8.4f);      // where everybody meets
         Circle(b, white, 8.4f, 8.6f);
-        Circle(b, yellow, 18, 18.25f);
+        Circle(b, white, 18.1f, 18.25f);
+        const int blocks = 72;
+        for (int i = 0; i < blocks; i++)        // behind it nobody stands while an engine runs
+            b.Decal(yellow, 0, [Around(i, blocks) * 17.35f, Around(i + .5f, blocks) * 17.35f, Around(i + .85f, blocks) * 18, Around(i + .35f, blocks) * 18]);
         for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);    // taxi line
     }
 
@@ -147,55 +171,74 @@ static class RepairGrounds
         }
     }
 
-    /// Meadows, and around them hills with fields, hedges and a road.
+    /// Meadows, and around them hills with fields, hedges, woods and lanes; behind these a range of blue ones.
     public static void Country(MeshBuilder b)
     {
-        const int columns = 50, rows = 5, road = 1;
-        Paint hedge = new(0x40603C, 0), lane = new(0xD4C8A4, 0);
-        Paint[] crops = [new(0x5C8440, 0), new(0x486F38, 0), new(0xA89444, 0), new(0x6C8C40, 0), new(0x50783C, 0), new(0x847444, 0), new(0x3E6838, 0)];
+        const int columns = 72, rows = 4, wide = 3;
+        Paint hedge = new(0x2C5428, 0), lane = new(0xE4D0A0, 0), far = new(0x3C6C88, 0);
+        Paint[] crops = [new(0x3C7C24, 0), new(0x9C9420, 0), new(0x20542C, 0), new(0x5C9424, 0), new(0x647828, 0)];
         b.Paint = leaves;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 130, 130, 0, 100);      // meadow
+        for (int column = 0; column < columns; column++) b.Quad(Behind(column, 0), Behind(column + 1, 0), Behind(column + 1, 1), Behind(column, 1));
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
-                // A field is two or three columns wide, and above the road they lie otherwise than below it.
-                int field = (column * 2 + row * 3) / 5, kind = (field * 5 + row * 3 + field / 3) % crops.Length;
-                bool ends = (column * 2 + row * 3 + 2) / 5 != field;
-                b.Paint = row == rows - 1 && field % 3 > 0 ? hedge.Tint(1.15f) : crops[kind];       // woods on the ridge
+                // Two fields lie above each other on a slope. The upper ones are shifted.
+                int upper = row / 2, field = (column + upper) / wide;
+                b.Paint = crops[(field * 2 + upper) % crops.Length];
                 b.Quad(Corner(column, row), Corner(column + 1, row), Corner(column + 1, row + 1), Corner(column, row + 1));
-                if (row == road) Strip(lane, column, row, 2.2f);
-                else if (row > 0 && (column + row) % 7 > 1) Strip(hedge, column, row, 1.3f);
-                if (ends && row < rows - 1) Side(column + 1, row);
-                if ((column * 7 + row * 5) % 5 == 0 && row is > 0 and < rows - 1)
-                    Tree(column + .3f + column % 3 * .2f, row + (row == road ? .12f : .02f), 1.9f + column % 4 * .45f);
+                if (row == 2) Strip(column, row);
+                if ((column + upper) % wide > 0) continue;
+                Side(column, row);
+                if (row % 2 == 0 && field * 7 % 5 < 3) Group(column + .1f, row + .1f, 3 + field % 3);
             }
-        for (int i = 0; i < columns * 6; i++)      // woods stand along the ridge, with gaps and old trees in them
-        {
-            float column = i / 6f + .06f * MathF.Sin(i * 2.1f), wood = MathF.Sin(column * .9f) + MathF.Sin(column * 2.3f + 1) * .6f;
-            float high = 3.6f + MathF.Max(0, wood) * 1.6f + MathF.Sin(i * 4.7f) * 1.1f;
-            if (wood < -.5f) continue;
-            b.Paint = hedge.Tint(.72f + i * 3 % 4 * .05f);
-            float row = rows - .04f - i % 4 * .012f;
-            Vector3 left = Place(column - .2f, row), right = Place(column + .2f, row), top = (left + right) / 2 + Vector3.UnitY * high;
-            var facing = Vector3.Normalize(Vector3.UnitY - left / left.Length());
-            b.Triangle(b.Add(left - Vector3.UnitY, facing, default), b.Add(right - Vector3.UnitY, facing, default), b.Add(top, facing, default));
-        }
-        foreach (var (column, row) in ((float, float)[])[(5.4f, 1.3f), (6.1f, 1.25f), (14.5f, 2.2f), (24.4f, 1.3f), (25.2f, 1.4f), (34.6f, 2.3f), (42.5f, 1.3f)])
-            Farm(column, row);
+        foreach (var (from, to) in ((int, int)[])[(4, 11), (29, 35), (51, 60)])         // a wood on each third ridge
+            for (float column = from; column < to; column += .42f) Tree(column, rows - .08f, 4.2f + 1.5f * MathF.Sin(column * 5.1f));
+        foreach (float column in (ReadOnlySpan<float>)[0, 15, 25, 40, 47, 64]) Lane(column);
+        foreach (var (column, row) in ((float, float)[])[(2.4f, 1.2f), (13.4f, 1.5f), (22.6f, 1.2f), (37.3f, 1.4f), (49.6f, 1.2f), (61.6f, 1.5f)]) Farm(column, row);
 
-        // Along the lower edge of a field.
-        void Strip(Paint paint, int column, int row, float wide)
+        // Paler towards the foot, where the haze lies.
+        int Behind(int column, int up)
         {
-            b.Paint = paint;
-            b.Quad(At(column, row, .5f), At(column + 1, row, .5f), At(column + 1, row, .5f, wide), At(column, row, .5f, wide));
+            float turn = column * MathF.Tau / columns, high = 42 + 11 * MathF.Sin(turn * 5 + 2) + 4 * MathF.Sin(turn * 11);
+            Vector3 outwards = new(MathF.Cos(turn), 0, MathF.Sin(turn));
+            b.Paint = far.Tint(up > 0 ? .8f : 1.5f);
+            return b.Add(outwards * 246 + Vector3.UnitY * (up * high), Vector3.Normalize(Vector3.UnitY - outwards), default);
+        }
+
+        // Up the hill in a bend or two.
+        void Lane(float column)
+        {
+            const int steps = 14;
+            b.Paint = lane;
+            for (int step = 0; step < steps; step++)
+                b.Quad(On(step, -1), On(step, 1), On(step + 1, 1), On(step + 1, -1));
+
+            int On(int step, int side)
+            {
+                float up = step / (float)steps;
+                return At(column + 1.5f * MathF.Sin(up * 7 + column) * (1 - up * .5f) + side * (.2f - up * .1f), up * rows, 1);
+            }
+        }
+
+        // The hedge between a lower field and an upper one.
+        void Strip(int column, int row)
+        {
+            b.Paint = hedge;
+            b.Quad(At(column, row, .5f), At(column + 1, row, .5f), At(column + 1, row, .5f, 2.4f), At(column, row, .5f, 2.4f));
         }
 
         // Between two fields, up the slope.
         void Side(int column, int row)
         {
             b.Paint = hedge;
-            b.Quad(At(column - .06f, row, .4f), At(column + .06f, row, .4f), At(column + .06f, row + 1, .4f), At(column - .06f, row + 1, .4f));
+            b.Quad(At(column - .08f, row, 1), At(column + .08f, row, 1), At(column + .08f, row + 1, 1), At(column - .08f, row + 1, 1));
+        }
+
+        void Group(float column, float row, int trees)
+        {
+            for (int i = 0; i < trees; i++) Tree(column + i * .3f - .4f, row + i * 2 % 3 * .07f, 2.6f + i * 3 % 4 * .6f);
         }
 
         // Round, and no more than an outline from here.
@@ -204,12 +247,12 @@ static class RepairGrounds
             var foot = Place(column, row);
             var across = Vector3.Normalize(Vector3.Cross(foot, Vector3.UnitY)) * radius;
             int first = b.Vertices.Count;
-            const int bumps = 9;
+            const int bumps = 8;
             for (int i = 0; i < bumps; i++)
             {
-                var way = Around(i + .25f, bumps) * (i % 2 == 0 ? 1.08f : .88f + i % 3 * .04f);
-                b.Paint = hedge.Tint(1.3f + way.Y * .35f);
-                b.Add(foot + across * way.X * 1.15f + Vector3.UnitY * radius * (way.Y * .9f + .7f), Vector3.Normalize(Vector3.UnitY - foot / foot.Length()), default);
+                var way = Around(i + .25f, bumps);
+                b.Paint = hedge.Tint(1.15f + way.Y * .45f);
+                b.Add(foot + across * way.X + Vector3.UnitY * radius * (way.Y + .6f), Vector3.Normalize(Vector3.UnitY - foot / foot.Length()), default);
             }
             for (int i = 2; i < bumps; i++) b.Triangle(first, first + i - 1, first + i);
         }
@@ -218,9 +261,12 @@ static class RepairGrounds
         {
             var foot = Place(column, row);
             using var _ = b.Place(foot.X, foot.Y - 1, foot.Z, MathF.Atan2(foot.X, foot.Z) * 180 / MathF.PI + column * 9 % 30);
-            b.Slab(new(0xE8E0CC, 0), 0, 0, 0, 9, 4.5f, 6);
-            b.Paint = new(0xC07848, 0);
-            b.Block(0, 4.5f, 0, 10, 3, 7, 0, .9f, .05f);
+            foreach (var (x, wide, high) in (ReadOnlySpan<(float, float, float)>)[(0, 9, 5), (9.5f, 7, 3.4f)])        // the house and its barn
+            {
+                b.Slab(new(0xF4E8CC, 0), x, 0, 0, wide, high, 6);
+                b.Paint = new(0xC86C34, 0);
+                b.Block(x, high, 0, wide + 1, 3.4f, 7, 0, .9f, .05f);
+            }
         }
 
         int Corner(float column, float row) => At(column, row, 0);
@@ -235,8 +281,9 @@ static class RepairGrounds
         // Columns run around, rows up to the ridge.
         static Vector3 Place(float column, float row)
         {
-            float turn = (column + .3f * MathF.Sin(row * 2.3f)) * MathF.Tau / columns, share = row / rows, far = 92 + share * 140;
-            float ridge = 33 + 9 * MathF.Sin(turn * 2 + 1) + 5 * MathF.Sin(turn * 5) + 3 * MathF.Sin(turn * 9 + 2);
+            float share = row / rows, far = 92 + share * 110;
+            float turn = (column + .5f * MathF.Sin(column * 19 * MathF.Tau / columns) * share) * MathF.Tau / columns;
+            float ridge = 26 + 13 * MathF.Sin(turn * 4 + .6f) + 5 * MathF.Sin(turn * 7 + 2);
             return new(MathF.Cos(turn) * far, ridge * share * (1.6f - .6f * share) - .5f, MathF.Sin(turn) * far);
         }
     }
