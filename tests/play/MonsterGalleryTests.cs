@@ -39,7 +39,7 @@ public sealed class MonsterGalleryTests
 
     public static IEnumerable<string> Names =>
     [
-        "Level", "LineUp",
+        "Level", "LineUp", "Hits",
         .. grenades.Select(skill => skill.Key).Concat(ownSkills.Select(skill => skill.Key)).Select(key => GameFactory.Find<ovSkillInfo>(key)!.SkillName),
         .. deeds.Select(deed => deed.Skill),
     ];
@@ -110,8 +110,24 @@ public sealed class MonsterGalleryTests
                 Keep(skill.SkillName);
                 arena.Match.Play(12);
             }
+            for (int i = 0; i < 2 && Wanted("Hits"); i++, arena.Match.Play(1)) Pepper();    // a thing's colour is known from the second shot on
         }
         Window.Close();
+
+        // Shots into all that he sees, and two moments of what they raise.
+        void Pepper()
+        {
+            var eye = GameCamera.Current!.cameraComp.Object;
+            for (int i = 0; i < 15; i++)
+            {
+                var way = Vector3.Transform(Vector3.Normalize(new Vector3(i % 5 * .32f - .64f, i / 5 * .13f - .16f, 1)), eye.Rotation);
+                if (Physics.Ray(eye.Position + way * 4, way, out var hit, 60, LayerSet.Parse("Floor, LevelObject")!.Value))
+                    arena.Me.HitLevelObject(hit.Object, hit.Point, hit.Normal, null);
+            }
+            Keep("Hits");
+            arena.Match.Play(.12f);
+            Keep("Hits_2");
+        }
 
         void Keep(string name)
         {

@@ -54,6 +54,21 @@ public class EffectTimeTests
         Assert.All(corners, corner => Assert.Equal(corner.Position.Y < 3.5f, corner.Rise < 0));
     }
 
+    [Theory, InlineData(5, .4f), InlineData(12, .6f), InlineData(60, .72f)]
+    public void A_shot_far_off_raises_more_dust_or_nobody_would_see_it(float away, float wide)
+    {
+        using var world = new World();
+        world.Content(("Hit.effect", "Dot life 1 size .2 cover 1"));
+        Loop.Install();
+        var hit = Scene.Create(TemplateReader.Read(new("Hit", "Hit.xml", () => """<Object><Particles effect="Hit" growsFrom="8" /></Object>"""u8.ToArray())));
+        world.Frames(2);
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(new CameraView(new(0, 0, -away), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+        ((IHasCards)hit.Get<Particles>()!).Show(cards);
+        cards.Write(corners, []);
+        Assert.Equal(wide * MathF.Sqrt(2), Vector3.Distance(corners[0].Position, corners[2].Position), .001f);      // it may be turned
+    }
+
     [Fact]
     public void A_blast_throws_up_pieces_in_the_colour_of_the_ground()
     {

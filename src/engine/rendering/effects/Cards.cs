@@ -21,11 +21,11 @@ sealed class Cards
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
     const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
-    const float FlameEdge = 9, BlazeEdge = 6, CloudEdge = 3.2f, DustEdge = 3.2f;
+    const float FlameEdge = 9, CloudEdge = 8;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
-    const float FlameStays = 3, BlazeStays = 2.6f;      // fire near the eye grows slim before it turns to glass: a pale flame would be a ghost
+    const float FlameStays = 3, CloudStays = 6;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const float LineBright = 1.25f, InnerCover = .45f;
     static readonly Vector3 lineLight = new(.12f, .17f, .1f);
@@ -56,11 +56,11 @@ sealed class Cards
 
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
-    const float AtHeart = .89f, HeatLost = .165f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
+    const float AtHeart = .86f, HeatLost = .165f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .22f;      // of a card's radius, but no more than so many metres
 
-    /// Corners that share a texture; none is the picture of soft shapes.
-    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
+    /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
+    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false);
 
     public void Begin(in CameraView view)
     {
@@ -109,7 +109,7 @@ sealed class Cards
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
-        else if (shape == CardShape.Blaze) left = MathF.Min(1, left * BlazeStays);
+        else if (IsCloud(shape) && !screens) left = MathF.Min(1, left * CloudStays);
         if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump));
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
@@ -254,7 +254,7 @@ sealed class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Billow => CloudEdge, CardShape.Blaze => BlazeEdge, _ => FlameEdge } * (1 + WornEdge * worn);
+            float edge = (IsFlame(shape) ? FlameEdge : CloudEdge) * (1 + WornEdge * worn);
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (shape == CardShape.Blaze) Burn(corners, middle, x.Length(), colour, cover);
         }
@@ -337,7 +337,7 @@ sealed class Cards
         Vector2 offset = material.GetOffset("_MainTex"), tiling = material.GetTiling("_MainTex");
         clear = material.GetFloat("_Clear");
         place = texture == null ? default : new(offset, tiling.X, tiling.Y);
-        runs.Add(new(texture, texturedCount, 0, material.RenderQueue));
+        runs.Add(new(texture, texturedCount, 0, material.RenderQueue, Meets: clear > 0));
     }
 
     /// A stretch of a band that turns to the camera or lies level, from one share of the whole band to another.

@@ -25,7 +25,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
-    const float Pale = .85f, Darkest = .2f, OwnDust = .5f;
+    const float Pale = .8f, Darkest = .2f, OwnDust = .3f;
     const float HeartRises = .15f;      // less than its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
@@ -42,6 +42,11 @@ public sealed class Particles : Renderer, IHasCards
     Surroundings? surroundings;     // what its clouds keep clear of
 
     [Stored("sizes")] float sizes = 1;
+
+    /// Metres from the eye from which on it grows, so that a small thing is still seen; 0 for what keeps its size.
+    [Stored("growsFrom")] public float GrowsFrom;
+    const float MostGrown = 1.8f;
+    float grown = 1;
 
     /// The light that its "dyed" layers throw back, in place of their own: a shot raises dust of what it strikes.
     public Vector3? Dye;
@@ -206,6 +211,8 @@ public sealed class Particles : Renderer, IHasCards
         cards.Floor = floor == 0 ? Cards.NoFloor : floorHeight ??= FloorBelow();
         if (earth == null && ground != null && time < EarthKnown && ground.ColorAt(Object.Position with { Y = cards.Floor }) is { } paint) earth = DustOf(paint);
         var here = Object.Matrix;
+        grown = GrowsFrom > 0 ? Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / GrowsFrom, 1, MostGrown) : 1;
+        if (grown > 1) here = Matrix4x4.CreateScale(grown) * here;
         for (int i = 0; i < effect.Layers.Count; i++)
         {
             var layer = effect.Layers[i];
@@ -295,7 +302,7 @@ public sealed class Particles : Renderer, IHasCards
         float bright = 1;
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
-        float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
+        float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes * grown;
         var colour = Tint(layer, share) * bright;
         if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
@@ -308,10 +315,10 @@ public sealed class Particles : Renderer, IHasCards
         cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(place.Translation).KeepClear(ref at, size) : null;
         if (layer.Walled && !drifts && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
-        if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
+        if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its hearts; a flame is glass in the end
         {
-            worn = (1 - bright) * MostWorn;
-            float left = MathF.Min(1, bright * 3);
+            worn = (1 - bright) * (Cards.IsCloud(layer.Shape) ? 1 : MostWorn);
+            float left = MathF.Min(1, bright * (Cards.IsCloud(layer.Shape) ? 12 : 3));
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
         }
@@ -374,9 +381,9 @@ public sealed class Particles : Renderer, IHasCards
     {
         bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
         float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Arrow or CardShape.Claws ? 0
-            : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning : MathF.Tau)
+            : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning * layer.Height * layer.Height : MathF.Tau)
                 + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
-        float height = burns ? layer.Height * (1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1)) : 1;
+        float height = layer.Height * (burns ? 1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1) : 1);
         float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
         if (burns) at.Y += size * height * (cards.Floor > Cards.NoFloor ? Sunk : 1);       // it stands on its foot, and that in the ground
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;

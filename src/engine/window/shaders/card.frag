@@ -1,6 +1,6 @@
 in vec4 color; in vec4 uv; in vec2 room; flat in vec2 edge; out vec4 result;
 uniform sampler2D picture;      // colours come multiplied by their opacity
-#ifdef SOFT
+#if defined SOFT || defined MEETS
 uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
@@ -8,8 +8,8 @@ uniform vec2 depths;
 // A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. From white over yellow and orange to a
 // dark ember, and then smoke, with an edge between them as a brush would leave it. Green first.
 vec3 burning(vec2 place) {
-    vec4 s = smoothstep(vec4(.1, .3, .6, 1), vec4(.2, .42, .73, 1.14), vec4(place.x + color.g * 2.2 - 1.05));
-    vec3 c = mix(vec3(.93, 1, .92) * (color.r * place.y), vec3(.13, .62, .07), s.x);
+    vec4 s = smoothstep(vec4(.1, .3, .6, 1.28), vec4(.2, .42, .73, 1.38), vec4(place.x + color.g * 2.2 - 1.05));
+    vec3 c = mix(vec3(.95, 1, .93) * (color.r * place.y), vec3(.13, .62, .07), s.x);
     c = mix(c, vec3(.4, 1, .06), s.y);
     c = mix(c, vec3(.76, 1, .2), s.z);
     return mix(c, vec3(.98, 1, .84), s.w);
@@ -24,9 +24,17 @@ void main() {
     float free = clamp(min(room.x, room.y), 0, 1), worn = edge.y < 0 ? -edge.y : steep > 1 ? max(edge.y, steep * (1 - free)) : 0;
     result *= clamp(t.a * steep - worn, 0, 1) * whole;
     result *= steep > 1 && edge.y >= 0 ? min(1, free * 3) : free;
+    #if defined SOFT || defined MEETS
+    float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
+    #endif
+    #ifdef MEETS
+    // A shell ends at what is solid, in a bright line.
+    float deep = solid - uv.w, width = .045 + .005 * uv.w;
+    vec4 line = vec4(mix(color.rgb / max(color.a, .01), vec3(1), .75), 1);
+    result = mix(result * step(0, deep), line, 1 - smoothstep(.6, 1, abs(deep) / width));
+    #endif
     #ifdef SOFT
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line.
-    float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     result *= smoothstep(-.6, .5, (solid - uv.w) * uv.z);
     #endif
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Smoke, dust, gas and fire, painted as one hand would: round lobes in three tones that pass softly into each other, lit from above;
-/// Cards adds the side of the sun. A cloud's opacity is how thick it is there: by that it can grow from its hearts and wear away to them.
+/// Smoke, dust, gas and fire, painted as one hand would: round lobes in three flat tones, lit from above; Cards adds the side of
+/// the sun. A cloud's opacity is how thick it is there: by that it can grow from its hearts and wear away to them.
 static class Clouds
 {
     /// Lasting: the less, the sooner it has worn away.
@@ -12,16 +12,15 @@ static class Clouds
 
     static readonly Lobe[] smoke =
     [
-        new(new(-.04f, .02f, .1f), .68f, 1), new(new(-.52f, -.12f, .06f), .4f, .9f), new(new(.44f, -.22f, 0), .46f, .86f),
-        new(new(.14f, .52f, -.06f), .42f, .9f), new(new(-.36f, .4f, -.1f), .36f, .76f), new(new(-.1f, -.5f, .08f), .4f, .8f),
-        new(new(.42f, .24f, -.08f), .44f, .78f),
+        new(new(-.06f, .02f, .1f), .6f, 1), new(new(-.55f, -.2f, .06f), .38f, .9f), new(new(.46f, -.26f, 0), .44f, .86f),
+        new(new(.16f, .5f, -.06f), .42f, .9f), new(new(-.38f, .42f, -.1f), .36f, .76f), new(new(-.08f, -.52f, .08f), .38f, .8f),
+        new(new(.6f, .2f, -.08f), .34f, .78f),
     ];
     static readonly Lobe[] dust =
     [
-        new(new(-.08f, .04f, .1f), .66f, 1), new(new(.42f, -.16f, .02f), .46f, .9f), new(new(-.44f, -.24f, .04f), .42f, .84f), new(new(.24f, .4f, -.1f), .42f, .8f),
+        new(new(-.06f, .02f, .1f), .6f, 1), new(new(.46f, -.16f, .02f), .42f, .88f), new(new(-.5f, -.24f, .04f), .4f, .84f),
+        new(new(.14f, .42f, -.1f), .48f, .9f), new(new(-.46f, .2f, -.1f), .4f, .8f), new(new(.04f, -.34f, 0), .5f, .92f),
     ];
-
-    static readonly Vector3 sun = Vector3.Normalize(new(0, .9f, .6f));
 
     // Of a cloud's own colour, in its shade and between that and its light.
     static readonly Vector3 shade = new(.6f, .62f, .71f), between = new(.79f, .81f, .87f);
@@ -47,28 +46,30 @@ static class Clouds
         return (veil * (.8f + wisps * .9f), Vector3.Lerp(between, Vector3.One, Step(-.5f, .4f, v + wisps * 1.6f)));
     }
 
+    /// Each tone is a heap of its own, smaller and higher than the darker one below it: so all edges are round, as a brush draws them. In its shade
+    /// a cloud is bluer than in its light.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] heap, float u, float v)
     {
-        var (thick, normal) = Form(heap, u, v);
-        return (thick, thick > 0 ? Tone(normal) : default);
-    }
-
-    /// In its shade a cloud is bluer than in its light.
-    static Vector3 Tone(Vector3 normal)
-    {
-        float light = Vector3.Dot(normal, sun);
-        return Vector3.Lerp(Vector3.Lerp(shade, between, Step(-.15f, .45f, light)), Vector3.One, Step(.45f, .95f, light));
-    }
-
-    // One cloud with a few soft swellings, not a heap of balls: lobes that melt into each other, and a fine unrest on them.
-    static (float Thick, Vector3 Normal) Form(Lobe[] heap, float u, float v)
-    {
-        (u, v) = Bent(u * 1.05f, v * 1.05f, .12f);
+        (u, v) = Bent(u * 1.03f, v * 1.03f, .05f);
         float thick = Thickness(heap, u, v);
-        // Its rim frays into wisps, and so does all of it as it wears away.
-        float frayed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 5, 3, 61);
-        thick = thick * (1.12f - .6f * frayed) - MathF.Max(0, frayed - .3f) * .9f * Step(.75f, .1f, thick);
-        return thick <= 0 ? default : (thick, Normal(heap, u, v, 1.1f));
+        return thick <= 0 ? default : (thick, Tone(heap, u, v));
+    }
+
+    static Vector3 Tone(Lobe[] heap, float u, float v) =>
+        Vector3.Lerp(Vector3.Lerp(shade, between, Within(heap, u, v, .92f, .32f, -1)), Vector3.One, Within(heap, u, v, .76f, .4f, -.1f));
+
+    /// 1 within a smaller heap of those lobes that stand high enough; they have moved up by a share of their radius.
+    static float Within(Lobe[] heap, float u, float v, float size, float up, float lowest)
+    {
+        const float Edge = .012f;
+        float inside = -1;
+        foreach (ref readonly var lobe in heap.AsSpan())
+        {
+            if (lobe.At.Y < lowest) continue;
+            float x = u - lobe.At.X, y = v - lobe.At.Y - lobe.Radius * up;
+            inside = MathF.Max(inside, lobe.Radius * size - MathF.Sqrt(x * x + y * y));
+        }
+        return Step(-Edge, Edge, inside);
     }
 
     static float Thickness(Lobe[] heap, float u, float v)
@@ -106,10 +107,12 @@ static class Clouds
     /// its colours of that.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        var (thick, normal) = Form(smoke, u, v);
+        (u, v) = Bent(u * 1.05f, v * 1.05f, .08f);
+        float thick = Thickness(smoke, u, v);
         if (thick <= 0) return default;
+        var normal = Normal(smoke, u, v, 1.1f);
         float heat = .1f + .75f * Step(.35f, 1, normal.Z) - .35f * normal.Y;
-        return (thick, new(Math.Clamp(heat, 0, 1), Tone(normal).Y, 0));
+        return (thick, new(Math.Clamp(heat, 0, 1), Tone(smoke, u, v).Y, 0));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

@@ -28,7 +28,7 @@ static class Flashes
             if (along > 0 && along < ray.Length && off < ray.Width)
                 inside = MathF.Max(inside, ray.Width * MathF.Pow(1 - along / ray.Length, 1.25f) - off);
         }
-        return (Math.Clamp(inside * 22, 0, 1), Heat(inside * 4 + .5f - r));
+        return (Math.Clamp(inside * 45, 0, 1), Heat(inside * 4 + .5f - r));
     }
 
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.

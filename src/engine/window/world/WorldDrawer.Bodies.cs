@@ -298,10 +298,12 @@ sealed partial class WorldDrawer
     }
 
     /// Colours arrive multiplied by their opacity: source + destination * (1 - opacity). The glow that is there stays.
-    static void BlendOver()
+    /// <param name="hidesAir">Then what glows behind, or lies far off in bright air, does not shine through it: the last channel tells that.</param>
+    static void BlendOver(bool hidesAir = false)
     {
         // Changing the mode makes the library reset its shader: it has to come before one is chosen.
-        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, hidesAir ? Rlgl.ONE_MINUS_SRC_ALPHA : Rlgl.ONE,
+            Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();

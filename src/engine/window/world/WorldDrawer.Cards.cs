@@ -20,12 +20,13 @@ sealed unsafe partial class WorldDrawer
         int count = cards.Write(cardVertices, cardRuns);
         if (count == 0) return;
         if (cardArray == 0) NewBuffer();
-        BlendOver();
+        BlendOver(hidesAir: true);
         Rlgl.DisableBackfaceCulling();
         fixed (CardVertex* v = cardVertices) Rlgl.UpdateVertexBuffer(cardBuffer, v, count * CardVertex.Size, 0);
         Rlgl.EnableVertexArray(cardArray);
         foreach (var run in cardRuns)
-            if (run.Soft && Quality.SoftEffects && view.Depths != default) DrawSoftly(run, view, scene);
+            if (view.Depths != default && run.Meets) DrawByDepth(run, programs.Shells, view, scene);
+            else if (view.Depths != default && run.Soft && Quality.SoftEffects) DrawByDepth(run, programs.SoftCards, view, scene);
             else Draw(run, programs.Cards, view);
         BlendNot();
         Rlgl.EnableBackfaceCulling();
@@ -44,13 +45,14 @@ sealed unsafe partial class WorldDrawer
         }
     }
 
-    void DrawSoftly(in Cards.Run run, in CameraView view, GpuTarget scene)
+    /// These look up themselves how far off all that is solid is.
+    void DrawByDepth(in Cards.Run run, GpuProgram program, in CameraView view, GpuTarget scene)
     {
         scene.BeginWithoutDepth();
-        programs.SoftCards.Use();
-        programs.SoftCards.Set("depths", view.Depths);
-        programs.SoftCards.SetTexture("sceneDepth", 1, scene.Depth);
-        Draw(run, programs.SoftCards, view);
+        program.Use();
+        program.Set("depths", view.Depths);
+        program.SetTexture("sceneDepth", 1, scene.Depth);
+        Draw(run, program, view);
         scene.Begin();
     }
 

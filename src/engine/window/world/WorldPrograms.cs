@@ -9,7 +9,7 @@ sealed class WorldPrograms
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly LitPrograms[] Scenery, Ground;
     public readonly LitPrograms Body;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Silhouette;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Silhouette;
 
     /// Whether the driver has been made to finish them.
     public bool Warm;
@@ -41,6 +41,7 @@ sealed class WorldPrograms
         Copy = WholePicture("copy");
         Cards = Pair("card");
         SoftCards = Pair("card", "SOFT");
+        Shells = Pair("card", "MEETS");
         Silhouette = WholePicture("silhouette");
     }
 
