@@ -69,7 +69,7 @@ public static class HangarKit
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
-    static readonly uint[] evening = [0xD0643C, 0xA84A58, 0x70467C, 0x465084, 0x345A8C, 0x2C5484];    // from the horizon up
+    static readonly uint[] evening = [0x9C4A34, 0x7C3A4C, 0x523668, 0x343E6C, 0x284874, 0x22446C];    // from the horizon up
 
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 

@@ -53,7 +53,7 @@ public sealed class Soldier : Puppet
     /// From now on somebody only looks at him: he is drawn like his portrait, with a head that shows his face. No shot can miss it here.
     public void StepOnStage()
     {
-        const float LargeHead = 1.15f;
+        const float LargeHead = 1.11f;
         (Finest, Inked) = (Detail.Close, true);
         Bones[(int)Bone.Head].LocalScale = new(LargeHead);
     }

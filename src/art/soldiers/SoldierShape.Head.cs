@@ -155,8 +155,8 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        var size = o.Slim ? new Vector3(1.29f, 1.25f, 1.26f) : new(1.36f, 1.32f, 1.32f);
-        using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, Girth(-.43f, -.539f, -.547f) + (o.Collar ? .016f : 0), -.002f));
+        var size = o.Slim ? new Vector3(1.36f, 1.29f, 1.32f) : new(1.43f, 1.36f, 1.38f);
+        using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, Girth(-.502f, -.611f, -.619f) + (o.Collar ? .016f : 0), -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (o.Head != Headgear.Visor && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Scarf) Bare(Felt, scarf);

@@ -43,7 +43,7 @@ sealed partial class SoldierShape
     /// Where he fills a picture: a few slanting strokes, and the hollows.
     static readonly Crease[] trouserStrokes =
     [
-        new(Back, .5f, .05f, .4f, .06f), new(Back, .87f, .05f, .35f, .07f), new(Front, .885f, .05f, .3f, .035f),
+        new(Back, .5f, .05f, .4f, .06f), new(Back, .87f, .05f, .35f, .07f), new(Front, .885f, .05f, .2f, .035f),
         new(60, .8f, -.11f, .22f, .04f), new(-70, .7f, .1f, .22f, .036f), new(-35, .39f, .06f, .22f, .03f),
     ];
 
