@@ -25,26 +25,6 @@ static class Bodies
         return corners;
     }
 
-    /// The corners of a rock with a gate that the waves have washed out; it stands along x.
-    public static Vector3[,] Gate(int steps, float radius, float thick, Random chance)
-    {
-        const int sides = 7;
-        var corners = new Vector3[steps + 1, sides];
-        for (int step = 0; step <= steps; step++)
-        {
-            var (up, along) = MathF.SinCos(step * MathF.PI / steps);
-            float girth = thick * (1.25f - .6f * up + chance.Within(.13f));
-            for (int side = 0; side < sides; side++)
-            {
-                var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
-                float outward = radius + cos * girth * (cos > 0 ? 1.5f : .9f) + chance.Within(thick * .15f);
-                float high = up * outward * (step * 2 < steps ? 1.25f : 1) - 1, deep = sin * girth * .9f + chance.Within(thick * .12f);
-                corners[step, side] = new(along * outward * 1.15f, high, deep);
-            }
-        }
-        return corners;
-    }
-
     extension(MeshBuilder b)
     {
         /// A block with sharp edges, at a quarter of a bevelled one's triangles.

@@ -39,8 +39,12 @@ static class BrokenIce
         public float Above(Vector3 place) => Vector3.Dot(Normal, place) - Reach;
     }
 
-    // A trace of glow stands for the daylight within.
-    static readonly Paint foot = new(0x0C5880, .4f, Grain.Ice, .2f, .14f), top = foot with { Rgb = 0x84C4DC }, edge = foot with { Rgb = 0xE4F6FC };
+    // A trace of glow stands for the daylight within: most of it where the ice is thin.
+    static readonly Paint foot = new(0x0C4C60, .4f, Grain.Ice, .2f, .1f), heart = foot with { Rgb = 0x2C90B4, Glow = .12f },
+        top = foot with { Rgb = 0xA4D8EC, Glow = .18f }, edge = foot with { Rgb = 0xF0F8F4, Glow = .2f };
+
+    // Up to this share of its height the ice is dark.
+    const float Dark = .3f;
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -94,8 +98,9 @@ static class BrokenIce
             if (cut.Normal.Y > -.9f) Face(b, Outline(cut, cuts), size, cut.Normal.Y > .6f ? .9f : .4f, isEdge: false);
     }
 
-    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random chance, bool isWall = false)
+    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false)
     {
+        var chance = new Random(all.Next());        // the coarse version draws less from it, and what follows must not differ
         int faces = cuts.Count;
         if (!b.Coarse) Bevel(cuts, chance);
         for (int i = 0; i < cuts.Count; i++)
@@ -109,8 +114,9 @@ static class BrokenIce
             if (cut.Normal.Y > .8f && !cut.IsEdge) Snowfall(b, outline, snow);
             else
             {
-                Face(b, outline, high, chance.Within(.2f), cut.IsEdge);
-                if (i < faces && !b.Coarse && chance.Next(9) == 0) Crack(b, outline, chance);
+                if (cut.IsEdge) Face(b, outline, high, 0, isEdge: true);
+                else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)));
+                if (i < faces && !b.Coarse && chance.Next(14) == 0) Crack(b, outline, chance);
             }
         }
     }
@@ -148,22 +154,50 @@ static class BrokenIce
         Vector3 aside = Vector3.Cross(cut.Normal, along), middle = cut.Normal * cut.Reach;
         List<Vector3> outline = [middle - along - aside, middle + along - aside, middle + along + aside, middle - along + aside];
         foreach (var other in cuts)
-        {
-            if (other == cut) continue;
-            var left = new List<Vector3>();
-            for (int i = 0; i < outline.Count; i++)
-            {
-                Vector3 here = outline[i], next = outline[(i + 1) % outline.Count];
-                float above = other.Above(here), then = other.Above(next);
-                if (above <= 0) left.Add(here);
-                if (above < 0 && then > 0 || above > 0 && then < 0) left.Add(Vector3.Lerp(here, next, above / (above - then)));
-            }
-            outline = left;
-        }
+            if (other != cut) outline = Below(other, outline);
         return outline;
     }
 
-    // The ice is deep blue at its foot and clear above.
+    static List<Vector3> Below(Cut cut, List<Vector3> outline)
+    {
+        var left = new List<Vector3>();
+        for (int i = 0; i < outline.Count; i++)
+        {
+            Vector3 here = outline[i], next = outline[(i + 1) % outline.Count];
+            float above = cut.Above(here), then = cut.Above(next);
+            if (above <= 0) left.Add(here);
+            if (above < 0 && then > 0 || above > 0 && then < 0) left.Add(Vector3.Lerp(here, next, above / (above - then)));
+        }
+        return left;
+    }
+
+    // A broad face shows planes within the ice: a slanting one parts it into a clear and a dense half.
+    static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance)
+    {
+        Vector3 middle = Vector3.Zero, along = Vector3.Cross(normal, Vector3.UnitY);
+        foreach (var corner in outline) middle += corner / outline.Count;
+        float widest = 0;
+        foreach (var corner in outline) widest = MathF.Max(widest, Vector3.Distance(corner, middle));
+        float tone = chance.Within(.1f);
+        if (widest < .8f || along.Length() < .4f)
+        {
+            Face(b, outline, high, tone, isEdge: false);
+            return;
+        }
+        int way = LeftAndRight[chance.Next(2)];
+        var within = Cut.Through(middle + along * chance.Within(widest * .3f), along * way + Vector3.UnitY * chance.Between(.35f, .8f));
+        var level = new Cut(Vector3.UnitY, high * Dark);
+        foreach (var (cut, shift) in (ReadOnlySpan<(Cut, float)>)[(within, tone - .09f), (Turned(within), tone + .13f)])
+        {
+            var half = Below(cut, outline);
+            Face(b, Below(level, half), high, shift, isEdge: false);
+            Face(b, Below(Turned(level), half), high, shift, isEdge: false);
+        }
+
+        static Cut Turned(Cut cut) => new(-cut.Normal, -cut.Reach);
+    }
+
+    // The ice is dark green at its foot, blue above, and clear where it is thin.
     static void Face(MeshBuilder b, List<Vector3> outline, float high, float tone, bool isEdge)
     {
         if (outline.Count < 3) return;
@@ -172,7 +206,10 @@ static class BrokenIce
         int first = b.Vertices.Count;
         foreach (var corner in outline)
         {
-            var paint = foot.Towards(top, Math.Clamp(corner.Y / high, 0, 1) * .9f + tone * .5f + .05f).Towards(edge, isEdge ? .6f : 0);
+            float up = Math.Clamp(corner.Y / high, 0, 1);
+            var paint = up < Dark ? foot.Towards(heart, up / Dark) : heart.Towards(top, (up - Dark) / (1 - Dark));
+            paint = tone > 0 ? paint.Towards(top, tone * 1.6f) : paint.Towards(foot, -tone * 1.6f);
+            if (isEdge) paint = paint.Towards(edge, .06f + .32f * up);
             b.Paint = paint.Tint(lit > 0 ? 1 - lit * .3f : 1 + lit * .16f);      // the sun bleaches what it reaches
             b.Add(corner, normal, new(corner.X + corner.Z, corner.Y));
         }

@@ -49,6 +49,7 @@ static class PolarBuildings
                 else Skis(b, wall, turn);
             }
         Roof(b, paint, size, front);
+        b.Banked(size.X - .1f, size.Z - .1f, .22f, .6f);
     }
 
     // Each board's foot stands out over the next one.

@@ -31,11 +31,11 @@ static class PolarDistance
         ReadOnlySpan<(float X, float Z, float Radius, float Height)> bergs =
         [
             (150, 118, 12, 34), (130, 30, 20, 18), (58, -78, 11, 21), (76, -70, 7, 10), (150, -130, 30, 24),
-            (170, 190, 40, 26), (280, 40, 34, 16), (52, -27, 4, 5), (260, -150, 14, 34),
+            (280, 40, 34, 16), (52, -27, 4, 5), (260, -150, 14, 34),
         ];
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
-        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(9, 13, 6, chance), OnArch(b));
+        using (b.Place(60, SeaLevel, 66, 40)) Arch(b);
         b.DropBacks(new(-18, 0, -31), new(19.5f, 8, 31));
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
     }
@@ -149,16 +149,58 @@ static class PolarDistance
         return face.Towards(shallow, up < .1f ? .5f : 0);
     };
 
-    // Solid at a glance: its back is white, its broad side one blue that pales upwards, its end in the sun, and the gate dark within.
-    static Func<Vector3, Vector3, Paint> OnArch(MeshBuilder b) => (at, normal) =>
+    // A gate that the waves have cut through a berg, along x: a broad front, thick walls within, snow on its back, and a dark line where it stands in the water.
+    static void Arch(MeshBuilder b)
     {
-        var inwards = -Vector3.Normalize(at with { Z = 0 });
-        if (normal.Y > .52f) return shaded.Towards(sunlit, .85f);
-        if (Vector3.Dot(normal, inwards) > .45f) return ice.Tint(.5f).Towards(shallow, .3f);
-        float facing = Vector3.Dot(Vector3.TransformNormal(normal, b.At), Vector3.Normalize(-b.At.Translation with { Y = 0 }));
-        if (facing < .3f) return shaded.Towards(sunlit, .62f);
-        return at.Y < 1.6f ? ice.Tint(.7f).Towards(shallow, .5f) : ice.Tint(.84f).Towards(shaded, .2f).Towards(sunlit, at.Y / 60 + normal.X * .1f + .05f);
-    };
+        const float deep = 6;
+        // From foot to foot: the edge of the gate, and the outline above it.
+        ReadOnlySpan<(Vector2 Gate, Vector2 Back)> stations =
+        [
+            (new(-9, 0), new(-23, 0)), (new(-9.4f, 2), new(-22.4f, 2)), (new(-8, 8), new(-19, 10)), (new(-4, 12), new(-11, 17)), (new(1.5f, 13), new(0, 20.5f)),
+            (new(6, 10), new(9, 18)), (new(8, 5), new(14.5f, 10)), (new(8.8f, 2), new(17.4f, 2)), (new(8.4f, 0), new(18, 0)),
+        ];
+        Paint wet = shallow.Towards(ice, .3f), low = ice.Tint(.86f), clear = ice.Towards(sunlit, .5f), snow = shaded.Towards(sunlit, .9f);
+        for (int i = 1; i < stations.Length; i++)
+        {
+            var (gate, back) = stations[i];
+            var (gateBefore, backBefore) = stations[i - 1];
+            bool isWet = i == 1 || i == stations.Length - 1;
+            float tone = i % 2 * .16f;
+            foreach (int side in FrontAndBack)
+            {
+                float z = side == 0 ? -deep : deep;
+                Vector3 facing = new(0, 0, z);
+                Vector2 edge = Vector2.Lerp(back, gate, .24f), edgeBefore = Vector2.Lerp(backBefore, gateBefore, .24f);
+                Face(facing, At(gateBefore, z), At(gate, z), At(edge, z * .9f), At(edgeBefore, z * .9f), up => isWet ? wet : low.Towards(clear, up / 24 + tone));
+                Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .6f), At(backBefore, z * .6f),
+                    up => isWet ? wet : i is 2 or 7 ? low.Towards(clear, .5f) : snow);
+            }
+            Face(new Vector3(-(gate + gateBefore), 0) + new Vector3(0, 8, 0), At(gateBefore, -deep), At(gate, -deep), At(gate, deep), At(gateBefore, deep),
+                up => isWet ? wet.Tint(.8f) : ice.Tint(.5f).Towards(shallow, .3f).Towards(clear, (i > 4 ? .34f : .1f) + up / 60));
+            Face(new Vector3(back + backBefore, 0), At(backBefore, -deep * .6f), At(back, -deep * .6f), At(back, deep * .6f), At(backBefore, deep * .6f),
+                up => isWet ? wet : up < 9 ? clear : snow);
+        }
+        foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-16, 8.4f), (13.4f, 6.4f)])         // surf about its feet
+        {
+            b.Paint = surf;
+            b.Flat(Vector3.UnitY, new(x - wide, .08f, -deep - 1), new(x + wide, .08f, -deep - 1.4f), new(x + wide, .08f, deep + 1), new(x - wide, .08f, deep + 1.2f));
+        }
+
+        static Vector3 At(Vector2 place, float z) => new(place, z);
+
+        void Face(Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Func<float, Paint> paintAt)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
+            if (Vector3.Dot(normal, facing) < 0) normal = -normal;
+            b.Quad(Corner(p), Corner(q), Corner(r), Corner(s));
+
+            int Corner(Vector3 at)
+            {
+                b.Paint = paintAt(at.Y);
+                return b.Add(at, normal, default);
+            }
+        }
+    }
 
     /// How much of the sun falls on a slope at that place. From the station each mountain shows some light and some shade: the sun is moved aside for it.
     public static float Side(Vector3 normal, Vector3 at)

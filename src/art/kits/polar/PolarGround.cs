@@ -31,25 +31,26 @@ static class PolarGround
         var chance = new Random(3);
         for (int i = 0; i < 40; i++)        // veins in the bare ice
             b.Crack(new(chance.Within(HalfSkiway), chance.Within(28)), chance.Next(360), chance.Between(.8f, 2.6f), chance, tone: 1.3f);
-        Ridges(b, chance);
+        Ripples(b, chance);
         Crests(b, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat, 0, turn))
             {
                 Paths(b);
                 SkiwayMarks(b);
-                Ruts(b, new(-6, -19), new(2, -19.5f), new(-1.5f, -6));
-                Ruts(b, new(9, -29), new(17.5f, -20), new(16.5f, -1));
+                Ruts(b, .9f, .46f, new(-6, -19), new(2, -19.5f), new(-1.5f, -6));        // a tractor's
+                Ruts(b, .9f, .46f, new(9, -29), new(17.5f, -20), new(16.5f, -1));
+                Ruts(b, .42f, .13f, new(-15.6f, -24), new(-15, -12), new(-14, -1));       // a sledge's
+                Ruts(b, .42f, .13f, new(5, -27), new(4, -12.4f), new(11.4f, -6));
                 Footprints(b, new(-10, -27), new(-16, -18), new(-13.5f, -11));
-                Footprints(b, new(3, -28), new(9, -21), new(6.5f, -12));
                 Footprints(b, new(-9.5f, -7), new(-2, -8.5f), new(2, -3));
-                Footprints(b, new(-14.8f, -22), new(-8, -19.6f), new(-6, -14.6f));
                 Footprints(b, new(13, -14), new(9, -9.4f), new(13.6f, -5));
                 Footprints(b, new(-13, -12), new(-8, -6), new(-12.4f, -1));
                 Footprints(b, new(4, -19), new(10.6f, -18.6f), new(15, -12));
                 Footprints(b, new(14, -2.6f), new(7, -1), new(4.4f, 5));
-                Footprints(b, new(8.6f, -1), new(11, 2.5f), new(9, 8));
                 Footprints(b, new(-5, -12), new(-9.6f, -10.4f), new(-11, -5));
+                Boards(b, new(-12.3f, -7.4f), new(-8.6f, -9.6f), new(-8.2f, -14.6f));
+                Boards(b, new(11, -17.2f), new(9.4f, -19), new(6.4f, -19.6f));
             }
     }
 
@@ -100,27 +101,43 @@ static class PolarGround
         return share * share * (3 - 2 * share);
     }
 
-    // Trodden from door to door, and what sledges have drawn between the stores.
+    // So far above each other lie the flat shapes that make up a track.
+    const float Layer = .007f;
+
+    // Where one sinks in, the snow is as violet as its shade.
+    static readonly Paint pressed = Snow with { Rgb = 0xB4BCE8 }, trodden = Snow with { Rgb = 0xCCD2F0 }, thrown = Snow with { Rgb = 0xFFFFFF };
+
+    // Trodden from door to door.
     static void Paths(MeshBuilder b)
     {
-        const float trodden = .86f;
-        b.Lane(.9f, trodden, new(-14, -27), new(-13.4f, -19.5f), new(-8.4f, -16.6f), new(-8, -10.6f), new(-12, -6));
-        b.Lane(.8f, trodden, new(12, -27), new(9.4f, -19), new(7.4f, -13), new(9.6f, -8), new(12, -1));
-        b.Lane(.7f, trodden, new(-5, -25), new(-3, -18), new(-1.6f, -11));
-        Sledge(new(-15.6f, -24), new(-15.4f, -17), new(-15.8f, -10), new(-14, -1));
-        Sledge(new(15, -26), new(16, -18), new(15.4f, -11), new(16.2f, -2));
-        Sledge(new(5, -27), new(4, -18.4f), new(8.6f, -17), new(11.6f, -12), new(11.4f, -6));
+        Trodden(new(-14, -27), new(-13, -18), new(-8.4f, -16.6f));
+        Trodden(new(-8.4f, -16.6f), new(-7.4f, -10), new(-12, -6));
+        Trodden(new(12, -27), new(6, -15), new(12, -1));
+        Trodden(new(-5, -25), new(-3, -18), new(-1.6f, -11));
 
-        void Sledge(params ReadOnlySpan<Vector2> places)
+        void Trodden(Vector2 from, Vector2 by, Vector2 to)
         {
-            foreach (int side in LeftAndRight)
-                for (int i = 1; i < places.Length; i++)
-                {
-                    var aside = new Vector2(side * .4f, 0);
-                    b.Draw(places[i - 1] + aside, places[i] + aside, .11f, .74f, .05f);
-                    b.Draw(places[i - 1] + aside * 1.3f, places[i] + aside * 1.3f, .08f, 1.14f, .05f);      // what they have thrown up
-                }
+            Band(b, thrown, Layer, 0, 1.36f, .16f, from, by, to);
+            Band(b, trodden, Layer * 2, 0, 1.1f, .12f, from, by, to);
         }
+    }
+
+    // A flat band beside a curve. Its edges are as uneven as it is told, and it runs out at both ends.
+    static void Band(MeshBuilder b, Paint paint, float y, float aside, float wide, float uneven, Vector2 from, Vector2 by, Vector2 to)
+    {
+        int pieces = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / 1.2f);
+        b.Paint = paint;
+        for (int i = 0; i <= pieces; i++)
+        {
+            float share = i / (float)pieces, half = wide * (i == 0 || i == pieces ? .3f : .5f);
+            Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), way = Vector2.Normalize(late - early);
+            Vector2 right = new(way.Y, -way.X), at = Vector2.Lerp(early, late, share) + right * aside;
+            int here = Corner(at - right * (half + uneven * MathF.Sin(i * 2.3f)));
+            Corner(at + right * (half + uneven * MathF.Sin(i * 3.7f + 1)));
+            if (i > 0) b.Quad(here - 2, here - 1, here + 1, here);
+        }
+
+        int Corner(Vector2 at) => b.Add(new(at.X, y, at.Y), Vector3.UnitY, at);
     }
 
     // Dye, sprayed on for the pilot.
@@ -132,55 +149,63 @@ static class PolarGround
             foreach (int side in LeftAndRight) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
     }
 
-    // Two pressed bands with the marks of the tractor's cleats, and what these have thrown aside.
-    static void Ruts(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    // Two pressed bands, and beside each what it has thrown out, with the sun on it.
+    static void Ruts(MeshBuilder b, float apart, float wide, Vector2 from, Vector2 by, Vector2 to)
     {
-        const float step = .3f;
-        int pieces = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / step);
-        for (int i = 0; i < pieces; i++)
-            using (OnTrail(b, from, by, to, (i + .5f) / pieces, flat: false))
-                foreach (int side in LeftAndRight)
-                {
-                    float share = (i + .5f) / pieces, deep = MathF.Min(1, MathF.Min(share, 1 - share) * 5);      // blown over at both ends
-                    b.Draw(new(side * .9f, -step / 2), new(side * .9f, step / 2), .6f, 1 - deep * .1f, .04f);
-                    b.Draw(new(side * .9f - .22f, 0), new(side * .9f + .22f, 0), .11f, 1 - deep * .28f, .02f);
-                    foreach (int edge in LeftAndRight)
-                        b.Draw(new(side * .9f + edge * .38f, -step / 2), new(side * .9f + edge * .38f, step / 2), .07f, 1.06f, .05f);
-                }
+        foreach (int side in LeftAndRight)
+        {
+            Band(b, thrown, Layer * 3, side * apart, wide + .2f, .03f, from, by, to);
+            Band(b, pressed, Layer * 4, side * apart, wide, .015f, from, by, to);
+        }
     }
 
     static void Footprints(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
-        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / .68f);
+        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / .74f);
         for (int i = 0; i < steps; i++)
-            using (OnTrail(b, from, by, to, i / (float)steps, flat: false))
+            using (OnTrail(b, from, by, to, i / (float)steps))
             {
-                float x = i % 2 * .26f;
-                b.Draw(new(x, -.11f), new(x, .1f), .12f, .66f, .03f);
-                b.Draw(new(x, .2f), new(x, .21f), .12f, 1.12f, .06f);       // what the toe has thrown up
+                float x = (i % 2 - .5f) * .27f;
+                b.Decal(pressed.Tint(.94f), -Layer * 5, [new(x - .05f, -.18f), new(x + .05f, -.18f), new(x + .07f, .1f), new(x, .22f), new(x - .07f, .1f)]);
             }
     }
 
-    // The wind comes off the glacier: it leaves short ridges across its way, bright to windward and shaded behind.
-    static void Ridges(MeshBuilder b, Random chance)
+    // A dry way from door to door.
+    static void Boards(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
-        for (int field = 0; field < 60; field++)
+        int boards = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / .33f);
+        for (int i = 0; i < boards; i++)
         {
-            Vector2 middle = new(chance.Between(West + 5, Shore - 1), chance.Within(HalfLength - 14));
-            if (MathF.Abs(middle.X) < HalfSkiway + 1) continue;
-            int ridges = chance.Next(3, 7);
-            for (int ridge = 0; ridge < ridges; ridge++)
-            {
-                float half = chance.Between(.3f, .9f) * (1 - MathF.Abs(ridge * 2f / ridges - 1) * .5f), bow = chance.Between(.06f, .16f);
-                var at = middle + new Vector2(ridge * .42f, chance.Within(.35f));
-                for (int part = -2; part < 2; part++)
-                {
-                    Vector2 from = OnBow(part), to = OnBow(part + 1);
-                    b.Draw(at + from, at + to, .07f, 1.12f, .1f);
-                    b.Draw(at + from + new Vector2(.1f, 0), at + to + new Vector2(.1f, 0), .09f, .82f, .12f);
-                }
+            if (i % 11 == 7) continue;
+            using var _ = OnTrail(b, from, by, to, (i + .5f) / boards);
+            float tilt = i * 7 % 5 * .014f - .028f, wide = .5f + i * 5 % 3 * .03f;
+            b.Decal(Palette.WoodDark.Tint(.6f), -Layer * 6, [new(-wide - .05f, -.17f), new(wide + .05f, -.17f), new(wide + .05f, .15f), new(-wide - .05f, .15f)]);
+            b.Decal(Palette.Wood.Tint(.92f + i * 3 % 4 * .07f), -Layer * (7.2f + i % 2 * .8f),
+                [new(-wide, -.13f - tilt), new(wide, -.13f + tilt), new(wide, .13f + tilt), new(-wide, .13f - tilt)]);
+        }
+    }
 
-                Vector2 OnBow(int part) => new(bow * part * part / -4f, half * part / 2f);
+    // The wind comes off the glacier: across its way it cuts short bows, each shaded behind its edge.
+    static void Ripples(MeshBuilder b, Random chance)
+    {
+        for (int field = 0; field < 34; field++)
+        {
+            Vector2 middle = new(chance.Between(West + 6, Shore - 2), chance.Within(HalfLength - 14));
+            if (MathF.Abs(middle.X) < HalfSkiway + 1.6f) continue;
+            int bows = chance.Next(2, 5);
+            for (int bow = 0; bow < bows; bow++)
+            {
+                float half = chance.Between(.5f, 1.1f) * (1 - MathF.Abs(bow * 2f / bows - .8f) * .4f), x = middle.X + bow * .55f, z = middle.Y + chance.Within(.4f);
+                b.Paint = trodden;
+                for (int i = -2; i <= 2; i++)
+                {
+                    float back = x - i * i * half * .13f;
+                    int here = Corner(back);
+                    Corner(back + half * .045f * (4 - i * i) + .01f);
+                    if (i > -2) b.Quad(here - 2, here - 1, here + 1, here);
+
+                    int Corner(float at) => b.Add(new(at, Coat / 2, z + i * half / 2), Vector3.UnitY, default);
+                }
             }
         }
     }
@@ -188,9 +213,9 @@ static class PolarGround
     // What the storms have left: low crests with a sharp broken edge, which the sun does not reach, and a long slope behind it.
     static void Crests(MeshBuilder b, Random chance)
     {
-        const int columns = 8;
+        const int columns = 6;
         b.Paint = Snow;
-        for (int crest = 0; crest < 84; crest++)
+        for (int crest = 0; crest < 40; crest++)
         {
             Vector2 at = new(chance.Between(-16, Shore - 2), chance.Within(32));
             float half = chance.Between(.6f, 1.7f), length = chance.Between(1, 2.4f), high = chance.Between(.07f, .15f), bow = chance.Between(.3f, .8f) * half;
@@ -216,9 +241,9 @@ static class PolarGround
     }
 
     // A flat place on a curve, with y along it.
-    static MeshBuilder.Scope OnTrail(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to, float share, bool flat = true)
+    static MeshBuilder.Scope OnTrail(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to, float share)
     {
         Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), at = Vector2.Lerp(early, late, share);
-        return b.Place(at.X, 0, at.Y, float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y)), flat ? 90 : 0);
+        return b.Place(at.X, 0, at.Y, float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y)), 90);
     }
 }

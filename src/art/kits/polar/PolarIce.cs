@@ -40,7 +40,7 @@ static class PolarIce
         b.Heap(ground =>
         {
             ground.Paint = Snow;
-            ground.Loft([Bank(-.02f, 1), Bank(.12f, .62f), Bank(.36f, .26f), Bank(.7f, -.16f)], 14, closeStart: false, closeEnd: false);
+            ground.Loft([Bank(-.02f, 1), Bank(.1f, .62f), Bank(.26f, .26f), Bank(.44f, -.16f)], 14, closeStart: false, closeEnd: false);
 
             Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .5f, way * up * -.34f, 3);
         });
@@ -166,6 +166,7 @@ static class PolarIce
     public static void SnowWall(MeshBuilder b, Vector3 size, int seed)
     {
         const float cap = .1f;
+        b.Banked(size.X, size.Z);
         var chance = new Random(seed + 5);
         var core = Snow.Towards(Deep, .4f) with { Glow = 0 };          // blue light comes through the joints
         bool isTall = size.Y > 2;
@@ -209,12 +210,52 @@ static class PolarIce
         if (!isTall)
         {
             b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
+            Throw(b, Barn, size.X * -.2f, size.Y + cap * .12f, size.X * .48f, size.Z, .66f);
             PolarStores.Mittens(b, size.X * .22f, size.Y + cap * .1f, .04f);
-            using (b.Place(size.X * -.2f, 0, 0)) PolarStores.Tracks(b, size.Y + cap * .2f, size.X * .46f);
         }
         else
             foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn)) PolarBuildings.Shovels(b, size.X * .24f, -size.Z / 2);
+                using (b.Place(0, 0, 0, turn))
+                {
+                    PolarBuildings.Shovels(b, size.X * .24f, -size.Z / 2);
+                    using (b.Place(size.X * -.17f, size.Y * .8f, -size.Z / 2 - .02f)) 
+                    {
+                        Sheet(b, Flame.Tint(.82f), size.X * .56f, size.Y * .48f);
+                        b.Words(White, "AURORA", 0, size.Y * -.2f, -.09f, .19f);
+                        b.Paint = Snow;         // holds it
+                        b.Block(0, -.03f, .02f, size.X * .6f, .1f, .16f, .03f);
+                    }
+                }
+    }
+
+    // A tarpaulin over a low wall, so that whoever kneels there stays dry.
+    static void Throw(MeshBuilder b, Paint cloth, float x, float top, float width, float deep, float drop)
+    {
+        b.Paint = cloth with { Grain = Grain.Cloth, Rough = .5f };
+        b.Block(x, top - .04f, 0, width, .06f, deep + .05f, .02f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(x, top, 0, turn))
+            using (b.Place(0, 0, -deep / 2 - .02f)) Sheet(b, cloth, width, drop);
+    }
+
+    // Stiff with frost, it hangs in broad folds; a pale band runs along its hem.
+    static void Sheet(MeshBuilder b, Paint cloth, float width, float drop)
+    {
+        cloth = cloth with { Grain = Grain.Cloth, Rough = .5f, Gloss = .1f };
+        float[] rows = b.Coarse ? [0, .8f, 1] : [0, .74f, .9f, 1];
+        int columns = b.Coarse ? 2 : 6;
+        for (int row = 1; row < rows.Length; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                b.Paint = (row == 2 ? Curtain with { Glow = 0, Grain = Grain.Cloth } : cloth).Tint(column % 2 == 0 ? 1.08f : .86f);
+                b.Flat(-Vector3.UnitZ, At(column, row - 1), At(column + 1, row - 1), At(column + 1, row), At(column, row));
+            }
+
+        Vector3 At(int column, int row)
+        {
+            float down = rows[row];
+            return new((column / (float)columns - .5f) * width * (1 + down * .05f), -drop * down * (1 + column * 5 % 3 * .015f), column % 2 * -.05f * down - .012f);
+        }
     }
 
     static void Sawn(MeshBuilder b, Vector3 size, Random chance)

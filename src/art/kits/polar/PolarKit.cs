@@ -15,6 +15,10 @@ static class PolarKit
         Pine = new(0x3C8C7C, .3f, Grain.Scratches, .3f),
         Yolk = new(0xF0B030, .35f, Grain.Scratches, .25f),
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
+        // Cover is warm, so that it stands out from ice and shade.
+        Barn = new(0x8C4430, .15f, Grain.Scratches, .3f),
+        Amber = new(0xD89430, .3f, Grain.Scratches, .25f),
+        Crimson = new(0x80303C, .3f, Grain.Scratches, .3f),
         Glass = new(0x24445C, .9f),
         Sky = new(0x94B0CC, .9f),
         Warm = new(0xFFA850, 0, Glow: .3f),
@@ -36,13 +40,13 @@ static class PolarKit
         Shapes.Add("Polar/Conduit", (b, o) => PolarIce.Conduit(b, o.SizeOr(0, 0, 24).Z));
         Shapes.Add("Polar/Serac", (b, o) => PolarIce.Serac(b, o.SizeOr(2.4f, 2.6f, 2.4f), o.Seed));
         Shapes.Add("Polar/SnowWall", (b, o) => PolarIce.SnowWall(b, o.SizeOr(2, 1.2f, .8f), o.Seed));
-        Shapes.Add("Polar/Sledge", (b, o) => PolarStores.Sledge(b, o.PaintOr(Pine)));
+        Shapes.Add("Polar/Sledge", (b, o) => PolarStores.Sledge(b, o.PaintOr(Crimson)));
         Shapes.Add("Polar/Cores", (b, o) => PolarStores.Cores(b));
-        Shapes.Add("Polar/Drums", (b, o) => PolarStores.Drums(b, o.PaintOr(Azure)));
+        Shapes.Add("Polar/Drums", (b, o) => PolarStores.Drums(b, o.PaintOr(Amber)));
         Shapes.Add("Polar/Heater", (b, o) => PolarStores.Heater(b));
         Shapes.Add("Polar/Crate", (b, o) => PolarStores.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark));
         Shapes.Add("Polar/Tank", (b, o) => PolarStores.Tank(b));
-        Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Azure), o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
+        Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Barn), o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
         Shapes.Add("Polar/Station", (b, o) => PolarBuildings.Station(b, o.Mark));
         Shapes.Add("Polar/Hangar", (b, o) => PolarBuildings.Hangar(b, o.Mark));
         Shapes.Add("Polar/Plane", (b, o) => PolarVehicles.Plane(b, o.Mark));
@@ -78,6 +82,30 @@ static class PolarKit
                 12, closeStart: false, closeEnd: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
+        });
+
+        /// What the wind has blown against a thing of that size: a clean step of snow, with a furrow in its shade all round.
+        public void Banked(float w, float d, float up = .24f, float reach = .5f) => b.Heap(ground =>
+        {
+            const int corners = 12;
+            Paint shade = Snow with { Rgb = 0xCCD6F4 };
+            ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = [(1.3f, -.012f, shade), (1, .045f, shade), (1, .045f, Snow), (.8f, up * .7f, Snow), (-.1f, up, Snow)];
+            int first = ground.Vertices.Count;
+            foreach (var (outward, high, paint) in rings)
+                for (int i = 0; i < corners; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
+                    float far = reach * outward * (outward > 0 ? .8f + i * 5 % 4 * .13f : 1);
+                    ground.Paint = paint;
+                    ground.Add(new(Math.Clamp(cos * 1.5f, -1, 1) * w / 2 + cos * far, high, Math.Clamp(sin * 1.5f, -1, 1) * d / 2 + sin * far),
+                        Vector3.Normalize(new(cos * .5f, 1, sin * .5f)), default);
+                }
+            for (int ring = 1; ring < rings.Length; ring++)
+                for (int i = 0; i < corners && ring != 2; i++)
+                {
+                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
+                    ground.Quad(here, next, next - corners, here - corners);
+                }
         });
 
         /// A row that hangs from an eave along x, in groups around a long one.

@@ -48,7 +48,7 @@ static class PolarStores
             foreach (int side in LeftAndRight)
                 using (b.Place(side * .5f, row * height, (row + side) % 2 * .02f, side * (row - 1) * 2.5f))
                 {
-                    b.Paint = (row + side) % 3 == 0 ? Azure : Alloy.Tint(1.1f + row * .04f);
+                    b.Paint = (row + side) % 3 == 0 ? Curtain with { Glow = 0 } : Flame.Tint(.8f + row * .04f);
                     b.Block(0, 0, 0, .98f, height, .76f, .03f);                                             // case
                     b.Slab(Navy, 0, height * .7f, 0, .99f, .035f, .78f);                                    // lid's seam
                     if (b.Coarse) continue;
@@ -63,6 +63,7 @@ static class PolarStores
                         }
                 }
         Snowed(b, 1.96f, .76f);
+        b.Banked(1.96f, .76f);
         if (b.Coarse) return;
         using var list = b.Place(-.36f, Top + Cap, .04f, 14);                                                                       // what was drilled today
         b.Slab(Palette.Wood, 0, 0, 0, .26f, .016f, .36f);
@@ -79,6 +80,7 @@ static class PolarStores
                 b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 14);
                 b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
             }
+        b.Banked(2, .64f);
         if (b.Coarse) return;
         using var mug = b.Place(.06f, Top + Cap - .03f, -.05f);
         b.Vessel(10, [(0, .045f, Flame), (.1f, .05f, Flame), (.1f, .04f, Shade), (.1f, 0, Shade)]);                                // somebody's tea
@@ -106,6 +108,7 @@ static class PolarStores
         b.Paint = Alloy;
         b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);   // hose
         Snowed(b, 1.92f, .72f);
+        b.Banked(2, .8f);
         using var vent = b.Place(-.5f, Top + Cap, 0, 0, 90);            // its warm air has melted a hole
         b.Spot(PolarIce.Pale with { Glow = 0 }, 0, 0, -.006f, .25f, 14);
         b.Spot(Yolk.Tint(.7f), 0, 0, -.012f, .2f, 14);
@@ -114,8 +117,9 @@ static class PolarStores
 
     public static void Crate(MeshBuilder b, Vector3 size, string mark)
     {
-        DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark);
+        DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark, 1, Barn);
         b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
+        b.Banked(size.X, size.Z);
         if (size.Y < 1.6f) Tracks(b, size.Y, size.X * .8f);
     }
 
