@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.Decals;
 
 namespace Art;
@@ -9,7 +10,14 @@ static class DepotGround
     static readonly Paint
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
-        water = new(0x3A4450, .95f),
+        wet = new(0x42474F, .7f),                               // round a puddle
+        deepSky = new(0x3A506C, 0, Glow: .16f),                  // what water shows: it needs light of its own below a night sky
+        lowSky = new(0x66809C, 0, Glow: .2f),
+        mirrored = new(0x22344E, 0, Glow: .05f),
+        lamp = new(0xFFC880, 0, Glow: .5f),
+        soot = new(0x1E1C1E, .2f),
+        broken = new(0xA8A49C, .2f),
+        rail = new(0x8C98A4, .7f),
         ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
@@ -38,6 +46,11 @@ static class DepotGround
         for (float x = -2.7f; x < 3; x += .9f) Mark(b, white, x, 3.4f, .45f, 2.2f);         // crossing
         foreach (float x in (float[])[-11, -7, -3]) Lettering(b, yellow, ">", x, -2.6f, 1.2f);
         Lettering(b, white, "STOP", 0, 68, 1.3f);
+        foreach (float z in (ReadOnlySpan<float>)[22.6f, 58.6f]) Mark(b, soot.Tint(1.6f), .2f, z, 25, .34f, Coat * 1.9f);     // gutters
+        Bay(b, "1", -8.2f, 26.6f);
+        Bay(b, "2", 7.4f, 31);
+        Bay(b, "3", -7.6f, 63);
+        Bay(b, "4", 7.4f, 63);
     }
 
     static void Square(MeshBuilder b)
@@ -47,6 +60,10 @@ static class DepotGround
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
         Lettering(b, white, "7", 0, 113, 5);
+        Rails(b, 107.5f, 32);                                                                           // they lead to the walker's place
+        using (b.Place(-4, Coat, 122.2f, 0, 90)) Markings.Hazard(b, 8, .9f, .6f);
+        var chance = new Random(3);
+        foreach (var (x, z, size) in craters) Crater(b, x, z, size, chance);
     }
 
     // Asphalt that was dug up and filled again, tracks of lorries that braked, and covers of the drains.
@@ -74,17 +91,138 @@ static class DepotGround
             }
     }
 
-    // Large ones stand under the lamps of the road, where they mirror them; the small ones lie anywhere.
+    // Large ones stand under the lamps of the road, small ones anywhere.
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
-        ReadOnlySpan<(float X, float Z, float Size)> large = [(.4f, 15.4f, 1.3f), (.5f, 24.2f, 1.9f), (-8.2f, 28.9f, 1.25f),
-            (2.2f, 49.6f, 1.5f), (-1.6f, 59, 1.8f), (4.4f, 108, 1.9f), (-4.8f, 100.4f, 1.4f)];
-        foreach (var (x, z, size) in large)
-            using (b.Place(0, Coat * 1.6f, 0)) b.Puddle(z < 72 ? asphalt : apron, water, null, x, z, size, chance);
+        ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .8f), (.5f, 26.4f, 1.6f), (-6, 31, 1.1f),
+            (2.4f, 49.8f, 1.2f), (-1.6f, 62.6f, 1.7f), (4.6f, 108.6f, 1.5f), (-4.8f, 100.6f, 1.1f)];
+        foreach (var (x, z, size) in large) Puddle(b, x, z, size, chance);
         for (float z = 9; z < 122; z += 8.3f)
-            if (z is < 79 or > 91)
-                b.Puddle(z < 72 ? asphalt : apron, water, null, chance.Between(5, 10) * (chance.Next(2) * 2 - 1), z, chance.Between(.4f, .9f), chance);
+        {
+            float x = chance.Between(5, 10) * (chance.Next(2) * 2 - 1), size = chance.Between(.35f, .7f);
+            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters)) Puddle(b, x, z, size, chance);
+
+            bool Meets(ReadOnlySpan<(float X, float Z, float Size)> others)
+            {
+                foreach (var other in others)
+                    if (Vector2.Distance(new(x, z), new(other.X, other.Z)) < (size + other.Size) * 1.75f) return true;
+                return false;
+            }
+        }
+    }
+
+    static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
+
+    /// Still water with a clear edge, painted as whoever comes from the south sees it: the sky lies in it, from its far edge hangs what
+    /// stands behind it, and in large ones there are lamps.
+    static void Puddle(MeshBuilder b, float x, float z, float radius, Random chance)
+    {
+        const float stretch = 1.55f, damp = 1.1f, rim = .035f;
+        int columns = radius > .9f ? 30 : 15;
+        float near = chance.NextSingle() * 6, far = chance.NextSingle() * 6, hanging = 0;
+        ReadOnlySpan<(Paint Low, Paint High)> bands = [(wet, wet), (deepSky, lowSky), (mirrored, mirrored), (lowSky, lowSky), (wet, wet)];
+        using var _ = b.Place(x, Coat * 3, z, chance.Between(-9, 9), 90);
+        for (int i = 0; i < columns; i++)
+        {
+            if (i % 3 == 0) hanging = radius * chance.Between(.08f, .6f);
+            float left = Across(i), right = Across(i + 1);
+            float[] from = Edges(left), to = Edges(right);
+            for (int band = 0; band < bands.Length; band++)
+            {
+                if (from[band] == from[band + 1] && to[band] == to[band + 1]) continue;
+                var (low, high) = bands[band];
+                b.Quad(Corner(low, left, from[band]), Corner(low, right, to[band]), Corner(high, right, to[band + 1]), Corner(high, left, from[band + 1]));
+            }
+        }
+        if (radius < 1) return;
+        foreach (float share in (ReadOnlySpan<float>)[-.42f, .34f])
+            foreach (var (up, aside, half) in (ReadOnlySpan<(float, float, float)>)[(.2f, 0, .12f), (.06f, .03f, .17f), (-.1f, -.02f, .1f), (-.24f, .02f, .05f)])
+                using (b.Place(Matrix4x4.CreateScale(1, .24f, 1) * Matrix4x4.CreateTranslation((share * stretch + aside) * radius, up * radius, -Coat)))
+                    b.Spot(lamp, 0, 0, 0, half * radius, 8);        // ripples break it
+
+        float Across(int column) => -MathF.Cos(column * MathF.PI / columns) * radius * stretch * damp;
+
+        // From the near edge of the damp ground to its far one.
+        float[] Edges(float at)
+        {
+            float start = -Reach(at, 1, near), end = Reach(at, 1, far), inner = MathF.Max(end - rim, start);
+            return [-Reach(at, damp, near), start, MathF.Max(inner - hanging, start), inner, end, Reach(at, damp, far)];
+        }
+
+        float Reach(float at, float size, float bend)
+        {
+            float share = at / (radius * stretch * size);
+            return radius * size * MathF.Sqrt(MathF.Max(0, 1 - share * share)) * (.76f + .15f * MathF.Sin(share * 3 + bend) + .09f * MathF.Sin(share * 8 + bend * 2));
+        }
+
+        int Corner(Paint paint, float across, float up)
+        {
+            b.Paint = paint;
+            return b.Add(new(across, up, 0), -Vector3.UnitZ, new(across, up));
+        }
+    }
+
+    /// What a shell has left of a paved floor: soot in rays, broken slabs, and a hole.
+    static void Crater(MeshBuilder b, float x, float z, float radius, Random chance)
+    {
+        const int corners = 18;
+        using var _ = b.Place(x, Coat * 2, z, chance.Next(360), 90);
+        Ragged(soot.Tint(1.7f), 0, 1.4f, .32f);
+        Ragged(broken, -Coat, 1, .2f);
+        Ragged(soot, -Coat * 2, .8f, .2f);
+        Ragged(wet.Tint(.7f), -Coat * 3, .5f, .2f);
+
+        void Ragged(Paint paint, float height, float size, float rough)
+        {
+            Span<Vector2> outline = stackalloc Vector2[corners];
+            for (int i = 0; i < corners; i++) outline[i] = Symmetry.Around(i, corners) * (radius * size * (1 - rough * chance.NextSingle()));
+            b.Paint = paint;
+            int middle = b.Add(new(0, 0, height), -Vector3.UnitZ, default), first = b.Vertices.Count;
+            foreach (var corner in outline) b.Add(new(corner, height), -Vector3.UnitZ, corner);
+            for (int i = 0; i < corners; i++) b.Triangle(middle, first + i, first + (i + 1) % corners);
+        }
+    }
+
+    /// Two rails let into the floor.
+    static void Rails(MeshBuilder b, float z, float length)
+    {
+        foreach (int side in LeftAndRight)
+            foreach (var (paint, width, up) in (ReadOnlySpan<(Paint, float, float)>)[(soot, .3f, 1.9f), (rail, .13f, 2.5f)])
+                Mark(b, paint, side * 2.9f, z, width, length, Coat * up);
+    }
+
+    /// A place to load at: a frame with corners, a striped head and its number.
+    static void Bay(MeshBuilder b, string number, float x, float z)
+    {
+        const float wide = 3.6f, deep = 4.6f, line = .14f;
+        foreach (int side in LeftAndRight)
+        {
+            Mark(b, white, x + side * (wide - line) / 2, z, line, deep);
+            Mark(b, white, x, z + side * (deep - line) / 2, wide - line * 2, line);
+        }
+        using (b.Place(x - wide / 2 + line, Coat, z + deep / 2 - .85f, 0, 90)) Markings.Hazard(b, wide - line * 2, .6f, .4f);
+        Lettering(b, white, number, x, z - .4f, 2);
+    }
+
+    /// The test ground: a firing ring and distances on a floor that has seen much.
+    public static void Proving(MeshBuilder b)
+    {
+        const int dashes = 24;
+        var chance = new Random(5);
+        Area(b, asphalt with { Gloss = .95f }, -40, -22, 40, 50);
+        for (int dash = 0; dash < dashes; dash++)
+            using (b.Place(-5, 0, 11, dash * 360f / dashes)) Mark(b, yellow, 0, 5.6f, .95f, .3f);
+        foreach (int z in (ReadOnlySpan<int>)[5, 10, 15, 20])
+        {
+            Mark(b, white, 7, z, 6, .16f);
+            Lettering(b, white, $"{z}", 5, z + .9f, 1.1f);
+        }
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-1.2f, 22.5f, 1.2f), (1.8f, 16, .9f), (4.6f, 7.6f, .7f), (-9.5f, 24, 1.3f)])
+            Crater(b, x, z, size, chance);
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-2.2f, 4.6f, 1.2f), (2.6f, 11.4f, 1.4f), (-11.5f, 5, .8f), (10.5f, 13, 1.3f),
+            (-2.4f, 18.4f, 1.5f), (5.4f, 3.2f, .6f), (-17, 15, 1.4f)])
+            Puddle(b, x, z, size, chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -46,6 +46,7 @@ static class DepotKit
         Shapes.Add("Depot/Mountains", (b, _) => DepotLand.Mountains(b));
         Shapes.Add("Ground/Range", (b, _) => DepotRange.Ground(b));
         Shapes.Add("Ground/Depot", (b, _) => DepotGround.Depot(b));
+        Shapes.Add("Ground/Proving", (b, _) => DepotGround.Proving(b));
     }
 
     /// Red glass in a cage, lit from within; it stands on its foot.
