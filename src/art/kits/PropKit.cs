@@ -14,7 +14,7 @@ static class PropKit
         Shapes.Add("Props/BurstDrum", (b, _) => BurstDrum(b));
         Shapes.Add("Props/Debris", (b, o) => Debris(b, o.PaintOr(Palette.Concrete), o.SizeOr(1, .1f, 1).X, o.SizeOr(1, .1f, 1).Y));
         Shapes.Add("Props/Guard", (b, o) => Guard(b, standing: o.Mark));
-        Shapes.Add("Props/WallPiece", (b, o) => WallPiece(b, isFoot: o.Mark == "Foot"));
+        Shapes.Add("Props/WallPiece", (b, o) => WallPiece(b, o.Mark));
         Shapes.Add("Props/Generator", (b, o) => Generator(b, wrecked: o.Mark == "Wreck"));
         Shapes.Add("Props/ItemBox", (b, o) => ItemBox(b, o.PaintOr(Palette.Yellow), o.Mark));
         Shapes.Add("Props/Arrow", (b, _) => Arrow(b));
@@ -111,20 +111,48 @@ static class PropKit
         for (int i = -1; i <= 1; i++) b.Bar(new(i * .3f, .2f, 0), new(i * .36f, .5f + i * .07f, .08f * i + .05f), .012f, sides: 5);
     }
 
-    /// Around its origin.
-    static void WallPiece(MeshBuilder b, bool isFoot)
+    /// A block of the raiders' barricade, around its origin: scrap plates, on which they have painted a shark from its jaw to its eyes.
+    static void WallPiece(MeshBuilder b, string part)
     {
-        b.Paint = Palette.Concrete.Tint(.85f);
-        b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // slab
+        const float face = -.285f;
+        Paint red = new(0xB0301C, .3f, Grain.Rust, .7f), black = new(0x1C1A1E, .2f), bone = new(0xF4E8CC, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
+        b.Paint = part == "Foot" ? Palette.SteelDark : red;
+        b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // plate
+        b.Paint = Palette.Steel;
+        if (part is "Eye" or "Brow") foreach (float x in (ReadOnlySpan<float>)[-.5f, 0, .5f]) b.Bar(new(x, .4f, 0), new(x * 1.2f, .95f - MathF.Abs(x) * .3f, -.1f), .09f, .01f, 6);      // spikes
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
+                switch (part)
+                {
+                    case "Foot":                                                                                    // lower jaw
+                        b.Patch(black, 0, 0, face, 1.49f, .42f);
+                        Teeth(-.02f, .36f);
+                        using (b.Place(-.72f, -.4f, face)) Markings.Hazard(b, 1.44f, .32f);
+                        break;
+                    case "Eye":
+                        b.Spot(black, 0, -.04f, face, .36f, 14);
+                        b.Spot(glow, 0, -.08f, face - .012f, .23f, 12);
+                        b.Spot(black, 0, -.08f, face - .024f, .09f, 8);
+                        b.Decal(red.Tint(.7f), face - .036f, [new(-.6f, .12f), new(-.6f, .4f), new(.6f, .4f), new(.6f, .12f), new(0, .02f)]);     // its lid
+                        break;
+                    case "Brow":
+                        foreach (float y in (ReadOnlySpan<float>)[-.3f, -.06f, .18f]) b.Patch(bone, 0, y, face, .9f - y * .6f, .1f);
+                        break;
+                    default:                                                                                        // upper jaw
+                        b.Patch(black, 0, -.44f, face, 1.49f, .5f);
+                        Teeth(.08f, -.44f);
+                        break;
+                }
+
+        void Teeth(float root, float length)
+        {
+            const float half = .18f;
+            for (int i = -3; i <= 3; i += 2)
             {
-                b.Paint = Palette.SteelDark;
-                foreach (float x in (ReadOnlySpan<float>)[-.6f, .6f]) b.Box(x, 0, -.28f, .09f, .74f, .04f, .01f);   // brackets
-                b.Paint = fuel;
-                if (isFoot) using (b.Place(-.5f, -.12f, -.284f)) Markings.Hazard(b, 1, .24f);
-                else b.Box(0, 0, -.28f, 1, .08f, .012f, .003f);                                                     // stripe
+                Vector2 left = new(i * half - half * .95f, root), right = new(i * half + half * .95f, root), tip = new(i * half, root + length);
+                b.Decal(bone, face - .012f, length > 0 ? [left, tip, right] : [left, right, tip]);
             }
+        }
     }
 
     /// The raiders' power station, 3 m long: a great fan over embers, three coils that glow, and two stacks. It begs to be shot.
