@@ -42,15 +42,31 @@ public static partial class Machines
         b.Paint = Palette.SteelDark;
         b.Block(0, 0, 0, .5f, .08f, .16f);                                                                      // foot
         b.Paint = Palette.WoodDark;
-        b.Block(0, .04f, -.04f, .08f, 1.4f, .05f, .01f);                                                        // stake
+        b.Block(0, .04f, -.04f, .1f, 1.6f, .05f, .01f);                                                         // stake
         Paint board = new(0xFF8A1C, .2f);                                                                       // seen from 27 m, also in the shade
         b.Paint = board;
         using (b.Place(0, 0, 0, 90))
-            b.Plate([new(-.24f, .68f), new(.24f, .68f), new(.33f, 1.36f), new(.24f, 1.5f),
-                new(-.24f, 1.5f), new(-.33f, 1.36f)], .04f);                                                    // trunk
-        using (Ahead(b, 0, 1.66f, 0)) b.Cylinder(-.021f, .01f, .17f, sides: 20);                                // head
-        Rings(b, 1.13f, .24f, 4);
-        Rings(b, 1.66f, .12f, 2);
+            b.Plate([new(-.34f, .62f), new(.34f, .62f), new(.46f, 1.44f), new(.33f, 1.62f),
+                new(-.33f, 1.62f), new(-.46f, 1.44f)], .04f);                                                   // trunk
+        using (Ahead(b, 0, 1.86f, 0)) b.Cylinder(-.021f, .01f, .25f, sides: 20);                                // head
+        Rings(b, 1.12f, .33f, 4);
+        Leer(b);
+    }
+
+    /// A raider as recruits draw him: a frown, and more teeth than he needs.
+    static void Leer(MeshBuilder b)
+    {
+        using var _ = b.Place(0, 1.86f, .014f, 180);
+        foreach (int s in LeftAndRight)
+        {
+            b.Spot(Palette.Cream, s * .095f, .05f, 0, .068f, 12);
+            b.Spot(Palette.Black, s * .08f, .04f, -.008f, .03f, 8);
+            b.Decal(Palette.Black, -.012f, s < 0 ? [new(-.19f, .15f), new(-.03f, .085f), new(-.03f, .045f), new(-.19f, .11f)]
+                : [new(.03f, .085f), new(.19f, .15f), new(.19f, .11f), new(.03f, .045f)]);
+        }
+        b.Patch(Palette.Black, 0, -.155f, 0, .29f, .105f);
+        for (int i = -2; i <= 2; i++)
+            b.Decal(Palette.Cream, -.008f, [new(i * .056f - .027f, -.05f), new(i * .056f + .027f, -.05f), new(i * .056f, -.135f)]);
     }
 
     /// A disc as high as two men, for whoever shoots for the first time.
@@ -96,6 +112,14 @@ public static partial class Machines
         b.Edge = null;
         using (Ahead(b, 0, -.01f, .3f)) Lens(b, .125f);
         Panel(b, 0, .172f, -.12f, .2f, .26f, plate, -90);                                           // hatch on its back
+        if (b.Shows(.03f))
+            foreach (int s in LeftAndRight)
+            {
+                b.Paint = rubber;
+                b.Box(s * .1f, .1f, -.08f, .014f, .158f, .66f, .003f);                              // cuts between its plates
+                b.Paint = Palette.Orange;
+                using (b.Place(s * .8f, .03f, 0, s * -90)) Markings.Stencil(b, "12", .1f);          // number on the duct's guard
+            }
         foreach (int s in LeftAndRight)
         {
             (b.Paint, b.Edge) = (shell, bare);
@@ -230,6 +254,11 @@ public static partial class Machines
         b.Edge = null;
         b.Paint = rubber;
         b.Cylinder(.17f, .22f, .27f, .25f, 18, .01f);                                                   // seat of the charge
+        if (b.Shows(.03f))
+            for (int i = 0; i < 6; i++)
+                using (b.Place(0, 0, 0, 30 + i * 60)) b.Bar(new(0, .05f, .438f), new(0, .158f, .355f), .014f, sides: 4);      // cuts between its plates
+        b.Paint = Palette.Cream;
+        using (b.Place(0, .105f, .41f, 180, 38)) Markings.Stencil(b, "13", .1f);
         b.Paint = heat with { Rgb = 0xFF7A1C, Glow = .8f };
         b.Ball(0, .2f, 0, .22f, .19f, .22f, 18);                                                        // charge
         b.Paint = frame;

@@ -83,18 +83,23 @@ static class DepotRange
         });
     }
 
-    /// A soldier cut from a white board, with a blue belt and helmet. He has no rings, so he does not count, but he breaks.
+    /// A duck in a sailor's cap, cut from a white board. It has no rings, so it does not count, but it breaks.
     public static void Dummy(MeshBuilder b)
     {
-        b.Slab(Palette.SteelDark, 0, 0, .03f, .5f, .07f, .3f);                                      // foot
-        b.Slab(white.Tint(.8f), 0, 0, .05f, .08f, .9f, .05f);                                       // stake
+        b.Slab(Palette.SteelDark, 0, 0, .03f, .7f, .07f, .3f);                                      // foot
+        b.Slab(white.Tint(.8f), 0, 0, .05f, .1f, .7f, .05f);                                        // stake
         using var _ = b.Place(0, 0, 0, 90);
         b.Paint = white;
-        b.Plate([new(-.24f, .5f), new(.24f, .5f), new(.34f, 1.3f), new(.22f, 1.46f), new(.17f, 1.5f), new(.2f, 1.68f), new(.12f, 1.82f),
-            new(-.12f, 1.82f), new(-.2f, 1.68f), new(-.17f, 1.5f), new(-.22f, 1.46f), new(-.34f, 1.3f)], .08f, .005f);
+        b.Plate([new(-.3f, .45f), new(.34f, .45f), new(.56f, .66f), new(.72f, 1.04f), new(.46f, .96f), new(.16f, .98f), new(.1f, 1.1f), new(.13f, 1.36f),
+            new(.02f, 1.54f), new(-.2f, 1.58f), new(-.38f, 1.46f), new(-.42f, 1.28f), new(-.34f, 1.12f), new(-.46f, .9f), new(-.46f, .66f)], .08f, .005f);
         b.Paint = LaneAt(-1);
-        b.Plate([new(-.245f, .84f), new(.245f, .84f), new(.265f, .98f), new(-.265f, .98f)], .11f, .005f);                                     // belt
-        b.Plate([new(-.14f, 1.62f), new(.14f, 1.62f), new(.15f, 1.7f), new(.09f, 1.78f), new(-.09f, 1.78f), new(-.15f, 1.7f)], .11f, .005f);  // helmet
+        b.Plate([new(-.12f, .66f), new(.2f, .6f), new(.44f, .84f), new(.1f, .86f)], .1f, .005f);                                    // wing
+        b.Plate([new(-.4f, 1.5f), new(.08f, 1.5f), new(.12f, 1.62f), new(-.04f, 1.74f), new(-.3f, 1.74f), new(-.44f, 1.62f)], .11f, .005f);   // cap
+        b.Plate([new(-.36f, .98f), new(.1f, .98f), new(.12f, 1.06f), new(-.36f, 1.06f)], .1f, .005f);                               // scarf
+        b.Paint = Palette.Yellow;
+        b.Plate([new(-.7f, 1.24f), new(-.36f, 1.16f), new(-.36f, 1.38f)], .1f, .005f);                                              // bill
+        b.Paint = ink;
+        b.Plate([new(-.26f, 1.32f), new(-.16f, 1.32f), new(-.16f, 1.44f), new(-.26f, 1.44f)], .1f, .005f);                          // eye
     }
 
     /// A ball of water on four legs, in white and orange: one sees from everywhere where the range is.
