@@ -169,9 +169,18 @@ static class MechShape
             new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
         b.Paint = rubber;
         b.Plate([new(.05f, .38f), new(.5f, .06f), new(.84f, .26f), new(.84f, .36f), new(.3f, .5f)], 1.24f, .07f);       // jaw
+        b.Paint = heat with { Rgb = 0xFF5A14, Glow = .9f };
+        b.Plate([new(.44f, .12f), new(.51f, .052f), new(.852f, .252f), new(.852f, .37f)], .7f, .004f);                  // fire in its throat
         b.Paint = fang;
         for (int i = -2; i <= 2; i++)
-            using (b.Place(i * .128f, .2f, .85f, 0, 0, 180)) b.Box(0, 0, 0, .126f, i % 2 == 0 ? .3f : .22f, .1f, .012f, .2f, .5f);        // its teeth
+            using (b.Place(i * .136f, .18f, .87f, 0, 0, 180)) b.Box(0, 0, 0, .128f, i % 2 == 0 ? .36f : .25f, .1f, .012f, .2f, .5f);      // its teeth
+        foreach (int s in LeftAndRight)
+        {
+            b.Bar(new(s * .6f, .16f, .74f), new(s * .78f, .02f, 1.1f), .1f, .085f, 10, true);                           // tusk
+            b.Bar(new(s * .78f, .02f, 1.1f), new(s * .7f, .4f, 1.42f), .085f, .008f, 10, true);
+            b.Bar(new(s * .27f, .98f, .36f), new(s * .47f, 1.34f, .56f), .12f, .095f, 10, true);                        // horn, clear of his rockets
+            b.Bar(new(s * .47f, 1.34f, .56f), new(s * .4f, 1.84f, .86f), .095f, .008f, 10, true);
+        }
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .48f, 0, 0))
@@ -203,11 +212,11 @@ static class MechShape
         using (b.Place(0, .5f, .78f, 0, 90))
         {
             b.Paint = frame;
-            b.Cylinder(-.04f, .12f, .275f, .25f, 24, .02f);                                                             // ring
-            b.Paint = heat with { Rgb = 0xE8340C, Glow = .7f };
-            b.Ball(0, .1f, 0, .23f, .06f, .23f, 20);                                                                     // iris
-            b.Paint = heat with { Rgb = 0xFFC860, Glow = 1 };
-            b.Ball(0, .125f, 0, .13f, .06f, .13f, 16);                                                                   // pupil
+            b.Cylinder(-.04f, .12f, .32f, .295f, 24, .02f);                                                             // ring
+            b.Paint = heat with { Rgb = 0xFF3C0C, Glow = .95f };
+            b.Ball(0, .1f, 0, .275f, .06f, .275f, 20);                                                                     // iris
+            b.Paint = heat with { Rgb = 0xFFD880, Glow = 1 };
+            b.Ball(0, .125f, 0, .16f, .06f, .16f, 16);                                                                   // pupil
         }
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)

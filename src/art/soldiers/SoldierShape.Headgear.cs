@@ -173,11 +173,11 @@ sealed partial class SoldierShape
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
         if (o.Fangs && Near)
-            for (int tooth = -2; tooth <= 2; tooth++)
+            for (int tooth = -1; tooth <= 1; tooth++)
             {
-                Vector3 left = Rim(tooth * .19f - .09f), right = Rim(tooth * .19f + .09f), root = (left + right) / 2;
+                Vector3 left = Rim(tooth * .34f - .13f), right = Rim(tooth * .34f + .13f), root = (left + right) / 2;
                 var inwards = Vector3.Normalize(new Vector3(0, 1.65f, root.Z) - root);
-                Fang(left, right, root + new Vector3(0, 0, .016f), root + inwards * .046f + new Vector3(0, 0, .012f), root - new Vector3(0, 0, .012f));
+                Fang(left, right, root + new Vector3(0, 0, .016f), root + inwards * .06f + new Vector3(0, 0, .016f), root - new Vector3(0, 0, .012f));
             }
         if (o.Fangs) return;
         b.Paint = o.Accent;                                                                                     // a stripe from the peak to the seam
@@ -229,7 +229,7 @@ sealed partial class SoldierShape
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
         Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         Patch(o.Fangs ? rubber : darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);       // jaw
-        if (o.Fangs) Teeth(shell, 1.606f, 1.552f, .0145f, .02f); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
+        if (o.Fangs) Teeth(shell, 1.612f, 1.546f, .0175f, .026f); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
         var dark = o.Vest.Tint(1.35f);
         Patch(dark, shell, Back, 66, [1.566f, 1.574f, 1.59f], [1.626f, 1.63f, 1.645f], .01f);                    // neck guard
         Patch(dark, shell, Back, 84, [1.672f, 1.668f, 1.656f], [1.702f, 1.696f, 1.676f], .006f);                 // from hinge to hinge

@@ -158,11 +158,13 @@ sealed partial class SoldierShape
         var foot = OnSide(Bone.FootL, side);
         using var standing = Around(OnSide(Bone.ThighL, side), Bulky ? Girth(.9f, 1.12f) : Girth(1.02f, 1.12f, 1.16f));
         Between(foot - 1, foot, .16f, .045f);
-        if (Near) boot.BuildExactly(In(o.Leather), Shaded(o.Leather, Close ? ankle : [.. ankle, toe])); else Bare(o.Leather, boot);      // upper
+        var hide = o.Giant ? o.Armour : o.Leather;          // his are of steel
+        if (Near) boot.BuildExactly(In(hide), Shaded(hide, Close ? ankle : [.. ankle, toe])); else Bare(hide, boot);      // upper
         if (detail == Detail.Shadow) return;
         In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
         if (!Near) return;
-        Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .009f);                                       // cuff
+        if (o.Giant) Patch(o.Gear, boot, Front, 62, [.03f], [.1f, .094f, .075f], .014f);                // toe cap
+        Band(hide.Tint(.75f), boot, [.205f], [.24f], .009f);                                            // cuff
         if (!Close) return;
         Patch(rubber.Tint(1.5f), boot, Back, 58, [.034f], [.1f, .082f, .05f], .009f);                    // the heel's guard
         Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], .011f);                // toe cap

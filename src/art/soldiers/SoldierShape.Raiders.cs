@@ -11,8 +11,8 @@ sealed partial class SoldierShape
     /// A mask of sheet iron over mouth and chin.
     void IronJaw()
     {
-        Patch(darkArmour, skull, Front, 74, [1.548f, 1.56f, 1.575f], [1.64f, 1.634f, 1.648f], .02f);
-        Teeth(skull, 1.63f, 1.57f, .0135f, .024f);
+        Patch(darkArmour, skull, Front, 74, [1.54f, 1.552f, 1.57f], [1.646f, 1.638f, 1.652f], .024f);
+        Teeth(skull, 1.64f, 1.56f, .0175f, .031f);
     }
 
     /// Four from above, and three from below that reach between them.
