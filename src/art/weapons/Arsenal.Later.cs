@@ -31,7 +31,7 @@ public static partial class Arsenal
         Kestrel3 = From(Less(Kestrel, 92, 11, 7, 6), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
             P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f),
             .. Grooves(Gun, 5, 58, 22.6f, 5.6f, 3.4f, -.9f), L(Orange, 51.4f, 29.6f, 65.6f, 25.8f, 3)]),    // two magazines, taped
-        Kestrel4 = From(Less(Kestrel, 45, 24, 20, 20), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(54, 30, 11), Foregrip(70, 18)]),
+        Kestrel4 = From(Less(Kestrel, 45, 24, 20, 20), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
             Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),
 
@@ -41,7 +41,7 @@ public static partial class Arsenal
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
         Bison2 = From(Less(Bison, 0, 5, 22, 25), "Bison II", Camouflaged(Lime), [.. Skeleton(27, 11), .. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 6)]),
         BlackBison = From(Bison, "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
-        Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(51, 30, 11), .. Brake(88, 13.7f, 18, 6)]),
+        Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
         Osprey2 = From(Less(Less(Osprey, 110, 10, 14, 8), 50, 22, 10, 4), "Osprey II", Camouflaged(Ice),

@@ -17,7 +17,7 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
-        [Arsenal.Steel] = new(0x454B50, .45f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x523627, .3f, Grain.Wood, .12f),
+        [Arsenal.Steel] = new(0x4C4D4C, .35f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x523627, .3f, Grain.Wood, .12f),
         [Arsenal.Sand] = new(0x827560, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC45A14, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -29,12 +29,15 @@ static class WeaponShape
         [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
     };
 
-    /// What is painted dark is one of three things from close by: turned parts are blued steel, what is touched is rubber, and the rest polymer.
-    static readonly Paint blued = new(0x1A2533, .95f, Grain.Scratches, .3f), rubber = new(0x1D1B1A, 0, Grain.Plaster, .5f),
+    /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
+    /// the muzzle is browned by heat, what is touched is rubber, and the rest polymer.
+    static readonly Paint blued = new(0x1A2533, .95f, Grain.Scratches, .3f), coated = new(0x2A302F, .22f, Grain.Scratches, .5f),
+        browned = new(0x483626, .7f, Grain.Scratches, .4f), rubber = new(0x1D1B1A, 0, Grain.Plaster, .5f),
         polymer = new(0x25292B, .2f, Grain.Plaster, .25f);
 
-    static Paint Shown(FigurePart part) => part.Finish != Arsenal.Dark ? paints[part.Finish] : part.Form switch
+    static Paint Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? paints[part.Finish] : part.Form switch
     {
+        FigureForm.Tube or FigureForm.Turned when part.Shape.Bounds.W > 13 || part.Shape.Bounds.Centre.Y < of.Held!.Grip.Y * .4f => coated,
         FigureForm.Tube or FigureForm.Turned or FigureForm.Can or FigureForm.Drum or FigureForm.Bow => blued,
         FigureForm.Stock or FigureForm.Handle => rubber,
         _ => polymer,
@@ -117,7 +120,9 @@ static class WeaponShape
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
             if (under > 0 && small < (plain ? LeastOf(part.Finish, mesh.MinSize == 0) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
-            mesh.Paint = plain ? Carried(part.Finish) : complete ? Shown(part) : paints[part.Finish];
+            mesh.Paint = IsMuzzle(part, figure) ? plain ? browned with { Gloss = .1f, Grain = Grain.None } : browned
+                : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
+            if (calm) mesh.Paint = mesh.Paint.Tint(InLobby);
             mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : plain && !IsAccent(part.Finish) ? 1.6f : 1.12f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
@@ -142,23 +147,31 @@ static class WeaponShape
         foreach (var (name, at) in stamps)
         {
             if (!figure.Name.Contains(name)) continue;
-            float reach = 0;
+            string text = (figure.Name.StartsWith(name) ? figure.Name : name).ToUpperInvariant();
+            float reach = 0, aside = text.Length * at.Z * .35f;
             var ground = Arsenal.Hollow;
             for (int i = 0; i < parts.Length; i++)
-                if (parts[i].Shape.Holds(new(at.X, at.Y)) && Reach(parts[i], halves[i], new(at.X, at.Y), scale) is var far && far > reach)
-                    (reach, ground) = (far, parts[i].Finish);
+                if (parts[i].Shape.Holds(new(at.X, at.Y)) && ReachAt(i, 0) is var far && far > reach)
+                    (reach, ground) = (MathF.Max(far, MathF.Max(ReachAt(i, -aside), ReachAt(i, aside))), parts[i].Finish);
+            float ReachAt(int i, float off) => Reach(parts[i], halves[i], new(at.X + off, at.Y), scale);
             if (reach == 0 || Arsenal.Later.IsCamouflage(ground)) return;         // its stock is a skeleton, or too colourful
             bool pale = paints[ground] is var paint && (paint.Rgb >> 8 & 255) > 0x68;
             mesh.Paint = new(pale ? 0x2A2420u : 0xE6DCC4u, .1f);
             foreach (int side in (int[])[-1, 1])
                 using (mesh.Place(MeshBuilder.Frame(new(0, 0, side), Vector3.UnitY, new(-side, 0, 0),
                     Vector3.Transform(new(0, at.Y, at.X), place) with { X = side * (reach + .001f) })))
-                    Markings.Stencil(mesh, (figure.Name.StartsWith(name) ? figure.Name : name).ToUpperInvariant(), at.Z * scale);
+                    Markings.Stencil(mesh, text, at.Z * scale);
         }
     }
 
     /// What lies on another part and is smaller than this is left out of a soldier's hands: all of it together would be speckle.
     const float LeastCarried = .036f;
+
+    /// The lobby's lamps are brighter than any level's shade.
+    const float InLobby = .8f;
+
+    static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
+        && part.Shape.Bounds is var at && at.W < 11 && at.Centre.X > of.Width * .9f;
 
     /// What is of the one strong colour stays; the eye lens, which shines before whoever follows him, only on the player's own.
     static float LeastOf(Finish finish, bool own) => own && finish == Arsenal.Glass ? .009f : IsAccent(finish) ? .016f : LeastCarried;
