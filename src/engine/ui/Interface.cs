@@ -113,7 +113,11 @@ public static class Interface
         atlas.TakeIn();
         foreach (var sprite in ahead) sprite.Order(atlas);
         ahead.Clear();
-        if (waitsForAhead) atlas.Finish();
+        if (waitsForAhead)
+        {
+            Refresh(atlas, size, runs);       // what is seen with it is painted, too
+            atlas.Finish();
+        }
         waitsForAhead = false;
         Painting = atlas.Busy;
         int generation = atlas.Generation;

@@ -18,6 +18,7 @@ public readonly record struct Plight
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
+    public bool HoldsEmpty { get; init; }           // at his eye: it loads only when he lowers it
     public bool IsReloading { get; init; }          // or takes the other weapon
     public bool IsThrowing { get; init; }           // he holds a grenade, and aims
     public bool IsRunning { get; init; }
@@ -48,6 +49,7 @@ public readonly record struct Plight
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
         { SeesEnemy: true } => Advice.Shoot,
+        { HoldsEmpty: true } => Advice.LowerWeapon,
         { HasLostSight: true, IsUnderFire: true, LooksThroughScope: true } => Advice.LowerWeapon,       // he stands up for it
         { HasLostSight: true, IsUnderFire: true, IsInTheOpen: true } => ToRun,
         { HasLostSight: true, IsReloading: true } or { HasLostSight: true, IsEmpty: false, MayGoRound: false } => Advice.Watch,

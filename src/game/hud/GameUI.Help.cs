@@ -28,7 +28,8 @@ public sealed partial class GameUI
         new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true),
         new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
             Points: true, Saves: true),
-        new("HeldEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && HoldsEmpty(me), (_, _) => Text(28792), Points: true, Saves: true),
+        new("HeldEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && HoldsEmpty(me) || hud.LowersFor(EmptyText), (_, _) => Text(EmptyText),
+            Points: true, Saves: true),
         new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me), (_, _) => Text(28787),
             Points: true, Saves: true),
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me), (_, _) => Text(28788), Points: true, Saves: true),
@@ -137,11 +138,12 @@ public sealed partial class GameUI
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
-    const int FleeText = 28786, DuckText = 28796, KilledText = 28798, NobodyText = 28784;
+    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, KilledText = 28798, NobodyText = 28784;
 
     // Whoever has just been shot still stands there, about to fall.
     bool LowersFor(int reason) => Advice == Advice.LowerWeapon && !Device.Current.Handheld && !IsBoundToScope
-        && reason == (Plight.MayFlee ? FleeText : Plight.IsUnderFire ? DuckText : objKillMark.Active ? KilledText : NobodyText);
+        && reason == (Plight.MayFlee ? FleeText : Plight.HoldsEmpty ? EmptyText : Plight.IsUnderFire ? DuckText
+            : objKillMark.Active ? KilledText : NobodyText);
 
     // Nothing that he could press helps: not the key that reloads, and no other weapon.
     bool WaitsForRounds(CharacterHuman me) => Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning

@@ -75,6 +75,7 @@ public sealed partial class GameUI
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
+            HoldsEmpty = objZoomPanel.Active && HoldsEmpty(me),
             IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
             IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             IsRunning = me.IsMoving(),

@@ -56,7 +56,7 @@ public sealed partial class GameUI
         bool isOver = me == null || me.IsMoving() || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + Remembrance;
         if (isOver) waitedFor = 0;
         else if (Advice == Advice.Watch && guarded == null) waitedFor += Clock.Delta;
-        else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 2, 0);       // he looks out now and then
+        else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 4, 0);       // he looks out now and then
     }
 
     // One who has ducked a moment ago counts as long as the place can be marked.

@@ -36,6 +36,7 @@ public sealed class AdviceTests
         { Advice.Watch, atEase with { HasLostSight = true, IsUnderFire = true } },
         { Advice.Run, atEase with { HasLostSight = true, IsUnderFire = true, IsInTheOpen = true } },
         { Advice.LowerWeapon, atEase with { HasLostSight = true, IsUnderFire = true, LooksThroughScope = true } },
+        { Advice.LowerWeapon, atEase with { HasLostSight = true, HoldsEmpty = true } },
         { Advice.Throw, inSight with { IsThrowing = true, Shooter = Unseen.Aside } },
         { Advice.Wait, atEase with { IsReloading = true } },
         { Advice.Run, atEase with { IsReloading = true, IsRunning = true } },
