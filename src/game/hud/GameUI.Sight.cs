@@ -35,6 +35,7 @@ public sealed partial class GameUI
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
     float lastSeenAt, waitedFor;
+    bool hasThrown;             // a grenade at him: the next would come too soon
     CharacterHuman? gunman;     // who has hit me since the last look
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
@@ -54,7 +55,7 @@ public sealed partial class GameUI
     void CountWaiting(CharacterHuman? me)
     {
         bool isOver = me == null || me.IsMoving() || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + Remembrance;
-        if (isOver) waitedFor = 0;
+        if (isOver || Advice == Advice.Throw) (waitedFor, hasThrown) = (0, !isOver);
         else if (Advice == Advice.Watch && guarded == null) waitedFor += Clock.Delta;
         else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 4, 0);       // he looks out now and then
     }
@@ -175,7 +176,7 @@ public sealed partial class GameUI
         const float Nearest = 8;        // metres
         float away = Vector3.Distance(place, me.position);
         if (Device.Current.Handheld || Plight.IsRunning || objZoomPanel.Active || away < Nearest || uiAttackerDirMark.IsUnderFire
-            || Knows(GrenadeThrown) && waitedFor < Patience) return null;
+            || hasThrown || Knows(GrenadeThrown) && waitedFor < Patience) return null;
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most

@@ -66,10 +66,14 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
-        ShowWords(isForHands ? null : !isWay ? BehindYouText : lead.GoesRound ? GoRoundText
-            : lead.IsCareful && lead.Aim == Lead.Aims.Enemy ? NextCoverText : goalTexts[(int)(Plight.IsInTheOpen ? Lead.Aims.Cover : lead.Aim)]);
+        ShowWords(isForHands ? null : isWay ? WayText : BehindYouText);
         if (key != markedKey) NameKey(key!.Value);
     }
+
+    int WayText => lead.GoesRound ? GoRoundText
+        : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
+        : lead.IsCareful ? NextCoverText
+        : goalTexts[(int)(Plight.IsInTheOpen ? Lead.Aims.Cover : Lead.Aims.Enemy)];
 
     // Down at the place, or out of the picture to it.
     void ShowArrow(bool isBelow)
