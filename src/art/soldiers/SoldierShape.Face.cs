@@ -37,7 +37,7 @@ sealed partial class SoldierShape
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x246E8Cu : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x653716u, .1f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x653716u, .1f);
 
     readonly Looks looks = Of(o.Mood);
 

@@ -48,7 +48,7 @@ sealed partial class WorldDrawer
 
     /// A painted line: its colour, its breadth by the picture's height, and how far an arm is before a chest that gets one too.
     static readonly Vector4 ink = new(.045f, .06f, .09f, 0);
-    const float InkLine = 17, InkBehind = .03f;
+    const float InkLine = 17, InkBehind = .045f;
 
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;

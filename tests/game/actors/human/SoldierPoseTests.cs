@@ -149,7 +149,7 @@ public sealed class SoldierPoseTests : IDisposable
     }
 
     /// Here players look at the soldier whom they are about to buy.
-    [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Easy)]
+    [Theory, InlineData(Stance.Ready), InlineData(Stance.Light), InlineData(Stance.Heavy), InlineData(Stance.Easy), InlineData(Stance.Guard)]
     public void InTheLobbyNoStockGoesThroughTheArmThatHoldsIt(Stance stance)
     {
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc_f");
