@@ -203,7 +203,7 @@ static class FoundryFire
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
             sides = b.SidesOf(sides);
-            Paint cold = Shell with { Glow = .02f };     // a gloss would shine where it turns into a glow
+            Paint cold = BlueSteel with { Glow = .02f };     // a gloss would shine where it turns into a glow
             ReadOnlySpan<(float Share, Paint Paint)> rows = b.Coarse
                 ? [(0, cold), (.8f, cold), (1, RedHot)]
                 : [(0, cold), (.74f, cold), (.87f, cold.Towards(Cooling, .7f) with { Glow = .12f }), (1, RedHot.Towards(Molten, .5f) with { Glow = .6f })];

@@ -160,7 +160,7 @@ static class FoundryHeat
     {
         const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
-        b.Shell(Shell, .25f, .92f, 1.1f, 1.1f, sides);
+        b.Shell(BlueSteel, .25f, .92f, 1.1f, 1.1f, sides);
         b.HotShell(1.1f, 1.1f, 2.3f, 1.14f, sides);
         b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
         b.Bath(2.4f, 1.06f, sides, 1.17f, heap: .2f);
@@ -195,16 +195,16 @@ static class FoundryHeat
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Edge = Shell.Tint(2.1f);
-                b.Chunk(Shell.Tint(1.12f), 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
+                b.Edge = BlueSteel.Tint(2);
+                b.Chunk(BlueSteel, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
                 b.Edge = null;
-                b.Slab(Iron.Tint(1.15f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
-                b.Slab(Iron.Tint(1.15f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
+                b.Slab(BlueSteel.Tint(1.5f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
+                b.Slab(BlueSteel.Tint(1.5f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
                 if (!b.Coarse) b.Slab(Soot, 0, 1.58f, 0, .2f, .16f, 1.19f);     // lugs
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
                     {
-                        foreach (int side in LeftAndRight) b.Patch(Iron.Tint(.66f), side * .36f, .74f, -.567f, .07f, .54f);   // ribs
+                        foreach (int side in LeftAndRight) b.Patch(BlueSteel.Tint(.7f), side * .36f, .74f, -.567f, .07f, .54f);   // ribs
                         b.Words(Palette.Cream, $"{i + 3}", 0, 1.01f, -.567f, .26f);
                     }
                 Mouth(b, new(1.15f, 2.24f, 1.09f));
@@ -232,7 +232,7 @@ static class FoundryHeat
         const float cold = 1.43f, lip = .1f, spread = .012f;
         ReadOnlySpan<(float Across, float Seam)> columns = b.Coarse ? [(-1, .1f), (1, .1f)] : [(-1, .8f), (-.84f, 0), (.84f, 0), (1, .8f)];
         ReadOnlySpan<(float Up, float Heat)> rows = [(0, 0), (.68f, 0), (.87f, .3f), (1, 1)];
-        Paint iron = Shell with { Glow = .02f }, red = Shell.Towards(RedHot, .9f) with { Glow = .3f };
+        Paint iron = BlueSteel with { Glow = .02f }, red = Shell.Towards(RedHot, .9f) with { Glow = .3f };
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
@@ -250,7 +250,7 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
             {
                 if (b.Coarse) break;
-                b.Lath(Iron.Tint(.75f), side * .3f, cold + .02f, face, .1f, .58f, .045f);
+                b.Lath(BlueSteel.Tint(.75f), side * .3f, cold + .02f, face, .1f, .58f, .045f);
                 foreach (float y in (ReadOnlySpan<float>)[cold + .1f, cold + .5f]) b.Spot(Iron.Tint(1.4f), side * .3f, y, face - .052f, .026f, 6);     // bolt
             }
             b.Blend(Vector3.UnitY, (new(-half, size.Y, face), red), (new(half, size.Y, face), red),

@@ -15,6 +15,7 @@ static class FoundryKit
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Shell = Iron with { Rgb = 0x465264, Rough = .8f },
+        BlueSteel = Shell with { Rgb = 0x3A5480 },      // beside a fire it looks grey; grey would look brown
         Enamel = Palette.Teal with { Rgb = 0x4C8288 },
         Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },

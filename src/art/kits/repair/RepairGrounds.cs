@@ -23,7 +23,7 @@ static class RepairGrounds
         slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
         yellow = slab with { Rgb = 0xE8A418 },
         walk = slab with { Rgb = 0x3A666C },
-        water = slab with { Rgb = 0x5C88A4, Gloss = .95f },
+        water = slab with { Rgb = 0x262C34, Gloss = .9f },
         white = slab with { Rgb = 0xC4C8C8 },
         oil = slab with { Rgb = 0x24282E, Gloss = .7f },
         leaves = Palette.Concrete with { Rgb = 0x62843E };
