@@ -41,7 +41,7 @@ static class BrokenIce
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
     static readonly Paint foot = new(0x0C4C60, .4f, Grain.Ice, .2f, .1f), heart = foot with { Rgb = 0x2C90B4, Glow = .12f },
-        top = foot with { Rgb = 0xA4D8EC, Glow = .18f }, edge = foot with { Rgb = 0xF0F8F4, Glow = .2f };
+        top = foot with { Rgb = 0x90D4F4, Glow = .18f }, edge = foot with { Rgb = 0xF0F8F4, Glow = .2f };
 
     // Up to this share of its height the ice is dark.
     const float Dark = .3f;
@@ -209,7 +209,7 @@ static class BrokenIce
             float up = Math.Clamp(corner.Y / high, 0, 1);
             var paint = up < Dark ? foot.Towards(heart, up / Dark) : heart.Towards(top, (up - Dark) / (1 - Dark));
             paint = tone > 0 ? paint.Towards(top, tone * 1.6f) : paint.Towards(foot, -tone * 1.6f);
-            if (isEdge) paint = paint.Towards(edge, .06f + .32f * up);
+            if (isEdge) paint = paint.Towards(edge, .2f * up);
             b.Paint = paint.Tint(lit > 0 ? 1 - lit * .3f : 1 + lit * .16f);      // the sun bleaches what it reaches
             b.Add(corner, normal, new(corner.X + corner.Z, corner.Y));
         }

@@ -290,7 +290,7 @@ static class PolarBuildings
     {
         foreach (int side in LeftAndRight)
         {
-            using (b.Place(side * 13.2f, 0, 0)) Module(b, Azure, 10.4f);
+            using (b.Place(side * 13.2f, 0, 0)) Module(b, Navy.Tint(1.2f), 10.4f);
             b.Slab(Palette.Steel, side * 7.4f, Stilts + .6f, 0, 2, 2.4f, 2.6f);     // gangway
             b.Room(side + 1, side * 7.4f, Stilts + 1.7f, -1.3f, .7f, .7f);           // its window
             foreach (int end in LeftAndRight)

@@ -105,7 +105,7 @@ static class PolarGround
     const float Layer = .007f;
 
     // Where one sinks in, the snow is as violet as its shade.
-    static readonly Paint pressed = Snow with { Rgb = 0xB4BCE8 }, trodden = Snow with { Rgb = 0xCCD2F0 }, thrown = Snow with { Rgb = 0xFFFFFF };
+    static readonly Paint pressed = Snow with { Rgb = 0xBCC4EA }, trodden = Snow with { Rgb = 0xCCD2F0 }, thrown = Snow with { Rgb = 0xFFFFFF };
 
     // Trodden from door to door.
     static void Paths(MeshBuilder b)

@@ -38,7 +38,7 @@ static class PolarMountains
         int sides = summit.Spurs * 2;
         bool isBehindGlacier = summit.X < -100 && MathF.Abs(summit.Z) < 140;
         float high = summit.Height * .86f;
-        Vector3 top = new(summit.X, high, summit.Z);
+        Vector3 top = new(summit.X + chance.Within(.16f) * summit.Radius, high, summit.Z + chance.Within(.16f) * summit.Radius);
         Vector3[] foot = new Vector3[sides], line = new Vector3[sides];
         for (int side = 0; side < sides; side++)
         {
@@ -46,7 +46,7 @@ static class PolarMountains
             var (sin, cos) = MathF.SinCos((side + chance.Within(.24f)) * MathF.Tau / sides + summit.Turn * 6);
             float reach = summit.Radius * (isSpur ? 1.16f : .78f) * chance.Between(.9f, 1.1f), up = isSpur ? chance.Between(.36f, .5f) : chance.Between(.58f, .7f);
             foot[side] = new(summit.X + cos * reach, -3, summit.Z + sin * reach);
-            reach *= (1 - up) * .84f;       // steeper towards the top
+            reach *= (1 - up) * chance.Between(.66f, 1.04f);
             line[side] = new(summit.X + cos * reach, high * up, summit.Z + sin * reach);
         }
         for (int side = 0; side < sides; side++)
