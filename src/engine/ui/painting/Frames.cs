@@ -18,6 +18,8 @@ public static class Frames
         ("Gain", 0x7BDE84, 0x3FA956, 0x1A5A2C, .5f, 0xFFFFFF),
         ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f, 0xFFFFFF),
         ("Storm", 0x4A1016, 0xA4360F, 0x2E0A0C, .4f, 0xFF7A28),
+        ("Indigo", 0x6480D8, 0x374A94, 0x18214A, .4f, 0xFFFFFF),
+        ("Teal", 0x35A3AA, 0x1A626C, 0x0B3036, .4f, 0xFFFFFF),
     ];
 
     /// How high buttons stand. Pressed, the lip is gone and the face has sunk by it.
