@@ -28,9 +28,9 @@ void main() {
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif
     #ifdef MEETS
-    // A shell ends at what is solid, in a bright line.
-    float deep = solid - uv.w, width = .045 + .005 * uv.w;
-    vec4 line = vec4(mix(color.rgb / max(color.a, .01), vec3(1), .75), 1);
+    // A shell ends at what is solid, in a bright line: a few pixels wide, however flat the two meet, and none where one merely hides the other.
+    float deep = solid - uv.w, width = min(.05 + .004 * uv.w, fwidth(deep) * 2.4 + 1e-4);
+    vec4 line = vec4(mix(color.rgb / max(color.a, .01), vec3(1), .65), 1);
     result = mix(result * step(0, deep), line, 1 - smoothstep(.6, 1, abs(deep) / width));
     #endif
     #ifdef SOFT
