@@ -84,12 +84,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             if (o.Collar) FurCollar();
             OnBack();
         }
-        using (b.Place(0, IsRaider ? -.022f : 0, IsRaider ? .03f : 0)) Head();
+        Head();
         foreach (int side in sides) Arm(side);
     }
-
-    /// The lean ones among them: heavy arms and shoulders, and the head between them.
-    bool IsRaider => o.Fangs && !o.Giant;
 
     static Bone OnSide(Bone left, int side) => side < 0 ? left : Rig.Opposite(left);
 
@@ -104,8 +101,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     MeshBuilder.Scope AroundArm(int side)
     {
         const float Wrist = .93f, Shoulder = 1.45f;
-        float girth = Girth(.9f, 1.25f, Bulky ? 1.03f : 1.1f) * (o.Giant ? 1.16f : IsRaider ? 1.1f : 1);
-        float off = side * (o.Giant ? .055f : Girth(-.016f, .014f, IsRaider ? .018f : Bulky ? 0 : .01f)) / (Shoulder - Wrist);
+        float girth = Girth(.9f, 1.25f, Bulky ? 1.03f : 1.1f) * (o.Giant ? 1.16f : 1);
+        float off = side * (o.Giant ? .055f : Girth(-.016f, .014f, Bulky ? 0 : .01f)) / (Shoulder - Wrist);
         var shape = Matrix4x4.CreateScale(girth, 1, girth);
         (shape.M21, shape.M41) = (off, -off * Wrist);
         return b.Place(shape * Matrix4x4.CreateTranslation(Rig.Rest[(int)OnSide(Bone.ArmL, side)] with { Y = 0 }));
