@@ -306,6 +306,31 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void On_whoever_is_only_looked_at_fine_lines_do_not_break_up()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, -9, 20), "101010").Options = new("101010") { Size = new(50, 40, .2f) };
+        var rod = Box(new(0, -2, 14), "D0D0D0");
+        (rod.Options, rod.Object.Euler) = (new("D0D0D0") { Size = new(.04f, 6, .04f) }, new(0, 0, 5));
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        float Unevenness(string name)
+        {
+            var picture = Shot(name);
+            var rows = new float[80];           // how much light the rod adds to each
+            for (int row = 0; row < rows.Length; row++)
+                for (int x = 290; x < 350; x++)
+                    rows[row] += picture.Pixels![((140 + row) * picture.Width + x) * 4 + 1] - picture.Pixels[((140 + row) * picture.Width + 280) * 4 + 1];
+            return (rows.Max() - rows.Min()) / rows.Average();
+        }
+
+        float usual = Unevenness("usual");
+        rod.Inked = true;
+        float looked = Unevenness("looked at");
+        Window.Close();
+        Assert.True(looked < usual * .6f, $"{looked} {usual}");
+    }
+
+    [Fact]
     public void Who_stands_on_something_darkens_it_as_much_as_he_can_be_seen()
     {
         Window.Open("Test", 640, 360, hidden: true);

@@ -6,7 +6,8 @@ namespace Engine;
 static unsafe class GpuCalls
 {
     const uint DepthBit = 0x100, NearerOrSame = 0x203, Farther = 0x204, Picture = 0xDE1, OneWhole = 0x8D94, Signed = 0x1404;
-    const int WholeNumbers = 0x8235;
+    const uint PartsBuffer = 0x8D41, FromFrame = 0x8CA8, IntoFrame = 0x8CA9, ColourBit = 0x4000, PixelByPixel = 0x2600, Depths = 0x1902, Unsigned = 0x1405;
+    const int WholeNumbers = 0x8235, Colour32 = 0x8058, Depth24 = 0x81A6, PartsOfPixel = 4;
 
     // The library keeps the driver's functions in variables that it exports. They change with every window.
     static readonly delegate* unmanaged[Cdecl]<void>* flush = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFlush");
@@ -16,6 +17,15 @@ static unsafe class GpuCalls
     static readonly delegate* unmanaged[Cdecl]<uint, int, int, int, int, int, uint, uint, void*, void>* image =
         (delegate* unmanaged[Cdecl]<uint, int, int, int, int, int, uint, uint, void*, void>*)Find("glad_glTexImage2D");
     static readonly delegate* unmanaged[Cdecl]<uint, void>* depthTest = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glDepthFunc");
+
+    static readonly delegate* unmanaged[Cdecl]<int, uint*, void>* makeBuffers = (delegate* unmanaged[Cdecl]<int, uint*, void>*)Find("glad_glGenRenderbuffers");
+    static readonly delegate* unmanaged[Cdecl]<int, uint*, void>* freeBuffers = (delegate* unmanaged[Cdecl]<int, uint*, void>*)Find("glad_glDeleteRenderbuffers");
+    static readonly delegate* unmanaged[Cdecl]<uint, uint, void>* useBuffer = (delegate* unmanaged[Cdecl]<uint, uint, void>*)Find("glad_glBindRenderbuffer");
+    static readonly delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>* sizeBuffer =
+        (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>*)Find("glad_glRenderbufferStorageMultisample");
+    static readonly delegate* unmanaged[Cdecl]<uint, uint, void>* useFrame = (delegate* unmanaged[Cdecl]<uint, uint, void>*)Find("glad_glBindFramebuffer");
+    static readonly delegate* unmanaged[Cdecl]<int, int, int, int, int, int, int, int, uint, uint, void>* copy =
+        (delegate* unmanaged[Cdecl]<int, int, int, int, int, int, int, int, uint, uint, void>*)Find("glad_glBlitFramebuffer");
 
     static nint Find(string name) =>
         NativeLibrary.TryGetExport(NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null), name, out nint at) ? at : 0;
@@ -49,5 +59,31 @@ static unsafe class GpuCalls
     public static void OnlyWhereHidden(bool on)
     {
         if (depthTest != null && *depthTest != null) (*depthTest)(on ? Farther : NearerOrSame);
+    }
+
+    /// Whether pixels can be covered in parts.
+    public static bool KnowsParts => sizeBuffer != null && *sizeBuffer != null && copy != null && *copy != null;
+
+    /// A buffer in which each pixel has several parts, for colours or for depths.
+    public static uint LoadParts(int width, int height, bool depth)
+    {
+        uint made;
+        (*makeBuffers)(1, &made);
+        (*useBuffer)(PartsBuffer, made);
+        (*sizeBuffer)(PartsBuffer, PartsOfPixel, (uint)(depth ? Depth24 : Colour32), width, height);
+        return made;
+    }
+
+    public static void UnloadParts(uint buffer) => (*freeBuffers)(1, &buffer);
+
+    /// Has the picture in use hold depths just as LoadParts does: only then can they be copied.
+    public static void HoldDepths(int width, int height) => (*image)(Picture, 0, Depth24, width, height, 0, Depths, Unsigned, null);
+
+    /// Makes whole pixels of those parts: colours are mixed.
+    public static void JoinParts(uint from, uint into, int width, int height)
+    {
+        (*useFrame)(FromFrame, from);
+        (*useFrame)(IntoFrame, into);
+        (*copy)(0, 0, width, height, 0, 0, width, height, ColourBit | DepthBit, PixelByPixel);
     }
 }

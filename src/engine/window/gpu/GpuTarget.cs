@@ -8,7 +8,8 @@ namespace Engine;
 sealed class GpuTarget
 {
     readonly uint frame;
-    uint colourOnly;
+    uint colourOnly, partsFrame, partsColour;
+    bool inParts;
     public readonly uint Color, Depth;
     public readonly int Width, Height;
 
@@ -42,6 +43,34 @@ sealed class GpuTarget
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
+    /// Begins a picture with smooth edges: each pixel is covered in parts, until they are joined.
+    public void BeginInParts()
+    {
+        if (partsFrame == 0)
+        {
+            partsFrame = Rlgl.LoadFramebuffer();
+            partsColour = GpuCalls.LoadParts(Width, Height, depth: false);
+            Rlgl.FramebufferAttach(partsFrame, partsColour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+            uint depths = GpuCalls.LoadParts(Width, Height, depth: true);
+            Rlgl.FramebufferAttach(partsFrame, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            Rlgl.EnableTexture(Depth);
+            GpuCalls.HoldDepths(Width, Height);
+            Rlgl.DisableTexture();
+        }
+        Rlgl.EnableFramebuffer(partsFrame);
+        Rlgl.Viewport(0, 0, Width, Height);
+        inParts = true;
+    }
+
+    /// What was begun in parts goes on in whole pixels, which may be read.
+    public void JoinParts()
+    {
+        if (!inParts) return;
+        inParts = false;
+        GpuCalls.JoinParts(partsFrame, frame, Width, Height);
+        Begin();
+    }
+
     /// Goes on in the same picture without its depth, which may then be read.
     public void BeginWithoutDepth()
     {
@@ -52,6 +81,11 @@ sealed class GpuTarget
     public void Free()
     {
         if (colourOnly != 0) Rlgl.UnloadFramebuffer(colourOnly);
+        if (partsFrame != 0)
+        {
+            Rlgl.UnloadFramebuffer(partsFrame);
+            GpuCalls.UnloadParts(partsColour);
+        }
         Rlgl.UnloadFramebuffer(frame);      // takes the depth with it
         if (Color != 0) Rlgl.UnloadTexture(Color);
     }

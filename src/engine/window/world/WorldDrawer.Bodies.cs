@@ -46,9 +46,10 @@ sealed partial class WorldDrawer
     const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
 
-    /// A painted line: its colour, its breadth by the picture's height, and how far an arm is before a chest that gets one too.
+    /// A painted line: its colour, its breadth by the picture's height, and how far an arm is before a chest that gets one too. Straps
+    /// and collars lie closer: theirs would be torn to specks.
     static readonly Vector4 ink = new(.045f, .06f, .09f, 0);
-    const float InkLine = 17, InkBehind = .045f;
+    const float InkLine = 16, InkBehind = .13f, Sole = .05f;
 
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;
@@ -232,6 +233,12 @@ sealed partial class WorldDrawer
         Rlgl.SetCullFace(BackFaces);
     }
 
+    bool SeesInked(Camera camera)
+    {
+        foreach (ref readonly var body in Bodies) if (body.Of.Inked && body.IsSeen(camera.Aimed, camera.LayerMask)) return true;
+        return false;
+    }
+
     void DrawInk(in CameraView view, LayerSet layers, int height)
     {
         GpuProgram? outline = null;
@@ -248,6 +255,7 @@ sealed partial class WorldDrawer
                 outline.Set("tint", ink);
                 outline.Set("outline", InkLine / height / view.Zoom);
             }
+            outline.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y + Sole : Feet(body));
             outline.Set("bones", body.Pose);
             GpuMesh.Draw(mesh);
         }

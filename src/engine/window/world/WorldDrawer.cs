@@ -143,7 +143,8 @@ sealed partial class WorldDrawer
         {
             (to.Drawn, to.Glows) = (camera, Glows(camera));
             DrawMasks(camera.Aimed, camera.LayerMask, to);
-            to.Scene.Begin();
+            if (Quality.Level > 0 && GpuCalls.KnowsParts && SeesInked(camera)) to.Scene.BeginInParts();
+            else to.Scene.Begin();
             Wipe(camera);
             for (int i = first; i < end; i++)
             {
@@ -192,6 +193,7 @@ sealed partial class WorldDrawer
         DrawOutlines(view, camera.LayerMask);
         DrawSides(view, camera.LayerMask, to.Scene.Height);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
+        to.Scene.JoinParts();
         DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask, to.Scene);
     }
