@@ -34,7 +34,7 @@ public readonly record struct Plight
     public Advice Advice => this switch
     {
         { IsThrowing: true } => Advice.Throw,
-        { IsRefused: true, IsAtScope: true } => Advice.LowerWeapon,
+        { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
         { Shooter: not Unseen.Nobody, IsOnTarget: false, IsEmpty: false, IsReloading: false, IsRunning: false } => ToFace(Shooter),
         { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,
         { IsRefused: true } => ToRun,
@@ -49,11 +49,10 @@ public readonly record struct Plight
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
         { SeesEnemy: true } => Advice.Shoot,
-        { HoldsEmpty: true } => Advice.LowerWeapon,
         { HasLostSight: true, IsUnderFire: true, LooksThroughScope: true } => Advice.LowerWeapon,       // he stands up for it
-        { HasLostSight: true, IsUnderFire: true, IsInTheOpen: true } => ToRun,
+        { HasLostSight: true, IsInTheOpen: true } => ToRun,
         { HasLostSight: true, IsReloading: true } or { HasLostSight: true, IsEmpty: false, MayGoRound: false } => Advice.Watch,
-        { IsReloading: true, IsRunning: false } => Advice.Wait,
+        { IsReloading: true, IsRunning: false, IsInTheOpen: false } => Advice.Wait,
         _ => ToRun,
     };
 

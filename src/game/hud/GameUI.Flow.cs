@@ -5,7 +5,7 @@ namespace Game;
 // How a match begins and ends on the screen, and every way out of it.
 public sealed partial class GameUI
 {
-    const float StartBannerTime = 3;
+    const float StartBannerTime = 2.2f;     // it has faded by then
     const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184;
 
     [Stored] public SceneObject objTutorial, objGoMark;

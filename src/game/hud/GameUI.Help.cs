@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // A line that a player reads once on this device, when he first needs it and can follow it. What saves his life a newcomer reads in each
@@ -20,11 +22,13 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("ReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && HasRounds(me), (_, _) => Text(28751),
             Points: true, Saves: true),
-        new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.seesNoFarther && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
+        new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && (hud.seesNoFarther && hud.Advice != Advice.Watch && BesideTheLens(me) == null || hud.IsTooCloseForScope(me))
+            && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
         new("FleeScopeHelp", (hud, _) => hud.LowersFor(FleeText), (_, _) => Text(FleeText), Points: true, Saves: true),
         new("DuckHelp", (hud, _) => hud.LowersFor(DuckText), (_, _) => Text(DuckText), Points: true, Saves: true),
         new("KilledHelp", (hud, _) => hud.LowersFor(KilledText), (_, _) => Text(KilledText), Points: true, Saves: true),
+        new("FriendHelp", (hud, _) => hud.LowersFor(FriendText), (_, _) => Text(FriendText), Points: true, Saves: true),
         new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true),
         new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
             Points: true, Saves: true),
@@ -35,11 +39,13 @@ public sealed partial class GameUI
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me), (_, _) => Text(28788), Points: true, Saves: true),
         new("ThrowHelp", (hud, _) => hud.Advice == Advice.Throw && !Device.Current.Handheld, (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
-        new("CoverHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
+        new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
+        new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
         new("ToCoverHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.IsRunningToCover, (_, _) => Text(28771), Points: true, Saves: true),
         new("ToBoxHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Box && hud.lead.RunsTo != null, (_, _) => Text(28772),
             Points: true, Saves: true),
-        new("SpentHelp", (hud, me) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving(),
+        new("SpentHelp", (hud, me) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
+            && Lead.IsBadlyHurt(me),
             (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me)
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
@@ -55,7 +61,7 @@ public sealed partial class GameUI
             && !hud.uiAttackerDirMark.IsUnderFire && hud.InPlainView == null,
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Soon: true),
         new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.skillReady.Active && hud.InPlainView != null
-            && me.eActionState == EActionState.Idle && HasRounds(me) && Knows("GunSkillHelp") && !Knows(GunSkillUsed), (_, _) => Text(28785), Times: 9),
+            && me.eActionState == EActionState.Idle && HasRounds(me) && !Knows(GunSkillUsed), (_, _) => Text(28785), Times: 9, Soon: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
@@ -93,7 +99,7 @@ public sealed partial class GameUI
     // With the banner at the start.
     void TellGoal()
     {
-        const float Seconds = 5;
+        const float Seconds = 3.5f;
         const int TeamText = 28764, AloneText = 28765;
         if (!KnowsTheGame && Util.GetGameMode<VersusMode>() is VersusMode mode)
             UIWnd_ShowSimpleNotice(true, Text(Util.IsTeamPlay() ? TeamText : AloneText, mode.GoalScore), Seconds);
@@ -103,26 +109,37 @@ public sealed partial class GameUI
     {
         if (said != null) EndHelp();
         if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay() || IsBetweenRounds) return;
-        if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || objFunctional.Find("Start")!.Active) return;
-        bool isFree = !HasNotice, mayTeach = isFree && Clock.Now >= nextHelp;
+        if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || IsOpening) return;
+        bool isFree = !HasNotice, isQuiet = isFree && !HasNews, mayTeach = isQuiet && Clock.Now >= nextHelp;
         if (!isFree && said is null or { Saves: true }) return;
         (nextHelpLook, lookedFor) = (Clock.Now + HelpLook, Advice);
         foreach (var help in unread)
         {
-            if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isFree : mayTeach)) continue;
+            if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isQuiet : mayTeach)) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : HelpSeconds);
             (said, saidAt, saidKey) = (help, Clock.Now, controller.LeadKey);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
-            CountSaying(help.Name);
-            if (!help.Saves && Preferences.Get(help.Name) >= help.Times) unread.Remove(help);
+            if (help.Saves) CountSaying(help.Name);
             return;
         }
     }
 
+    // A lesson that another line has cut short is told again; not one that he has followed.
+    void ForgetHelp(bool isReplaced)
+    {
+        const float Glance = 2.5f;
+        if (said is { Saves: false } lesson && (!isReplaced || Clock.Now > saidAt + Glance))
+        {
+            CountSaying(lesson.Name);
+            if (Preferences.Get(lesson.Name) >= lesson.Times) unread.Remove(lesson);
+        }
+        said = null;
+    }
+
     void EndHelp()
     {
-        if (!HasNotice) said = null;
+        if (!HasNotice) ForgetHelp(isReplaced: false);
         else if (!said!.Points && Clock.Now < saidAt + TimeToRead) return;
         else if (MySoldier is not CharacterHuman me || !said.IsDue(this, me)) UIWnd_ShowSimpleNotice(false, "");
         else if (said.Points && saidKey != controller.LeadKey)
@@ -138,16 +155,31 @@ public sealed partial class GameUI
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
-    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, KilledText = 28798, NobodyText = 28784;
+    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, KilledText = 28798, NobodyText = 28784, FriendText = 28832;
 
     // Whoever has just been shot still stands there, about to fall.
     bool LowersFor(int reason) => Advice == Advice.LowerWeapon && !Device.Current.Handheld && !IsBoundToScope
-        && reason == (Plight.MayFlee ? FleeText : Plight.HoldsEmpty ? EmptyText : Plight.IsUnderFire ? DuckText
-            : objKillMark.Active ? KilledText : NobodyText);
+        && reason == (Plight.MayFlee && Lead.IsBadlyHurt((CharacterHuman)MySoldier!) ? FleeText : Plight.HoldsEmpty ? EmptyText : Plight.IsUnderFire ? DuckText
+            : objKillMark.Active ? KilledText : IsMateInLens() ? FriendText : NobodyText);
+
+    bool SearchesInVain => LowersFor(NobodyText) || LowersFor(FriendText);
+
+    static bool IsMateInLens()
+    {
+        var eye = Camera.Main!.Object;
+        return IsBehindAMate(MySoldier!, eye.Position + eye.Forward * SightRange);
+    }
+
+    // His face fills it.
+    bool IsTooCloseForScope(CharacterHuman me)
+    {
+        const float TwoPaces = 4;       // metres
+        return objZoomPanel.Active && InPlainView != null && Vector3.Distance(InPlainView.position, me.position) < TwoPaces;
+    }
 
     // Nothing that he could press helps: not the key that reloads, and no other weapon.
-    bool WaitsForRounds(CharacterHuman me) => Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning
-        && (Plight.IsReloading || !HasRounds(me));
+    bool WaitsForRounds(CharacterHuman me) => me.eActionState != EActionState.ChangeWeapon
+        && (Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning && (Plight.IsReloading || !HasRounds(me)));
 
     // At the scope: it loads only when he lowers it.
     static bool HoldsEmpty(CharacterHuman me) => !HasRounds(me) && me.eActionState == EActionState.Fire && !StaysAtTheEye(me) && !Device.Current.Handheld;

@@ -39,13 +39,14 @@ public sealed partial class GameUI
         if (key == null && IsNews && Advice == Advice.Run && lead.RunsTo is WayPoint goal) MarkRun(goal);
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
-        ShowBeside(MySoldier as CharacterHuman, Advice == Advice.LookAside ? faced : null);
+        ShowBeside(MySoldier as CharacterHuman, Advice == Advice.LookAside ? faced : SearchesInVain ? BesideTheLens(me!) : null);
         MarkFoe(me);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
         TeachToShoot();
         WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);
         UpdateHelp();
+        ArrangeLines();
     }
 
     // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.
@@ -66,7 +67,7 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe,
-            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) || guarded != null) && !me.IsMoving(),
+            HasLostSight = (HasLostSight && !seesNoFarther && !HasWaitedLongEnough(me) || guarded != null) && !me.IsMoving(),
             MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
                 && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
@@ -83,7 +84,7 @@ public sealed partial class GameUI
             MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
-            MayFlee = Lead.IsBadlyHurt(me) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked)
+            MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked)
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = objZoomPanel.Active,

@@ -38,6 +38,13 @@ public sealed partial class GameUI
         return Clock.Now > lostFightAt + Patience ? nearest : null;
     }
 
+    // Through the scope he sees nobody: whoever is nearest, unless he is ahead.
+    static GameActor? BesideTheLens(CharacterHuman me)
+    {
+        const float Ahead = .96f;       // the cosine
+        return me.NearestEnemy() is var enemy && enemy != null && MathF.Cos(Angle(me, enemy)) < Ahead ? enemy : null;
+    }
+
     void ShowBeside(CharacterHuman? me, GameActor? other)
     {
         objBeside.Active = other != null;

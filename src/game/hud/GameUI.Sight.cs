@@ -5,16 +5,16 @@ namespace Game;
 // Which enemies the player can make out in the picture. While there is one, nothing leads him away.
 public sealed partial class GameUI
 {
-    const float Watch = .1f;                                // seconds between two looks; through a scope he looks all the time
+    const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
     const float Remembered = .2f;                           // so long he counts after he has ducked
     const float Remembrance = 6;                            // and so long the way leads round his cover
     const float Sought = 2;                                 // so long the place is marked where he was seen last
-    const float Patience = 3;                               // seconds that one waits for who hides, and then again for a grenade
+    const float Patience = 2;                               // seconds that one waits for who hides, and then again for a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
-    const float Shoulder = .25f;                            // metres from his middle
+    const float Shoulder = .25f, Temple = .12f;             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
     const float Margin = .03f;                              // of the picture's width
-    const float Lens = 330;                                 // on the screen, from the middle of the scope to its rim
+    const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
     const float FoeMarkAbove = 42, NameAbove = 34;          // above his head on the screen; and above his name
 
     public const string ShootHelp = "ShootHelp";          // known to who has hit somebody
@@ -44,8 +44,9 @@ public sealed partial class GameUI
     // Whom he may go round his cover to find.
     CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
 
-    // He may come out again where he went. A mate who has stepped between is not to be marked for him.
+    // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
     bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsBeforeMe(lastSeen)
+        && Vector3.Distance(lastSeen, MySoldier!.position) < SightRange
         && !IsBehindOneOfUs(MySoldier!, lastSeen);
 
     // Then he goes round, or throws a grenade.
@@ -82,8 +83,8 @@ public sealed partial class GameUI
         bool isAtScope = objZoomPanel.Active, looksAnew = hasComeBack || isAtScope || wasAtScope;
         if (me == null || Clock.Now < nextWatch && !looksAnew) return;
         wasAtScope = isAtScope;
-        nextWatch = Clock.Now + Watch;
         var seen = EnemyInPlainView(me);
+        nextWatch = Clock.Now + (seen != null ? Watch : Search);
         guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
         if (seen != null)
         {
@@ -146,7 +147,7 @@ public sealed partial class GameUI
         objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice is Advice.Watch or Advice.Shoot);
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
-        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown && !(isUnderFire && Plight.IsInTheOpen);     // there, nobody can stay
+        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = Advice == Advice.Watch && !(isUnderFire && Plight.IsInTheOpen);     // there, nobody can stay
         objFoe.Find("Hidden")!.Active = isHidden;
         GrenadeSlot = isHidden && !isGuarded && Advice == Advice.Watch ? GrenadeFor(me!, lastSeen) : null;
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
@@ -162,6 +163,8 @@ public sealed partial class GameUI
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = BesideCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
         PointOutOfLens(objFoe, objZoomPanel.Active);
+        // Enlarged, the place of his head lies far above the man who ducks.
+        objFoe.Find("Below")!.Active = !isHidden || !objZoomPanel.Active || objFoe.LocalPosition.Length() > Rim - 1;
     }
 
     static Vector3 BesideCrossHair(Vector3 sign)
@@ -187,7 +190,7 @@ public sealed partial class GameUI
     // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him.
     static void PointOutOfLens(SceneObject sign, bool isThroughScope)
     {
-        const float Rim = 285, ArrowAt = 20;
+        const float ArrowAt = 20;
         var at = sign.LocalPosition;
         bool isOutside = isThroughScope && at.Length() > Rim;
         if (isOutside) sign.LocalPosition = at * (Rim / at.Length());
@@ -276,11 +279,12 @@ public sealed partial class GameUI
     static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
     {
         if (me.AimedAt == enemy) return true;
-        Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
-        return Shows(enemy.HeadPosition) || Shows(chest) || ShowsArm(chest + aside) || ShowsArm(chest - aside);
+        Vector3 head = enemy.HeadPosition, chest = Chest(enemy), right = Camera.Main!.Object.Right;
+        return Shows(head) || Shows(chest) || ShowsSide(chest, Shoulder) || ShowsSide(head, Temple);
 
         bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
-        bool ShowsArm(Vector3 place) => IsOfBody(enemy, place) && Shows(place);
+        bool ShowsSide(Vector3 middle, float wide) => ShowsPart(middle + right * wide) || ShowsPart(middle - right * wide);
+        bool ShowsPart(Vector3 place) => Shows(place) && IsOfBody(enemy, place);
     }
 
     // His name hangs over him only then.

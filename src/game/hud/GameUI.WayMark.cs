@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
-    const int KeepRunningText = 28776, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789;
+    const int KeepRunningText = 28776, FirstRunText = 28833, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
@@ -32,12 +32,23 @@ public sealed partial class GameUI
         objWayMark.Active = UIUtil.PlaceMarker(MySoldier!.currentCamera!.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         if (!objWayMark.Active) return;
         if (isSeen) wayMarkTurn = null;
+        if (wayMarkTurn is { } turn) PutAtSide(Vector3.Transform(Vector3.UnitY, turn));
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
-        ShowWords(KeepRunningText);
+        ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText : KeepRunningText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
+    }
+
+    // He runs out of the picture: the mark stays at its edge, and never hangs on a wall or in the sky.
+    void PutAtSide(Vector3 way)
+    {
+        const float Side = 560, Height = -60, BehindMe = -285, Steep = .4f;
+        bool isBehind = way.Y < 0 && MathF.Abs(way.X) < Steep;
+        float side = way.X < 0 ? -1 : 1;
+        wayMarkAt = isBehind ? new(side * 120, BehindMe, 0) : new(side * Side, Height, 0);
+        wayMarkTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isBehind ? MathF.PI : -side * MathF.PI / 2);
     }
 
     void ShowKey(bool shown)

@@ -25,6 +25,24 @@ public sealed partial class GameUI
 
     public bool HasNews => uiNews.IsVisible();
 
+    bool IsOpening => objFunctional.Find("Start")!.Active;
+
+    // Below the clock one line is read at a time: why a key was refused, or the call that opens the play; then what keeps him alive or the
+    // match orders, then news, then a lesson.
+    public bool HasTheWord(UIWnd_SimpleNotice line)
+    {
+        if (controller.IsRefusing || IsOpening) return false;
+        bool isLesson = said is { Saves: false };
+        return line == uiNews ? !HasNotice || isLesson : !HasNews || !isLesson;
+    }
+
+    void ArrangeLines()
+    {
+        uiNews.Place();
+        if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.Place();
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews);
+    }
+
     public UIWndBase? GetUIWnd(eUIWndType wndType) => uiWndList.GetValueOrDefault(wndType);
 
     public static bool IsShowResultWnd() =>
@@ -101,7 +119,7 @@ public sealed partial class GameUI
     public void UIWnd_ShowSimpleNotice(bool bShow, string msg, float showTime = float.MaxValue, float y = float.MaxValue)
     {
         if (GetUIWnd(eUIWndType.SimpleNotice) is not UIWnd_SimpleNotice notice) return;
-        said = null;            // its words are gone
+        ForgetHelp(isReplaced: bShow);
         if (bShow) notice.ShowMessage(msg, showTime, y);
         else notice.SetVisible(false);
     }

@@ -33,7 +33,7 @@ public sealed class Lead
     WayPoint? beyondBox;                // where a run ends that has just passed through one
     bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
     float wait, toldAt, shownAt, coverToldAt, hidesSince;
-    float health, hitAt = float.NegativeInfinity;
+    float health, hitAt = float.NegativeInfinity, unsafeUntil;
 
     public Aims Aim { get; private set; }
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads
@@ -42,6 +42,7 @@ public sealed class Lead
     public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
     public bool GoesRound { get; private set; }         // to where the enemy's cover hides him no more
     public bool IsCareful { get; private set; }         // badly hurt, he has waited long enough: he goes on from cover to cover
+    public bool IsUnsafe => Clock.Now < unsafeUntil;    // he has been hit while he ducked: this cover is none
     public bool IsRunningToCover => Aim == Aims.Cover && RunsTo != null && RunsTo == cover;
     public int? Slot { get; private set; }              // the move key that runs there; it changes with the view
 
@@ -56,8 +57,13 @@ public sealed class Lead
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
         var here = runs ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
-        if (me.fHealth_s < health) (hitAt, hasHidden) = (Clock.Now, false);
+        if (me.fHealth_s < health)
+        {
+            (hitAt, hasHidden) = (Clock.Now, false);
+            if (!runs && me.eActionState is EActionState.Idle or EActionState.Reload) unsafeUntil = Clock.Now + TimeToTakeCover;
+        }
         health = me.fHealth_s;
+        if (runs) unsafeUntil = 0;
         if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || IsBehind(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
@@ -136,7 +142,10 @@ public sealed class Lead
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
             }
         }
-        if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
+        var gunman = !IsUnsafe || hides || foe != null ? null : lost != null ? lost : WhoSees(here.position, me);
+        if (next == null && gunman != null && WayOutOfSight(me, here, gunman, before, team) is WayPoint shelter)
+            (next, cover, Aim) = (shelter, shelter, Aims.Cover);
+        else if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
         {
             ways.Clear();
             BeginAtBombs(mode);

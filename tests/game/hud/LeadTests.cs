@@ -146,19 +146,19 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void Who_is_hit_from_behind_cover_is_told_to_stay_down_and_nobody_waits_there_for_long()
+    public void Who_is_hit_while_he_ducks_is_told_the_way_to_other_cover_and_nobody_waits_there_for_long()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         var enemy = match.Bots[0];
-        ShowInTheOpen(match, enemy);
+        ShowInTheOpen(match, enemy, away: 13);
         var place = enemy.position;
         enemy.Object.Position -= Vector3.UnitY * 5;      // below the deck
         match.Until(() => Hud.Advice == Advice.Watch, 1);
         match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
-        match.Frames(3);
-        Assert.Equal("He's firing: stay in cover!", Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading);
+        match.Until(() => Hud.Advice == Advice.Run && Hud.Leads(Lead.Aims.Cover) && Hud.objWayMark.Active, 1);
+        match.Until(() => Said.StartsWith("Not safe here! Press"), 6);
         for (int looks = 0; Hud.Advice != Advice.Run; looks++)       // he looks out again and again
         {
             Assert.True(looks < 5);
@@ -258,7 +258,7 @@ public sealed class LeadTests
         Assert.Equal(Advice.Shoot, Hud.Advice);
         match.Bots[0].bGodMode = true;
         match.Play(.4f);
-        Assert.Equal((null, Advice.Watch, "Just back: can't be hurt yet"),
+        Assert.Equal((null, Advice.Watch, "He can't be hurt yet: stay in cover"),
             (Hud.InPlainView, Hud.Advice, Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading));
         match.Bots[0].bGodMode = false;
         match.Until(() => Hud.Advice == Advice.Shoot, .4f);
@@ -482,6 +482,7 @@ public sealed class LeadTests
         match.Play(.5f);
         Assert.DoesNotContain("Too close", Said);
         var eye = Camera.Main!.Object;
+        match.Bots[0].Object.Position = eye.Position + Flat(eye.Forward) * 30;       // nobody is beside the lens
         new SceneObject { Position = eye.Position + eye.Forward * 4, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
         match.Until(() => Hud.HasNotice && Said.Contains("Too close for the scope!"), 6);
         Input.FeedKey(Key.MouseLeft, false);

@@ -15,7 +15,8 @@ public sealed class FitText : Component
     protected override void Activated() => Fit();
     protected override void LateTick() => Fit();
 
-    void Fit()
+    /// At once, when the text changes late in a frame.
+    public void Fit()
     {
         var widget = Object.Get<Widget>();
         if (label == null || widget == null) return;

@@ -47,10 +47,11 @@ public sealed class UIWnd_Score : UIWndBase
         else Digits.Write([currScoreInfo.uiScore_01, currScoreInfo.uiScore_10], scoreA, EImageFontSize.Timer);
     }
 
-    // It gives way to whatever is news.
+    // To whatever is news.
+    public void GiveWay(bool gives) => rival.Object.Parent!.Get<Panel>()!.Alpha = gives ? 0 : 1;
+
     protected override void Tick()
     {
-        rival.Object.Parent!.Get<Panel>()!.Alpha = GameUI.instance is GameUI hud && (hud.controller.IsRefusing || hud.HasNotice || hud.HasNews) ? 0 : 1;
         if (currScoreInfo.deathmatchMode is not SceneObject goal || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
         objMostKills.Active = mode.IsDecidedByTime;
         goal.Active = !objMostKills.Active;

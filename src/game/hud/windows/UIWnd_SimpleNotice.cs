@@ -1,11 +1,11 @@
 namespace Game;
 
-// One line, for a while. It keeps silent while a refused key has the word, and makes room for a fuse.
+// One line, for a while. Below the clock only one is read at a time: while another has the word this one is silent, and its time waits.
 public sealed class UIWnd_SimpleNotice : UIWndBase
 {
     [Stored] public Label message;
 
-    const float BelowFuse = 92, BelowNews = 44;
+    const float BelowFuse = 92;
 
     float showTime, updateTime, height, DEFAULT_Y;
     int countingText, counted;
@@ -14,19 +14,20 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 
     public void ShowMessage(string msg, float showTime, float y)
     {
-        SetVisible(true);
         (message.Text, this.showTime, updateTime, countingText, height) = (msg, showTime, 0, 0, y);
+        SetVisible(true);
+        Object.Get<FitText>()!.Fit();
         Place();
     }
 
-    void Place()
+    public bool IsSilent => Object.Get<Panel>()!.Alpha == 0;
+
+    public void Place()
     {
         var hud = GameUI.instance;
-        float usual = DEFAULT_Y;
-        if (hud != null && hud.HasFuse) usual -= BelowFuse;
-        if (hud != null && hud.uiNews != this && hud.HasNews) usual -= BelowNews;
+        float usual = DEFAULT_Y - (hud != null && hud.HasFuse ? BelowFuse : 0);
         Object.LocalPosition = Object.LocalPosition with { Y = height == float.MaxValue ? usual : height };
-        Object.Get<Panel>()!.Alpha = hud != null && hud.controller.IsRefusing ? 0 : 1;
+        Object.Get<Panel>()!.Alpha = hud == null || hud.HasTheWord(this) ? 1 : 0;
     }
 
     public void CountDown(int text, int seconds)
@@ -38,6 +39,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     protected override void Tick()
     {
         Place();
+        if (IsSilent && countingText == 0) return;
         if ((updateTime += Clock.Delta) >= showTime) SetVisible(false);
         else if (countingText != 0 && (int)MathF.Ceiling(showTime - updateTime) is var left && left < counted)
             message.Text = Text(countingText, counted = left);

@@ -1,0 +1,65 @@
+using static Game.eGameMode;
+
+namespace Game.Tests;
+
+/// Below the clock one short line is read at a time: enemies appear right behind it.
+public class TopLineTests
+{
+    const int PressForSkill = 9192;
+
+    static readonly int[] said =
+    [
+        9176, 9177, 9181, 9185, 9194, 9195, 28452, 28453, 28454, 28455, 28468, 28508, 28724, 28725, 28730, 28741, 28742, 28743, 28750, 28751, 28752,
+        28755, 28756, 28757, 28762, 28764, 28765, 28766, 28767, 28771, 28772, 28774, 28775, 28784, 28785, 28786, 28787, 28788, 28790, 28792, 28793,
+        28794, 28796, 28797, 28798, 28830, 28831, 28832,
+    ];
+
+    static readonly int[] skillsOfGuns = [30350, 30351, 30352, 30353, 30354, 30355, 30356, 30358, 30359, 30361];
+
+    [Theory]
+    [InlineData(DeviceLanguage.English), InlineData(DeviceLanguage.Korean), InlineData(DeviceLanguage.Spanish)]
+    [InlineData(DeviceLanguage.Portuguese), InlineData(DeviceLanguage.Russian)]
+    public void What_the_match_says_is_one_line_long(DeviceLanguage language)
+    {
+        using var stage = new HudStage(Client.Content, Normal_Team_Demolition_Mode, language);
+        var label = stage.Window<UIWnd_SimpleNotice>().message;
+        var tooLong = new List<string>();
+        foreach (int id in said) Try(Text(id).Replace("{0}", "W"));
+        foreach (int id in skillsOfGuns) Try(Text(PressForSkill).Replace("{0}", Text(id)));
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
+
+        void Try(string words)
+        {
+            label.Text = words;
+            if (label.LineCount > 1) tooLong.Add(label.Reading);
+        }
+    }
+
+    [Fact]
+    public void News_wait_for_an_order_and_the_leader_for_both()
+    {
+        using var stage = new HudStage(Client.Content, Normal_Individual_DeathMatch_Mode);
+        var hud = stage.Hud;
+        var (order, news) = ((UIWnd_SimpleNotice)hud.GetUIWnd(eUIWndType.SimpleNotice)!, hud.uiNews);
+        var leader = stage.Window<UIWnd_Score>().rival.Object.Parent!.Get<Panel>()!;
+        hud.UIWnd_CountDown(9103, 3);
+        stage.Frames();
+        Assert.Equal((false, 0), (news.IsSilent, leader.Alpha));
+        hud.UIWnd_ShowSimpleNotice(true, "Plant the bomb!", 1);
+        stage.Frames();
+        Assert.Equal((false, true, 0), (order.IsSilent, news.IsSilent, leader.Alpha));
+        stage.Play(1.2f);
+        Assert.Equal((false, false, 0), (order.IsVisible(), news.IsSilent, leader.Alpha));
+        stage.Play(2);
+        Assert.Equal((false, 1), (news.IsVisible(), leader.Alpha));
+        hud.objFunctional.Find("Start")!.Active = true;
+        hud.UIWnd_ShowSimpleNotice(true, "The first team to 40 kills wins.", 1);
+        stage.Play(2);
+        Assert.True(order.IsVisible() && order.IsSilent);       // its time waits for the banner
+        hud.objFunctional.Find("Start")!.Active = false;
+        stage.Frames();
+        Assert.False(order.IsSilent);
+    }
+
+    static string Text(int id) => Util.GetStringLanguageTable(id);
+}
