@@ -18,7 +18,7 @@ static class DockHall
         frame = Palette.Steel with { Rgb = 0x56707E },
         sheeting = Palette.WallHigh with { Rgb = 0x6C787E, Rough = .1f, Glow = .02f },
         dusty = new(0xA4B8BC, .3f, Glow: .12f),
-        chartSea = new(0x6C9CB0),
+        sky = new(0x58B0C8), evening = new(0xF4D8A0), sea = new(0x245C88), hull = new(0xC85830), cream = new(0xF4ECD8), gold = new(0xE8A830), ink = new(0x203C54),
         litWindow = new(0xFFD890, 0, Glow: .35f);
 
     public static void Bays(MeshBuilder b)
@@ -96,14 +96,38 @@ static class DockHall
                 for (int hook = 0; hook < 4; hook++) Coat(b, hook * .66f - 1, hook);
                 break;
             default:
-                b.Patch(DockCargo.Paper, 0, .95f, -.03f, 2.2f, 1.45f);                                          // the harbour on a chart
-                b.Patch(chartSea, 0, 1.02f, -.045f, 2.06f, 1.31f);
-                b.Decal(DockCargo.Carton, -.06f, [new(-1.03f, 1.02f), new(1.03f, 1.02f), new(1.03f, 1.3f), new(.5f, 1.42f), new(.2f, 1.28f),
-                    new(-.5f, 1.62f), new(-1.03f, 1.5f)]);
-                for (int berth = 0; berth < 4 && near; berth++)
-                    b.Patch(berth == 1 ? Palette.Yellow : Palette.Cream, berth * .42f - .3f, 1.5f + berth * 3 % 4 * .16f, -.075f, .26f, .08f);
+                Mural(b, near);
                 break;
         }
+    }
+
+    // The harbour at evening, painted on the bricks: a ship under the crane, and gulls.
+    static void Mural(MeshBuilder b, bool near)
+    {
+        const float half = 2.1f, low = .42f, water = .98f, high = 2.42f;
+        b.Patch(cream, 0, low - .07f, -.012f, 2 * half + .14f, high - low + .14f);
+        b.Blend(-Vector3.UnitZ, (new(-half, water, -.026f), evening), (new(half, water, -.026f), evening), (new(half, high, -.026f), sky), (new(-half, high, -.026f), sky));
+        b.Spot(cream, -1.3f, 1.78f, -.04f, .34f, 18);                                                           // sun
+        b.Decal(sky.Tint(.72f), -.054f, [new(-half, water), new(half, water), new(half, 1.3f), new(1.5f, 1.16f), new(.7f, 1.36f), new(-.4f, 1.1f), new(-1.4f, 1.24f), new(-half, 1.14f)]);
+        b.Patch(sea, 0, low, -.068f, 2 * half, water - low);
+        b.Decal(hull, -.082f, [new(-1.5f, .74f), new(.5f, .74f), new(.86f, 1.3f), new(-.9f, 1.22f), new(-1.66f, 1.28f)]);
+        b.Decal(ink, -.096f, [new(-1.5f, .74f), new(.5f, .74f), new(.58f, .86f), new(-1.53f, .86f)]);            // below her waterline
+        b.Patch(cream, -1.24f, 1.22f, -.096f, .56f, .5f);                                                        // bridge
+        b.Patch(hull, -1.3f, 1.72f, -.096f, .22f, .26f);                                                        // funnel
+        for (int box = 0; box < 5; box++)
+            b.Patch(box switch { 0 or 4 => gold, 1 => ink, 2 => cream, _ => sky.Tint(.7f) }, box % 3 * .42f - .66f, 1.24f + box / 3 * .2f, -.11f, .39f, .18f);
+        b.Patch(gold, 1.36f, .98f, -.096f, .13f, 1.2f);                                                          // crane: its legs, its jib and what it lifts
+        b.Patch(gold, 1.74f, .98f, -.096f, .13f, 1.2f);
+        b.Decal(gold, -.11f, [new(-.2f, 2.04f), new(1.96f, 2.04f), new(1.96f, 2.2f), new(1.5f, 2.3f), new(-.2f, 2.14f)]);
+        b.Patch(ink, .26f, 1.84f, -.11f, .03f, .2f);
+        b.Patch(hull, .26f, 1.66f, -.11f, .42f, .19f);
+        if (!near) return;
+        b.Patch(ink, -1.24f, 1.5f, -.11f, .46f, .1f);                                                            // its windows
+        foreach (var (x, y, wide) in (ReadOnlySpan<(float, float, float)>)[(-1.5f, .56f, .7f), (-.3f, .62f, .9f), (1.1f, .54f, .8f), (1.5f, .76f, .6f), (.5f, .5f, .4f)])
+            b.Decal(cream, -.082f, [new(x - wide / 2, y), new(x, y - .02f), new(x + wide / 2, y), new(x, y + .04f)]);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-.62f, 2.1f), (-.3f, 1.84f), (.9f, 1.7f)])         // gulls
+            foreach (int side in LeftAndRight)
+                b.Decal(cream, -.082f, side > 0 ? [new(x, y), new(x + .2f, y + .06f), new(x + .1f, y + .1f)] : [new(x, y), new(x - .1f, y + .1f), new(x - .2f, y + .06f)]);
     }
 
     // Oilskins and vests, with a helmet over every second one.

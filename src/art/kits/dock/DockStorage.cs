@@ -10,7 +10,8 @@ static class DockStorage
 {
     const float Height = 2.6f, Depth = 2.44f, Post = .18f;
 
-    static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x8C4C28);
+    static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x8C4C28),
+        amber = Palette.Yellow with { Rgb = 0xE0A030 }, navy = new(0x1C4478), royal = Palette.Blue with { Rgb = 0x2C6CB4 }, zinc = Palette.SteelBright with { Rgb = 0xA8B4BC };
 
     static readonly Paint[] wraps =
         [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
@@ -48,7 +49,7 @@ static class DockStorage
             Ledges(b, frame, Depth - 2 * Post);
         }
         using (b.Place(0, 0, 0, 90)) Placards(b, paint, 0, -length / 2, Depth);
-        using (b.Place(length / 2 - .08f, 0, 0, -90)) Doors(b, paint);
+        using (b.Place(length / 2 - .13f, 0, 0, -90)) Doors(b, paint, mark);
     }
 
     // What closed ends and sides carry at the height of the eye: a number in large figures, a warning and its papers.
@@ -212,43 +213,98 @@ static class DockStorage
         }
     }
 
-    // What is dark about them shows from afar: the seam between the leaves, the hinges, the shade beside each bar.
-    static void Doors(MeshBuilder b, Paint paint)
+    // In the company's colours, with its sign across both leaves. Feet, forks and rain have darkened them below, hands have worn them at the handles.
+    static void Doors(MeshBuilder b, Paint paint, string mark)
     {
-        const float high = Height - 2 * Post;
-        Paint shade = paint.Tint(.5f), steel = paint.Tint(.68f) with { Gloss = .5f };
-        b.Patch(paint.Tint(1.12f), 0, Post, 0, Depth - 2 * Post, high);                 // doors
-        b.Patch(shade, 0, Post, -.01f, .07f, high);                                     // seam
-        foreach (int side in LeftAndRight)
+        const float half = Depth / 2 - Post, top = Height - Post, knee = .86f;
+        Paint leaf = !IsPale(paint) ? paint.Tint(1.1f) : mark == "" ? royal : amber, ink = leaf == amber ? navy : Palette.Cream.Tint(1.1f);
+        Paint shade = leaf.Tint(.42f), foot = leaf.Towards(dirt, .45f).Tint(.55f), worn = leaf.Towards(film, .3f), stained = leaf.Towards(rust, .75f).Tint(.8f);
+        b.Blend(-Vector3.UnitZ, (new(-half, Post, 0), foot), (new(half, Post, 0), foot), (new(half, knee, 0), leaf), (new(-half, knee, 0), leaf));
+        b.Blend(-Vector3.UnitZ, (new(-half, knee, 0), leaf), (new(half, knee, 0), leaf), (new(half, top, 0), leaf.Tint(1.12f)), (new(-half, top, 0), leaf.Tint(1.12f)));
+        foreach (float y in (ReadOnlySpan<float>)[.62f, 2.06f])
         {
-            foreach (float y in (float[])[.3f, .86f, 1.42f, 1.98f])
-            {
-                b.Patch(paint.Tint(.95f), side * .52f, y, -.006f, .9f, .34f);           // pressed panels
-                b.Patch(shade, side * .52f, y + .34f, -.008f, .9f, .045f);              // the shade of their upper edge
-                if (!b.Coarse) b.Patch(paint.Tint(1.4f), side * .52f, y, -.012f, .9f, .022f);           // the light on their lower one
-            }
-            if (b.Shows(.03f)) foreach (float y in (float[])[.42f, 1.2f, 1.98f]) b.Patch(shade, side * .97f, y, -.012f, .12f, .2f);       // hinges
+            b.Patch(shade, 0, y, -.006f, 2 * half - .1f, .06f);                         // pressed grooves
+            if (!b.Coarse) b.Patch(leaf.Tint(1.35f), 0, y - .025f, -.012f, 2 * half - .1f, .025f);
         }
-        foreach (float x in (float[])[-.8f, -.28f, .28f, .8f])
+        Sign(b, ink, leaf == amber ? Palette.Cream.Tint(1.1f) : leaf.Tint(.8f), 1.34f, .62f, mark.Length + (int)(paint.Rgb >> 4));
+        b.Patch(shade.Tint(.7f), 0, Post, -.043f, .06f, top - Post);                     // seam
+        if (b.Shows(.03f))
         {
-            b.Patch(shade, x + .05f, Post, -.014f, .06f, high);                         // locking bar's shade
-            if (b.Coarse) b.Patch(steel, x, Post, -.045f, .06f, high);                  // locking bar
+            b.Words(ink, $"{(paint.Rgb >> 3) % 800 + 100}", .54f, 2.25f, -.018f, .15f);
+            foreach (int side in LeftAndRight)
+                foreach (float y in (ReadOnlySpan<float>)[.36f, 1.2f, 2.16f])
+                {
+                    float x = side * .98f;
+                    b.Patch(shade, x, y, -.018f, .12f, .2f);                            // hinges, and what rain has washed out of them
+                    b.Blend(-Vector3.UnitZ, (new(x - .05f, y, -.018f), stained), (new(x + .05f, y, -.018f), stained), (new(x + .02f, y - .3f, -.018f), leaf), (new(x - .02f, y - .3f, -.018f), leaf));
+                }
+            foreach (float x in (ReadOnlySpan<float>)[-.5f, .58f])                      // a bare patch, its rim a little darker
+                foreach (var (size, tone) in (ReadOnlySpan<(float, Paint)>)[(1, leaf.Tint(.8f)), (.72f, worn)])
+                    b.Decal(tone, -.042f - (1 - size) * .03f, [new(x - .17f * size, .97f), new(x - .08f * size, .97f - .07f * size), new(x + .07f * size, .97f - .055f * size), new(x + .17f * size, .97f - .03f * size),
+                        new(x + .15f * size, .97f + .05f * size), new(x + .02f * size, .97f + .1f * size), new(x - .12f * size, .97f + .07f * size)]);
+        }
+        foreach (float x in (ReadOnlySpan<float>)[-.8f, -.28f, .28f, .8f])
+        {
+            b.Patch(shade, x + .065f, Post, -.055f, .08f, top - Post);                  // locking bar's shade
+            if (b.Coarse) b.Patch(zinc, x, Post, -.07f, .06f, top - Post);              // locking bar
             else
             {
-                b.Lath(steel, x, Post, -.014f, .06f, high, .05f);
-                b.Patch(paint.Tint(1.5f) with { Gloss = .6f }, x - .014f, Post, -.07f, .018f, high);
+                b.Lath(zinc, x, Post, -.055f, .06f, top - Post, .04f);
+                b.Patch(zinc.Tint(1.5f), x - .014f, Post, -.102f, .018f, top - Post);
             }
-            if (b.Shows(.03f)) foreach (float y in (float[])[.3f, 1.5f, 2.24f]) b.Patch(shade, x, y, -.076f, .14f, .07f);      // its guides
+            if (b.Shows(.03f)) foreach (float y in (ReadOnlySpan<float>)[.3f, 1.5f, 2.3f]) b.Patch(shade.Tint(.7f), x, y, -.109f, .15f, .09f);       // its guides
         }
-        foreach (float x in (float[])[-.4f, .68f])
+        foreach (float x in (ReadOnlySpan<float>)[-.44f, .64f])
         {
-            b.Patch(shade, x, 1.02f, -.08f, .34f, .08f);                                // handle
-            b.Patch(Palette.Yellow, x + .04f, 1.02f, -.09f, .1f, .07f);                 // its seal
+            b.Patch(shade.Tint(.7f), x + .015f, .965f, -.116f, .41f, .06f);                // handle's shade
+            b.Patch(zinc, x, 1, -.123f, .4f, .055f);                                     // handle
+            b.Patch(Palette.Orange, x + .06f, .97f, -.13f, .1f, .13f);                  // its seal
         }
-        b.Patch(Lettering(paint), .54f, 1.84f, -.016f, .3f, .2f);                       // plate
-        if (!b.Shows(.03f)) return;
-        for (int line = 0; line < 4; line++)
-            b.Patch(Lettering(paint), -.54f - line % 2 * .05f, 2.2f - line * .08f, -.016f, .36f - line % 2 * .1f, .035f);      // weights
+    }
+
+    // A company's sign on doors: a disc with a star, an anchor or waves.
+    static void Sign(MeshBuilder b, Paint disc, Paint figure, float y, float radius, int number)
+    {
+        b.Spot(disc, 0, y, -.018f, radius, 24);
+        if (!b.Shows(.05f)) return;
+        using var _ = b.Place(0, y, -.024f, scale: radius);
+        switch (number % 3)
+        {
+            case 0:
+                for (int point = 0; point < 5; point++)
+                {
+                    Vector2 tip = Around(point + .25f, 5) * .86f;
+                    foreach (int side in LeftAndRight)
+                    {
+                        var aside = Around(point + .25f + side * .5f, 5) * .36f;
+                        b.Decal(side > 0 ? figure : figure.Tint(.72f), 0, side > 0 ? [default, tip, aside] : [default, aside, tip]);
+                    }
+                }
+                break;
+            case 1:
+                b.Spot(figure, 0, .62f, 0, .2f, 12);
+                b.Spot(disc, 0, .62f, -.01f, .1f, 8);
+                b.Patch(figure, 0, -.7f, 0, .16f, 1.2f);
+                b.Patch(figure, 0, .2f, -.01f, .76f, .14f);
+                for (int part = 0; part < 8; part++)
+                {
+                    Vector2 from = Around(part + 8.5f, 17), to = Around(part + 9.5f, 17), rise = new(0, .02f);
+                    b.Decal(figure, -.01f, [from * .56f + rise, from * .74f + rise, to * .74f + rise, to * .56f + rise]);
+                }
+                foreach (int side in LeftAndRight)
+                    b.Decal(figure, -.02f, side > 0 ? [new(.46f, -.06f), new(.66f, .2f), new(.86f, -.1f)] : [new(-.46f, -.06f), new(-.86f, -.1f), new(-.66f, .2f)]);
+                break;
+            default:
+                for (int wave = -1; wave <= 1; wave++)
+                    for (int part = 0; part < 8; part++)
+                    {
+                        float half = wave == 0 ? .84f : .66f, from = (part / 4f - 1) * half, to = ((part + 1) / 4f - 1) * half;
+                        b.Decal(figure, 0, [At(from, 0), At(to, 0), At(to, .19f), At(from, .19f)]);
+
+                        Vector2 At(float x, float up) => new(x, wave * .4f - .1f + up + .09f * MathF.Sin(x * 9));
+                    }
+                break;
+        }
     }
 
     /// A row of pallet racks along x, 1.2 m deep, with its back to a wall at +z.
