@@ -21,6 +21,7 @@ static class RepairGrounds
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
+        tarmac = slab with { Rgb = 0x4C545E }, young = slab with { Rgb = 0x8C8272 }, painted = slab with { Rgb = 0x4A7C78 },
         yellow = slab with { Rgb = 0xE8A418 },
         walk = slab with { Rgb = 0x3A666C },
         water = slab with { Rgb = 0x262C34, Gloss = .9f },
@@ -28,13 +29,17 @@ static class RepairGrounds
         oil = slab with { Rgb = 0x24282E, Gloss = .7f },
         leaves = Palette.Concrete with { Rgb = 0x62843E };
 
+    // Of the northern half; the southern one has the same after a half turn.
+    static readonly (float West, float South, float East, float North, Paint Paint)[] fields =
+        [(-21, 12, -9, 18, painted), (9, 9, 18, 18, young), (-24, 0, -15, 9, young), (15, 0, 24, 6, painted), (-9, 12, 9, 18, tarmac), (-24, 18, 24, 21, tarmac)];
+
     public static void Apron(MeshBuilder b)
     {
         var chance = new Random(3);
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = slab.Tint(chance.Next(9) switch { 0 => .74f, 1 => 1.14f, _ => chance.Between(.98f, 1.02f) });      // some are new
+                b.Paint = Laid(x + Tile / 2, z + Tile / 2).Tint(chance.Next(9) switch { 0 => .78f, 1 => 1.12f, _ => chance.Between(.98f, 1.02f) });      // some are new
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(-Half, -Half, Half, Half, Tile);
@@ -62,6 +67,15 @@ static class RepairGrounds
             using (b.Place(0, Coat * 3, 0, turn))
                 for (int i = 0; i < bays.Length; i++)
                     using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(turn == 0 ? "S" : "N")}{i + 1}", colours[(i + turn / 60) % bays.Length]);
+    }
+
+    // The yard has grown by and by: the road around the aircraft is tarmac, two places are painted, and where lorries stand the concrete is younger and warmer.
+    static Paint Laid(float x, float z)
+    {
+        if (z < 0 || (z == 0 && x < 0)) (x, z) = (-x, -z);
+        foreach (var (west, south, east, north, paint) in fields)
+            if (x > west && x < east && z > south && z < north) return paint;
+        return slab;
     }
 
     // Coiled up beside a drain, its end lying where somebody dropped it.
@@ -113,14 +127,20 @@ static class RepairGrounds
     {
         for (int i = 0; i < 9; i++)
             b.Tyres(chance.Between(-18, 18), chance.Between(6, 22), chance.Next(40, 140), chance.Between(6, 11), chance.Within(9), 1.6f, .22f, .24f);
+        // Around the aircraft, where everything drives, and out of that round to the doors.
+        b.Tyres(-12.4f, 0, 8, 19, 4.4f, 1.7f, .2f, .46f);
+        b.Tyres(-14.6f, 3, -6, 17, 3.6f, 1.5f, .18f, .54f);
+        b.Tyres(-10.2f, 7.6f, 30, 15, -5.2f, 1.6f, .2f, .44f);
+        b.Tyres(3, 13, 62, 15, -4, 1.7f, .2f, .46f);
+        b.Tyres(17, 8, -20, 13, 7, 1.4f, .18f, .46f);
         for (int i = 0; i < 7; i++)
             b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
                 chance.Next(2) * 90, chance.Between(.5f, .68f));
-        for (int i = 0; i < 9; i++)
+        for (int i = 0; i < 11; i++)
         {
             Vector2 from = new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8));
             b.Crack(from, chance.Next(360), chance.Between(1.6f, 4), chance, .4f);
-            if (i % 2 == 0) Grass(b, from, chance);
+            Grass(b, from, chance);
         }
         for (int i = 0; i < 8; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.2f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
@@ -140,10 +160,12 @@ static class RepairGrounds
     // It grows where slabs meet and have cracked.
     static void Grass(MeshBuilder b, Vector2 at, Random chance)
     {
-        for (int blade = 0; blade < (b.Coarse ? 3 : 9); blade++)
+        for (int blade = 0; blade < (b.Coarse ? 4 : 16); blade++)
         {
-            var foot = at + (blade % 2 == 0 ? new Vector2(chance.Within(.5f), chance.Within(.03f)) : new Vector2(chance.Within(.03f), chance.Within(.5f)));
-            float high = chance.Between(.08f, .2f);
+            // In tufts, as far as there is a gap.
+            float along = chance.Within(.09f) + blade % 3 * .24f - .24f;
+            var foot = at + (blade % 2 == 0 ? new Vector2(along, chance.Within(.02f)) : new Vector2(chance.Within(.02f), along));
+            float high = chance.Between(.07f, .17f);
             using var _ = b.Place(foot.X, 0, foot.Y, chance.Next(360));
             b.Decal(leaves.Tint(chance.Between(.8f, 1.2f)), 0, [new(-.03f, 0), new(.03f, 0), new(chance.Within(.1f), high)]);
         }

@@ -42,7 +42,7 @@ static class RepairKit
         Shapes.Add("Repair/Van", Standing((b, o) => RepairVehicles.Van(b, o.PaintOr(Sky), o.Mark)));
         Shapes.Add("Repair/Wrecks", Standing((b, o) => RepairScrap.Wrecks(b, o.SizeOr(0, 2.4f, 0).Y, o.Seed)));
         Shapes.Add("Repair/Bales", Standing((b, o) => RepairBales.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
-        Shapes.Add("Repair/Cubes", Standing((b, o) => RepairCubes.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
+        Shapes.Add("Repair/Crushed", Standing((b, o) => RepairCrushed.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
         Shapes.Add("Repair/Heap", (b, o) => RepairScrap.Heap(b, o.SizeOr(16, 8, 12), o.Seed));
         Shapes.Add("Repair/Catch", (b, o) => RepairScrap.Catch(b, o.SizeOr(0, 5, 0).Y));
         Shapes.Add("Repair/Tyres", Standing((b, o) => RepairStock.Tyres(b)));
