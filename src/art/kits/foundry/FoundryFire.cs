@@ -271,7 +271,7 @@ static class FoundryFire
         }
     }
 
-    static void Tongue(MeshBuilder b, float y, float wide, float tall, float lean)
+    internal static void Tongue(MeshBuilder b, float y, float wide, float tall, float lean)
     {
         ReadOnlySpan<(float Up, float Width, Paint Heart)> rows = b.Coarse
             ? [(0, .8f, WhiteHot), (.4f, .8f, WhiteHot), (1, .05f, RedHot)]

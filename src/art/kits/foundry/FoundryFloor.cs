@@ -31,11 +31,7 @@ static class FoundryFloor
         (18.6f, 1, .6f), (-10.8f, -23.4f, .5f), (15.2f, 21, .4f),
     ];
 
-    // Where hot iron has been hosed down.
-    static readonly (float X, float Z, float Radius)[] wet = [(-11.3f, 5.2f, .6f), (-6.8f, 20.3f, .8f)];
-
     static readonly Paint
-        water = Palette.Floor with { Rgb = 0x3C4C60, Gloss = .9f },
         slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
@@ -75,7 +71,6 @@ static class FoundryFloor
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (var (x, z, radius) in wet) b.Puddle(Warmed(slab, x, z), water, FoundryKit.WhiteHot with { Glow = .3f }, x, z, radius, new Random((int)(z * 3) + 90));
                 for (float z = Tile / 2 - Length / 2; z < Length / 2; z += Tile)
                 {
                     Plate(b, -2, z, 1.2f, Tile - .06f);

@@ -226,36 +226,54 @@ static class FoundryHeat
         if (b.Shows(.05f)) b.Decal(Soot, face - .006f, [new(-.12f, 1.54f), new(.12f, 1.54f), new(0, 1.76f)]);
     }
 
-    // The end of a mould, up to the lip around the melt. Only its rim and the seams at its corners glow; its ribs stay dark.
+    // The end of a mould, up to the lip around the melt: charred below a rim that glows, with cracks that run down from it.
     static void Mouth(MeshBuilder b, Vector3 size)
     {
-        const float cold = 1.43f, lip = .1f, spread = .012f;
-        ReadOnlySpan<(float Across, float Seam)> columns = b.Coarse ? [(-1, .1f), (1, .1f)] : [(-1, .8f), (-.84f, 0), (.84f, 0), (1, .8f)];
-        ReadOnlySpan<(float Up, float Heat)> rows = [(0, 0), (.68f, 0), (.87f, .3f), (1, 1)];
-        Paint iron = BlueSteel with { Glow = .02f }, red = Shell.Towards(RedHot, .9f) with { Glow = .3f };
+        const float cold = 1.43f, lip = .1f, spread = .012f, rim = .91f;
+        Paint iron = BlueSteel with { Glow = .02f }, charred = new(0x1C1A20, 0, Glow: .02f), red = RedHot with { Glow = .42f };
+        ReadOnlySpan<(float Up, Paint Paint)> rows = [(0, iron), (.5f, iron), (.74f, charred), (rim, charred), (rim, red), (1, WhiteHot)];
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
             float half = (turn % 180 == 0 ? size.X : size.Z) / 2, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
             for (int row = 0; row < rows.Length; row++)
-                for (int i = 0; i < columns.Length; i++)
+                foreach (int side in LeftAndRight)
                 {
-                    var (up, rim) = rows[row];
-                    var (across, seam) = columns[i];
-                    float heat = MathF.Max(rim, seam * up), outwards = spread * (1 - up);
-                    b.Paint = iron.Towards(red, heat) with { Glow = float.Lerp(iron.Glow, red.Glow, heat * heat) };
-                    int here = b.Add(new(across * (half + outwards), float.Lerp(cold, size.Y, up), face - outwards), -Vector3.UnitZ, new(across, up));
-                    if (row > 0 && i > 0) b.Quad(here - columns.Length - 1, here - columns.Length, here, here - 1);
+                    var (up, paint) = rows[row];
+                    float outwards = spread * (1 - up);
+                    b.Paint = paint;
+                    int here = b.Add(new(side * (half + outwards), float.Lerp(cold, size.Y, up), face - outwards), -Vector3.UnitZ, new(side, up));
+                    if (row > 0 && side > 0) b.Quad(here - 3, here - 2, here, here - 1);
                 }
-            foreach (int side in LeftAndRight)
+            if (!b.Coarse)
             {
-                if (b.Coarse) break;
-                b.Lath(BlueSteel.Tint(.75f), side * .3f, cold + .02f, face, .1f, .58f, .045f);
-                foreach (float y in (ReadOnlySpan<float>)[cold + .1f, cold + .5f]) b.Spot(Iron.Tint(1.4f), side * .3f, y, face - .052f, .026f, 6);     // bolt
+                for (int crack = 0; crack < 4; crack++) Crack(b, (crack - 1.5f) * half * .56f + MathF.Sin(turn + crack * 2.4f) * .06f, float.Lerp(cold, size.Y, rim), face - .008f, crack + turn / 90);
+                foreach (int side in LeftAndRight)
+                {
+                    b.Lath(BlueSteel.Tint(.75f), side * .3f, cold + .02f, face, .1f, .58f, .045f);
+                    foreach (float y in (ReadOnlySpan<float>)[cold + .1f, cold + .5f]) b.Spot(Iron.Tint(1.4f), side * .3f, y, face - .052f, .026f, 6);     // bolt
+                }
             }
-            b.Blend(Vector3.UnitY, (new(-half, size.Y, face), red), (new(half, size.Y, face), red),
+            b.Blend(Vector3.UnitY, (new(-half, size.Y, face), WhiteHot), (new(half, size.Y, face), WhiteHot),
                 (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));
         }
+    }
+
+    // It starts broad at the rim and ends in a point, bending at each step.
+    static void Crack(MeshBuilder b, float x, float y, float face, int number)
+    {
+        const int steps = 4;
+        float length = .2f + number * 5 % 7 * .035f, half = .02f + number % 3 * .006f;
+        for (int step = 0; step < steps; step++)
+        {
+            var (from, fromPaint) = At(step);
+            var (to, toPaint) = At(step + 1);
+            Vector3 wide = new(half * (1 - step / (float)steps), 0, 0), narrow = new(half * (1 - (step + 1f) / steps), 0, 0);
+            b.Blend(-Vector3.UnitZ, (from - wide, fromPaint), (from + wide, fromPaint), (to + narrow, toPaint), (to - narrow, toPaint));
+        }
+
+        (Vector3, Paint) At(int step) =>
+            (new(x + (step == 0 ? 0 : (step % 2 * 2 - 1) * (.022f + number % 2 * .014f)), y - step * length / steps, face), step < 2 ? Molten : RedHot);
     }
 
     // It stands above the lip in a heap: bright where it comes out, skinned over on top, with lumps of slag in it.
@@ -274,18 +292,19 @@ static class FoundryHeat
                 var way = Around(i % sides, sides);
                 var square = way / MathF.Pow(MathF.Pow(MathF.Abs(way.X), 4) + MathF.Pow(MathF.Abs(way.Y), 4), .25f) * outward;
                 float lumpy = ring is 1 or 2 ? .16f * MathF.Sin(i % sides * 2.3f + ring * 1.7f) : 0;
-                b.Paint = ring == 0 ? WhiteHot : heats[(i % sides * 5 + ring * 3) % 7 switch { 0 or 3 => 0, 1 or 5 => 1, 2 => 3, _ => 2 }];
+                b.Paint = ring == 0 ? WhiteHot : heats[(i % sides * 5 + ring * 3) % 7 switch { 0 or 3 => 1, 1 or 2 => 3, _ => 2 }];
                 b.Add(new(square.X * halfWide, (up + lumpy) * high, square.Y * halfDeep), Vector3.Normalize(new(way.X * outward, up + .2f, way.Y * outward)), square);
                 if (ring > 0 && i > 0) b.Quad(before + i - 1, before + i, here + i, here + i - 1);
             }
             before = here;
         }
-        for (int lump = 0; lump < 6 && !b.Coarse; lump++)
+        for (int lump = 0; lump < 13 && !b.Coarse; lump++)      // crust in plates, with what glows between them
         {
-            var at = Around(lump + chance.Within(.3f), 6) * chance.Between(.5f, .8f);
-            using var lying = b.Place(at.X * halfWide, high * .62f, at.Y * halfDeep, chance.Next(360), chance.Within(24), chance.Within(24));
-            b.Paint = lump % 3 == 0 ? skin : crust;
-            b.Block(0, 0, 0, chance.Between(.14f, .24f), high * .42f, chance.Between(.12f, .2f), 0, .6f, .6f);
+            bool isOuter = lump < 8;
+            var at = isOuter ? Around(lump + chance.Within(.16f), 8) * .82f : Around(lump + chance.Within(.2f), 5) * .36f;
+            using var lying = b.Place(at.X * halfWide, high * (isOuter ? .52f : .84f), at.Y * halfDeep, chance.Next(360), chance.Within(16), chance.Within(16));
+            b.Paint = lump % 4 == 0 ? skin : crust;
+            b.Block(0, 0, 0, chance.Between(.2f, .3f), high * .3f, chance.Between(.17f, .26f), 0, .72f, .72f);
         }
     }
 

@@ -114,16 +114,35 @@ static class FoundryStock
     static void Hatch(MeshBuilder b, float y, float face)
     {
         const float radius = .52f;
-        b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .09f, 24);
-        using (b.Place(0, y, face - .012f, 0, -90)) b.Bath(0, radius, 24);
+        const int sides = 24;
+        b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .13f, sides);
+        // Dark under its crown, where the smoke is; the coals lie below.
+        Paint smoke = new(0x30120C, 0, Glow: .08f);
+        b.Paint = WhiteHot;
+        int heart = b.Add(new(0, y - radius * .5f, face - .012f), -Vector3.UnitZ, default);
+        for (int i = 0; i < sides; i++)
+        {
+            var way = Around(i, sides);
+            float up = Math.Clamp(way.Y * .7f + .5f, 0, 1);
+            b.Paint = RedHot.Towards(smoke, up) with { Glow = float.Lerp(RedHot.Glow, smoke.Glow, up) };
+            b.Add(new(way.X * radius, y + way.Y * radius, face - .012f), -Vector3.UnitZ, default);
+        }
+        b.Join(heart, heart + 1, sides);
+        foreach (var (x, wide, tall, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-.27f, .2f, .5f, .05f), (.26f, .22f, .56f, -.06f), (-.02f, .27f, .8f, .08f)])
+            using (b.Place(x, 0, face - .02f - wide * .05f)) FoundryFire.Tongue(b, y - radius * .72f, wide, tall, lean);
+        for (int coal = 0; coal < 7; coal++)
+        {
+            float x = (coal - 3) * .115f, low = y - MathF.Sqrt(radius * radius - x * x) * .93f + .05f + coal % 2 * .07f;
+            using (b.Place(x, low, face - .045f, coal * 67, 0, coal * 41 % 50)) b.Ore(coal % 3 == 1 ? Molten : coal % 3 == 2 ? Cooling : new(0x3C1C14, 0, Glow: .06f), .15f);
+        }
         if (!b.Coarse)
             for (int bolt = 0; bolt < 8; bolt++)
             {
                 var at = Around(bolt + .5f, 8) * (radius + .065f);
-                b.Spot(Soot, at.X, y + at.Y, face - .08f, .034f, 6);
+                b.Spot(Soot, at.X, y + at.Y, face - .12f, .034f, 6);
             }
-        foreach (int side in LeftAndRight) b.Lath(Soot, side * .19f, y - radius + .04f, face - .02f, .08f, radius * 2 - .08f, .05f);
-        b.Lath(Soot, 0, y - .05f, face - .03f, radius * 2, .1f, .05f);
+        foreach (int side in LeftAndRight) b.Lath(Soot, side * .19f, y - radius + .04f, face - .06f, .06f, radius * 2 - .08f, .05f);
+        b.Lath(Soot, 0, y - .04f, face - .07f, radius * 2, .07f, .05f);
     }
 
     // What can be read on it: its number, a warning, the moulder's chalk.
