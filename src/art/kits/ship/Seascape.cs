@@ -12,9 +12,6 @@ static class Seascape
     // The map of the sun's shadows does not reach this far. So the sun is painted on, and all faces turn away from the real one.
     internal static readonly Vector3 toSun = Vector3.Normalize(new(-.7f, .68f, .3f)), averted = Vector3.Normalize(new(.72f, .7f, -.3f));
 
-    // A face between what glows and what does not would shine like glass: water beside foam glows this much.
-    const float Churned = .02f;
-
     public static readonly Paint
         water = new(0x1C8086, 0, Grain.Plaster, .55f),
         bright = new(0x48BCB8, 0),
@@ -22,6 +19,9 @@ static class Seascape
         pale = new(0x88C0D0, 0),
         foam = new(0xFFECE4, 0, Glow: .08f),
         white = new(0xF4F0E8, 0);
+
+    // Beside what glows, water would shine; these have faces of their own.
+    static readonly Paint churned = new(0x3498A8, 0), froth = new(0xFFF4EC, 0, Glow: .14f), thinner = new(0xB8E0E0, 0, Glow: .06f);
 
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
     public static void Water(MeshBuilder b)
@@ -86,23 +86,28 @@ static class Seascape
             using var _ = b.Place(LeftAndRight[i % 2] * outward, up, chance.NextSingle() * Period, chance.Next(-24, 24), scale: scale);
             Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
-        // What the bow has thrown aside runs along her as foam: broad patches beside the wave, ever smaller and thinner ones farther out.
-        for (int i = 0; i < 28; i++)
+        // What the bow has thrown aside runs along her as foam: white floes with broken edges on paler water, ever smaller ones farther out.
+        for (int i = 0; i < 22; i++)
         {
-            float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.95f, .3f, far) * chance.Between(.75f, 1.25f), stretched = chance.Between(1.8f, 3.6f);
-            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.02f, (i + chance.NextSingle()) * Period / 28, chance.Next(-12, 12));
-            b.Paint = foam.Towards(bright, far * .3f);
-            int heart = Corner(new(radius * chance.Within(.3f), radius * chance.Within(.8f))), before = 0;
-            b.Paint = bright.Towards(water, .25f + far * .3f) with { Glow = Churned };       // it melts into the water
-            for (int side = 0; side <= 8; side++)
-            {
-                int here = Corner(Around(side, 8) * radius * new Vector2(1, stretched));
-                if (side > 0) b.Triangle(heart, here, before);
-                before = here;
-            }
+            float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.8f, .28f, far) * chance.Between(.75f, 1.25f), stretched = chance.Between(1.8f, 3.4f);
+            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.02f, (i + chance.NextSingle()) * Period / 22, chance.Next(-12, 12));
+            if (far < .5f) Floe(b, churned, 0, radius * 1.7f, stretched, i);
+            Floe(b, froth, .05f, radius, stretched, i + 3);
         }
+    }
 
-        int Corner(Vector2 at) => b.Add(new(at.X, 0, at.Y), averted, default);
+    // Flat and sharp-edged, as the sea's facets are; it lies along z.
+    static void Floe(MeshBuilder b, Paint paint, float up, float radius, float stretched, int seed)
+    {
+        const int corners = 7;
+        b.Paint = paint;
+        int first = b.Vertices.Count;
+        for (int i = 0; i < corners; i++)
+        {
+            var at = Around(i, corners) * radius * (1 + .28f * MathF.Sin(i * 2.6f + seed * 1.7f));
+            b.Add(new(at.X, up, at.Y * stretched), averted, default);
+        }
+        for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
     }
 
     // A crest that breaks: a bent streak along z, white in the middle; its edges melt into the water.
@@ -145,52 +150,44 @@ static class Seascape
             }
     }
 
-    /// The wave that the bow throws to one side (-1 or 1). It repeats after a stride, so that it can run along itself.
+    /// The wave that the bow throws to one side (-1 or 1): dark facets below a white crest with a torn edge, and scraps of foam that it leaves behind.
+    /// It repeats after a stride, so that it can run along itself.
     public static void BowWave(MeshBuilder b, int side)
     {
         const int steps = 7, strides = 13;
-        var shape = new (float Half, float Height, float Aside, float White)[steps];
+        // How broad it is, how high its crest, how far aside, and how far the foam has slid down its inner slope.
+        ReadOnlySpan<(float Half, float Height, float Aside, float Torn)> shape =
+            [(1, 1.75f, 0, .5f), (.85f, 1.95f, .3f, 1.5f), (1.1f, 1.7f, .42f, .35f), (.8f, 1.5f, .2f, 1.1f), (.95f, 1.62f, -.2f, .2f), (.7f, 1.8f, -.42f, 1.7f), (.9f, 1.6f, -.3f, .7f)];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
-        for (int i = 0; i < steps; i++)     // it swells and sinks in one long curve
-        {
-            float turn = i * MathF.Tau / steps;
-            shape[i] = (.7f + .3f * MathF.Sin(turn + 1), 1.6f + .25f * MathF.Sin(turn * 2), .45f * MathF.Sin(turn), .85f + .3f * MathF.Sin(turn * 2 + 2));
-        }
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
-            var (start, end) = (At(i), At(i + 1));
-            Vector4 inside = new(-4.6f, .2f, -4.6f, .2f), outside = new(2.2f, .1f, 2.2f, .1f);     // aside and up, at the start and at the end
-            Vector4 near = new(-start.Half, start.Height - .25f, -end.Half, end.Height - .25f);
-            Vector4 crest = new(start.Half * .6f, start.Height, end.Half * .6f, end.Height);
-            // White in the middle of the crest, and not everywhere; to both sides it thins out.
-            Vector4 middle = (near + crest) / 2 + new Vector4(0, .06f, 0, .06f);
-            Paint thinStart = bright.Towards(foam, start.White * .35f), thinEnd = bright.Towards(foam, end.White * .35f);
-            Strip(inside, water, water, near, thinStart, thinEnd);
-            Strip(near, thinStart, thinEnd, middle, Foamy(start), Foamy(end));
-            Strip(middle, Foamy(start), Foamy(end), crest, bright, bright);
-            Strip(crest, bright, bright, outside, deep, deep);
+            var (start, end) = (At(i, shape), At(i + 1, shape));
+            // Across it, from the ship outwards: aside and up, at the start and at the end.
+            Vector4 foot = new(-4.6f, .2f, -4.6f, .2f), hem = new(-start.Half - start.Torn, start.Height * .62f, -end.Half - end.Torn, end.Height * .62f);
+            Vector4 near = new(-start.Half * .7f, start.Height - .12f, -end.Half * .7f, end.Height - .12f), crest = new(start.Half * .6f, start.Height, end.Half * .6f, end.Height);
+            Vector4 outside = new(2.2f, .1f, 2.2f, .1f);
+            Strip(foot, hem, i % 2 == 0 ? water : water.Towards(bright, .18f));
+            Strip(hem, near, i % 3 == 0 ? thinner.Tint(.9f) : thinner);
+            Strip(near, crest, froth);
+            Strip(crest, outside, i % 2 == 0 ? deep : water.Towards(deep, .5f));
+            if (i % 2 == 0 || start.Torn < .3f) continue;
+            using var _ = b.Place(side * (from * way.X - 3.1f - start.Torn * .3f + start.Aside), .95f, from * way.Z, side * -18);
+            Floe(b, froth, 0, .2f + start.Torn * .16f, 3.4f, i % steps);
 
-            void Strip(Vector4 one, Paint oneStart, Paint oneEnd, Vector4 other, Paint otherStart, Paint otherEnd) => b.Quad(
-                Painted(oneStart, from, one.X + start.Aside, one.Y), Painted(oneEnd, to, one.Z + end.Aside, one.W),
-                Painted(otherEnd, to, other.Z + end.Aside, other.W), Painted(otherStart, from, other.X + start.Aside, other.Y));
-        }
-
-        static Paint Foamy((float Half, float Height, float Aside, float White) place) =>
-            bright.Towards(foam, place.White) with { Glow = MathF.Max(.1f * place.White, Churned) };
-
-        int Painted(Paint paint, float stride, float aside, float up)
-        {
-            b.Paint = paint with { Grain = Grain.None, Glow = MathF.Max(paint.Glow, Churned) };
-            return Corner(stride, aside, up);
+            void Strip(Vector4 one, Vector4 other, Paint paint)
+            {
+                b.Paint = paint with { Grain = Grain.None, Gloss = 0 };
+                b.Quad(Corner(from, one.X + start.Aside, one.Y), Corner(to, one.Z + end.Aside, one.W), Corner(to, other.Z + end.Aside, other.W), Corner(from, other.X + start.Aside, other.Y));
+            }
         }
 
         // It dies down astern.
-        (float Half, float Height, float Aside, float White) At(int step)
+        static (float Half, float Height, float Aside, float Torn) At(int step, ReadOnlySpan<(float Half, float Height, float Aside, float Torn)> shape)
         {
-            var (half, height, aside, foaming) = shape[step % steps];
+            var (half, height, aside, torn) = shape[step % steps];
             float share = MathF.Min((steps * strides - step) / (steps * 9f), 1);
-            return (half * share, .5f + (height - .5f) * share, aside, foaming * share * (1.4f - share * .4f));
+            return (half * share, .5f + (height - .5f) * share, aside, torn * share);
         }
 
         int Corner(float stride, float aside, float up) => b.Add(new(side * (stride * way.X + aside), up, stride * way.Z), averted, default);

@@ -265,9 +265,9 @@ static class ShipFittings
                 b.Turns(upper, waist, top, radius - .02f, .16f);
                 for (int strap = 0; strap < 4; strap++)
                     using (b.Place(0, 0, 0, strap * 90 + 20))
-                        b.Slab(Buff, 0, foot, -radius - .008f, .07f, top - foot + .01f, .03f);
+                        b.Slab(Buff, 0, foot, .03f - radius, .07f, top - foot + .01f, .08f);
                 foreach (int across in (int[])[20, 110])
-                    using (b.Place(0, 0, 0, across)) b.Slab(Buff, 0, top + across * .00008f, 0, .07f, .02f, 2 * radius + .04f);
+                    using (b.Place(0, 0, 0, across)) b.Slab(Buff, 0, top + across * .00008f, 0, .07f, .02f, 2 * radius + .02f);
                 if (b.Coarse) continue;
                 b.Paint = upper;
                 b.Hose([new(-.2f, top - .06f, -.5f), new(.06f, top - .05f, -.64f), new(.2f, top - .35f, -.645f), new(.14f, top - .8f, -.65f)],

@@ -168,11 +168,11 @@ static class ShipKit
         public void Turns(Paint rope, float from, float to, float radius, float thick)
         {
             int turns = Math.Max(1, (int)MathF.Round((to - from) / thick / (b.Shows(thick * .18f) ? 1 : 2))), sides = b.Coarse ? 9 : radius > .5f ? 18 : 14;
-            float high = (to - from) / turns, groove = radius - thick * .3f;
+            float high = (to - from) / turns, groove = radius - thick * .22f;
             int strands = (int)MathF.Round(MathF.Tau * radius / (thick * .8f));
             var shaded = rope.Tint(.42f);
             ReadOnlySpan<(float Up, float Out, float Lean)> rows = b.Coarse ? [(0, groove, -1.3f), (.5f, radius, 0), (1, groove, 1.3f)]
-                : [(0, groove, -1.3f), (.26f, radius, -.4f), (.74f, radius, .4f), (1, groove, 1.3f)];
+                : [(0, groove, -1.3f), (.18f, radius, -.4f), (.82f, radius, .4f), (1, groove, 1.3f)];
             for (int turn = 0; turn < turns; turn++)
             {
                 int first = b.Vertices.Count;
