@@ -69,7 +69,7 @@ public static class HangarKit
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
-    static readonly uint[] evening = [0x9C4A34, 0x7C3A4C, 0x523668, 0x343E6C, 0x284874, 0x22446C];    // from the horizon up
+    static readonly uint[] evening = [0x64868C, 0x4A7284, 0x386078, 0x2C4E6C, 0x243F60, 0x1E3454];    // from the horizon up
 
     static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
@@ -129,10 +129,23 @@ public static class HangarKit
             b.Block((left + right) / 2, Height, (near + far) / 2, right - left, .3f, far - near, 0);
     }
 
+    const int Lit = 16;
+
     static void Gate(MeshBuilder b)
     {
         b.Paint = Palette.WallLow;
         b.Block(0, 0, GateAt, Width, Height, .3f, 0);               // gate
+        for (int i = 0; i <= Lit; i++)                              // the light on it: whoever stands before it is seen clearly
+        {
+            float x = (i * 2f / Lit - 1) * Width / 2, bright = MathF.Exp(-x * x / 40);
+            int made = 0;
+            foreach (float y in (float[])[.7f, 2.8f])
+            {
+                b.Paint = new Paint(y < 1 ? 0x446E7Cu : 0x2C5266u, 0, Glow: .035f).Tint(.25f + .75f * bright);
+                made = b.Add(new(x, y, GateAt - .16f), -Vector3.UnitZ, new(x, y));
+            }
+            if (i > 0) b.Quad(made - 3, made - 1, made, made - 2);
+        }
         for (int i = -3; i <= 3; i++)
         {
             float x = i * 3.2f + .6f;

@@ -16,7 +16,7 @@ public sealed record Outfit
     /// Jacket; trousers and pouches; carrier and straps; helmet and pads; boots and belt; what he has on his back.
     public Paint
         Cloth = new(0x2A5F94, .06f, Grain.Cloth, .6f),
-        Trousers = new(0x36414F, .06f, Grain.Cloth, .6f),
+        Trousers = new(0x6E6652, .06f, Grain.Cloth, .6f),
         Vest = new(0x242D37, .12f, Grain.Cloth, .5f),
         Armour = new(0x8C9698, .35f, Grain.Scratches, .4f),
         Leather = new(0x3A2C26, .2f, Grain.Scratches, .2f),

@@ -150,7 +150,7 @@ sealed partial class SoldierShape
         using (b.Place(.027f, -.058f, -.012f, 4, -8))
             In(o.Gloves).Ball(0, 0, 0, .029f, .053f, .06f, 11, 3);                                     // palm
         if (!Near) return;
-        Finger(new(.038f, -.024f, .008f), new(.036f, -.017f, .042f), new(.026f, -.02f, .07f), new(.008f, -.025f, .078f));      // on the trigger
+        Finger(new(.037f, -.026f, .004f), new(.035f, -.02f, .034f), new(.022f, -.022f, .053f), new(-.003f, -.026f, .052f));      // on the trigger
         for (int i = 0; i < 3; i++)       // a fist shut round the grip, which leans back
         {
             float y = -.052f - i * .0255f, z = .036f - i * .007f;

@@ -37,7 +37,7 @@ sealed partial class SoldierShape
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x653716u, .1f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x4A280Fu, .1f);
 
     readonly Looks looks = Of(o.Mood);
 
@@ -206,9 +206,9 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0046f : .0072f, middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
+        float thick = o.Slim ? .0046f : .006f, middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
-        float Breadth(float t) => thick * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
+        float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Close ? 9 : Near ? 4 : 2,
             t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
@@ -223,7 +223,7 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open + (o.Slim ? .0058f : .0034f) + (Close ? 0 : .002f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
+        float open = looks.Open + (o.Slim ? .0038f : .0034f) + (Close ? 0 : .002f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
         int steps = Close ? 10 : 4;
         if (Close)
         {
@@ -231,7 +231,7 @@ sealed partial class SoldierShape
             Columns(0, ahead - round, 3);
             Columns(ahead - round, ahead + round, 8);
             Columns(ahead + round, 1, 3);
-            Film(ball, gleam, side * EyeX - .0062f, side * EyeX - .0022f, 3, t => Middle + .0034f - Arc(t), t => Middle + .0034f + Arc(t), .0036f);
+            Film(ball, gleam, side * EyeX - .0078f, side * EyeX - .0018f, 3, t => Middle + .0034f - Arc(t), t => Middle + .0034f + Arc(t), .0036f);
             Film(ball, o.Flushed(.4f).Tint(.74f), inner, outer, steps, t => Lower(t) - .0022f, Lower, .0024f);  // lower lid
         }
         else
@@ -241,10 +241,11 @@ sealed partial class SoldierShape
             Part(eyeWhite, .74f, 1, 1);
         }
         float lash = o.Slim ? .0034f : .0024f;
-        if (Close || o.Slim) Film(ball, pupil, inner, outer, steps, Upper, Lash, .0036f, .0052f);
+        float lashes = o.Slim ? 1 : .78f;           // a man's end with his eye, or they would be a stroke on his temple
+        if (Close || o.Slim) Film(ball, pupil, inner, float.Lerp(inner, outer, lashes), steps, t => Upper(t * lashes), t => Lash(t * lashes), .0036f, .0052f);
         Film(ball, o.Flushed(.35f).Tint(Close ? .78f : .96f), inner, outer, steps, Lash, t => Lash(t) + .0085f * (1.08f - Side(t) * .7f), .0068f, .0035f);     // upper lid
 
-        static float Arc(float t) => .002f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
+        static float Arc(float t) => .003f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
         float Lash(float t) => Upper(t) + (Close || o.Slim ? lash * (.5f + t * .7f) : 0);
         float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .86f) / 1.14f, 2.6f));
         float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - (Close ? Below : Below + .0015f) * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));

@@ -86,6 +86,9 @@ sealed partial class SoldierShape
     static readonly Crease[] ankle = [new(Front, .15f, .03f, .4f, .05f), new(Back, .17f, .02f, .3f, .05f)];
     static readonly Crease toe = new(Front, .055f, 0, .35f, .05f);
 
+    /// Trousers are of two cloths, and below the belt, too, something has his colour.
+    readonly Paint second = o.Trousers.Tint(.52f), stripe = o.Accent with { Glow = 0 };
+
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
@@ -129,8 +132,13 @@ sealed partial class SoldierShape
             if (!o.Coat) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
         }
         if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour) ThighPocket(-108);
-        if (!o.Plates && !o.Shorts && !o.HighBoots)
-            Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth
+        if (o.Shorts) return;
+        if (!o.Plates) Patch(second, leg, Front, 55, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
+        if (!o.Coat && !o.HeavyArmour)
+        {
+            if (!o.Broad) Patch(second, leg, side * 118, 17, [o.HighBoots ? .44f : .3f], [.9f], .004f);               // a broad stripe down the seam
+            Band(stripe, leg, [.628f], [.656f], .006f);                                                 // and one ring in his own colour
+        }
     }
 
     /// On the thigh that carries no weapon.
