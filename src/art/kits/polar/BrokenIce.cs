@@ -116,7 +116,6 @@ static class BrokenIce
             {
                 if (cut.IsEdge) Face(b, outline, high, 0, isEdge: true);
                 else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)));
-                if (i < faces && !b.Coarse && chance.Next(14) == 0) Crack(b, outline, chance);
             }
         }
     }
@@ -171,45 +170,70 @@ static class BrokenIce
         return left;
     }
 
-    // A broad face shows planes within the ice: a slanting one parts it into a clear and a dense half.
+    // A broad face has broken along a slanting plane, and each part of it into facets around a dense heart.
     static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance)
     {
-        Vector3 middle = Vector3.Zero, along = Vector3.Cross(normal, Vector3.UnitY);
-        foreach (var corner in outline) middle += corner / outline.Count;
-        float widest = 0;
-        foreach (var corner in outline) widest = MathF.Max(widest, Vector3.Distance(corner, middle));
+        var along = Vector3.Cross(normal, Vector3.UnitY);
+        var (middle, widest) = Extent(outline);
         float tone = chance.Within(.1f);
-        if (widest < .8f || along.Length() < .4f)
+        if (widest < .5f || along.Length() < .4f)
         {
             Face(b, outline, high, tone, isEdge: false);
             return;
         }
         int way = LeftAndRight[chance.Next(2)];
         var within = Cut.Through(middle + along * chance.Within(widest * .3f), along * way + Vector3.UnitY * chance.Between(.35f, .8f));
-        var level = new Cut(Vector3.UnitY, high * Dark);
-        foreach (var (cut, shift) in (ReadOnlySpan<(Cut, float)>)[(within, tone - .09f), (Turned(within), tone + .13f)])
+        if (widest < 1) Shatter(b, outline, high, normal, tone, chance);
+        else
         {
-            var half = Below(cut, outline);
-            Face(b, Below(level, half), high, shift, isEdge: false);
-            Face(b, Below(Turned(level), half), high, shift, isEdge: false);
+            Shatter(b, Below(within, outline), high, normal, tone - .05f, chance);
+            Shatter(b, Below(new(-within.Normal, -within.Reach), outline), high, normal, tone + .08f, chance);
         }
-
-        static Cut Turned(Cut cut) => new(-cut.Normal, -cut.Reach);
     }
 
-    // The ice is dark green at its foot, blue above, and clear where it is thin.
-    static void Face(MeshBuilder b, List<Vector3> outline, float high, float tone, bool isEdge)
+    static void Shatter(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, float tone, Random chance)
+    {
+        var (middle, widest) = Extent(outline);
+        if (b.Coarse || widest < .4f)
+        {
+            Face(b, outline, high, tone, isEdge: false);
+            return;
+        }
+        if (chance.Next(6) == 0)
+        {
+            Face(b, outline, high, tone, isEdge: false);
+            Crack(b, outline, chance);
+            return;
+        }
+        var heart = Vector3.Lerp(middle, outline[chance.Next(outline.Count)], chance.Between(.1f, .4f)) + normal * MathF.Min(.12f, widest * .12f);
+        for (int i = 0; i < outline.Count; i++)
+            Face(b, [outline[i], outline[(i + 1) % outline.Count], heart], high, tone + (i % 2 - .5f) * .1f, isEdge: false, bright: 2);
+    }
+
+    static (Vector3 Middle, float Widest) Extent(List<Vector3> outline)
+    {
+        var middle = Vector3.Zero;
+        foreach (var corner in outline) middle += corner / outline.Count;
+        float widest = 0;
+        foreach (var corner in outline) widest = MathF.Max(widest, Vector3.Distance(corner, middle));
+        return (middle, widest);
+    }
+
+    // The ice is dark green at its foot, blue above, and clear where it is thin: along an edge, and at as many of the first corners as are told.
+    static void Face(MeshBuilder b, List<Vector3> outline, float high, float tone, bool isEdge, int bright = 0)
     {
         if (outline.Count < 3) return;
         var normal = NormalOf(outline);
         float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
         int first = b.Vertices.Count;
-        foreach (var corner in outline)
+        for (int i = 0; i < outline.Count; i++)
         {
+            var corner = outline[i];
             float up = Math.Clamp(corner.Y / high, 0, 1);
             var paint = up < Dark ? foot.Towards(heart, up / Dark) : heart.Towards(top, (up - Dark) / (1 - Dark));
             paint = tone > 0 ? paint.Towards(top, tone * 1.6f) : paint.Towards(foot, -tone * 1.6f);
-            if (isEdge) paint = paint.Towards(edge, .2f * up);
+            if (isEdge) paint = paint.Towards(edge, .2f + .4f * up);
+            else if (bright > 0) paint = i < bright ? paint.Towards(edge, .05f + .2f * up) : paint.Towards(heart, .5f).Towards(foot, .25f);
             b.Paint = paint.Tint(lit > 0 ? 1 - lit * .3f : 1 + lit * .16f);      // the sun bleaches what it reaches
             b.Add(corner, normal, new(corner.X + corner.Z, corner.Y));
         }
@@ -223,23 +247,30 @@ static class BrokenIce
         return Vector3.Normalize(normal);
     }
 
-    // A white one that runs in from an edge of a large face and forks.
+    // A pale one that runs down from the upper edge of a large face, and forks once.
     static void Crack(MeshBuilder b, List<Vector3> outline, Random chance)
     {
-        Vector3 normal = NormalOf(outline), middle = Vector3.Zero;
-        foreach (var corner in outline) middle += corner / outline.Count;
-        int side = chance.Next(outline.Count);
-        var start = Vector3.Lerp(outline[side], outline[(side + 1) % outline.Count], chance.Between(.3f, .7f));
-        if (Vector3.Distance(start, middle) < .7f) return;
-        var across = Vector3.Cross(normal, Vector3.Normalize(middle - start));
-        float bend = Vector3.Distance(start, middle) * chance.Between(.05f, .2f) * LeftAndRight[chance.Next(2)];
-        var first = Vector3.Lerp(start, middle, .42f) + across * bend;
-        var second = Vector3.Lerp(start, middle, .74f) - across * bend * .4f;
-        b.Paint = edge;
-        Line(start, first, .05f, .04f);
-        Line(first, second, .04f, .03f);
-        Line(second, middle + across * bend, .03f, .012f);
-        Line(first, Vector3.Lerp(first, middle, .6f) + across * bend * 1.6f, .034f, .012f);
+        const int steps = 4;
+        var normal = NormalOf(outline);
+        var (middle, widest) = Extent(outline);
+        var start = middle;
+        for (int i = 0; i < outline.Count; i++)
+        {
+            var edgeAt = Vector3.Lerp(outline[i], outline[(i + 1) % outline.Count], chance.Between(.35f, .65f));
+            if (edgeAt.Y > start.Y) start = edgeAt;
+        }
+        if (widest < .7f || Vector3.Distance(start, middle) < .4f) return;
+        Vector3 way = (middle - start) * (1.5f / steps), across = Vector3.Cross(normal, way);
+        b.Paint = edge.Towards(top, .55f);
+        var at = start;
+        for (int step = 0; step < steps; step++)
+        {
+            float wide = .05f * (1 - step / (float)steps);
+            var next = at + way + across * (chance.Between(.12f, .4f) * LeftAndRight[step % 2]);
+            Line(at, next, wide, wide - .0125f);
+            if (step == 1) Line(next, next + way * .6f + across * (LeftAndRight[step % 2] * 1.1f), wide * .5f, .004f);
+            at = next;
+        }
 
         void Line(Vector3 from, Vector3 to, float wide, float narrow)
         {

@@ -103,8 +103,13 @@ static class PolarBuildings
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn))
                 {
-                    b.Spot(White, 0, eave + .3f, .05f - deep / 2, .15f, 12);
-                    b.Spot(Warm, 0, eave + .3f, .04f - deep / 2, .1f, 10);
+                    for (float up = .02f; up < .6f; up += .14f)                            // its boards
+                        b.Patch(paint.Tint(.55f), 0, eave + up, .05f - deep / 2, (half - .1f) * 2 * (1 - up / .72f), .022f);
+                    b.Spot(White, 0, eave + .34f, .038f - deep / 2, .15f, 12);
+                    b.Spot(Warm, 0, eave + .34f, .026f - deep / 2, .1f, 10);
+                    foreach (int side in LeftAndRight)
+                        foreach (float share in (ReadOnlySpan<float>)[.34f, .8f])
+                            b.Icicles(side * half * share, eave + .74f * (1 - share) - .04f, .02f - deep / 2, .32f, .26f);
                 }
         }
         else                                    // a barrel
@@ -167,6 +172,8 @@ static class PolarBuildings
             b.Lath(White, store + side * .41f, 1.36f, wall, .24f, .56f, .04f);                              // shutter
             b.Patch(Flame, store + side * .41f, 1.58f, wall - .046f, .1f, .1f);
         }
+        b.Slab(Palette.SteelDark, door, 2.3f, wall - .12f, .26f, .05f, .24f);                               // lamp over the name
+        b.Slab(Warm.Tint(1.2f), door, 2.25f, wall - .14f, .18f, .05f, .14f);
         const float wide = 1, high = .98f;
         b.Patch(Palette.WoodDark.Tint(.35f), store, 0, wall - .014f, wide, high);                           // the dark between the logs
         foreach (int side in LeftAndRight) b.Lath(Palette.WoodDark, store + side * wide / 2, 0, wall, .07f, high + .06f, .11f);

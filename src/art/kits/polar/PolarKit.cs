@@ -7,7 +7,7 @@ namespace Art;
 static class PolarKit
 {
     public static readonly Paint
-        Snow = new(0xE2ECF8, .04f, Grain.Drift, .12f),
+        Snow = new(0xD8E4F2, .04f, Grain.Drift, .12f),
         White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),
         Alloy = new(0x98A4AC, .45f, Grain.Scratches, .35f),
         Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
@@ -34,6 +34,8 @@ static class PolarKit
     public static void Register()
     {
         Shapes.Add("Ground/Snow", (b, o) => PolarGround.Build(b));
+        Shapes.Add("Polar/LongBoards", (b, o) => PolarGround.Boards(b, new(-12.3f, -7.4f), new(-8.6f, -9.6f), new(-8.2f, -14.6f)));
+        Shapes.Add("Polar/ShortBoards", (b, o) => PolarGround.Boards(b, new(11, -17.2f), new(9.4f, -19), new(6.4f, -19.6f)));
         Shapes.Add("Polar/Skiway", (b, o) => PolarMasts.Skiway(b));
         Shapes.Add("Polar/Glacier", (b, o) => PolarIce.Glacier(b, o.Seed));
         Shapes.Add("Polar/Cave", (b, o) => PolarIce.Cave(b, o.Mark));
@@ -84,24 +86,23 @@ static class PolarKit
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         });
 
-        /// What the wind has blown against a thing of that size: a clean step of snow, with a furrow in its shade all round.
+        /// What the wind has blown against a thing of that size: it runs out softly all round.
         public void Banked(float w, float d, float up = .24f, float reach = .5f) => b.Heap(ground =>
         {
-            const int corners = 12;
-            Paint shade = Snow with { Rgb = 0xCCD6F4 };
-            ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = [(1.3f, -.012f, shade), (1, .045f, shade), (1, .045f, Snow), (.8f, up * .7f, Snow), (-.1f, up, Snow)];
+            const int corners = 14;
+            ground.Paint = Snow;
+            ReadOnlySpan<(float Out, float Up, float Steep)> rings = [(1.5f, -.012f, 0), (.7f, up * .36f, .4f), (-.1f, up, .3f)];
             int first = ground.Vertices.Count;
-            foreach (var (outward, high, paint) in rings)
+            foreach (var (outward, high, steep) in rings)
                 for (int i = 0; i < corners; i++)
                 {
                     var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
-                    float far = reach * outward * (outward > 0 ? .8f + i * 5 % 4 * .13f : 1);
-                    ground.Paint = paint;
+                    float far = reach * outward * (outward > 0 ? .9f + i * 5 % 4 * .08f : 1);
                     ground.Add(new(Math.Clamp(cos * 1.5f, -1, 1) * w / 2 + cos * far, high, Math.Clamp(sin * 1.5f, -1, 1) * d / 2 + sin * far),
-                        Vector3.Normalize(new(cos * .5f, 1, sin * .5f)), default);
+                        Vector3.Normalize(new(cos * steep, 1, sin * steep)), default);
                 }
             for (int ring = 1; ring < rings.Length; ring++)
-                for (int i = 0; i < corners && ring != 2; i++)
+                for (int i = 0; i < corners; i++)
                 {
                     int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
                     ground.Quad(here, next, next - corners, here - corners);

@@ -3,75 +3,99 @@ using System.Numerics;
 
 namespace Art;
 
-/// The range behind the station: each summit is a few large planes, white above a jagged snow line. Light and shade are painted on.
+/// The range behind the station: broad massifs with shoulders, spurs and gullies, snow above and below a band of rock. Light and shade are painted on.
 static class PolarMountains
 {
-    readonly record struct Summit(float X, float Z, float Radius, float Height, int Spurs, float Turn);
+    /// Where it stands, as seen from the station: degrees from north by west, and metres.
+    readonly record struct Massif(float Bearing, float Away, float Width, float Height, int Crest);
 
-    static readonly Summit[] summits =
+    static readonly Massif[] range =
     [
-        new(-14, 286, 82, 88, 5, .2f), new(22, 300, 60, 62, 4, .7f), new(76, 322, 62, 50, 4, .1f), new(-92, 244, 84, 112, 5, .5f),
-        new(-60, 262, 52, 78, 4, .9f), new(-150, 186, 76, 84, 5, .3f), new(-182, 150, 60, 64, 4, .6f), new(-214, 74, 88, 124, 5, 0),
-        new(-206, 116, 50, 86, 4, .4f), new(-226, 14, 58, 72, 4, .8f), new(-222, -48, 80, 100, 5, .35f), new(-196, -92, 52, 78, 4, .15f),
-        new(-166, -160, 84, 116, 5, .65f), new(-132, -192, 54, 74, 4, .25f), new(-88, -246, 78, 92, 5, .45f), new(-50, -270, 50, 66, 4, .95f),
-        new(6, -292, 78, 106, 5, .55f), new(40, -304, 52, 66, 4, .05f), new(84, -318, 54, 44, 4, .75f),
+        new(-8, 335, 190, 58, 2), new(14, 325, 290, 100, 0), new(42, 310, 270, 88, 1), new(70, 295, 270, 122, 3),
+        new(102, 295, 260, 104, 2), new(132, 305, 280, 114, 1), new(160, 320, 270, 88, 4), new(184, 325, 270, 104, 3),
+        new(2, 262, 190, 44, 4), new(29, 256, 190, 58, 2), new(146, 258, 190, 54, 0), new(172, 262, 190, 46, 5), new(194, 285, 150, 36, 2),
+    ];
+
+    // From side to side, how far along and how high, in shares. From every second place a spur runs down, and a gully from those between.
+    static readonly Vector2[][] crests =
+    [
+        [new(-1, 0), new(-.86f, .31f), new(-.76f, .36f), new(-.62f, .57f), new(-.52f, .55f), new(-.38f, .77f), new(-.29f, .74f), new(-.13f, .94f), new(-.03f, .88f),
+            new(.09f, 1), new(.21f, .87f), new(.33f, .89f), new(.46f, .71f), new(.58f, .71f), new(.74f, .48f), new(.86f, .4f), new(1, 0)],
+        [new(-1, 0), new(-.88f, .42f), new(-.76f, .48f), new(-.64f, .71f), new(-.53f, .68f), new(-.4f, .88f), new(-.28f, .77f), new(-.17f, .84f), new(-.05f, .81f),
+            new(.1f, 1), new(.23f, .87f), new(.34f, .85f), new(.48f, .66f), new(.6f, .66f), new(.74f, .46f), new(.88f, .38f), new(1, 0)],
+        [new(-1, 0), new(-.86f, .4f), new(-.74f, .42f), new(-.6f, .66f), new(-.49f, .65f), new(-.34f, .87f), new(-.22f, .84f), new(-.08f, 1), new(.06f, .9f),
+            new(.19f, .96f), new(.34f, .77f), new(.46f, .81f), new(.58f, .61f), new(.7f, .59f), new(.8f, .4f), new(.9f, .31f), new(1, 0)],
     ];
 
     static readonly Paint
-        litSnow = new(0xFFFFF4, 0), snow = new(0x98B0E8, 0), litRock = new(0x9C7C84, 0), rock = new(0x445488, 0), mist = new(0xD8DCEC, 0);
+        litSnow = new(0xFFFFFF, 0), snow = new(0x4460A4, 0), litRock = new(0x847880, 0), rock = new(0x28345C, 0), mist = new(0xC0CCE8, 0);
 
     public static void Build(MeshBuilder b)
     {
         var chance = new Random(11);
-        foreach (var summit in summits)
-        {
-            Raise(b, summit, chance);
-            // A lower one leans on each, to the left or the right as one sees it.
-            var aside = Vector2.Normalize(new(summit.Z, -summit.X)) * (LeftAndRight[chance.Next(2)] * summit.Radius * chance.Between(.42f, .6f));
-            Raise(b, summit with { X = summit.X + aside.X, Z = summit.Z + aside.Y, Height = summit.Height * chance.Between(.6f, .8f), Radius = summit.Radius * .7f, Spurs = 4 }, chance);
-        }
+        foreach (var massif in range) Raise(b, massif, chance);
     }
 
-    // Spurs run down from the top, with gullies between them, in which the snow has slid off.
-    static void Raise(MeshBuilder b, Summit summit, Random chance)
+    static void Raise(MeshBuilder b, Massif massif, Random chance)
     {
-        int sides = summit.Spurs * 2;
-        bool isBehindGlacier = summit.X < -100 && MathF.Abs(summit.Z) < 140;
-        float high = summit.Height * .86f;
-        Vector3 top = new(summit.X + chance.Within(.16f) * summit.Radius, high, summit.Z + chance.Within(.16f) * summit.Radius);
-        Vector3[] foot = new Vector3[sides], line = new Vector3[sides];
-        for (int side = 0; side < sides; side++)
+        // How far down each row lies, and how much farther forward the spurs reach there.
+        ReadOnlySpan<(float Down, float Spur, float Gully)> rows = [(0, 0, 0), (.2f, .3f, .1f), (.36f, .52f, .26f), (.56f, .78f, .46f), (1, 1.25f, .9f)];
+        var crest = crests[massif.Crest % crests.Length];
+        int columns = crest.Length, way = massif.Crest < crests.Length ? 1 : -1;
+        var (sin, cos) = MathF.SinCos(massif.Bearing * MathF.PI / 180);
+        Vector3 outward = new(-sin, 0, cos), aside = new Vector3(cos, 0, sin) * way;
+        // From the station each spur has a side in the sun and one in the shade: the sun is moved aside for it.
+        var light = aside * (way * MathF.Sign(cos * .74f - sin * .5f) * .75f) - outward * .5f + Vector3.UnitY * .4f;
+        bool isBehindGlacier = massif.Bearing is > 50 and < 125;
+        var places = new Vector3[rows.Length, columns];
+        for (int column = 0; column < columns; column++)
         {
-            bool isSpur = side % 2 == 0;
-            var (sin, cos) = MathF.SinCos((side + chance.Within(.24f)) * MathF.Tau / sides + summit.Turn * 6);
-            float reach = summit.Radius * (isSpur ? 1.16f : .78f) * chance.Between(.9f, 1.1f), up = isSpur ? chance.Between(.36f, .5f) : chance.Between(.58f, .7f);
-            foot[side] = new(summit.X + cos * reach, -3, summit.Z + sin * reach);
-            reach *= (1 - up) * chance.Between(.66f, 1.04f);
-            line[side] = new(summit.X + cos * reach, high * up, summit.Z + sin * reach);
+            bool isSpur = column % 2 == 1;
+            float high = crest[column].Y * massif.Height, reach = massif.Height * (.35f + crest[column].Y * .75f);
+            for (int row = 0; row < rows.Length; row++)
+            {
+                var (down, spur, gully) = rows[row];
+                if (row is > 0 and < 4) down += chance.Within(.05f) + (isSpur ? -.05f : .07f);
+                float across = crest[column].X * massif.Width / 2 * (1 + down * .1f) + (row == 0 ? 0 : chance.Within(.014f) * massif.Width);
+                float near = reach * (isSpur ? spur : gully) + (isSpur ? 0 : -.1f * massif.Height);
+                places[row, column] = outward * (massif.Away - near) + aside * across + Vector3.UnitY * (high * (1 - down) - 3 * down);
+            }
         }
-        for (int side = 0; side < sides; side++)
-        {
-            int next = (side + 1) % sides;
-            Facet(top, line[side], line[next], litSnow, snow);
-            if (isBehindGlacier && MathF.Max(line[side].Y, line[next].Y) < 36) continue;
-            Facet(line[side], foot[side], foot[next], litRock, rock);
-            Facet(line[side], foot[next], line[next], litRock, rock);
-        }
+        for (int row = 1; row < rows.Length; row++)
+            for (int column = 1; column < columns; column++)
+            {
+                int spurAt = column % 2 == 1 ? column : column - 1, gullyAt = 2 * column - 1 - spurAt;
+                Vector3 spur = places[row - 1, spurAt], gully = places[row - 1, gullyAt], lowSpur = places[row, spurAt], lowGully = places[row, gullyAt];
+                if (isBehindGlacier && MathF.Max(spur.Y, gully.Y) < 40) continue;
+                // On most spurs the rock stands out: a tooth between tongues of snow.
+                bool isBare = (spurAt * 3 + massif.Crest) % 5 > 1;
+                if (row != 3)
+                {
+                    Facet(spur, lowSpur, lowGully, isBare && row == 2);
+                    Facet(spur, gully, lowGully, false);
+                }
+                else
+                {
+                    Facet(spur, gully, lowSpur, isBare);
+                    Facet(gully, lowGully, lowSpur, false);
+                }
+            }
 
-        void Facet(Vector3 p, Vector3 q, Vector3 r, Paint lit, Paint shaded)
+        void Facet(Vector3 p, Vector3 q, Vector3 r, bool isRock)
         {
             // Each plane is in the sun or in the shade as a whole.
             var normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
-            if (normal.Y < 0) (normal, q, r) = (-normal, r, q);
-            float sun = Math.Clamp((PolarDistance.Side(normal, (p + q + r) / 3) - .4f) * 5, 0, 1) * .94f + chance.NextSingle() * .06f;
-            b.Facet(p, r, q, (at, _) => Hazy(shaded.Towards(lit, sun), at));
+            if (Vector3.Dot(normal, Vector3.UnitY - outward) < 0) (normal, q, r) = (-normal, r, q);
+            float sun = Math.Clamp((Vector3.Dot(normal, light) - .24f) * 5, 0, 1) * .9f + chance.NextSingle() * .1f;
+            var paint = isRock ? rock.Towards(litRock, sun) : snow.Towards(litSnow, sun);
+            b.Facet(p, r, q, (at, _) => Hazy(paint, at, massif.Away));
         }
     }
 
-    // Haze gathers at the foot alone, so that the summits stand out from the sky.
-    static Paint Hazy(Paint paint, Vector3 at)
+    // What stands farther back is paler, and all of it fades into the haze at its foot.
+    static Paint Hazy(Paint paint, Vector3 at, float away)
     {
-        float away = Math.Clamp((new Vector2(at.X, at.Z).Length() - 215) / 110, 0, 1), low = Math.Clamp(1 - at.Y / 44, 0, 1);
-        return paint.Towards(mist, .02f + away * .08f + .5f * low * low);
+        float low = Math.Clamp(1 - at.Y / 50, 0, 1);
+        return paint.Towards(mist, (away > 290 ? .1f : 0) + .6f * low * low);
     }
 }
