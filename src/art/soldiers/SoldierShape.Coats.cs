@@ -53,9 +53,11 @@ sealed partial class SoldierShape
         Pouch(metal, skirts, Front, 1.026f, .06f, .044f, .016f, .006f);                                 // buckle
     }
 
+    /// In front it lies on a raised arm like a sleeve, behind it hangs from the shoulder. Between the two there is no step, which would tear.
     static BoneBlend OnArms(Vector3 p)
     {
-        float lifted = Math.Clamp((MathF.Abs(p.X) - .1f) / .15f, 0, 1) * (p.Z > -.02f ? .85f : .4f) * Math.Clamp((1.5f - p.Y) / .1f, 0, 1);
+        float lies = float.Lerp(.4f, 1, Math.Clamp((p.Z + .11f) / .13f, 0, 1));
+        float lifted = Math.Clamp((MathF.Abs(p.X) - .1f) / .13f, 0, 1) * lies * Math.Clamp((1.5f - p.Y) / .08f, 0, 1);
         return new((int)Bone.Chest, (int)(p.X < 0 ? Bone.ArmL : Bone.ArmR), lifted);
     }
 
@@ -66,7 +68,7 @@ sealed partial class SoldierShape
         var cloth = o.Cloth.Tint(.86f);
         Drape(cloth, cape, -180, 180, 1.55f, [1.2f, 1.27f, 1.17f, 1.25f, 1.16f, 1.24f, 1.18f, 1.27f, 1.2f], folds: .014f);
         if (o.Leaves && detail < Detail.Shadow) foreach (float y in (float[])[1.19f, 1.27f, 1.35f, 1.43f])
-            Tufts(cape, y, Near ? 17 : 7, Near ? .105f : .14f, o.Cloth.Tint(1.15f), o.Cloth.Tint(.8f), o.Accent.Tint(.8f), o.Cloth, o.Trousers);
+            Tufts(cape, y, (Close ? 48 : 0, 112), Near ? 17 : 7, Near ? .105f : .14f, o.Cloth.Tint(1.15f), o.Cloth.Tint(.8f), o.Accent.Tint(.8f), o.Cloth, o.Trousers);
         else if (Near) Band(cloth.Tint(.75f), cape, [1.285f], [1.31f], .004f);                          // a woven stripe
     }
 
@@ -97,12 +99,15 @@ sealed partial class SoldierShape
         new(1.55f, .1f, .105f, 0, -.01f),               // neck
     ]);
 
-    /// Leaves or locks that stand off a form all round, at about one height.
-    void Tufts(Form on, float y, int count, float size, params ReadOnlySpan<Paint> paints)
+    /// <summary>Leaves or locks that stand off a form, at about one height.</summary>
+    /// <param name="bare">Degrees from the front between which there are none on either side: on an aiming arm they would be splinters.</param>
+    void Tufts(Form on, float y, (float From, float To) bare, int count, float size, params ReadOnlySpan<Paint> paints)
     {
         for (int i = 0; i < count; i++)
         {
             float uneven = MathF.Sin(i * 2.4f + y * 40);
+            float off = MathF.Abs(MathF.IEEERemainder(i * 360f / count + y * 170, 360));
+            if (off >= bare.From && off < bare.To) continue;
             using var place = b.Place(MeshBuilder.Turn(0, -17 + uneven * 12, uneven * 26) * on.Frame(i * 360f / count + y * 170, y + uneven * .02f));
             float half = size * .25f, bent = size * .14f;
             foreach (int face in sides)
@@ -122,8 +127,8 @@ sealed partial class SoldierShape
         OnSpine();
         var wool = o.Armour with { Grain = Grain.Cloth, Rough = 1, Gloss = .02f };
         Bare(wool, fur);
-        Tufts(fur, 1.45f, Near ? 15 : 9, .1f, wool, wool.Tint(.82f), wool.Tint(1.12f));
-        if (Near) Tufts(fur, 1.505f, 15, .085f, wool.Tint(1.12f), wool, wool.Tint(.86f));
+        Tufts(fur, 1.45f, default, Near ? 15 : 9, .1f, wool, wool.Tint(.82f), wool.Tint(1.12f));
+        if (Near) Tufts(fur, 1.505f, default, 15, .085f, wool.Tint(1.12f), wool, wool.Tint(.86f));
     }
 
     /// <summary>Hanging cloth, seen from both sides.</summary>
