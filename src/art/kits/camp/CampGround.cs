@@ -158,10 +158,10 @@ static class CampGround
             }
     }
 
-    // Worn at its edges, with a corner or two broken off, and sunk on one side, where the sand lies over it.
+    // Worn at its edges, with a corner or two broken off, and sunk evenly: sand has drifted up to its edge all round.
     static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
     {
-        const float thick = .04f, edge = .03f;
+        const float thick = .03f, edge = .11f;
         Span<Vector2> corners = stackalloc Vector2[8];
         int count = 0;
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
@@ -177,23 +177,22 @@ static class CampGround
             count += 2;
         }
         Paint stone = Palette.Stone.Tint(chance.Between(.94f, 1.2f)), sand = Palette.Sand.Tint(.78f);
-        Vector2 sunk = Around(chance.Next(8), 8);
+        float buried = chance.Between(.05f, .4f);
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)
         {
-            float buried = Math.Clamp(Vector2.Dot(corners[i] / half, sunk) * 1.15f + .12f, 0, 1);
-            b.Paint = stone.Towards(sand, buried);
+            b.Paint = stone.Towards(sand, buried * .5f);
             b.Add(new(at + corners[i], -thick * (1 - buried)), -Vector3.UnitZ, at + corners[i]);
         }
         for (int i = 2; i < count; i++) b.Triangle(top, top + i - 1, top + i);
         for (int i = 0; i < count; i++)
         {
             Vector2 p = corners[i], q = corners[(i + 1) % count], outward = Vector2.Normalize(new Vector2(q.Y - p.Y, p.X - q.X));
-            Vector3 normal = Vector3.Normalize(new Vector3(outward, -.5f)), high = b.Vertices[top + i].Position;
+            Vector3 normal = Vector3.Normalize(new Vector3(outward * .25f, -1)), high = b.Vertices[top + i].Position;
             if (MathF.Abs(high.Y) < Coat * 1.5f) continue;
-            b.Paint = stone.Tint(.86f);
+            b.Paint = stone.Towards(sand, .4f);
             int first = b.Add(new(at + p, -Rise(i)), normal, p), second = b.Add(new(at + q, -Rise((i + 1) % count)), normal, q);
-            b.Paint = sand.Tint(.84f);
+            b.Paint = sand;
             b.Quad(first, second, b.Add(new(at + q + outward * edge, Coat), normal, q), b.Add(new(at + p + outward * edge, Coat), normal, p));
         }
 

@@ -23,12 +23,26 @@ static partial class CampHouses
         b.Spot(district.Dado, 0, foot + 1.38f, b.Distant ? -.04f : deep - .012f, .23f, 14);
         using (b.Place(0, foot + 1.38f, b.Distant ? -.055f : deep - .026f, scale: .34f)) district.Emblem(b, frame);
         using var _ = b.Place(0, foot, 0);
-        switch (seed / 2 % 3)
+        switch (seed / 2 % 4)
         {
+            case 3: Shutters(b, district, wide); break;
             case 0: Cushions(b, district, wide); break;
             case 1: Fountain(b, district, frame, deep); break;
             default: Shelves(b, district, wide, seed); break;
         }
+    }
+
+    // He has gone home: two leaves of planks with iron bands, and his sign on a board across them.
+    static void Shutters(MeshBuilder b, District district, float wide)
+    {
+        const float high = 1.25f, face = -.052f;
+        for (int i = 0; i < 6; i++) b.Patch(district.Wood.Tint(1.05f - i * 5 % 3 * .1f), (i - 2.5f) * wide / 6, -.02f, face, wide / 6 - (i == 2 ? .03f : .012f), high);
+        b.Patch(Palette.WoodDark.Tint(.6f), 0, -.02f, face + .012f, wide, high);
+        foreach (float y in (ReadOnlySpan<float>)[.16f, .98f]) b.Patch(Palette.SteelDark, 0, y, face - .014f, wide, .07f);
+        b.Slab(district.Wood.Tint(.75f), 0, .5f, face - .05f, wide + .12f, .12f, .06f);                 // bar
+        b.Spot(district.OtherCloth, 0, .56f, face - .095f, .24f, 14);
+        using (b.Place(0, .56f, face - .11f, scale: .36f)) district.Emblem(b, district.Cloth);
+        b.Chunk(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                 // sill
     }
 
     static void Cushions(MeshBuilder b, District district, float wide)
@@ -91,6 +105,17 @@ static partial class CampHouses
         foreach (int side in LeftAndRight) b.Slab(district.Wood.Tint(.75f), x + side * .36f, 1.1f, -.06f, .05f, .2f, .1f);
         for (int i = 0; i < 3; i++)
             using (b.Place(x + (i - 1) * .3f, 1.35f, -.1f, 0, 0, 0, .85f + (i + seed) % 3 * .12f)) Keepsake(b, district, i + seed);
+    }
+
+    /// Large jars and pots on a bench along a wall, a forearm deep.
+    public static void Display(MeshBuilder b, District district, float wide)
+    {
+        b.Slab(district.Wood.Tint(1.1f), 0, .3f, -.2f, wide, .07f, .34f);
+        foreach (int side in LeftAndRight) b.Slab(district.Wood.Tint(.8f), side * (wide / 2 - .12f), 0, -.2f, .1f, .3f, .3f);
+        b.Patch(district.Cloth, 0, .06f, -.375f, wide * .7f, .3f);
+        int things = (int)(wide / .42f);
+        for (int i = 0; i < things; i++)
+            using (b.Place(((i + .5f) / things - .5f) * wide, .37f, -.2f, 0, 0, 0, 1.7f + i * 3 % 4 * .2f)) Keepsake(b, district, i % 3 == 2 ? 1 : i % 2 * 3 + district.Seed / 7 % 2);
     }
 
     // A jar, a plant in its pot, or a lamp, 0.3 m high.

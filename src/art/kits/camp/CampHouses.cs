@@ -86,8 +86,8 @@ static partial class CampHouses
             for (int i = 1; i <= steps; i++)
             {
                 var next = At(i);
-                b.Draw(last, next, .16f, 1.22f, .16f);
-                b.Draw(last - new Vector2(0, .17f), next - new Vector2(0, .17f), .1f, .8f, .12f);
+                b.Draw(last, next, .16f, 1.12f, .16f);
+                b.Draw(last - new Vector2(0, .17f), next - new Vector2(0, .17f), .1f, .92f, .12f);
                 last = next;
             }
 

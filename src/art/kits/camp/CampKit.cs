@@ -69,15 +69,27 @@ static class CampKit
     {
         if (number == 3)
         {
-            b.Words(district.Dado, district.Name, 0, 1.85f, -.025f, 1);
+            // The name in a painted field between two windows, and below it what is for sale.
+            b.Patch(district.Dado, 0, 1.3f, -.02f, 3.5f, 1.12f);
+            b.Patch(district.Wall.Tint(1.14f), 0, 1.36f, -.032f, 3.38f, 1);
+            b.Words(district.Dado, district.Name, 0, 1.86f, -.044f, .72f);
+            foreach (int side in LeftAndRight)
+            {
+                b.Arch(wall.Tint(1.14f), side * 2.34f, .95f, -.04f, 1.02f, 1.5f);
+                CampHouses.Opening(b, district, wall.Tint(.74f), side * 2.34f, 1.05f, -.06f, .8f, 1.3f, district.Seed / 7 + side + 1);
+                b.Slab(district.Wood, side * 2.34f, .93f, -.1f, 1.1f, .08f, .2f);
+            }
+            CampHouses.Display(b, district, 3.1f);
             return;
         }
         if (number is 0 or 2) Awning(b, district);      // not where soldiers start: it would hang before their eyes
+        if (number % 2 > 0) b.BareBricks(wall, new(0xB87850, .05f, Grain.Brick, .9f), .1f, 1.75f, 0, 1.1f, number + district.Seed);
+        else CampHouses.Display(b, district, 1.2f);
         foreach (int side in LeftAndRight)
             if (number % 2 == 0)
             {
                 b.Arch(wall.Tint(1.14f), side * 1.4f, .4f, -.04f, 1.9f, 2.08f);                 // frame
-                b.Arch(wall.Tint(.62f), side * 1.4f, .4f, -.06f, 1.5f, 1.86f);                  // niche
+                CampHouses.Opening(b, district, wall.Tint(.74f), side * 1.4f, .5f, -.06f, 1.5f, 1.8f, number / 2 + side + 1);
             }
             else
             {

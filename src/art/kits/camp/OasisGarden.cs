@@ -126,33 +126,56 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
         var chance = new Random(6);
-        Paint young = leaf.Towards(new(0xB8C460), .35f);
-        var hedge = leaf.Tint(.82f) with { Grain = Grain.Leaves, Rough = .95f };
+        Paint young = leaf.Towards(new(0xB8C460), .35f), green = leaf.Towards(new(0x4C8C3C), .5f);
+        var hedge = (b.Coarse ? green.Tint(.6f) : green.Tint(.3f)) with { Grain = Grain.Leaves, Rough = .95f };
         b.Paint = hedge;
         float leaves = b.Coarse ? .08f : -.16f;      // from afar the block is as thick as with them, or it would lie in their shade
         b.Block(0, 0, 0, width + leaves, height - .12f, depth + leaves, .14f);
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), b.Coarse ? .22f : .1f, height - .1f, b.Coarse ? .22f : .1f);
         for (int i = -2; i <= 2; i++) b.Tuft(leaf.Tint(.95f + i * i % 3 * .06f), new(i * .44f, height - .2f, chance.Within(.16f)), .42f, chance, .5f);
-        if (b.Coarse) return;
+        if (b.Distant) return;
         foreach (int turn in (ReadOnlySpan<int>)[0, 90, 180, 270])
             using (b.Place(0, 0, 0, turn))
             {
                 float half = (turn % 180 == 0 ? width : depth) / 2 - .16f, face = .08f - (turn % 180 == 0 ? depth : width) / 2;
-                // In rows from the foot up, each over the one below.
-                const int rows = 7;
-                int wide = (int)MathF.Ceiling(half * 8);
-                for (int i = 0; i < rows * wide; i++)
+                // Large dark leaves in the depth, and before them small ones in the sun, none like the next.
+                if (b.Coarse)
                 {
-                    float up = i / wide / (rows - 1f), lean = chance.Within(.4f);
-                    var at = new Vector3(((i % wide + .5f + i / wide % 2 * .3f - .15f + chance.Within(.1f)) / wide * 2 - 1) * half, .34f + up * (height - .62f), face - .03f);
-                    b.Spray((i % 3 == 1 ? young : leaf).Tint(.78f + up * .26f + chance.Within(.06f)), at, new(lean, .3f, -1), Vector3.Normalize(new(lean, -1, -.24f)),
-                        chance.Between(.42f, .52f));
-                    if (i % 7 > 0) continue;
-                    b.Paint = i % 14 == 0 ? blossom : Palette.Cream;
-                    b.Blossom(at with { X = at.X + chance.Within(.1f), Z = face - .1f }, new(lean * .4f, .3f, -1), .06f);
+                    Leaves(.34f, .4f, .8f, .1f);
+                    continue;
+                }
+                Leaves(.23f, .36f, .5f, .02f);
+                Leaves(.15f, .22f, .86f, .09f);
+                for (int group = 0; group < half * 5; group++)
+                {
+                    var middle = new Vector3(chance.Within(half * .8f), chance.Between(.6f, height - .5f), face - .14f);
+                    for (int i = 0; i < 3 + group % 3; i++)
+                        Flower(b, group % 3 == 1 ? Palette.Cream : blossom, middle + new Vector3(Symmetry.Around(i, 5) * .11f, 0) * (i == 0 ? 0 : 1), .075f - i % 2 * .015f);
+                }
+
+                void Leaves(float apart, float size, float light, float proud)
+                {
+                    int wide = (int)(half * 2 / apart) + 1, rows = (int)((height - .3f) / apart);
+                    for (int i = 0; i < rows * wide; i++)
+                    {
+                        float up = i / wide / (rows - 1f), lean = chance.Within(1.1f);
+                        var at = new Vector3(((i % wide + .5f + chance.Within(.4f)) / wide * 2 - 1) * half, .14f + up * (height - .36f) + chance.Within(.05f),
+                            face - proud - chance.NextSingle() * .03f);
+                        b.Spray((i % 4 == 1 ? young : green).Tint(light + up * .24f + chance.Within(.12f)), at, new(lean, .3f, -1),
+                            Vector3.Normalize(new(lean, chance.Between(-1, .1f), -.2f)), size * chance.Between(.75f, 1.25f));
+                    }
                 }
             }
+    }
+
+    // Five petals around a yellow heart. It faces -z.
+    static void Flower(MeshBuilder b, Paint petals, Vector3 at, float radius)
+    {
+        using var _ = b.Place(at.X, at.Y, at.Z, 0, 0, at.X * 900, radius);
+        for (int i = 0; i < 5; i++)
+            using (b.Place(0, 0, 0, 0, 0, i * 72)) b.Decal(petals.Tint(i % 2 == 0 ? 1.05f : .92f), -.1f, [new(0, 0), new(-.42f, .62f), new(0, 1.05f), new(.42f, .62f)]);
+        b.Spot(Palette.Yellow, 0, 0, -.25f, .26f, 5);
     }
 
     /// The tower of a wind pump; its wheel turns by itself.

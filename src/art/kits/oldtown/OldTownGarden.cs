@@ -35,7 +35,7 @@ static class OldTownGarden
             b.Paint = bark.Tint(.9f);
             b.Hose([fork - Vector3.UnitY * .55f, fork + outwards * .16f + Vector3.UnitY * .1f, half, end], .13f, 6, b.Coarse ? 1 : 2, .025f);
             Leaves(end, .66f, .94f);
-            if (!b.Coarse && trade.Weeps) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
+            if (!b.Coarse) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
             if (!b.Coarse)
             {
                 b.Paint = bark.Tint(.9f);
@@ -58,7 +58,7 @@ static class OldTownGarden
 
         void Leaves(Vector3 at, float radius, float tint) =>
             b.Tuft(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,
-                (b.Distant ? 1.2f : 1) * (trade.Weeps ? 1 : 1.42f) * (radius + chance.Within(.1f)), chance, trade.Crown, trade.Sheer, aloft: true, leaf: trade.Weeps ? .86f : .68f);
+                (b.Distant ? 1.2f : 1) * (trade.Weeps ? 1 : 1.16f) * (radius + chance.Within(.1f)), chance, trade.Crown, trade.Sheer, aloft: true, leaf: .86f);
 
         // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)

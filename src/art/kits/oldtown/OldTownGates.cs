@@ -83,26 +83,43 @@ static class OldTownGates
                 float side = turn == 0 ? 1 : -1;
                 int picture = trade.Seed / 7 + (turn == 0 ? 0 : 2) + (length > 5 ? 1 : 0);
                 using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, length - 2.3f, 1.6f, picture);
+                Timbers(b, trade, length, side * .5f, length - 2.3f);
                 if (turn == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
+                else using (b.Place(0, 0, -WallThickness / 2)) OldTownHouses.Hanging(b, trade, side * (.78f - length / 2), 2.78f, .84f, 1.5f);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);
             }
     }
 
+    // The colour of the trade up to the hip, a stud on either side of the picture, and short rafters that carry the tiles.
+    static void Timbers(MeshBuilder b, Trade trade, float length, float picture, float wide)
+    {
+        const float face = -WallThickness / 2;
+        b.Patch(OldTownHouses.Panelling(trade), 0, .7f, face - .003f - Decals.Coat, length, .26f);
+        b.Patch(Timber, 0, .95f, face - .03f, length, .08f);                                                    // rail
+        b.Patch(Timber.Tint(1.1f), 0, 2.96f, face - .03f, length, .15f);                                        // beam
+        foreach (int side in LeftAndRight)
+            if (MathF.Abs(picture + side * (wide / 2 + .2f)) < length / 2 - .1f)
+                b.Patch(Timber, picture + side * (wide / 2 + .2f), 1.03f, face - .024f, .13f, 1.93f);
+        if (b.Coarse) return;
+        int rafters = (int)(length / .62f);
+        for (int i = 0; i < rafters; i++) b.Upright(Timber.Tint(.85f), ((i + .5f) / rafters - .5f) * length, 3.12f, face - .12f, .11f, .13f, .24f);
+    }
+
     // In fields, so that what stands before one of them, or hangs above, takes no light from the others: a narrow one at each end has the shade of
     // the post there. No corner lies behind a picture.
     static void Plastered(MeshBuilder b, Paint wall, float length)
     {
-        ReadOnlySpan<float> levels = b.Distant ? [0, WallHeight] : [0, .7f, 2.86f, 3.18f, WallHeight];
+        ReadOnlySpan<float> levels = b.Distant ? [0, WallHeight] : [0, .7f, 1.5f, 2.5f, 3.18f, WallHeight];
         const float end = .25f;
         int columns = b.Coarse || length < 4 * end ? 1 : 2 + Math.Max(1, (int)MathF.Round(length / 2)), row = levels.Length;
-        b.Paint = wall;
         for (int column = 0; column <= columns; column++)
             for (int level = 0; level < row; level++)
             {
                 float along = column == 0 ? 0 : column == columns ? length : end + (column - 1) * (length - 2 * end) / (columns - 2);
                 Vector2 at = new(along - length / 2, levels[level]);
+                b.Paint = Weathered(wall, at.Y);
                 int corner = b.Add(new(at, -WallThickness / 2), -Vector3.UnitZ, at);
                 if (column > 0 && level > 0) b.Quad(corner - row - 1, corner - row, corner, corner - 1);
             }
@@ -120,8 +137,7 @@ static class OldTownGates
         }
         b.Paint = Granite.Tint(.58f);
         for (int i = 1; i < stones && !b.Distant; i++) Joint(b, 2f * i / stones - 1);
-        b.Paint = trade.Wall;
-        foreach (int side in LeftAndRight) AroundOpening(b, side, steps);
+        foreach (int side in LeftAndRight) AroundOpening(b, trade.Wall, side, steps);
         b.BothSides(_ =>
         {
             // The wall's foot runs on up to the stones.
@@ -163,7 +179,7 @@ static class OldTownGates
     }
 
     // Two strips from below the stones to the wall's outline: with shared corners their light has no seams.
-    static void AroundOpening(MeshBuilder b, int side, int steps)
+    static void AroundOpening(MeshBuilder b, Paint wall, int side, int steps)
     {
         float z = side * WallThickness / 2;
         for (int i = 0; i <= steps; i++)
@@ -182,8 +198,16 @@ static class OldTownGates
             b.Quad(middle - 3, middle, outer, outer - 3);
         }
 
-        int Corner(Vector3 at) => b.Add(at, Vector3.UnitZ * side, new(at.X, at.Y));
+        int Corner(Vector3 at)
+        {
+            b.Paint = Weathered(wall, at.Y);
+            return b.Add(at, Vector3.UnitZ * side, new(at.X, at.Y));
+        }
     }
+
+    // Damp rises from the ground, and soot hangs under the eaves.
+    public static Paint Weathered(Paint wall, float y) => wall.Towards(BareBrick, Math.Clamp((1.4f - y) * .32f, 0, .24f) + Math.Clamp(MathF.Min(y - 2.5f, 3.8f - y) * .34f, 0, .26f)) with { Grain = wall.Grain };
+
 
     // Round runs from -1 at the opening's left foot over the top to 1 at its right foot.
     static Vector3 OnMoon(float round, float z, float beyond = 0)

@@ -111,7 +111,7 @@ static class OldTownHouses
         using (b.Place(0, 4.4f, -.13f, scale: .95f)) trade.Emblem(b, Plaster);
     }
 
-    static Paint Panelling(Trade trade) => trade.Wall.Towards(trade.Cloth, .5f);
+    public static Paint Panelling(Trade trade) => trade.Wall.Towards(trade.Cloth, .5f);
 
     // The wall of a lane: its lower half in the colour of the trade, studs between foot and beam, and a rail to lean goods on.
     static void Wainscot(MeshBuilder b, Trade trade, float width)
@@ -161,7 +161,7 @@ static class OldTownHouses
     }
 
     // A cloth with the trade's sign on a rod, by the middle of its upper edge. It is slit from below, and no two of its strips are as long.
-    static void Hanging(MeshBuilder b, Trade trade, float x, float y, float wide, float length)
+    public static void Hanging(MeshBuilder b, Trade trade, float x, float y, float wide, float length)
     {
         const int strips = 3;
         float strip = wide / strips;
@@ -196,6 +196,12 @@ static class OldTownHouses
         bool open = number % 2 == 0;
         OldTownShops.Walls(b, wall, width, size.Y, size.Z, open ? door : null);
         Frame(b, width, size.Y);
+        foreach (int side in LeftAndRight)                              // the foot of the wall in the colour of the trade
+        {
+            float from = door + side * 1.53f, to = side * width / 2, wide = MathF.Abs(to - from);
+            b.Patch(Panelling(trade), (from + to) / 2, .7f, -.012f, wide, .3f);
+            b.Patch(Timber, (from + to) / 2, .98f, -.03f, wide, .06f);
+        }
         if (open) OldTownShops.Open(b, trade, door, number);
         else OldTownShops.Shut(b, trade, door, number);
         if (width > 6)

@@ -9,9 +9,8 @@ static class OldTownLandmarks
 {
     const float Deck = 4.4f;
 
-    static readonly Paint unlitTower = new(0x444C70, .1f), dusk = new(0x9894B8, .1f), evening = new(0xE0A898, .1f),
-        lampless = new(0x7C88B0, .1f), office = new(0xF8B868, 0, Glow: .2f), mist = new(0xD0B4B0, .05f),
-            sign = new(0xE87848, 0, Glow: .16f);
+    static readonly Paint unlitTower = new(0x343C64, .1f), plum = new(0x583C64, .1f), dusk = new(0x8884B0, .1f), evening = new(0xE8A088, .1f),
+        eaves = new(0x283050, .1f), office = new(0xF8B868, 0, Glow: .2f), mist = new(0xD0B4B0, .05f), sign = new(0xFF7040, 0, Glow: .3f);
 
     /// Three storeys of eight sides, on a base of 8.4 m square. Each side of the base shows whose quarter it looks to.
     public static void Tower(MeshBuilder b)
@@ -76,6 +75,8 @@ static class OldTownLandmarks
                     b.Patch(Lacquer, side * (Half - .13f), 0, -Half - .02f, .3f, Floor * 3);    // posts
                 b.Door(trade.Cloth, 0, -Half, 1.6f, 2.2f);
                 b.Patch(GreyBrick, 0, 0, -Half - .012f, Half * 2, .55f);                        // foot
+                b.Patch(OldTownHouses.Panelling(trade), 0, .55f, -Half - .012f, Half * 2, .24f);
+                b.Patch(Gold with { Gloss = .1f }, 0, .76f, -Half - .03f, Half * 2, .05f);
                 foreach (int side in LeftAndRight) Charm(b, trade, side * 1.42f);
                 b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
                 b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
@@ -97,72 +98,120 @@ static class OldTownLandmarks
             using (b.Place(0, .26f + i * .47f, -.05f, scale: .29f)) trade.Emblem(b, Gold);
     }
 
-    /// The new city all around: office towers in two rows that rise out of the haze, the nearer ones with their windows lit.
+    /// The new city all around, in two rows that rise out of the haze: towers under the roofs of the old town, others that narrow in steps, slabs
+    /// behind a great sign, and needles.
     public static void Skyline(MeshBuilder b)
     {
         var chance = new Random(8);
-        for (int turn = 0; turn < 360; turn += 12)
+        for (int i = 0; i < 30; i++)
         {
-            bool near = turn % 24 == 0;
-            float width = 13 + chance.Next(9), height = (near ? 30 : 46) + chance.Next(near ? 34 : 44),
-                distance = near ? 150 + chance.Next(20) : 215;
-            Paint top = unlitTower.Towards(dusk, near ? .12f : .62f);
-            using (b.Place(0, 0, 0, turn + chance.Next(6)))
-            {
-                Block(b, mist, top, 0, height, width, distance);
-                float upper = width * (.45f + chance.NextSingle() * .25f), storeys = 4 + chance.Next(12);
-                Block(b, top, top, height, storeys, upper, distance);
-                if (turn % 36 == 0) b.Patch(top, 0, height + storeys, distance, .9f, 12);                       // mast
-                Windows(b, top, width, height, distance - .5f, near, chance);
-                if (turn % 48 == 12) Spire(b, top, upper, height + storeys, distance);
-            }
-        }
-
-        // One sees two of its sides, and the evening sun on the one that looks west.
-        static void Block(MeshBuilder b, Paint foot, Paint top, float y, float height, float width, float z)
-        {
-            int west = WestOf(b);
-            float corner = west * width * Corner;
-            Vector3 up = new(0, height, 0);
-            Side(-width / 2, corner, west < 0);
-            Side(corner, width / 2, west > 0);
-
-            void Side(float from, float to, bool lit)
-            {
-                Vector3 left = new(from, y, z), right = new(to, y, z);
-                Paint low = lit ? foot.Towards(evening, .6f) : foot.Tint(.88f), high = lit ? top.Towards(evening, .72f) : top.Tint(.82f);
-                b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right + up, high), (left + up, high));
-            }
+            bool near = i % 2 == 0;
+            float width = 15 + chance.Next(7), height = (near ? 36 : 58) + chance.Next(near ? 26 : 34);
+            var wall = (i % 3 == 0 ? plum : unlitTower).Towards(dusk, near ? 0 : .42f);
+            using (b.Place(0, 0, 0, i * 12 + chance.Next(5)))
+            using (b.Place(0, 0, near ? 150 + chance.Next(20) : 215))
+                switch ((near ? i / 2 : i / 2 + 2) % 4)
+                {
+                    case 0: Roofed(b, wall, width, height, near, chance); break;
+                    case 1: Stepped(b, wall, width, height, near, chance); break;
+                    case 2: Signed(b, wall, width * .8f, height, near, chance); break;
+                    default: Needle(b, wall, height * 1.25f, near); break;
+                }
         }
     }
 
-    // A roof that narrows in steps.
-    static void Spire(MeshBuilder b, Paint paint, float width, float y, float z)
+    // Storey upon storey, each under eaves that turn up at their ends, with the lamps below them lit.
+    static void Roofed(MeshBuilder b, Paint wall, float width, float height, bool near, Random chance)
     {
-        b.Decal(paint, z, [new(-width / 2, y), new(-width * .3f, y + width * .35f), new(width * .3f, y + width * .35f), new(width / 2, y)]);
-        b.Decal(paint, z, [new(-width * .18f, y + width * .35f), new(0, y + width * .9f), new(width * .18f, y + width * .35f)]);
+        const int tiers = 4;
+        float y = 0, high = height * .52f;
+        for (int tier = 0; tier < tiers; tier++, high = height * .17f)
+        {
+            float w = width * (1 - tier * .17f), next = w - width * .17f;
+            Block(b, tier == 0 ? mist : wall, wall, y, high, w);
+            Windows(b, wall, w, MathF.Max(y + 1, 20), y + high - 3, near, chance);
+            y += high;
+            b.Patch(office, 0, y - 1.3f, -.6f, w * .9f, .8f);
+            b.Decal(eaves, -1, [new(-w * .5f, y - .5f), new(-w * .68f, y + 1.9f), new(-next * .5f, y + 2.7f), new(next * .5f, y + 2.7f), new(w * .68f, y + 1.9f),
+                new(w * .5f, y - .5f)]);
+        }
+        b.Decal(eaves, -1, [new(-width * .2f, y + 2.5f), new(0, y + 8), new(width * .2f, y + 2.5f)]);
+        b.Patch(eaves, 0, y + 6, -1, .7f, 9);
+    }
+
+    // A crown of three steps, with ribs that run up to it and a mast.
+    static void Stepped(MeshBuilder b, Paint wall, float width, float height, bool near, Random chance)
+    {
+        float y = 0;
+        foreach (var (wide, high) in (ReadOnlySpan<(float, float)>)[(1, .68f), (.74f, .18f), (.46f, .14f)])
+        {
+            Block(b, y == 0 ? mist : wall, wall, y, high * height, width * wide);
+            if (y == 0) Windows(b, wall, width * wide, 20, high * height - 4, near, chance);
+            else for (int i = -1; i <= 1; i++) b.Patch(office, i * width * wide * .3f, y + 1.5f, -.5f, width * wide * .09f, high * height - 3);
+            y += high * height;
+            b.Patch(eaves, 0, y - .7f, -.7f, width * wide + 1.4f, 1.2f);
+        }
+        b.Decal(eaves, -.7f, [new(-width * .17f, y), new(0, y + width * .5f), new(width * .17f, y)]);
+        b.Patch(eaves, 0, y + width * .3f, -.7f, .7f, 11);
+    }
+
+    // Its roof slopes, and a sign of three lit squares hangs down one side.
+    static void Signed(MeshBuilder b, Paint wall, float width, float height, bool near, Random chance)
+    {
+        Block(b, mist, wall, 0, height, width);
+        b.Decal(wall.Tint(.82f), 0, [new(-width / 2, height), new(-width / 2, height + width * .55f), new(width / 2, height)]);
+        Windows(b, wall, width, 20, height - 3, near, chance);
+        float side = width * .34f, x = width * .5f;
+        b.Patch(eaves, x, height - side * 4.1f, -1, side + 1.2f, side * 3.7f);
+        for (int i = 0; i < 3; i++)
+            using (b.Place(x, height - side * (1.05f + i * 1.15f), -1.5f, 0, 0, i * 45))
+                b.Spot(sign, 0, 0, 0, side * .46f, i == 1 ? 4 : 8);
+    }
+
+    // A shaft with two round decks, the lower one lit.
+    static void Needle(MeshBuilder b, Paint wall, float height, bool near)
+    {
+        float r = near ? 4.4f : 5.4f, deck = height * .7f;
+        b.Blend(-Vector3.UnitZ, (new(-r, 0, 0), mist), (new(r, 0, 0), mist), (new(r * .3f, height * .9f, 0), wall), (new(-r * .3f, height * .9f, 0), wall));
+        b.Decal(wall.Tint(.86f), -.5f, [new(-r * .8f, deck - r), new(-r * 1.7f, deck), new(-r * 1.3f, deck + r), new(r * 1.3f, deck + r), new(r * 1.7f, deck), new(r * .8f, deck - r)]);
+        b.Patch(office, 0, deck + .2f, -1, r * 2.8f, 1.3f);
+        b.Spot(wall.Tint(.86f), 0, height * .9f, -.5f, r * .8f, 10);
+        b.Patch(eaves, 0, height * .9f, -.7f, .8f, height * .2f);
     }
 
     const float Corner = .16f;
 
     static int WestOf(MeshBuilder b) => Vector3.TransformNormal(-Vector3.UnitX, b.At).X < 0 ? -1 : 1;
 
-    // A grid over each side, drawn as bands of glass with piers before them: lit in the shade, and dark where the evening sun falls.
-    static void Windows(MeshBuilder b, Paint wall, float width, float height, float z, bool near, Random chance)
+    // One sees two of its sides, and the evening sun on the one that looks west.
+    static void Block(MeshBuilder b, Paint foot, Paint top, float y, float height, float width)
     {
         int west = WestOf(b);
-        float corner = west * width * Corner, step = near ? 3.6f : 5.4f;
-        foreach (int side in LeftAndRight)
+        float corner = west * width * Corner;
+        Vector3 up = new(0, height, 0);
+        Side(-width / 2, corner, west < 0);
+        Side(corner, width / 2, west > 0);
+
+        void Side(float from, float to, bool lit)
         {
-            bool sunny = side == west;
-            float from = side < 0 ? -width / 2 + .7f : corner + .6f, to = side < 0 ? corner - .6f : width / 2 - .7f, breadth = to - from, middle = (from + to) / 2;
-            Paint face = sunny ? wall.Towards(evening, .68f) : wall.Tint(.84f),
-                glass = sunny ? face.Towards(lampless, .55f) : face.Towards(office, near ? .7f : .36f) with { Glow = near ? .12f : .05f };
-            for (float y = 20; y < height - 3; y += step)
-                b.Patch(chance.Next(5) == 0 ? face.Tint(.8f) : glass, middle, y, z, breadth, step * .52f);
-            int piers = Math.Max(1, (int)(breadth / (near ? 2.3f : 3.4f)));
-            for (int i = 1; i < piers; i++) b.Patch(face, from + breadth * i / piers, 18, z - .25f, near ? .8f : 1.1f, height - 20);
+            Vector3 left = new(from, y, 0), right = new(to, y, 0);
+            Paint low = lit ? foot.Towards(evening, .5f) : foot.Tint(.88f), high = lit ? top.Towards(evening, .5f) : top.Tint(.82f);
+            b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right + up, high), (left + up, high));
         }
-        if (near && chance.Next(3) == 0) b.Patch(sign, width * .5f - .6f, height * .52f, z - .5f, 1.7f, height * .3f);
+    }
+
+    // Floors where people still work, here and there.
+    static void Windows(MeshBuilder b, Paint wall, float width, float from, float to, bool near, Random chance)
+    {
+        int west = WestOf(b);
+        float corner = west * width * Corner, step = near ? 3.4f : 5;
+        for (float y = from; y < to; y += step)
+            foreach (int side in LeftAndRight)
+            {
+                if (chance.Next(3) == 0) continue;
+                float left = side < 0 ? -width / 2 + .9f : corner + .8f, right = side < 0 ? corner - .8f : width / 2 - .9f, breadth = (right - left) * chance.Between(.3f, 1);
+                var glass = side == west ? wall.Towards(evening, .2f) : wall.Towards(office, near ? .8f : .45f) with { Glow = near ? .14f : .05f };
+                b.Patch(glass, chance.Next(2) == 0 ? left + breadth / 2 : right - breadth / 2, y, -.5f, breadth, step * .36f);
+            }
     }
 }

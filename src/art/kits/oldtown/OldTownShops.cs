@@ -15,19 +15,29 @@ static class OldTownShops
     /// Four walls with their front at z = 0, left open around the middle of a lit shop.
     public static void Walls(MeshBuilder b, Paint paint, float width, float height, float depth, float? shop)
     {
-        if (shop is not { } x)
-        {
-            b.Upright(paint, 0, 0, depth / 2, width, height, depth);
-            return;
-        }
-        b.Patch(paint, 0, High, 0, width, height - High);
         foreach (int side in LeftAndRight)
         {
-            float from = x + side * Wide / 2, to = side * width / 2;
-            b.Patch(paint, (from + to) / 2, 0, 0, MathF.Abs(to - from), High);
+            float from = (shop ?? 0) + side * Wide / 2, to = side * width / 2;
+            if (shop != null) Plastered(b, paint, MathF.Min(from, to), MathF.Max(from, to), 0, height);
             using (b.Place(to, 0, depth / 2, side * -90)) b.Patch(paint, 0, 0, 0, depth, height);
         }
+        if (shop is { } open) Plastered(b, paint, open - Wide / 2, open + Wide / 2, High, height);
+        else Plastered(b, paint, -width / 2, width / 2, 0, height);
         using (b.Place(0, 0, depth, 180)) b.Patch(paint, 0, 0, 0, width, height);
+    }
+
+    // In fields, so that light and shade fall on a part of it; damp rises from the ground, and soot hangs under the eaves.
+    static void Plastered(MeshBuilder b, Paint wall, float left, float right, float low, float high)
+    {
+        int columns = b.Distant ? 1 : Math.Max(1, (int)MathF.Round((right - left) / 1.3f)), rows = b.Distant ? 1 : (int)MathF.Ceiling((high - low) / .9f);
+        for (int column = 0; column <= columns; column++)
+            for (int row = 0; row <= rows; row++)
+            {
+                Vector2 at = new(float.Lerp(left, right, column / (float)columns), float.Lerp(low, high, row / (float)rows));
+                b.Paint = OldTownGates.Weathered(wall, at.Y);
+                int corner = b.Add(new(at, 0), -Vector3.UnitZ, at);
+                if (column > 0 && row > 0) b.Quad(corner - rows - 2, corner - rows - 1, corner, corner - 1);
+            }
     }
 
     /// A counter before a room full of wares, under a curtain in the colour of the trade.
@@ -40,6 +50,18 @@ static class OldTownShops
         foreach (int side in LeftAndRight)
             b.Blend(-side * Vector3.UnitX, (new(side * half, foot, 0), corner), (new(side * half, foot, Deep), corner),
                 (new(side * half, High, Deep), corner.Tint(1.3f)), (new(side * half, High, 0), corner));
+        // Its sides are boarded, and hung with what a keeper wants at hand.
+        foreach (int side in b.Distant ? [] : LeftAndRight)
+            using (b.Place(side * half, 0, Deep / 2, side * 90))
+            {
+                for (int i = 0; i < 4; i++)
+                    b.Patch(Boards.Tint(.74f + (i + number) % 3 * .1f), (i - 1.5f) * Deep / 4, foot, -.012f, Deep / 4 - .015f, High - foot);
+                b.Patch(Timber, 0, 1.74f, -.024f, Deep, .09f);
+                b.Patch(trade.Cloth, 0, 1.02f, -.026f, Deep * .56f, .66f);                                      // price list
+                b.Patch(Plaster, 0, 1.07f, -.038f, Deep * .46f, .56f);
+                using (b.Place(0, 1.38f, -.05f, scale: .32f)) trade.Emblem(b, trade.Cloth);
+                if (!b.Coarse) for (int i = 0; i < 3; i++) b.Patch(Timber, 0, 1.11f + i * .045f, -.05f, Deep * (.34f - i * .05f), .018f);
+            }
         b.Paint = corner;
         b.Flat(-Vector3.UnitY, new(-half, High, 0), new(half, High, 0), new(half, High, Deep), new(-half, High, Deep));
         for (int shelf = 0; shelf < 2; shelf++)

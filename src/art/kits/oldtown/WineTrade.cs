@@ -86,8 +86,13 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
         Paint bare = clay.Tint(.94f + number % 3 * .06f), dark = glazes[number % glazes.Length], light = dark.Tint(1.3f);
         if (b.Coarse)
         {
-            b.Vessel((int)(13 * share), [(0, .66f, bare), (dip, 1, bare), (dip, 1, dark), (.8f, .7f, dark), (.8f, .7f, seal), (.96f, .56f, seal), (1, 0, seal)],
-                Formed, share);
+            b.Vessel((int)((b.Distant ? 13 : 24) * share), b.Distant
+                ? [(0, .66f, bare), (dip, 1, bare), (dip, 1, dark), (.8f, .7f, dark), (.8f, .7f, seal), (.96f, .56f, seal), (1, 0, seal)]
+                : [(0, .64f, bare.Tint(.85f)), (.16f, .86f, bare), (dip, .99f, bare), (dip, .99f, dark), (.62f, .95f, light), (hem, .76f, light), (hem, .86f, seal.Tint(.85f)),
+                    (.85f, .6f, Gold), (.89f, .6f, seal), (.94f, .66f, seal.Tint(1.15f)), (1, 0, seal.Tint(1.2f))], Formed, share);
+            if (!b.Distant)
+                foreach (int turn in share < 1 ? [0] : FrontAndBack)
+                    using (b.Place(0, .42f * height, 0, turn)) b.Patch(Plaster, 0, 0, -label - .01f, radius * .62f, .2f * height);
             return;
         }
         int sides = (int)(16 * share);
