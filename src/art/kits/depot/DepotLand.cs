@@ -36,14 +36,16 @@ static class DepotLand
             for (int i = 0; i < tips * 2; i++)
             {
                 Vector3 from = Hem(i), to = Hem(i + 1);
-                b.Triangle(Corner(top, .62f), Corner(from, i % 2 == 0 ? 1.25f : .85f), Corner(to, i % 2 == 0 ? .85f : 1.25f));
+                b.Triangle(Corner(top, .5f), Corner(from, i % 2 == 0 ? 1.5f : .72f), Corner(to, i % 2 == 0 ? .72f : 1.5f));
                 if (!b.Coarse && i % 2 == 0) b.Facing(top, new(0, foot + height * .05f, 0), Hem(i + 1), Hem(i - 1), needles.Tint(tint * .5f));     // their shade
             }
 
             Vector3 Hem(int i)
             {
-                var way = Symmetry.Around(i + tier * .9f, tips * 2) * radius * (i % 2 == 0 ? 1 : .74f);
-                return new(way.X, foot - (i % 2 == 0 ? height * .035f : 0), way.Y);
+                i %= tips * 2;
+                float uneven = MathF.Sin(i * 2.3f + tier * 1.9f + height * 3);       // no two boughs are equally long
+                var way = Symmetry.Around(i + tier * .9f, tips * 2) * radius * (i % 2 == 0 ? 1.04f + uneven * .2f : .62f);
+                return new(way.X, foot - (i % 2 == 0 ? height * (.045f + uneven * .022f) : -height * .012f), way.Y);
             }
 
             int Corner(Vector3 at, float light)

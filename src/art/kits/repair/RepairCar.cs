@@ -178,8 +178,12 @@ sealed class RepairCar
         int sides = isPlain ? 10 : 16;
         var (foot, eaves) = (make.Foot, make.Eaves);
         for (int side = 0; side < sides; side++) Glass(side / (float)sides, (side + 1) / (float)sides);
-        if (!isPlain) foreach (int way in LeftAndRight)
-            foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Seat(x, way);
+        if (!isPlain)
+        {
+            foreach (int way in LeftAndRight)
+                foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Seat(x, way);
+            foreach (float u in (ReadOnlySpan<float>)[.02f, .175f, .27f, .69f, .775f, .47f]) Streak(u, .016f);
+        }
         if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
             {
@@ -205,15 +209,16 @@ sealed class RepairCar
 
         Ring Ring(float y, float size) => new(y, (eaves.Nose - eaves.Tail) / 2 * size, eaves.Wide * size, (eaves.Nose + eaves.Tail) / 2, 0, eaves.Square);
 
-        // Below one looks into the dark inside; above the skyline the pane mirrors the sky, the brighter the higher.
-        void Glass(float from, float to)
-        {
-            float low = Skyline(from), high = Skyline(to);
-            b.Quad(Corner(from, 0, glass.Tint(.7f)), Corner(to, 0, glass.Tint(.7f)), Corner(to, high, glass.Tint(1.5f)), Corner(from, low, glass.Tint(1.5f)));
-            b.Quad(Corner(from, low, sky.Tint(.72f)), Corner(to, high, sky.Tint(.72f)), Corner(to, 1, sky.Tint(1.3f)), Corner(from, 1, sky.Tint(1.3f)));
-        }
+        // Dark, and a little lighter above, where it mirrors the sky.
+        void Glass(float from, float to) =>
+            b.Quad(Corner(from, 0, glass.Tint(.7f)), Corner(to, 0, glass.Tint(.7f)), Corner(to, 1, glass.Tint(1.7f)), Corner(from, 1, glass.Tint(1.7f)));
 
-        static float Skyline(float u) => .44f + .09f * MathF.Sin(u * MathF.Tau * 3 + 1) + .04f * MathF.Sin(u * MathF.Tau * 7);
+        // One bright slanted streak on a pane.
+        void Streak(float u, float wide)
+        {
+            b.Paint = sky.Tint(1.35f);
+            b.Quad(Above(u, .14f, .014f), Above(u + wide, .14f, .014f), Above(u + wide * 2.1f, .94f, .014f), Above(u + wide * 1.1f, .94f, .014f));
+        }
 
         int Corner(float u, float share, Paint paint)
         {

@@ -27,7 +27,8 @@ static class RepairGrounds
         water = slab with { Rgb = 0x262C34, Gloss = .9f },
         white = slab with { Rgb = 0xC4C8C8 },
         oil = slab with { Rgb = 0x24282E, Gloss = .7f },
-        leaves = Palette.Concrete with { Rgb = 0x62843E };
+        leaves = Palette.Concrete with { Rgb = 0x62843E },
+        crowns = new(0x4C7448, 0);
 
     // Of the northern half; the southern one has the same after a half turn.
     static readonly (float West, float South, float East, float North, Paint Paint)[] fields =
@@ -208,7 +209,7 @@ static class RepairGrounds
             {
                 // Two fields lie above each other on a slope. The upper ones are shifted.
                 int upper = row / 2, field = (column + upper) / wide;
-                b.Paint = crops[(field * 2 + upper) % crops.Length];
+                b.Paint = crops[(field * 2 + upper) % crops.Length].Tint(Sunlit(column + .5f));
                 b.Quad(Corner(column, row), Corner(column + 1, row), Corner(column + 1, row + 1), Corner(column, row + 1));
                 if (row == 2) Strip(column, row);
                 if ((column + upper) % wide > 0) continue;
@@ -217,8 +218,17 @@ static class RepairGrounds
             }
         foreach (var (from, to) in ((int, int)[])[(4, 11), (29, 35), (51, 60)])         // a wood on each third ridge
             for (float column = from; column < to; column += .42f) Tree(column, rows - .08f, 4.2f + 1.5f * MathF.Sin(column * 5.1f));
+        // Broad trees before the hills, where over the fence there would be nothing but firs.
+        foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(44, -27, 11), (49, -5, 12.5f), (43, 5, 9), (53, 14, 13), (45, 24, 10), (38, 43, 12), (-24, -62, 12), (28, -58, 13)]) Broad(x, z, high);
         foreach (float column in (ReadOnlySpan<float>)[0, 15, 25, 40, 47, 64]) Lane(column);
         foreach (var (column, row) in ((float, float)[])[(2.4f, 1.2f), (13.4f, 1.5f), (22.6f, 1.2f), (37.3f, 1.4f), (49.6f, 1.2f), (61.6f, 1.5f)]) Farm(column, row);
+
+        // Each hill has a bright flank and a shaded one.
+        static float Sunlit(float column)
+        {
+            float turn = column * MathF.Tau / columns;
+            return 1 + .42f * Math.Clamp((52 * MathF.Cos(turn * 4 + .6f) + 35 * MathF.Cos(turn * 7 + 2)) / 60, -1, 1);
+        }
 
         // Paler towards the foot, where the haze lies.
         int Behind(int column, int up)
@@ -227,6 +237,26 @@ static class RepairGrounds
             Vector3 outwards = new(MathF.Cos(turn), 0, MathF.Sin(turn));
             b.Paint = far.Tint(up > 0 ? .8f : 1.5f);
             return b.Add(outwards * 246 + Vector3.UnitY * (up * high), Vector3.Normalize(Vector3.UnitY - outwards), default);
+        }
+
+        // Three crowns one above the other on a stem, each lit from above.
+        void Broad(float x, float z, float high)
+        {
+            const int sides = 7;
+            b.Slab(new(0x6C4C38, 0), x, 0, z, high * .06f, high * .4f, high * .06f);
+            foreach (var (aside, up, size) in (ReadOnlySpan<(float, float, float)>)[(-.16f, .32f, .24f), (.17f, .4f, .22f), (0, .58f, .25f)])
+            {
+                float radius = size * high;
+                var corners = new Vector3[4, sides];
+                for (int side = 0; side < sides; side++)
+                    for (int ring = 0; ring < 4; ring++)
+                    {
+                        var (outward, above) = ring switch { 0 => (.55f, -.55f), 1 => (1, -.1f), 2 => (.72f, .55f), _ => (0, .85f) };
+                        var way = Around(side + ring * .5f, sides) * outward * radius * (1 + .2f * MathF.Sin(side * 2.6f + up * 9));
+                        corners[ring, side] = new(x + aside * high + way.X, up * high + above * radius, z + way.Y);
+                    }
+                b.Crag(corners, (at, _) => crowns.Tint(.6f + .8f * Math.Clamp((at.Y - (up * high - radius * .5f)) / (radius * 1.3f), 0, 1)));
+            }
         }
 
         // Up the hill in a bend or two.
