@@ -21,7 +21,7 @@ static class Seascape
         white = new(0xF4F0E8, 0);
 
     // Beside what glows, water would shine; these have faces of their own.
-    static readonly Paint churned = new(0x3498A8, 0), froth = new(0xFFF4EC, 0, Glow: .14f), thinner = new(0xB8E0E0, 0, Glow: .06f);
+    static readonly Paint froth = new(0xFFF4EC, 0, Glow: .14f), thinner = new(0xB8E0E0, 0, Glow: .06f);
 
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
     public static void Water(MeshBuilder b)
@@ -44,10 +44,10 @@ static class Seascape
 
     static int OnWater(MeshBuilder b, Vector3 at) => b.Add(at, averted, new(at.X * .07f, at.Z * 2 / Period));
 
-    // Off the ship's side the water stands up in facets; farther out they run out flat.
+    // Off the ship's side the water stands up in facets; farther out they run out flat. What lies nearer than the first is hidden by her own deck.
     static void Waves(MeshBuilder b, int side)
     {
-        ReadOnlySpan<float> outward = [13, 16, 19.4f, 23.2f, 27.6f, 33, 40, 49, 62];
+        ReadOnlySpan<float> outward = [16, 19.4f, 23.2f, 27.6f, 33, 40, 49, 62];
         const int rows = 11;
         for (int column = 1; column < outward.Length; column++)
             for (int row = 0; row < rows; row++)
@@ -79,19 +79,18 @@ static class Seascape
     static void Whitecaps(MeshBuilder b)
     {
         var chance = new Random(8);
-        for (int i = 0; i < 13; i++)
+        for (int i = 0; i < 11; i++)
         {
             float outward = ShipKit.HalfBeam + 18 + MathF.Pow(chance.NextSingle(), 1.6f) * 130;
             float up = outward < 62 ? .8f : .1f, scale = .5f + outward / 60;
             using var _ = b.Place(LeftAndRight[i % 2] * outward, up, chance.NextSingle() * Period, chance.Next(-24, 24), scale: scale);
             Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
-        // What the bow has thrown aside runs along her as foam: white floes with broken edges on paler water, ever smaller ones farther out.
+        // What the bow has thrown aside runs along her as foam: white floes with broken edges, ever smaller ones farther out.
         for (int i = 0; i < 22; i++)
         {
             float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.8f, .28f, far) * chance.Between(.75f, 1.25f), stretched = chance.Between(1.8f, 3.4f);
             using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.02f, (i + chance.NextSingle()) * Period / 22, chance.Next(-12, 12));
-            if (far < .5f) Floe(b, churned, 0, radius * 1.7f, stretched, i);
             Floe(b, froth, .05f, radius, stretched, i + 3);
         }
     }

@@ -178,7 +178,7 @@ static class ShipDeckhouses
                 using var _ = b.Place(turn == 0 ? -.62f : -.5f, 2.38f, .05f);
                 b.Shell(Buff.Tint(.8f), 0, .27f, .08f, .27f, 12);
                 b.Paint = Buff;
-                b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, b.Coarse ? 8 : 12, b.Coarse ? 1 : 3);
+                b.Hose([new(0, 0, .12f), new(0, .42f, .12f), new(0, .66f, -.08f), new(0, .56f, -.34f), new(0, .4f, -.42f)], .2f, b.Coarse ? 8 : 10, b.Coarse ? 1 : 2);
                 using var mouth = b.Place(0, .4f, -.42f, 0, 27);
                 b.Disc(Palette.Black, -.004f, .03f, .215f, 12);
             }
@@ -195,7 +195,7 @@ static class ShipDeckhouses
                 foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(.1f, .36f), (.36f, .6f)])
                     b.Blend(-Vector3.UnitZ, (At(-12 + from * 26, from), steel.Tint(1.05f + from * .7f)), (At(38 + from * 14, from), steel.Tint(.34f)),
                         (At(38 + to * 14, to), steel.Tint(.34f)), (At(-12 + to * 26, to), steel.Tint(1.05f + to * .7f)));
-        b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, b.Coarse ? 16 : 32);                                      // shroud
+        b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, b.Coarse ? 14 : 24);                                      // shroud
         using (b.Place(x, y, Front, 0, 90))
         {
             b.Paint = Buff;

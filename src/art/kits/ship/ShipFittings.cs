@@ -21,7 +21,7 @@ static class ShipFittings
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
         b.Paint = Buff;
         foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 12, bevel: 0);      // flanges
-        b.Turns(Rope, .06f, 1.2f, .4f, .095f);
+        b.Turns(Rope, .06f, 1.2f, .4f, .126f);
         b.Paint = Rope.Tint(.9f);
         b.Hose([new(.3f, 1.16f, -.2f), new(-.1f, 1.13f, -.44f), new(-.5f, 1.1f, -.3f)], .045f, 6, 3);                           // its end
     }
@@ -261,8 +261,8 @@ static class ShipFittings
             {
                 float waist = side < 0 ? 1.1f : 1.42f;
                 var (lower, upper) = side < 0 ? (Rope.Tint(1.12f), Navy.Towards(White, .3f)) : (Green.Tint(1.35f), Rope.Tint(1.12f));
-                b.Turns(lower, foot, waist, radius, .16f);
-                b.Turns(upper, waist, top, radius - .02f, .16f);
+                b.Turns(lower, foot, waist, radius, .2f);
+                b.Turns(upper, waist, top, radius - .02f, .2f);
                 for (int strap = 0; strap < 4; strap++)
                     using (b.Place(0, 0, 0, strap * 90 + 20))
                         b.Slab(Buff, 0, foot, .03f - radius, .07f, top - foot + .01f, .08f);
