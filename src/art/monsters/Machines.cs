@@ -36,21 +36,46 @@ public static partial class Machines
     /// What is built around y lies along z instead.
     static MeshBuilder.Scope Ahead(MeshBuilder b, float x, float y, float z) => b.Place(x, y, z, 0, 90);
 
-    /// A man of cardboard on a stake, with rings on chest and head.
+    /// A man of painted boards on a stake, with rings on chest and head.
     static void Target(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
         b.Block(0, 0, 0, .5f, .08f, .16f);                                                                      // foot
         b.Paint = Palette.WoodDark;
-        b.Block(0, .04f, -.04f, .1f, 1.6f, .05f, .01f);                                                         // stake
+        b.Block(0, .04f, -.06f, .12f, 1.7f, .07f, .01f);                                                        // stake
+        foreach (float up in (ReadOnlySpan<float>)[.72f, 1.46f]) b.Block(0, up, -.07f, .8f, .09f, .05f, .01f);         // battens
         Paint board = new(0xFF8A1C, .2f);                                                                       // seen from 27 m, also in the shade
-        b.Paint = board;
-        using (b.Place(0, 0, 0, 90))
-            b.Plate([new(-.34f, .62f), new(.34f, .62f), new(.46f, 1.44f), new(.33f, 1.62f),
-                new(-.33f, 1.62f), new(-.46f, 1.44f)], .04f);                                                   // trunk
+        using (b.Place(0, 0, -.02f, 90))
+            foreach (int side in LeftAndRight)                                                                  // trunk, of four boards
+            {
+                b.Paint = board.Tint(side < 0 ? .9f : 1);
+                b.Plate(Sided(side, new(.236f, .62f), new(.34f, .62f), new(.46f, 1.44f), new(.33f, 1.62f), new(.236f, 1.62f)), .07f);
+                b.Paint = board.Tint(side < 0 ? 1 : .9f);
+                b.Plate(Sided(side, new(.006f, .58f), new(.224f, .62f), new(.224f, 1.62f), new(.006f, 1.62f)), .07f);
+            }
         using (Ahead(b, 0, 1.86f, 0)) b.Cylinder(-.021f, .01f, .25f, sides: 20);                                // head
         Rings(b, 1.12f, .33f, 4);
         Leer(b);
+        using (b.Place(0, 0, .017f, 180))
+        {
+            foreach (int side in LeftAndRight)
+                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(.12f, .68f), (.29f, .7f), (.12f, 1.56f), (.3f, 1.54f)])
+                    b.Spot(Palette.SteelDark, side * x, y, 0, .02f, 6);                                         // bolts
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-.37f, 1.36f), (.36f, 1.02f), (.21f, .76f), (-.27f, .82f)])
+            {
+                b.Spot(Palette.Cream, x, y, 0, .034f, 7);                                                       // splintered holes
+                b.Spot(Palette.Black, x, y, -.004f, .02f, 6);
+            }
+        }
+
+        // Mirrored for the left, and still counter-clockwise.
+        static Vector2[] Sided(int side, params Vector2[] corners)
+        {
+            if (side > 0) return corners;
+            for (int i = 0; i < corners.Length; i++) corners[i].X = -corners[i].X;
+            Array.Reverse(corners);
+            return corners;
+        }
     }
 
     /// A raider as recruits draw him: a frown, and more teeth than he needs.
