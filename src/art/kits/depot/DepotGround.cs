@@ -10,15 +10,16 @@ static class DepotGround
     static readonly Paint
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
-        wet = new(0x42474F, .7f),                               // round a puddle
-        deepSky = new(0x3A506C, 0, Glow: .16f),                  // what water shows: it needs light of its own below a night sky
-        lowSky = new(0x66809C, 0, Glow: .2f),
-        mirrored = new(0x22344E, 0, Glow: .05f),
-        lamp = new(0xFFC880, 0, Glow: .5f),
+        wet = new(0x42474F, .7f),
+        deepSky = new(0x34465F, 0, Glow: .12f),                  // what water shows: it needs light of its own below a night sky
+        lowSky = new(0x607C9E, 0, Glow: .2f),
+        shine = new(0x94B0CE, 0, Glow: .26f),
+        lamp = new(0xFFD090, 0, Glow: .5f),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
         rail = new(0x8C98A4, .7f),
-        ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
+        ballast = new(0x5E6268, .6f, Grain.Stone, .9f),
+        kerb = new(0xA6A8A4, .5f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
 
@@ -31,6 +32,8 @@ static class DepotGround
         Area(b, ballast, -40, 80, 24, 90);
         Area(b, apron, -24, 90, 24, 140);
         b.Joints(-13, -12, 24, 6, 3);
+        Kerb(b, 80);
+        Kerb(b, 90);
         Road(b);
         Square(b);
         Wear(b);
@@ -51,6 +54,14 @@ static class DepotGround
         Bay(b, "2", 7.4f, 31);
         Bay(b, "3", -7.6f, 63);
         Bay(b, "4", 7.4f, 63);
+    }
+
+    /// Stones between the paving and the railway's bed, in a gutter.
+    static void Kerb(MeshBuilder b, float z)
+    {
+        const float From = -40, To = 24, Stone = 1.6f;
+        Mark(b, soot.Tint(1.5f), (From + To) / 2, z, To - From, .56f, Coat * 1.2f);
+        for (float x = From + Stone / 2; x < To; x += Stone) Mark(b, kerb, x, z, Stone - .05f, .34f, Coat * 2.4f);
     }
 
     static void Square(MeshBuilder b)
@@ -114,53 +125,62 @@ static class DepotGround
 
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
 
-    /// Still water with a clear edge, painted as whoever comes from the south sees it: the sky lies in it, from its far edge hangs what
-    /// stands behind it, and in large ones there are lamps.
+    /// Still water, painted as whoever comes from the south sees it: the sky lies in it, paler towards its far side, with a thin bright rim,
+    /// and in large ones lies a lamp.
     static void Puddle(MeshBuilder b, float x, float z, float radius, Random chance)
     {
-        const float stretch = 1.55f, damp = 1.1f, rim = .035f;
-        int columns = radius > .9f ? 30 : 15;
-        float near = chance.NextSingle() * 6, far = chance.NextSingle() * 6, hanging = 0;
-        ReadOnlySpan<(Paint Low, Paint High)> bands = [(wet, wet), (deepSky, lowSky), (mirrored, mirrored), (lowSky, lowSky), (wet, wet)];
+        const float Stretch = 1.5f, Rim = .045f;
+        int corners = radius > .9f ? 32 : 18;
+        float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
         using var _ = b.Place(x, Coat * 3, z, chance.Between(-9, 9), 90);
-        for (int i = 0; i < columns; i++)
+        int middle = Corner(default, 0), shore = b.Vertices.Count;
+        for (int i = 0; i < corners; i++) Corner(Shore(i), 0);
+        for (int i = 0; i < corners; i++) b.Triangle(middle, shore + i, shore + (i + 1) % corners);
+        for (int i = 0; i < corners; i++)
         {
-            if (i % 3 == 0) hanging = radius * chance.Between(.08f, .6f);
-            float left = Across(i), right = Across(i + 1);
-            float[] from = Edges(left), to = Edges(right);
-            for (int band = 0; band < bands.Length; band++)
-            {
-                if (from[band] == from[band + 1] && to[band] == to[band + 1]) continue;
-                var (low, high) = bands[band];
-                b.Quad(Corner(low, left, from[band]), Corner(low, right, to[band]), Corner(high, right, to[band + 1]), Corner(high, left, from[band + 1]));
-            }
+            Vector2 here = Shore(i), next = Shore(i + 1);
+            b.Quad(Edge(here, 0), Edge(here, Rim), Edge(next, Rim), Edge(next, 0));
         }
         if (radius < 1) return;
-        foreach (float share in (ReadOnlySpan<float>)[-.42f, .34f])
-            foreach (var (up, aside, half) in (ReadOnlySpan<(float, float, float)>)[(.2f, 0, .12f), (.06f, .03f, .17f), (-.1f, -.02f, .1f), (-.24f, .02f, .05f)])
-                using (b.Place(Matrix4x4.CreateScale(1, .24f, 1) * Matrix4x4.CreateTranslation((share * stretch + aside) * radius, up * radius, -Coat)))
-                    b.Spot(lamp, 0, 0, 0, half * radius, 8);        // ripples break it
+        Lamp(new Vector2(chance.Between(-.35f, .35f), .05f) * radius, radius * .36f);
 
-        float Across(int column) => -MathF.Cos(column * MathF.PI / columns) * radius * stretch * damp;
-
-        // From the near edge of the damp ground to its far one.
-        float[] Edges(float at)
+        Vector2 Shore(int corner)
         {
-            float start = -Reach(at, 1, near), end = Reach(at, 1, far), inner = MathF.Max(end - rim, start);
-            return [-Reach(at, damp, near), start, MathF.Max(inner - hanging, start), inner, end, Reach(at, damp, far)];
+            float turn = corner * MathF.Tau / corners, reach = radius * (.82f + .11f * MathF.Sin(turn * 2 + first) + .07f * MathF.Sin(turn * 3 + second));
+            return new(MathF.Cos(turn) * reach * Stretch, MathF.Sin(turn) * reach);
         }
 
-        float Reach(float at, float size, float bend)
+        // A soft glow that fades into the water, whoever looks at it from wherever.
+        void Lamp(Vector2 at, float half)
         {
-            float share = at / (radius * stretch * size);
-            return radius * size * MathF.Sqrt(MathF.Max(0, 1 - share * share)) * (.76f + .15f * MathF.Sin(share * 3 + bend) + .09f * MathF.Sin(share * 8 + bend * 2));
+            const int Corners = 12;
+            int heart = Corner(at, .62f, -Coat), inner = b.Vertices.Count;
+            for (int i = 0; i < Corners * 2; i++)
+                Corner(at + Symmetry.Around(i % Corners, Corners) * new Vector2(1.3f, 1.1f) * (half * (i < Corners ? .45f : 1)), i < Corners ? .3f : 0, -Coat);
+            for (int i = 0; i < Corners; i++)
+            {
+                int next = (i + 1) % Corners;
+                b.Triangle(heart, inner + i, inner + next);
+                b.Quad(inner + i, inner + Corners + i, inner + Corners + next, inner + next);
+            }
         }
 
-        int Corner(Paint paint, float across, float up)
+        int Edge(Vector2 at, float outwards) => Corner(at + Vector2.Normalize(at) * outwards, 0, 0, .35f + .65f * Far(at));
+
+        float Far(Vector2 at) => Math.Clamp(at.Y / radius / 2 + .5f, 0, 1);
+
+        int Corner(Vector2 at, float light, float height = 0, float rim = 0)
         {
-            b.Paint = paint;
-            return b.Add(new(across, up, 0), -Vector3.UnitZ, new(across, up));
+            b.Paint = Between(Between(Between(deepSky, lowSky, Far(at)), shine, rim), lamp, light);
+            return b.Add(new(at, height), -Vector3.UnitZ, at);
         }
+    }
+
+    static Paint Between(Paint one, Paint other, float share)
+    {
+        return one with { Rgb = Part(16) | Part(8) | Part(0), Glow = float.Lerp(one.Glow, other.Glow, share) };
+
+        uint Part(int shift) => (uint)float.Lerp(one.Rgb >> shift & 255, other.Rgb >> shift & 255, share) << shift;
     }
 
     /// What a shell has left of a paved floor: soot in rays, broken slabs, and a hole.

@@ -16,6 +16,7 @@ static class DepotRange
         bank = new(0x6A8A44, .05f, Grain.Plaster, .8f),
         sleepers = new(0x3A4450, .1f, Grain.Wood, .6f),     // dark, so that targets stand out
         white = Palette.Cream,
+        timber = new(0x7C6248, .1f, Grain.Wood, .7f),
         warning = new(0xF0781C, .2f),
         ink = Palette.Black;
 
@@ -23,6 +24,10 @@ static class DepotRange
         [new(0x3476B0, .2f, Grain.Concrete, .8f), new(0x2A8E78, .2f, Grain.Concrete, .8f), new(0x7858A4, .2f, Grain.Concrete, .8f)];
 
     static Paint LaneAt(int lane) => lanes[lane + 1];
+
+    // What sun and feet have left of those colours on the floor.
+    static readonly Paint[] faded =
+        [new(0x4C7088, .1f, Grain.Concrete, .9f), new(0x4C7C6C, .1f, Grain.Concrete, .9f), new(0x766688, .1f, Grain.Concrete, .9f)];
 
     /// Mown grass, and in it the lanes, painted like a running track.
     public static void Ground(MeshBuilder b)
@@ -39,15 +44,46 @@ static class DepotRange
         for (int lane = -1; lane <= 1; lane++)
         {
             float x = lane * apart;
-            b.Paint = LaneAt(lane);
+            b.Paint = faded[lane + 1];
             b.Sheet(x - half, start, x + half, end, Coat, 3);
             foreach (int side in LeftAndRight) DepotGround.Mark(b, white, x + side * (half - .12f), (start + end) / 2, .14f, end - start, Coat * 2);
             foreach (int z in (ReadOnlySpan<int>)[10, 18, 26]) DepotGround.Mark(b, white, x, z + .9f, half * 2 - .5f, .14f, Coat * 2);
             using (b.Place(x, Coat * 2, 5.6f, 0, 90)) b.Words(white, $"{lane + 2}", 0, 0, 0, 2.6f);
         }
+        Wear(b);
         b.Footprints(new(-7, -4), new(-6, 0));
         b.Footprints(new(.4f, -5), new(0, -.4f));
         b.Footprints(new(2, -1), new(12, -1.3f));
+    }
+
+    /// Paint that was laid in turns, and where feet, targets and shots have rubbed it off again.
+    static void Wear(MeshBuilder b)
+    {
+        var chance = new Random(12);
+        for (int lane = -1; lane <= 1; lane++)
+        {
+            float x = lane * apart;
+            foreach (var (from, to, shade) in (ReadOnlySpan<(float, float, float)>)[(3.1f, 9.6f, .9f), (14.2f, 18.6f, 1.12f), (23, 26.6f, .88f)])
+                DepotGround.Mark(b, faded[lane + 1].Tint(shade), x, (from + to) / 2, half * 2 - .5f, to - from, Coat * 1.5f);
+            Bare(x, 3.3f, 1.5f);
+            Bare(x + 1, 9.4f, .9f);
+            for (float z = 6.4f; z < 29; z += chance.Between(1.6f, 2.8f)) Bare(x + chance.Between(-1.7f, 1.7f), z, chance.Between(.35f, .95f));
+        }
+
+        // A ragged patch of the concrete below, with a paler rim where the paint peels.
+        void Bare(float x, float z, float size)
+        {
+            const int Corners = 11;
+            Span<Vector2> outline = stackalloc Vector2[Corners];
+            for (int i = 0; i < Corners; i++) outline[i] = Symmetry.Around(i, Corners) * new Vector2(size * 1.5f, size * .8f) * chance.Between(.55f, 1);
+            foreach (var (paint, share, up) in (ReadOnlySpan<(Paint, float, float)>)[(apron.Tint(1.2f), 1.08f, 2.4f), (apron.Tint(.84f), 1, 3)])
+            {
+                b.Paint = paint;
+                int middle = b.Add(new(x, Coat * up, z), Vector3.UnitY, default), first = b.Vertices.Count;
+                foreach (var corner in outline) b.Add(new(x + corner.X * share, Coat * up, z + corner.Y * share), Vector3.UnitY, corner);
+                for (int i = 0; i < Corners; i++) b.Triangle(middle, first + i, first + (i + 1) % Corners);
+            }
+        }
     }
 
     /// Low kerbs between the lanes, white and blue by turns.
@@ -59,10 +95,17 @@ static class DepotRange
                 b.Slab(part % 2 == 0 ? white : LaneAt(-1).Tint(.8f), side * apart / 2, 0, start + .4f + (part + .5f) * length, .3f, .2f, length);
     }
 
-    /// Where a target rises: a striped sill. Nothing frames the target: it is what one is to see.
+    /// Where a target rises: a striped sill between the posts of its stand, with sandbags at their feet. Nothing crosses the target: it is what one
+    /// is to see.
     public static void Step(MeshBuilder b)
     {
         for (int stripe = -2; stripe <= 2; stripe++) b.Slab(stripe % 2 == 0 ? warning : white, stripe * .4f, 0, -.1f, .4f, .24f, .16f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(timber, side * 1.12f, 0, .1f, .14f, .95f, .12f);
+            b.Slab(white, side * 1.12f, .95f, .1f, .18f, .1f, .16f);
+            using (b.Place(side * 1.42f, 0, -.12f, side * 14)) GoodsKit.Sandbags(b, 1.05f, 2, 3 + side);
+        }
     }
 
     /// A stand to shoot from: 1.7 m of counter, as high as any cover, with its lane's colour and number on both sides.
@@ -76,10 +119,22 @@ static class DepotRange
         b.Block(0, 1.1f, 0, 1.76f, .1f, .84f, .03f);                                                // its top
         b.BothSides(_ =>
         {
-            b.Patch(white, 0, .24f, -.376f, 1.5f, .05f);
-            b.Patch(white, 0, .94f, -.376f, 1.5f, .05f);
-            b.Words(white, mark, -.48f, .62f, -.376f, .52f);
-            for (int shot = 0; shot < 4; shot++) b.Spot(white, .08f + shot * .18f, .62f, -.376f, .06f);
+            const float Face = -.372f;
+            for (int board = 0; board < 6; board++)
+                b.Slab(paint.Tint(board % 3 * .1f + .88f), board * .26f - .65f, .2f, Face, .25f, .82f, .03f);      // boards on its face
+            b.Slab(paint.Tint(.55f), 0, .1f, Face, 1.68f, .13f, .05f);                                          // dark foot
+            b.Slab(timber, 0, 1, Face, 1.68f, .1f, .05f);
+            foreach (int side in LeftAndRight)
+            {
+                b.Slab(Palette.Steel, side * .79f, .12f, Face, .1f, .96f, .06f);                                // corner irons
+                foreach (float up in (ReadOnlySpan<float>)[.2f, .6f, .98f]) b.Spot(Palette.SteelDark, side * .79f, up, Face - .034f, .022f, 6);
+            }
+            b.Words(white, mark, -.45f, .62f, Face - .02f, .56f);
+            b.Patch(white, .3f, .36f, Face - .02f, .52f, .54f);                                              // a used target, pinned up
+            foreach (var (ring, size) in (ReadOnlySpan<(Paint, float)>)[(warning, .2f), (white, .14f), (warning, .08f)])
+                b.Spot(ring, .3f, .63f, Face - .024f - (.2f - size) * .03f, size, 14);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(.2f, .7f), (.34f, .58f), (.42f, .76f), (.28f, .47f)])
+                b.Spot(ink, x, y, Face - .034f, .018f, 6);
         });
     }
 
