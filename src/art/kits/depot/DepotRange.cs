@@ -122,19 +122,19 @@ static class DepotRange
             const float Face = -.372f;
             for (int board = 0; board < 6; board++)
                 b.Slab(paint.Tint(board % 3 * .1f + .88f), board * .26f - .65f, .2f, Face, .25f, .82f, .03f);      // boards on its face
-            b.Slab(paint.Tint(.55f), 0, .1f, Face, 1.68f, .13f, .05f);                                          // dark foot
-            b.Slab(timber, 0, 1, Face, 1.68f, .1f, .05f);
+            b.Slab(paint.Tint(.55f), 0, .106f, Face, 1.66f, .13f, .05f);                                          // dark foot
+            b.Slab(timber, 0, .99f, Face, 1.66f, .1f, .05f);
             foreach (int side in LeftAndRight)
             {
-                b.Slab(Palette.Steel, side * .79f, .12f, Face, .1f, .96f, .06f);                                // corner irons
-                foreach (float up in (ReadOnlySpan<float>)[.2f, .6f, .98f]) b.Spot(Palette.SteelDark, side * .79f, up, Face - .034f, .022f, 6);
+                b.Slab(Palette.Steel, side * .784f, .114f, Face, .122f, .97f, .06f);                                // corner irons
+                foreach (float up in (ReadOnlySpan<float>)[.2f, .6f, .98f]) b.Spot(Palette.SteelDark, side * .784f, up, Face - .038f, .022f, 6);
             }
-            b.Words(white, mark, -.45f, .62f, Face - .02f, .56f);
-            b.Patch(white, .3f, .36f, Face - .02f, .52f, .54f);                                              // a used target, pinned up
+            b.Words(white, mark, -.45f, .62f, Face - .024f, .56f);
+            b.Patch(white, .3f, .36f, Face - .024f, .52f, .54f);                                              // a used target, pinned up
             foreach (var (ring, size) in (ReadOnlySpan<(Paint, float)>)[(warning, .2f), (white, .14f), (warning, .08f)])
-                b.Spot(ring, .3f, .63f, Face - .024f - (.2f - size) * .03f, size, 14);
+                b.Spot(ring, .3f, .63f, Face - .043f + (size - .08f) * .1f, size, 14);
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(.2f, .7f), (.34f, .58f), (.42f, .76f), (.28f, .47f)])
-                b.Spot(ink, x, y, Face - .034f, .018f, 6);
+                b.Spot(ink, x, y, Face - .051f, .018f, 6);
         });
     }
 
