@@ -35,10 +35,10 @@ static partial class CampHouses
     // He has gone home: two leaves of planks with iron bands, and his sign on a board across them.
     static void Shutters(MeshBuilder b, District district, float wide)
     {
-        const float high = 1.25f, face = -.052f;
+        const float high = 1.14f, face = -.052f;
         for (int i = 0; i < 6; i++) b.Patch(district.Wood.Tint(1.05f - i * 5 % 3 * .1f), (i - 2.5f) * wide / 6, -.02f, face, wide / 6 - (i == 2 ? .03f : .012f), high);
         b.Patch(Palette.WoodDark.Tint(.6f), 0, -.02f, face + .012f, wide, high);
-        foreach (float y in (ReadOnlySpan<float>)[.16f, .98f]) b.Patch(Palette.SteelDark, 0, y, face - .014f, wide, .07f);
+        foreach (float y in (ReadOnlySpan<float>)[.16f, .92f]) b.Patch(Palette.SteelDark, 0, y, face - .014f, wide, .07f);
         b.Slab(district.Wood.Tint(.75f), 0, .5f, face - .05f, wide + .12f, .12f, .06f);                 // bar
         b.Spot(district.OtherCloth, 0, .56f, face - .095f, .24f, 14);
         using (b.Place(0, .56f, face - .11f, scale: .36f)) district.Emblem(b, district.Cloth);
