@@ -71,7 +71,8 @@ public partial class GameActor
     {
         var hud = DynamicUI.instance;
         var attacker = hit.attackerTop;
-        if (hud == null || attacker == null) return;
+        bool isGrazed = hit.eDamageType is EDamageType.Grenade or EDamageType.Rocket && hit.fDamageAmount < 1;     // at the very edge of a blast
+        if (hud == null || attacker == null || isGrazed) return;
         if (attacker.IsMyPlayerActor()) hud.AimEffectSet();     // the hit mark must not answer the shots of others
         if (withNumber && attacker.IsMyPlayerTeam() && (attacker.IsMyPlayerActor() || IsInPlainSight(hit.vHitPosition)))
             hud.CreateDamageText(hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());

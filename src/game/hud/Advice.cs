@@ -41,6 +41,7 @@ public readonly record struct Plight
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true } => ToRun,
         { SeesEnemy: true, IsEmpty: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
+        { IsReloading: true, IsInTheOpen: true } => ToRun,           // it loads on the run, too
         { SeesEnemy: true, IsReloading: true } => Advice.Shoot,      // as soon as he can; the cross-hair counts down for how long
         { Shooter: Unseen.Behind } => ToFace(Shooter),
         { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,

@@ -45,8 +45,7 @@ public sealed partial class GameUI
         new("ToBoxHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Box && hud.lead.RunsTo != null, (_, _) => Text(28772),
             Points: true, Saves: true),
         new("SpentHelp", (hud, me) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
-            && Lead.IsBadlyHurt(me),
-            (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
+            && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me)
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => hud.WithKey(28724, 28797),

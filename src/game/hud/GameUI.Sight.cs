@@ -13,6 +13,7 @@ public sealed partial class GameUI
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f, Temple = .12f;             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
+    const float WorthWaiting = 26;                          // metres
     const float Margin = .03f;                              // of the picture's width
     const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
     const float FoeMarkAbove = 42, NameAbove = 34;          // above his head on the screen; and above his name
@@ -46,7 +47,7 @@ public sealed partial class GameUI
 
     // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
     bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsBeforeMe(lastSeen)
-        && Vector3.Distance(lastSeen, MySoldier!.position) < SightRange
+        && Vector3.Distance(lastSeen, MySoldier!.position) < WorthWaiting
         && !IsBehindOneOfUs(MySoldier!, lastSeen);
 
     // Then he goes round, or throws a grenade.
@@ -280,7 +281,7 @@ public sealed partial class GameUI
     {
         if (me.AimedAt == enemy) return true;
         Vector3 head = enemy.HeadPosition, chest = Chest(enemy), right = Camera.Main!.Object.Right;
-        return Shows(head) || Shows(chest) || ShowsSide(chest, Shoulder) || ShowsSide(head, Temple);
+        return Shows(head) || Shows(chest) || ShowsSide(chest, Shoulder) || !IsBehindAMate(me, head) && ShowsSide(head, Temple);
 
         bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
         bool ShowsSide(Vector3 middle, float wide) => ShowsPart(middle + right * wide) || ShowsPart(middle - right * wide);

@@ -190,7 +190,7 @@ public sealed partial class GameUI
         var wanted = wayMarkAt;
         if (isInWorld && wayMarkTurn == null) wanted.Y = MathF.Min(wanted.Y, objFunctional.Find("Start")!.ActiveInTree ? BelowBanner : HighestMark);
         FindBodies(me, view);
-        var shift = FreePlaceFor(wanted, wayMarkAt + markShift) - wayMarkAt;
+        var shift = FreePlaceFor(wanted, wayMarkAt + markShift, isInWorld && wayMarkTurn == null) - wayMarkAt;
         markShift = isNew ? shift : Vector3.Lerp(markShift, shift, MathF.Min(ShiftPace * Clock.Delta, 1));
         if (IsTaken(wayMarkAt + markShift)) markShift = shift;
     }
@@ -203,6 +203,7 @@ public sealed partial class GameUI
         AddBodies(me.teamInfo?.enemies ?? [], me, view);
         AddLine(controller.objNoCover);
         AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
+        if (objCombo.Active) bodies.Add(combo);
         if (objKillMark.Active) bodies.Add(killMark with { Low = objKillMark.LocalPosition.Y + killMark.Low, High = objKillMark.LocalPosition.Y + killMark.High });
     }
 
@@ -233,6 +234,7 @@ public sealed partial class GameUI
     ];
 
     static readonly Area killMark = new(-130, -70, 130, 30);        // with its word
+    static readonly Area combo = new(470, 64, 640, 128);
 
     // Ways and health, items and weapons.
     static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(340, -360, 640, -185)];
@@ -261,9 +263,9 @@ public sealed partial class GameUI
     }
 
     // The nearest one that nothing else takes; of two that are as near, that where it is already.
-    Vector3 FreePlaceFor(Vector3 wanted, Vector3 before)
+    Vector3 FreePlaceFor(Vector3 wanted, Vector3 before, bool isOfGround)
     {
-        const float EdgeX = 590, EdgeY = 310, WorthStaying = .5f;
+        const float EdgeX = 590, EdgeY = 310, WorthStaying = .5f, OverNothing = 250;
         if (!IsTaken(wanted)) return wanted;
         var (best, least) = (wanted, float.PositiveInfinity);
         foreach (var body in bodies) Consider(body, wanted);
@@ -277,9 +279,18 @@ public sealed partial class GameUI
             {
                 var exit = area.Exit(from, side);
                 float way = Vector3.Distance(exit, wanted) + WorthStaying * Vector3.Distance(exit, before);
+                if (way < least && isOfGround && !LiesOnSomething(exit)) way += OverNothing;
                 if (way < least && exit.X > leftmost && exit.X < rightmost && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
             }
         }
+    }
+
+    // Moved aside, the mark of a way would else hang over the sea or in the sky.
+    static bool LiesOnSomething(Vector3 mark)
+    {
+        const float Range = 60;
+        var (eye, way) = Camera.Main!.ScreenRay(UIUtil.ToScreen(mark - Vector3.UnitY * MarkSize));
+        return Physics.Ray(eye, way, out _, Range, GameRayCheckLayer.GroundLayerMask);
     }
 
     bool IsTaken(Vector3 mark)

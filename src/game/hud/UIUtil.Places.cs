@@ -18,6 +18,8 @@ public static partial class UIUtil
 
     static Vector2 FromMiddle(UIRoot root, Vector3 screenPos) => (new Vector2(screenPos.X, screenPos.Y) - Screen.Size / 2) * Design(root);
 
+    public static Vector2 ToScreen(Vector3 at) => GameUI.UiRoot is UIRoot root ? Screen.Size / 2 + new Vector2(at.X, at.Y) / Design(root) : default;
+
     // Where an object of any interface lies in another one.
     public static Vector3 ConvertLocalPosToLocalPos(SceneObject obj, UIRoot root) => root.Locate(obj);
 

@@ -37,6 +37,17 @@ public sealed class TeamMarkTests : IDisposable
         Assert.True(places.Count == 2 && places.Max() > 60 && places.Min() < -60, string.Join(' ', places));
     }
 
+    [Theory, InlineData(0, false), InlineData(3, true)]
+    public void Whom_a_blast_only_grazes_is_not_said_to_be_hit_for_0(float damage, bool shown)
+    {
+        var eye = Camera.Main!.Object;
+        match.Bots[^1].OnAttacked(match.Me, new()
+        {
+            attackerTop = match.Me, eDamageType = EDamageType.Grenade, fDamageAmount = damage, vHitPosition = eye.Position + eye.Forward * 12,
+        }, false);
+        Assert.Equal(shown, DynamicUI.instance!.Object.InChildren<DynamicText>() != null);
+    }
+
     // It would else wait in a corner of the screen.
     [Fact]
     public void A_number_is_not_shown_while_whom_I_hit_is_out_of_view()
