@@ -141,7 +141,7 @@ public static class HangarKit
             int made = 0;
             foreach (float y in (float[])[.7f, 2.8f])
             {
-                b.Paint = new Paint(y < 1 ? 0x446E7Cu : 0x2C5266u, 0, Glow: .035f).Tint(.25f + .75f * bright);
+                b.Paint = new Paint(y < 1 ? 0x4E686Eu : 0x34505Cu, 0, Glow: .035f).Tint(.25f + .75f * bright);
                 made = b.Add(new(x, y, GateAt - .16f), -Vector3.UnitZ, new(x, y));
             }
             if (i > 0) b.Quad(made - 3, made - 1, made, made - 2);
