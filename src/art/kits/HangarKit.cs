@@ -21,6 +21,9 @@ public static class HangarKit
     static readonly (float Out, uint Rgb)[] halo =
         [(0, 0x8CC6D2), (.5f, 0x7CB8C8), (1, 0x5C9CB2), (1.02f, 0x3F7C96), (1.5f, 0x2C5F78), (2.4f, 0x193E52), (4, 0x0D222F), (14, 0x0A1822)];
 
+    /// Without a grade, then from common to legendary.
+    static readonly uint[] hues = [0x4FA8C4, 0x3FB98C, 0x3D93FF, 0xA56BFF, 0xFFA02E];
+
     /// Where the light on that wall is brightest, and how far behind the weapon it stands.
     static readonly Vector3 haloPlace = new(0, .36f, 3.25f);
 
@@ -28,9 +31,11 @@ public static class HangarKit
     /// Hides the hangar while a weapon is looked at. A turntable covers the plinth; behind it a wall has a large soft light, before which
     /// every weapon stands out.
     /// </summary>
-    public static void GunStage(MeshBuilder b)
+    /// <param name="grade">The weapon's, whose colour the light takes on.</param>
+    public static void GunStage(MeshBuilder b, int grade)
     {
         const int Sides = 72;
+        uint hue = hues[Math.Clamp(grade, 0, hues.Length - 1)];
         for (int ring = 0; ring + 1 < halo.Length; ring++)
             for (int side = 0; side < Sides; side++)
                 b.Quad(OnWall(ring, side), OnWall(ring + 1, side), OnWall(ring + 1, side + 1), OnWall(ring, side + 1));
@@ -53,15 +58,28 @@ public static class HangarKit
         {
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             var (far, rgb) = halo[ring];
-            b.Paint = new(rgb, 0, Glow: .12f);
+            b.Paint = new(Towards(hue, rgb), 0, Glow: .12f);
             return b.Add(haloPlace + new Vector3(cos, sin, 0) * far, -Vector3.UnitZ, new(cos * far, sin * far));
         }
 
         int OnFloor(float x, float z)
         {
-            b.Paint = new(z < haloPlace.Z ? 0x122630u : MathF.Abs(x) < 2 ? 0x4C8CA4u : 0x1C4054u, 0);
+            b.Paint = new(Towards(hue, z < haloPlace.Z ? 0x122630u : MathF.Abs(x) < 2 ? 0x4C8CA4u : 0x1C4054u), 0);
             return b.Add(new(x, .02f, z), Vector3.UnitY, new(x, z));
         }
+    }
+
+    /// As bright as before, but most of the way to another hue.
+    static uint Towards(uint hue, uint rgb)
+    {
+        const float Share = .6f;
+        float from = Brightness(rgb), to = Brightness(hue);
+        uint mixed = 0;
+        for (int shift = 0; shift <= 16; shift += 8)
+            mixed |= (uint)Math.Clamp(float.Lerp(rgb >> shift & 255, (hue >> shift & 255) * from / to, Share), 0, 255) << shift;
+        return mixed;
+
+        static float Brightness(uint rgb) => (rgb >> 16 & 255) * .3f + (rgb >> 8 & 255) * .59f + (rgb & 255) * .11f;
     }
 
     /// Where a weapon's rest stands on that turntable.

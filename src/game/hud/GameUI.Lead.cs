@@ -32,7 +32,7 @@ public sealed partial class GameUI
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
         CountWaiting(me);
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
-        lead.ShowLine(Advice == Advice.Run && IsNews, othersRest: !KnowsTheGame);
+        lead.ShowLine(Advice == Advice.Run && IsNews, KnowsTheGame && me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;

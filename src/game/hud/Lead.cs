@@ -32,6 +32,8 @@ public sealed class Lead
     WayPoint? cover;                    // the last that he was told of
     WayPoint? beyondBox;                // where a run ends that has just passed through one
     bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
+    WayPoint? faced;                    // the way that he would take straight ahead
+    float facedAt;
     float wait, toldAt, shownAt, coverToldAt, hidesSince;
     float health, hitAt = float.NegativeInfinity, unsafeUntil;
 
@@ -79,11 +81,15 @@ public sealed class Lead
         Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
     }
 
-    // On the ground: the way that he is told stands out. Without one all step back, or to who needs no help all are alike.
-    public void ShowLine(bool shown, bool othersRest)
+    // On the ground there is one way at most: the one that he is told, or for a moment the one that he has turned to.
+    public void ShowLine(bool shown, WayPoint? faced)
     {
+        const float Moment = 3, Withdrawal = .6f;       // seconds
         if (shown) shownAt = Clock.Now;
-        if (from != null) from.ShowLead(shown && RunsTo == null ? next : othersRest ? from : null);
+        if (faced != this.faced) (this.faced, facedAt) = (faced, Clock.Now);
+        if (from == null) return;
+        if (shown && RunsTo == null && next != null) from.ShowLead(next);
+        else from.ShowLead(faced != null ? faced : from, WayPoint.Alike * Math.Clamp((facedAt + Moment - Clock.Now) / Withdrawal, 0, 1));
     }
 
     static bool IsBehind(CharacterHuman me, GameItemBox box, WayPoint goal) => Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;

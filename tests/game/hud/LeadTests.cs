@@ -37,6 +37,21 @@ public sealed class LeadTests
         }
     }
 
+    [Fact]
+    public void Who_knows_the_game_sees_one_way_on_the_ground_and_only_until_he_has_read_it()
+    {
+        using var match = new LocalMatch(LocalMatch.Warehouse, 1, new() { Bots = 1 });
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(.3f);
+        Assert.Equal(1, Ways());
+        match.Play(4);
+        Assert.Equal(0, Ways());
+
+        static int Ways() => Scene.All<Ribbon>().Count(line => line.ArrowSpacing > 0 && line.Enabled && line.Emphasis > 0);
+    }
+
     [Theory, InlineData(.3f), InlineData(.45f)]
     public void The_hurt_are_led_through_a_box_that_heals(float share)
     {

@@ -13,7 +13,8 @@ public sealed class Ribbon : Renderer, IHasCards
     const float Pulse = .2f, PulseLength = 4, PulsesASecond = 5, BeamPiece = .7f;       // metres
     const float Flicker = .8f, FlickerLength = 1.7f, FlickersASecond = 13;       // of a pulse: a second wave that never meets the first in the same place
     const int MostBeamPieces = 56;
-    const float ShortestPale = 1.6f, LongestPale = 5.6f;        // metres, with their emphasis
+    const float ClearOfFeet = 1.6f, LongestPale = 9;            // metres from the last point; the latter with their emphasis
+    const float Fading = 16;                                    // metres
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
     /// Whether the points are given in the world or seen from the object.
@@ -41,7 +42,7 @@ public sealed class Ribbon : Renderer, IHasCards
     /// Above 0, there is no band: arrows lie along it, so many metres apart, and march towards the first point.
     [Stored("arrows")] public float ArrowSpacing;
 
-    /// How much its arrows stand out: above 1 they are larger, a light runs along them and a ring marks their goal; below, only the last ones are there, at 0 none.
+    /// How much its arrows stand out: above 1 they are larger, a light runs along them and a ring marks their goal; below, they reach less far from the last point, at 0 they are gone.
     public float Emphasis = 1;
 
     [Stored("points")] Vector3[] points = [];
@@ -138,6 +139,7 @@ public sealed class Ribbon : Renderer, IHasCards
         if (Emphasis == 0) return;
         float length = Length(), run = 0, next = ArrowSpacing - Clock.Now * MarchingSpeed % ArrowSpacing;
         float shine = MathF.Max(0, Emphasis - 1), radius = ArrowRadius * (1 + shine * Larger);
+        float clear = MathF.Min(ClearOfFeet, length / 3), reach = LongestPale * MathF.Min(Emphasis, 1);
         Vector3 pale = new(colour.R, colour.G, colour.B), ink = Vector3.Lerp(pale, pale * pale, shine > 0 ? 1 : .4f);     // deep colours hold on snow, too
         for (int i = 1; i < points.Length; i++)
         {
@@ -145,8 +147,9 @@ public sealed class Ribbon : Renderer, IHasCards
             float step = Vector3.Distance(points[i - 1], points[i]), turn = MathF.Atan2(b.X - a.X, a.Z - b.Z);
             for (; next < run + step; next += ArrowSpacing)
             {
-                float ends = MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade there
-                if (Emphasis < 1) ends = MathF.Min(ends, Math.Clamp((float.Lerp(ShortestPale, LongestPale, Emphasis) - (length - next)) / ArrowSpacing, 0, 1));
+                float away = length - next, ends = MathF.Min(1, MathF.Min(next, away - clear) / ArrowSpacing);       // they fade there
+                if (ends <= 0) continue;
+                ends *= shine > 0 ? 1 - away / length * MathF.Min(length / Fading, .6f) : Math.Clamp(1.2f - away / reach, 0, 1);
                 float cover = colour.A * ends, lit = shine > 0 ? Wave(next) : 0;
                 var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
                 // Paint with a dark edge: that reads on snow as on steel. Far away the two would crumble into dots.

@@ -8,7 +8,7 @@ public partial class WayPoint
     // Red, yellow, green and blue, in the shades of the interface.
     static readonly Color[] slotColors = [Color.Hex(0xFF8672), Color.Hex(0xFFD166), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
 
-    const float Leading = 2, Alike = .6f, Following = 0;       // how much their arrows stand out
+    public const float Leading = 2, Alike = .6f, Following = 0;      // how much their arrows stand out
 
     public bool bIndigator;
     public Ribbon? indigatorLinRender;
@@ -54,15 +54,15 @@ public partial class WayPoint
         if (indigatorLinRender != null && indigatorLinRender.Material is var material && material != null) material.Color = SlotColor(dir);
     }
 
-    // Of the lines that start where the player stands: `leader` shines, the others go. None leads: all are alike.
-    public void ShowLead(WayPoint? leader)
+    // Of the lines that start where the player stands, `leader` alone is there; it shines if he is told to go that way. None leads: all are alike.
+    public void ShowLead(WayPoint? leader, float emphasis = Leading)
     {
         foreach (var link in LinkForward) Mark(link);
         for (var direction = Left; direction <= Back; direction++) Mark(Link(direction));
 
         void Mark(WayPoint? link)
         {
-            if (link != null && link.indigatorLinRender != null) link.indigatorLinRender.Emphasis = leader == null ? Alike : link == leader ? Leading : Following;
+            if (link != null && link.indigatorLinRender != null) link.indigatorLinRender.Emphasis = leader == null ? Alike : link == leader ? emphasis : Following;
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class DynamicHelper : Component
 {
     const float Lift = .1f;
     const float Width = 56, Height = 26;        // of a plate without its name, in pixels
-    const float MarkSize = 14;
+    const float MarkSize = 24;
     const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
     const float NameAbove = 50;                 // pixels above a head
     const float Look = .2f;                     // seconds

@@ -6,7 +6,7 @@ namespace Game;
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicText : Component
 {
-    const float Speed = 400, FadeTime = .25f, CriticalRise = .2f;       // the rise as a share of the screen's height
+    const float Speed = 400, LeaveTime = .12f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float Shoulder = .35f, NamePlate = 64, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
 
     public enum DamageType { Normal, Critical, WeakPoint }
@@ -32,8 +32,7 @@ public sealed class DynamicText : Component
 
     public bool bReady;
     Vector3 vTargetPosition;
-    Color rim;
-    float fAddTime, fAngle, fOffset, side, opacity;
+    float fAddTime, fAngle, fOffset, side;
 
     float TimeLeft => fDestroyTime - fAddTime;
 
@@ -49,8 +48,8 @@ public sealed class DynamicText : Component
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
         (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (MathF.Round(TextType[0].iSize * othersScale), othersColor);
-        opacity = uiText.Alpha;
-        (uiText.Outline, uiText.OutlineColor, rim) = (look.bOutline, look.cOutlineColor, look.cOutlineColor);
+        (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
+        Object.LocalScale = Vector3.One;
         uiText.Text = Written((int)damage);
         Place(default);
     }
@@ -67,8 +66,7 @@ public sealed class DynamicText : Component
             return;
         }
         Place(bCritical ? Risen() : Thrown());
-        float left = Math.Min(TimeLeft / FadeTime, 1);
-        (uiText.Alpha, uiText.OutlineColor) = (opacity * left, rim.Fade(left * left * left));      // light to the last
+        Object.LocalScale = new(MathF.Min(TimeLeft / LeaveTime, 1));     // it shrinks away: faded, it would be lost over snow
     }
 
     Vector3 Risen()

@@ -21,6 +21,7 @@ public sealed class MaterialSlot : Component
 
     public void Show(List<MaterialPile.VirtualData> kinds, int slot, bool withStock)
     {
+        Object.Active = slot <= kinds.Count;        // one empty place tells that there is room
         objGroup.Active = uiBtn.Enabled = slot < kinds.Count;
         objVacant.Active = !objGroup.Active;
         uiGround.SpriteName = "Cell_0";

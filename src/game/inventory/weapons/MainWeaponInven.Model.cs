@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
+    static readonly string[] gradeColors = ["Color_Green", "Color_Sky", "Color_Purple", "Color_Yellow"];
     const float ModelTurn = -104, DegreesPerSecond = 5;
 
     public SceneObject? obj_3D_Weapon;
@@ -26,6 +27,13 @@ public sealed partial class MainWeaponInven
         RemoveModel();
         shownWeapon = weaponIndex;
         Run(CreateLobbyWeapon(weaponIndex));
+    }
+
+    // The stage takes on the colour that the weapon's card has.
+    public static void ShowGrade(string color)
+    {
+        if (Scene.FindAny(LightName) is var lamp && lamp == null) return;
+        lamp.Find("Stage")!.Get<Model>()!.Options = new(Seed: Array.IndexOf(gradeColors, color) + 1);
     }
 
     void RemoveModel()
