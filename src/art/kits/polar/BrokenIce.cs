@@ -111,11 +111,15 @@ static class BrokenIce
             var outline = Outline(cut, cuts);
             if (outline.Count < 3) continue;
             for (int corner = 0; corner < outline.Count; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
-            if (cut.Normal.Y > .8f && !cut.IsEdge) Snowfall(b, outline, snow);
+            if (cut.Normal.Y > .8f && !cut.IsEdge)
+            {
+                Snowfall(b, outline, snow);
+                if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
+            }
             else
             {
                 if (cut.IsEdge) Face(b, outline, high, 0, isEdge: true);
-                else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)));
+                else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)), isWall);
             }
         }
     }
@@ -171,7 +175,7 @@ static class BrokenIce
     }
 
     // A broad face has broken along a slanting plane, and each part of it into facets around a dense heart.
-    static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance)
+    static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance, bool isWall)
     {
         var along = Vector3.Cross(normal, Vector3.UnitY);
         var (middle, widest) = Extent(outline);
@@ -183,15 +187,15 @@ static class BrokenIce
         }
         int way = LeftAndRight[chance.Next(2)];
         var within = Cut.Through(middle + along * chance.Within(widest * .3f), along * way + Vector3.UnitY * chance.Between(.35f, .8f));
-        if (widest < 1) Shatter(b, outline, high, normal, tone, chance);
+        if (widest < 1) Shatter(b, outline, high, normal, tone, chance, isWall);
         else
         {
-            Shatter(b, Below(within, outline), high, normal, tone - .05f, chance);
-            Shatter(b, Below(new(-within.Normal, -within.Reach), outline), high, normal, tone + .08f, chance);
+            Shatter(b, Below(within, outline), high, normal, tone - .05f, chance, isWall);
+            Shatter(b, Below(new(-within.Normal, -within.Reach), outline), high, normal, tone + .08f, chance, isWall);
         }
     }
 
-    static void Shatter(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, float tone, Random chance)
+    static void Shatter(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, float tone, Random chance, bool isWall)
     {
         var (middle, widest) = Extent(outline);
         if (b.Coarse || widest < .4f)
@@ -199,7 +203,7 @@ static class BrokenIce
             Face(b, outline, high, tone, isEdge: false);
             return;
         }
-        if (chance.Next(6) == 0)
+        if (!isWall && chance.Next(6) == 0)
         {
             Face(b, outline, high, tone, isEdge: false);
             Crack(b, outline, chance);
@@ -274,10 +278,30 @@ static class BrokenIce
 
         void Line(Vector3 from, Vector3 to, float wide, float narrow)
         {
-            Vector3 aside = Vector3.Cross(normal, Vector3.Normalize(to - from)) / 2, off = normal * .012f;
+            Vector3 aside = Vector3.Cross(normal, Vector3.Normalize(to - from)) / 2, off = normal * .02f;
             b.Quad(Corner(from - aside * wide), Corner(from + aside * wide), Corner(to + aside * narrow), Corner(to - aside * narrow));
 
             int Corner(Vector3 at) => b.Add(at + off, normal, default);
+        }
+    }
+
+    // They hang from the snow where it leans out over a long edge, the longest between shorter ones.
+    static void Icicles(MeshBuilder b, List<Vector3> corners, float snow, Random chance)
+    {
+        var (middle, _) = Extent(corners);
+        b.Paint = edge.Towards(top, .3f);
+        for (int i = 0; i < corners.Count; i++)
+        {
+            Vector3 from = corners[i], to = corners[(i + 1) % corners.Count];
+            if (Vector3.Distance(from, to) < .6f || chance.Next(3) == 0) continue;
+            var outward = Vector3.Normalize(((from + to) / 2 - middle) with { Y = 0 }) * (.07f + snow * .2f);
+            float longest = chance.Between(.4f, .75f), at = chance.Between(.12f, .6f);
+            foreach (var (along, share) in (ReadOnlySpan<(float, float)>)[(0, .4f), (.09f, 1), (.16f, .62f), (.27f, .28f)])
+            {
+                var root = Vector3.Lerp(from, to, at + along) + outward - Vector3.UnitY * snow * .2f;
+                float thick = .02f + longest * share * .05f;
+                b.Loft([new(root.Y - longest * share, 0, 0, root.X, root.Z), new(root.Y, thick, thick, root.X, root.Z)], 4, closeEnd: false);
+            }
         }
     }
 

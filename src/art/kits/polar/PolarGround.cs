@@ -36,6 +36,7 @@ static class PolarGround
             using (b.Place(0, 0, 0, turn))
             {
                 SkiwayMarks(b);
+                Pool(b, 11.3f, -7.9f, 1.25f, chance);
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
                 Tracks(b, new(-3, -34), new(-7.5f, -28.5f), new(-9.2f, -23), new(-9.3f, -18));  // and stands there
             }
@@ -141,6 +142,42 @@ static class PolarGround
         }
     }
 
+    // Meltwater that has frozen again, clear and smooth: it mirrors the sky within a rim of snow.
+    static void Pool(MeshBuilder b, float x, float z, float radius, Random chance)
+    {
+        const int corners = 24;
+        Paint clear = new(0x3C90B8, .84f), dense = new(0x246C98, .84f), frosted = new(0xB8E0EC, .5f);
+        ReadOnlySpan<(float Out, float Up, float Lean, Paint Paint)> rings =
+            [(1.5f, -.012f, 0, Snow), (1.2f, .07f, .2f, Snow), (1.02f, .02f, -.8f, Snow), (1.02f, .02f, 0, frosted), (.9f, .02f, 0, clear), (.4f, .02f, 0, dense)];
+        int first = b.Vertices.Count;
+        using var _ = b.Place(x, 0, z, chance.Next(360));
+        foreach (var (outward, up, lean, paint) in rings)
+            for (int i = 0; i < corners; i++)
+            {
+                float angle = i * MathF.Tau / corners, reach = radius * outward * (1 + .14f * MathF.Sin(angle * 2 + 1) + .08f * MathF.Sin(angle * 3));
+                var (sin, cos) = MathF.SinCos(angle);
+                b.Paint = paint;
+                b.Add(new(cos * reach * 1.4f, up, sin * reach), Vector3.Normalize(new(cos * lean, 1, sin * lean)), new(cos * reach, sin * reach));
+            }
+        for (int ring = 1; ring < rings.Length; ring++)
+            for (int i = 0; i < corners && ring != 3; i++)
+            {
+                int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
+                b.Quad(here, next, next - corners, here - corners);
+            }
+        for (int i = 2; i < corners; i++) b.Triangle(b.Vertices.Count - corners, b.Vertices.Count - corners + i - 1, b.Vertices.Count - corners + i);
+        b.Paint = frosted;
+        foreach (var (from, to, wide) in (ReadOnlySpan<(Vector2, Vector2, float)>)
+            [(new(-1.1f, -.34f), new(-.72f, -.1f), .022f), (new(-.72f, -.1f), new(-.3f, -.14f), .017f), (new(-.3f, -.14f), new(.04f, .12f), .012f),
+                (new(-.72f, -.1f), new(-.5f, .24f), .011f)])
+        {
+            var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * wide;
+            b.Flat(Vector3.UnitY, At(from - aside), At(from + aside), At(to + aside * .6f), At(to - aside * .6f));
+        }
+
+        Vector3 At(Vector2 place) => new(place.X * radius, .032f, place.Y * radius);
+    }
+
     // The wind comes off the glacier: across its way lie long soft swells, shaded towards it.
     static void Drifts(MeshBuilder b, Random chance)
     {
@@ -153,7 +190,7 @@ static class PolarGround
             {
                 float full = 1 - MathF.Abs(i + .5f - steps / 2f) * 2 / steps;
                 Vector2 from = On(i), to = On(i + 1), aside = new(.34f + full * .2f, 0);
-                b.Draw(from - aside, to - aside, .1f, 1 - .9f * full, .8f);
+                b.Draw(from - aside, to - aside, .1f, 1 - .5f * full, .8f);
             }
 
             Vector2 On(int step)

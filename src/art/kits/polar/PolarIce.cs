@@ -33,9 +33,9 @@ static class PolarIce
         };
         foreach (var lump in lumps) BrokenIce.Build(b, lump, size, chance);
         for (int i = 0; i < 5; i++)         // splinters in the snow before it
-            using (b.Place(chance.Within(.5f) * size.X, -.06f, LeftAndRight[i % 2] * (size.Z / 2 + chance.Between(.3f, .7f)),
+            using (b.Place(chance.Within(.5f) * size.X, -.06f, LeftAndRight[i % 2] * (size.Z / 2 + chance.Between(.5f, .9f)),
                 chance.Next(360), chance.Within(16), chance.Within(16)))
-                BrokenIce.Splinter(b, chance.Between(.16f, .42f), chance);
+                BrokenIce.Splinter(b, chance.Between(.14f, .28f), chance);
         int way = LeftAndRight[seed % 2];
         b.Heap(ground =>
         {

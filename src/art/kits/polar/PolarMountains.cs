@@ -28,7 +28,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        litSnow = new(0xFFFFFF, 0), snow = new(0x4460A4, 0), litRock = new(0x847880, 0), rock = new(0x28345C, 0), mist = new(0xC0CCE8, 0);
+        litSnow = new(0xFFFFFF, 0), snow = new(0x50607C, 0), litRock = new(0x887468, 0), rock = new(0x303A4C, 0), mist = new(0xC4CEDC, 0);
 
     public static void Build(MeshBuilder b)
     {

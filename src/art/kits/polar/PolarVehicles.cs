@@ -21,10 +21,10 @@ static class PolarVehicles
             using (b.Place(0, 0, 0, side * -90)) Flank(b, side, mark);
             b.Paint = Alloy;
             b.Strut(new(side * .9f, 2.1f, -.9f), new(side * 2.4f, WingHeight, -.9f), .06f);     // wing strut
-            b.Strut(new(side * .8f, .9f, -.8f), new(side * 1.3f, .1f, -.8f), .08f);             // leg
+            b.Strut(new(side * .8f, .9f, -.8f), new(side * 1.3f, .28f, -.8f), .08f);            // leg
             b.Paint = Navy;
-            b.Plate([new(.5f, 0), new(-2, 0), new(-2.6f, .36f), new(-2.52f, .42f),
-                new(-1.95f, .13f), new(.5f, .13f)], .4f, 0, side * 1.3f);                       // ski
+            b.Plate([new(.5f, .1f), new(-2, .1f), new(-2.6f, .54f), new(-2.52f, .6f),
+                new(-1.95f, .32f), new(.5f, .32f)], .4f, 0, side * 1.3f);                       // ski, on top of the drift
         }
         Pier(b);
         b.Heap(Drift);
