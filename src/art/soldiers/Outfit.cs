@@ -22,8 +22,8 @@ public sealed record Outfit
         Leather = new(0x3A2C26, .2f, Grain.Scratches, .2f),
         Gear = new(0xA85E0C, .08f, Grain.Cloth, .5f);
 
-    /// No colour that skin could have, and lighter than a weapon.
-    public Paint Gloves = new(0x35424F, .1f, Grain.Cloth, .4f);
+    /// Lighter than a weapon, in the shade too: one sees how he holds it.
+    public Paint Gloves = new(0x868E90, .1f, Grain.Cloth, .4f);
 
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);

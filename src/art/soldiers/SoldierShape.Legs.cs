@@ -136,7 +136,7 @@ sealed partial class SoldierShape
         if (!o.Plates) Patch(second, leg, Front, 55, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
         if (!o.Coat && !o.HeavyArmour)
         {
-            if (!o.Broad) Patch(second, leg, side * 118, 17, [o.HighBoots ? .44f : .3f], [.9f], .004f);               // a broad stripe down the seam
+            if (!o.Broad) Patch(second, leg, side * 118, 17, [o.HighBoots ? .44f : .3f], [.62f], .004f);              // a broad stripe down the seam
             Band(stripe, leg, [.628f], [.656f], .006f);                                                 // and one ring in his own colour
         }
     }
