@@ -44,7 +44,7 @@ public sealed partial class GameUI
         new("ToCoverHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.IsRunningToCover, (_, _) => Text(28771), Points: true, Saves: true),
         new("ToBoxHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Box && hud.lead.RunsTo != null, (_, _) => Text(28772),
             Points: true, Saves: true),
-        new("SpentHelp", (hud, me) => hud.Advice == Advice.Run && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
+        new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
             && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me)
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),

@@ -35,6 +35,7 @@ public sealed class DemolitionTests : ServedMatch
     [Fact]
     public void A_bomb_in_reach_is_planted_and_goes_off_after_forty_seconds()
     {
+        Until(() => !GameUI.instance!.objFunctional.Find("Start")!.Active);       // until then nothing else is said
         Work(Me, 2);
         Work(Me, 9);
         Assert.False(Mode.IsAlreadyBombInstalled());
