@@ -49,7 +49,8 @@ sealed partial class WorldDrawer
     /// A painted line: its colour, its breadth by the picture's height, and how far an arm is before a chest that gets one too. Straps
     /// and collars lie closer: theirs would be torn to specks.
     static readonly Vector4 ink = new(.045f, .06f, .09f, 0);
-    const float InkLine = 16, InkBehind = .13f, Sole = .05f;
+    const float InkLine = 16, InkBehind = .13f;
+    const float BelowFeet = .08f;               // from there up the line lies farther and farther back, or it would cross the caps of his boots
 
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;
@@ -255,7 +256,7 @@ sealed partial class WorldDrawer
                 outline.Set("tint", ink);
                 outline.Set("outline", InkLine / height / view.Zoom);
             }
-            outline.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y + Sole : Feet(body));
+            outline.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y - BelowFeet : Feet(body));
             outline.Set("bones", body.Pose);
             GpuMesh.Draw(mesh);
         }
