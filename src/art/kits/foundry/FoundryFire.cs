@@ -203,10 +203,10 @@ static class FoundryFire
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
             sides = b.SidesOf(sides);
-            Paint cold = BlueSteel with { Glow = .02f }, charred = new(0x1C1A20, 0, Glow: .02f);     // a gloss would shine where it turns into a glow
+            Paint cold = BlueSteel with { Glow = .02f };     // a gloss would shine where it turns into a glow
             ReadOnlySpan<(float Share, Paint Paint)> rows = b.Coarse
-                ? [(0, cold), (.8f, cold), (1, RedHot)]
-                : [(0, cold), (.6f, cold), (.8f, charred), (.91f, charred), (.91f, RedHot), (1, Molten)];
+                ? [(0, cold), (.6f, cold), (.9f, Charred), (.9f, RedHot), (1, Molten)]
+                : [(0, cold), (.6f, cold), (.8f, Charred), (.91f, Charred), (.91f, RedHot), (1, Molten)];
             for (int row = 0; row < rows.Length; row++)
             {
                 float y = float.Lerp(y0, y1, rows[row].Share), radius = float.Lerp(r0, r1, rows[row].Share);

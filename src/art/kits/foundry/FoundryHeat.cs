@@ -230,8 +230,8 @@ static class FoundryHeat
     static void Mouth(MeshBuilder b, Vector3 size)
     {
         const float cold = 1.43f, lip = .1f, spread = .012f, rim = .91f;
-        Paint iron = BlueSteel with { Glow = .02f }, charred = new(0x1C1A20, 0, Glow: .02f), red = RedHot with { Glow = .42f };
-        ReadOnlySpan<(float Up, Paint Paint)> rows = [(0, iron), (.5f, iron), (.74f, charred), (rim, charred), (rim, red), (1, WhiteHot)];
+        Paint iron = BlueSteel with { Glow = .02f }, red = RedHot with { Glow = .42f };
+        ReadOnlySpan<(float Up, Paint Paint)> rows = [(0, iron), (.5f, iron), (.74f, Charred), (rim, Charred), (rim, red), (1, WhiteHot)];
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
@@ -260,7 +260,7 @@ static class FoundryHeat
     }
 
     // It starts broad at the rim and ends in a point, bending at each step.
-    static void Crack(MeshBuilder b, float x, float y, float face, int number)
+    public static void Crack(MeshBuilder b, float x, float y, float face, int number)
     {
         const int steps = 4;
         float length = .2f + number * 5 % 7 * .035f, half = .02f + number % 3 * .006f;

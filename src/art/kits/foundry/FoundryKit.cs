@@ -12,6 +12,7 @@ static class FoundryKit
         Molten = new(0xE04C10, 0, Glow: .8f),
         RedHot = new(0xB0340C, 0, Glow: .5f),
         Cooling = new(0x74220E, 0, Glow: .35f),
+        Charred = new(0x1C1A20, 0, Glow: .02f),     // steel beside what glows
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Shell = Iron with { Rgb = 0x465264, Rough = .8f },

@@ -182,7 +182,12 @@ sealed class RepairCar
         {
             foreach (int way in LeftAndRight)
                 foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Seat(x, way);
-            foreach (float u in (ReadOnlySpan<float>)[.02f, .175f, .27f, .69f, .775f, .47f]) Streak(u, .016f);
+            Streak(.02f, .036f, .038f, .054f);
+            foreach (var (low, lowEnd, high, highEnd) in (ReadOnlySpan<(float, float, float, float)>)[(.165f, .181f, .183f, .199f), (.259f, .266f, .28f, .287f)])     // clear of all posts
+            {
+                Streak(low, lowEnd, high, highEnd);
+                Streak(1 - low, 1 - lowEnd, 1 - high, 1 - highEnd);
+            }
         }
         if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
@@ -214,10 +219,10 @@ sealed class RepairCar
             b.Quad(Corner(from, 0, glass.Tint(.7f)), Corner(to, 0, glass.Tint(.7f)), Corner(to, 1, glass.Tint(1.7f)), Corner(from, 1, glass.Tint(1.7f)));
 
         // One bright slanted streak on a pane.
-        void Streak(float u, float wide)
+        void Streak(float low, float lowEnd, float high, float highEnd)
         {
-            b.Paint = sky.Tint(1.35f);
-            b.Quad(Above(u, .14f, .014f), Above(u + wide, .14f, .014f), Above(u + wide * 2.1f, .94f, .014f), Above(u + wide * 1.1f, .94f, .014f));
+            b.Paint = sky.Tint(1.25f);
+            b.Quad(Above(low, .14f, .014f), Above(lowEnd, .14f, .014f), Above(highEnd, .94f, .014f), Above(high, .94f, .014f));
         }
 
         int Corner(float u, float share, Paint paint)

@@ -134,6 +134,9 @@ static class RepairGrounds
         b.Tyres(-10.2f, 7.6f, 30, 15, -5.2f, 1.6f, .2f, .44f);
         b.Tyres(3, 13, 62, 15, -4, 1.7f, .2f, .46f);
         b.Tyres(17, 8, -20, 13, 7, 1.4f, .18f, .46f);
+        b.Tyres(-17, 19.6f, 78, 16, 1.6f, 1.6f, .2f, .5f);
+        b.Tyres(-4, 22.6f, 112, 14, -3.6f, 1.5f, .18f, .5f);
+        b.Tyres(12, 21.4f, 196, 12, 5, 1.6f, .2f, .46f);
         for (int i = 0; i < 7; i++)
             b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
                 chance.Next(2) * 90, chance.Between(.5f, .68f));
