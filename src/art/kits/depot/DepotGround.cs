@@ -19,7 +19,7 @@ static class DepotGround
         broken = new(0xA8A49C, .2f),
         rail = new(0x8C98A4, .7f),
         ballast = new(0x5E6268, .6f, Grain.Stone, .9f),
-        kerb = new(0xA6A8A4, .5f),
+        kerb = new(0x8A8C8C, .5f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
 
@@ -60,7 +60,7 @@ static class DepotGround
     static void Kerb(MeshBuilder b, float z)
     {
         const float From = -40, To = 24, Stone = 1.6f;
-        Mark(b, soot.Tint(1.5f), (From + To) / 2, z, To - From, .56f, Coat * 1.2f);
+        Mark(b, soot.Tint(1.5f), (From + To) / 2, z, To - From, .46f, Coat * 1.2f);
         for (float x = From + Stone / 2; x < To; x += Stone) Mark(b, kerb, x, z, Stone - .05f, .34f, Coat * 2.4f);
     }
 

@@ -65,9 +65,7 @@ static class DepotRange
             float x = lane * apart;
             foreach (var (from, to, shade) in (ReadOnlySpan<(float, float, float)>)[(3.1f, 9.6f, .9f), (14.2f, 18.6f, 1.12f), (23, 26.6f, .88f)])
                 DepotGround.Mark(b, faded[lane + 1].Tint(shade), x, (from + to) / 2, half * 2 - .5f, to - from, Coat * 1.5f);
-            Bare(x, 3.3f, 1.5f);
-            Bare(x + 1, 9.4f, .9f);
-            for (float z = 6.4f; z < 29; z += chance.Between(1.6f, 2.8f)) Bare(x + chance.Between(-1.7f, 1.7f), z, chance.Between(.35f, .95f));
+            for (float z = 4.4f; z < 29; z += chance.Between(1.3f, 2.6f)) Bare(x + chance.Between(-1.5f, 1.5f), z, chance.Between(.16f, .5f));
         }
 
         // A ragged patch of the concrete below, with a paler rim where the paint peels.
@@ -120,8 +118,11 @@ static class DepotRange
         b.BothSides(_ =>
         {
             const float Face = -.372f;
-            for (int board = 0; board < 6; board++)
-                b.Slab(paint.Tint(board % 3 * .1f + .88f), board * .26f - .65f, .2f, Face, .25f, .82f, .03f);      // boards on its face
+            for (int board = 0; board < 6; board++)                                                             // boards on its face
+            {
+                if (board % 2 == 0) b.Patch(paint.Tint(.86f), board * .26f - .65f, .23f, Face - .008f, .25f, .76f);
+                if (board > 0) b.Patch(paint.Tint(.4f), board * .26f - .78f, .23f, Face - .014f, .014f, .76f);
+            }
             b.Slab(paint.Tint(.55f), 0, .106f, Face, 1.66f, .13f, .05f);                                          // dark foot
             b.Slab(timber, 0, .99f, Face, 1.66f, .1f, .05f);
             foreach (int side in LeftAndRight)
