@@ -16,7 +16,7 @@ sealed partial class WorldDrawer
         public Vector3 Above, Below;    // the light around it
         public Material? Material;
         public int Layer;
-        public bool CastsShadow, Veiled;
+        public bool CastsShadow, Veiled, Painted;
 
         public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds);
     }
@@ -98,6 +98,7 @@ sealed partial class WorldDrawer
             Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below,
             Material = material, Layer = renderer.Object.Layer, Veiled = IsVeiled(material),
             CastsShadow = renderer.CastsShadow && renderer.StopsLight,
+            Painted = renderer is Model model && Shapes.IsBackdrop(model.Shape),
         };
     }
 
@@ -119,7 +120,8 @@ sealed partial class WorldDrawer
             if (body.Veiled || !body.IsSeen(view, layers) || IsNear(body, view) != near) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
-            program = UseLit(programs.Body, body.Bounds, program, view, air);
+            if (!body.Painted) program = UseLit(programs.Body, body.Bounds, program, view, air);
+            else if (program != programs.Painted) UseLit(program = programs.Painted, view, air);
             Draw(program, body, mesh, view, air);
         }
     }

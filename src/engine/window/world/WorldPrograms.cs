@@ -9,6 +9,9 @@ sealed class WorldPrograms
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly LitPrograms[] Scenery, Ground;
     public readonly LitPrograms Body;
+
+    /// For backdrops that move, such as a sea: their sunlight is painted on.
+    public readonly GpuProgram Painted;
     public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Silhouette;
 
     /// Whether the driver has been made to finish them.
@@ -26,6 +29,7 @@ sealed class WorldPrograms
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         string matt = head.Replace(Defines("GLOSS"), "");
         Body = new(head + Defines("SKINNED"));
+        Painted = new(matt + Defines("SKINNED", "FAR", "SHADE"), "lit.vert", "lit.frag");
         Scenery = [new(head + Defines("FOOT")), new(head + Defines("FOOT", "SHADE")),
             new(matt + Defines("FOOT", "FAR")), new(matt + Defines("FOOT", "FAR", "SHADE"))];
         Ground = [new(matt + Defines("GROUND")), new(matt + Defines("GROUND", "SHADE"))];
