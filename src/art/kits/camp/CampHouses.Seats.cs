@@ -115,7 +115,7 @@ static partial class CampHouses
         b.Patch(district.Cloth, 0, .06f, -.375f, wide * .7f, .3f);
         int things = (int)(wide / .42f);
         for (int i = 0; i < things; i++)
-            using (b.Place(((i + .5f) / things - .5f) * wide, .37f, -.2f, 0, 0, 0, 1.7f + i * 3 % 4 * .2f)) Keepsake(b, district, i % 3 == 2 ? 1 : i % 2 * 3 + district.Seed / 7 % 2);
+            using (b.Place(((i + .5f) / things - .5f) * wide, .37f, -.2f, 0, 0, 0, 1.7f + i * 3 % 4 * .2f)) Keepsake(b, district, (i + district.Seed / 7) % 5 * 2 % 3);
     }
 
     // A jar, a plant in its pot, or a lamp, 0.3 m high.

@@ -29,12 +29,15 @@ static class OldTownShops
     // In fields, so that light and shade fall on a part of it; damp rises from the ground, and soot hangs under the eaves.
     static void Plastered(MeshBuilder b, Paint wall, float left, float right, float low, float high)
     {
-        int columns = b.Distant ? 1 : Math.Max(1, (int)MathF.Round((right - left) / 1.3f)), rows = b.Distant ? 1 : (int)MathF.Ceiling((high - low) / .9f);
+        int columns = b.Distant ? 1 : Math.Max(1, (int)MathF.Round((right - left) / 1.3f)), below = low < High ? b.Distant ? 1 : 3 : 0,
+            rows = below + (b.Distant ? 1 : (int)MathF.Ceiling((high - High) / .9f));
         for (int column = 0; column <= columns; column++)
             for (int row = 0; row <= rows; row++)
             {
-                Vector2 at = new(float.Lerp(left, right, column / (float)columns), float.Lerp(low, high, row / (float)rows));
-                b.Paint = OldTownGates.Weathered(wall, at.Y);
+                // The same levels beside a shop as above it, or one would see in their light where the two meet.
+                float y = row <= below && below > 0 ? High * row / below : float.Lerp(High, high, (row - below) / (float)(rows - below));
+                Vector2 at = new(float.Lerp(left, right, column / (float)columns), y);
+                b.Paint = OldTownGates.Weathered(wall, y);
                 int corner = b.Add(new(at, 0), -Vector3.UnitZ, at);
                 if (column > 0 && row > 0) b.Quad(corner - rows - 2, corner - rows - 1, corner, corner - 1);
             }
