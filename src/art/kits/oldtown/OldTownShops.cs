@@ -15,31 +15,28 @@ static class OldTownShops
     /// Four walls with their front at z = 0, left open around the middle of a lit shop.
     public static void Walls(MeshBuilder b, Paint paint, float width, float height, float depth, float? shop)
     {
+        Plastered(b, paint, width, height, shop);
         foreach (int side in LeftAndRight)
-        {
-            float from = (shop ?? 0) + side * Wide / 2, to = side * width / 2;
-            if (shop != null) Plastered(b, paint, MathF.Min(from, to), MathF.Max(from, to), 0, height);
-            using (b.Place(to, 0, depth / 2, side * -90)) b.Patch(paint, 0, 0, 0, depth, height);
-        }
-        if (shop is { } open) Plastered(b, paint, open - Wide / 2, open + Wide / 2, High, height);
-        else Plastered(b, paint, -width / 2, width / 2, 0, height);
+            using (b.Place(side * width / 2, 0, depth / 2, side * -90)) b.Patch(paint, 0, 0, 0, depth, height);
         using (b.Place(0, 0, depth, 180)) b.Patch(paint, 0, 0, 0, width, height);
     }
 
-    // In fields, so that light and shade fall on a part of it; damp rises from the ground, and soot hangs under the eaves.
-    static void Plastered(MeshBuilder b, Paint wall, float left, float right, float low, float high)
+    // In fields with shared corners, so that light and shade fall on a part of it and show no seams; damp rises from the ground, and soot hangs under
+    // the eaves.
+    static void Plastered(MeshBuilder b, Paint wall, float width, float height, float? shop)
     {
-        int columns = b.Distant ? 1 : Math.Max(1, (int)MathF.Round((right - left) / 1.3f)), below = low < High ? b.Distant ? 1 : 3 : 0,
-            rows = below + (b.Distant ? 1 : (int)MathF.Ceiling((high - High) / .9f));
-        for (int column = 0; column <= columns; column++)
+        const int below = 3;
+        float left = (shop ?? 0) - Wide / 2, right = left + Wide;
+        ReadOnlySpan<float> columns = [-width / 2, (left - width / 2) / 2, left, (left + right) / 2, right, (right + width / 2) / 2, width / 2];
+        int rows = below + (int)MathF.Ceiling((height - High) / 1.2f);
+        for (int column = 0; column < columns.Length; column++)
             for (int row = 0; row <= rows; row++)
             {
-                // The same levels beside a shop as above it, or one would see in their light where the two meet.
-                float y = row <= below && below > 0 ? High * row / below : float.Lerp(High, high, (row - below) / (float)(rows - below));
-                Vector2 at = new(float.Lerp(left, right, column / (float)columns), y);
-                b.Paint = OldTownGates.Weathered(wall, y);
+                Vector2 at = new(columns[column], row <= below ? High * row / below : float.Lerp(High, height, (row - below) / (float)(rows - below)));
+                b.Paint = OldTownGates.Weathered(wall, at.Y);
                 int corner = b.Add(new(at, 0), -Vector3.UnitZ, at);
-                if (column > 0 && row > 0) b.Quad(corner - rows - 2, corner - rows - 1, corner, corner - 1);
+                bool isOpen = shop != null && column is 3 or 4 && row <= below;
+                if (column > 0 && row > 0 && !isOpen) b.Quad(corner - rows - 2, corner - rows - 1, corner, corner - 1);
             }
     }
 
