@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
-    const int KeepRunningText = 28776, FirstRunText = 28833, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789;
+    const int KeepRunningText = 28776, FirstRunText = 28833, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789, FarBoxText = 28836;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
@@ -82,6 +82,7 @@ public sealed partial class GameUI
     }
 
     int WayText => lead.GoesRound ? GoRoundText
+        : lead.Aim == Lead.Aims.Box && lead.BoxOnWay == null ? FarBoxText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
         : lead.IsCareful ? NextCoverText
         : goalTexts[(int)(Plight.IsInTheOpen ? Lead.Aims.Cover : Lead.Aims.Enemy)];

@@ -10,8 +10,10 @@ public sealed class Lead
     public enum Aims { None, Enemy, Box, Site, Cover }
 
     const float Pace = .25f;            // seconds between two counts
-    const float OnTheRun = 1;           // metres from a box to a run that passes through it
+    const float OnTheRun = 1;           // metres from a box to the line between two points, on which it was put
+    const float BoxReach = 1.6f;        // metres from a box to a run that touches it: soldiers run round their cover, beside that line
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
+    const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres
@@ -140,7 +142,7 @@ public sealed class Lead
         bool mayGoFar = !isHiding && !isUnderFire;
         if (IsHurt(me) && (mayGoFar || Clock.Now > hitAt + Lull))
         {
-            BeginAtBoxes(team);
+            BeginAtBoxes(me, team);
             if (RunThroughBox(me, here, team) is WayPoint link) (next, Aim) = (link, Aims.Box);
             else if (mayGoFar && LeadsOn(here, before, team, isSpent || IsCareful ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
             {
@@ -368,10 +370,10 @@ public sealed class Lead
         GameItemBox? found = null;
         foreach (var box in Scene.All<GameItemBox>())
         {
-            if (!box.Heals || Vector3.Distance(box.position, me.position) >= farthest) continue;
+            if (!Awaits(box, me) || Vector3.Distance(box.position, me.position) >= farthest) continue;
             if (found == null && (me.naviAgent == null || !me.naviAgent.FindPath(link.position, path))) return null;
             for (int i = 1; i < path.Count; i++)
-                if (DistanceFromRun(path[i - 1], path[i], box.position) < OnTheRun) found = box;
+                if (DistanceFromRun(path[i - 1], path[i], box.position) < BoxReach) found = box;
         }
         return found;
     }
@@ -385,11 +387,14 @@ public sealed class Lead
                     if (CharacterHuman.Reaches(point.position, bomb)) ways.Begin(point, bomb);
     }
 
-    void BeginAtBoxes(int team)
+    // One that is gone when he comes has cost him his cover for nothing.
+    static bool Awaits(GameItemBox box, CharacterHuman me) => box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox;
+
+    void BeginAtBoxes(CharacterHuman me, int team)
     {
         ways.Clear();
         foreach (var box in Scene.All<GameItemBox>())
-            if (box.Heals)
+            if (Awaits(box, me))
                 foreach (var point in points)
                     if (IsOnARunFrom(point, box, team)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
     }

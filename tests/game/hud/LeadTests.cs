@@ -78,6 +78,42 @@ public sealed class LeadTests
         Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
+    [Theory]
+    [InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight"), InlineData(LocalMatch.Desert)]
+    [InlineData("ffa_Foundry"), InlineData("ffa_RepairYard"), InlineData("ffa_shanghai")]
+    public void The_run_that_is_named_for_a_green_box_touches_it_and_it_heals(string level)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
+        match.Play(5);                  // it tells the goal first
+        var drops = Scene.All<GameTrigger>().Single(one => one.Object.Name == GameTrigger.ItemBoxMark);
+        var place = Scene.All<ActorSpawner>().First(one => one.Object.Parent == drops.Object).position;
+        int runs = 0;
+        foreach (var from in Scene.All<MultyCoverPoint>().OrderBy(point => Vector3.Distance(point.position, place)).Take(3))
+        {
+            var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
+            Assert.Equal(100, box.reactChance.HealingChance);
+            match.Me.WarpToWaypoint(from);
+            match.Me.fHealth_s = match.Me.Status!.MaxHealth * .45f;
+            match.Play(.5f);
+            bool isNamed = Hud.lead.BoxOnWay == box;
+            if (Hud.lead.Aim == Lead.Aims.Box) Assert.Contains(isNamed ? "to run to a green box" : "a green box is a few runs away", Said);
+            float nearest = float.PositiveInfinity;
+            match.Hold(keys[Hud.lead.Slot!.Value]);
+            match.Until(() =>
+            {
+                nearest = MathF.Min(nearest, Vector3.Distance(match.Me.position, place));
+                return !match.Me.IsMoving();
+            }, 8);
+            Assert.True(!isNamed || nearest < box.Object.Get<SphereCollider>()!.Radius, $"From {from.position} he passes the box {nearest:0.0} m away.");
+            if (isNamed) runs++;
+            box.Destroy();
+        }
+        Assert.True(runs > 1);
+    }
+
     // A box close by is found without counting the ways to it.
     [Fact]
     public void Goals_to_which_nobody_has_counted_the_ways_are_forgotten()

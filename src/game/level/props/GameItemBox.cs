@@ -23,6 +23,8 @@ public sealed class GameItemBox : GameActor
     float _lifeAccumTime;
     bool _isLife = true;
 
+    public float TimeLeft => LifeTime - _lifeAccumTime;
+
     public int[] Helps =>
         [HealingSkillFactoryIndex, SkillGageUpFactoryIndex, MoveSpeedUpFactoryIndex, DamageUpFactoryIndex, DefenceUpFactoryIndex];
 
