@@ -323,6 +323,7 @@ public sealed class WorldPictureTests : IDisposable
             return (rows.Max() - rows.Min()) / rows.Average();
         }
 
+        Quality.Level = 3;
         float usual = Unevenness("usual");
         rod.Inked = true;
         float looked = Unevenness("looked at");

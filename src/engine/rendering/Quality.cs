@@ -22,6 +22,9 @@ public static class Quality
     /// Smoke and glare thin out where they enter solid things. That costs a look at the depth for every pixel of every layer.
     internal static bool SoftEffects => Level >= 3;
 
+    /// Whoever is only looked at has smooth edges: his picture takes twice the time.
+    internal static bool SmoothsInked => Level >= 3;
+
     /// What the world's shaders do at this level.
     internal static string Features => Level switch
     {

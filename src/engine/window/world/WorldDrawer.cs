@@ -143,7 +143,7 @@ sealed partial class WorldDrawer
         {
             (to.Drawn, to.Glows) = (camera, Glows(camera));
             DrawMasks(camera.Aimed, camera.LayerMask, to);
-            if (Quality.Level > 0 && GpuCalls.KnowsParts && SeesInked(camera)) to.Scene.BeginInParts();
+            if (Quality.SmoothsInked && GpuCalls.KnowsParts && SeesInked(camera)) to.Scene.BeginInParts();
             else to.Scene.Begin();
             Wipe(camera);
             for (int i = first; i < end; i++)
