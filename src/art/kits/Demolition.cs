@@ -3,7 +3,7 @@ namespace Art;
 /// What a demolition match is fought over.
 static class Demolition
 {
-    /// A rack of gas bottles, 0.8 x 1.3 x 0.8 m, with the site's letter on every side.
+    /// A rack of fuel canisters, 0.8 x 1.3 x 0.8 m, with the site's letter on every side.
     public static void Site(MeshBuilder b, string letter)
     {
         b.Paint = Palette.SteelDark;
@@ -12,8 +12,9 @@ static class Demolition
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.Orange;
-                // bottle
-                b.Loft([new(.12f, .18f, .18f, .19f, .19f), new(1.12f, .18f, .18f, .19f, .19f), new(1.3f, .06f, .06f, .19f, .19f)], 10);
+                b.Block(.195f, .12f, .195f, .35f, 1.04f, .35f, .03f);       // canister
+                b.Paint = Palette.SteelDark;
+                b.Block(.195f, 1.16f, .195f, .16f, .14f, .16f);             // cap
                 b.Paint = Palette.Yellow with { Glow = .1f };
                 b.Block(0, .52f, -.38f, .76f, .48f, .05f, 0);   // sign
                 b.Paint = Palette.Black;

@@ -83,6 +83,8 @@ public sealed partial class GameUI
         return default;
     }
 
+    static readonly int finishViewMask = GameRayCheckLayer.GroundLayerMask | 1 << GameRayCheckLayer.DemolitionBombLayerMask;
+
     // Many are behind cover: the camera goes round until nothing stands before it, and comes closer if it must. The place behind him
     // is to be seen as well, not a mere wall.
     static Vector3? FinishViewOf(GameCharacter one, Vector3 from)
@@ -106,7 +108,7 @@ public sealed partial class GameUI
         }
         return best?.Place;
 
-        bool IsFree(Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, GameRayCheckLayer.GroundLayerMask);
+        bool IsFree(Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, finishViewMask);
     }
 
     // Merely hidden, they would keep the player's input off in the next round.

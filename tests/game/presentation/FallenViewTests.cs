@@ -70,6 +70,29 @@ public sealed class FallenViewTests
     }
 
     [Fact]
+    public void The_last_picture_shows_the_fallen_and_not_the_bomb_before_him()
+    {
+        using var match = new LocalMatch("3vs3_freighter", 1, new() { Bots = 1, Seconds = 3000 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var fallen = match.Bots[0];
+        match.Kill(fallen, match.Me);
+        var bomb = new SceneObject("Bomb") { Layer = GameRayCheckLayer.DemolitionBombLayerMask, Position = new(11.7f, .8f, 10.2f) };
+        bomb.Add<BoxCollider>().Size = new(.9f, 1.6f, .9f);
+        for (int side = 0; side < 6; side++)
+        {
+            var aside = Vector3.Transform(Vector3.UnitZ * 1.1f, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * MathF.Tau / 6));
+            fallen.Object.Position = (bomb.Position + aside) with { Y = 0 };
+            GameUI.instance!.OnGameEnd_PlayEffect(null, default, .6f, true);
+            match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            var eye = GameCamera.Current!.Object.Position;
+            var way = fallen.position + Vector3.UnitY * .3f - eye;
+            Assert.False(Physics.Ray(eye, way, out _, way.Length(), Layers.Mask("DemolitionBomb")), $"From side {side} the bomb hides him.");
+            GameUI.instance.OnGameEnd_StopEffect();
+        }
+    }
+
+    [Fact]
     public void Who_runs_when_the_time_is_up_stays_in_the_last_picture()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 3000 });

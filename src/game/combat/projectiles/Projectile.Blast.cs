@@ -80,11 +80,14 @@ public partial class Projectile
     // Of a wall, a piece breaks. A machine's weak points and armour are a matter of shots.
     static bool TakesBlastOnAPart(GameActor victim) => victim is CharacterHuman or ObjectCharacter { bSplitGuard: true };
 
+    // A drone that bursts beside somebody's head has not aimed at it.
+    EHitBox PartStruck(HitBox? box) => HitBox.PartOf(box) is var part && part == EHitBox.Head && OwnerActor is CharacterBot ? EHitBox.Body : part;
+
     void Blast(GameActor victim, Vector3 point, HitBox? box, bool direct, bool ignoreStats)
     {
         if (box != null) box.bDirectProjectileHit = direct;
         var towardsBlast = Vectors.Normalise(point - victim.position);
-        ExecuteAttack(victim, DamageAs(BlastType), point, towardsBlast, HitBox.PartOf(box), box, HitBox.BoneOf(box), out _, ignoreStats);
+        ExecuteAttack(victim, DamageAs(BlastType), point, towardsBlast, PartStruck(box), box, HitBox.BoneOf(box), out _, ignoreStats);
         if (box != null) box.bDirectProjectileHit = false;
     }
 

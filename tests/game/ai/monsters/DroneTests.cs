@@ -23,6 +23,19 @@ public sealed class DroneTests
     }
 
     [Fact]
+    public void A_drone_that_bursts_beside_a_head_has_made_no_headshot()
+    {
+        using var yard = new SkillYard(item: 200007);
+        yard.Enemy.fHealth_s = 100;
+        yard.Enemy.Object.Position -= Vector3.UnitY * .7f;      // his head is where the drone flies
+        Assert.True(yard.Me.skillManager.CheckAndStartSkill("Drone", false, null));
+        yard.Match.Until(yard.Enemy.IsDead, 6);
+        yard.Match.Play(.2f);
+        var news = Scene.First<UIWnd_KillInfo>()!.uiKillInfo[0];
+        Assert.Equal((true, false), (news.mainGO.Active, news.headshot.Object.Active));
+    }
+
+    [Fact]
     public void With_everybody_for_himself_my_rocket_and_my_drone_are_on_my_side_only()
     {
         using var yard = new SkillYard("AK02301", item: 200007);
