@@ -6,13 +6,13 @@ namespace Game;
 // match, for as long as it is true. A line about what is best at the moment names its key.
 public sealed partial class GameUI
 {
-    const float HelpSeconds = 7, TimeToRead = 4, HelpPause = 12;
+    const float HelpSeconds = 7, BriefSeconds = 2.5f, TimeToRead = 4, HelpPause = 12;
     const float HelpLook = .2f;                             // seconds between two looks whether one is due
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, at once and to the end.
-    // `Alone`: no mark says the same, so it is never left out. `Soon`: its occasion is rare, so it does not wait its turn.
+    // `Alone`: no mark says the same, so it is never left out. `Soon`: its occasion is rare, so it does not wait its turn. `IsBrief`: once a match.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
-        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false, bool Soon = false);
+        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false, bool Soon = false, bool IsBrief = false);
 
     static readonly Help[] helps =
     [
@@ -30,13 +30,18 @@ public sealed partial class GameUI
         new("KilledHelp", (hud, _) => hud.LowersFor(KilledText), (_, _) => Text(KilledText), Points: true, Saves: true),
         new("FriendHelp", (hud, _) => hud.LowersFor(FriendText), (_, _) => Text(FriendText), Points: true, Saves: true),
         new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true),
+        new("LeftOfLensHelp", (hud, _) => hud.LowersFor(FurtherLeftText), (_, _) => Text(FurtherLeftText), Points: true, Saves: true),
+        new("RightOfLensHelp", (hud, _) => hud.LowersFor(FurtherRightText), (_, _) => Text(FurtherRightText), Points: true, Saves: true),
+        new("BehindLensHelp", (hud, _) => hud.LowersFor(BehindLensText), (_, _) => Text(BehindLensText), Points: true, Saves: true),
         new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
             Points: true, Saves: true),
         new("HeldEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && HoldsEmpty(me) || hud.LowersFor(EmptyText), (_, _) => Text(EmptyText),
             Points: true, Saves: true),
-        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me), (_, _) => Text(28787),
+        new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.IsCovered(me), (_, _) => Text(28839),
             Points: true, Saves: true),
-        new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me), (_, _) => Text(28788), Points: true, Saves: true),
+        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.IsCovered(me), (_, _) => Text(28787),
+            Points: true, Saves: true),
+        new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.IsCovered(me), (_, _) => Text(28788), Points: true, Saves: true),
         new("ThrowHelp", (hud, _) => hud.Advice == Advice.Throw && !Device.Current.Handheld, (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
@@ -60,8 +65,9 @@ public sealed partial class GameUI
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
             && !hud.uiAttackerDirMark.IsUnderFire && hud.InPlainView == null,
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Soon: true),
-        new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.skillReady.Active && hud.InPlainView != null
-            && me.eActionState == EActionState.Idle && HasRounds(me) && !Knows(GunSkillUsed), (_, _) => Text(28785), Times: 9, Soon: true),
+        new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.btn_Normal.Enabled && !Knows(GunSkillUsed)
+            && hud.Advice == Advice.Run && hud.Plight is { IsRunning: true, IsInFight: false } && me.currentWeapon != null && !HasFewRounds(me.currentWeapon),
+            (_, _) => Text(28785), Points: true, Times: 9, Soon: true, IsBrief: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
@@ -117,7 +123,7 @@ public sealed partial class GameUI
         {
             if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isQuiet : mayTeach)) continue;
             if (!help.IsDue(this, me)) continue;
-            UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : HelpSeconds);
+            UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
             (said, saidAt, saidKey) = (help, Clock.Now, controller.LeadKey);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
             if (help.Saves) CountSaying(help.Name);
@@ -132,7 +138,7 @@ public sealed partial class GameUI
         if (said is { Saves: false } lesson && (!isReplaced || Clock.Now > saidAt + Glance))
         {
             CountSaying(lesson.Name);
-            if (Preferences.Get(lesson.Name) >= lesson.Times) unread.Remove(lesson);
+            if (lesson.IsBrief || Preferences.Get(lesson.Name) >= lesson.Times) unread.Remove(lesson);
         }
         said = null;
     }
@@ -155,14 +161,24 @@ public sealed partial class GameUI
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
-    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, KilledText = 28798, NobodyText = 28784, FriendText = 28832;
+    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, KilledText = 28798, NobodyText = 28784, FriendText = 28832,
+        FurtherLeftText = 28837, FurtherRightText = 28838, BehindLensText = 28453;
 
-    // Whoever has just been shot still stands there, about to fall.
-    bool LowersFor(int reason) => Advice == Advice.LowerWeapon && !Device.Current.Handheld && !IsBoundToScope
-        && reason == (Plight.MayFlee && Lead.IsBadlyHurt((CharacterHuman)MySoldier!) ? FleeText : Plight.HoldsEmpty ? EmptyText : Plight.IsUnderFire ? DuckText
-            : objKillMark.Active ? KilledText : IsMateInLens() ? FriendText : NobodyText);
+    // Letting go fires: with rounds left he is told to only when his life depends on it. Whoever has just been shot still stands there,
+    // about to fall.
+    int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope ? null
+        : Plight.MayFlee && Lead.IsBadlyHurt((CharacterHuman)MySoldier!) ? FleeText : Plight.HoldsEmpty ? EmptyText : Plight.IsUnderFire ? DuckText
+        : objKillMark.Active ? KilledText : IsMateInLens() ? FriendText : WhereToAim((CharacterHuman)MySoldier!);
 
-    bool SearchesInVain => LowersFor(NobodyText) || LowersFor(FriendText);
+    bool LowersFor(int reason) => Lowering == reason;
+
+    bool SearchesInVain => Lowering is FriendText or NobodyText or FurtherLeftText or FurtherRightText or BehindLensText;
+
+    static int WhereToAim(CharacterHuman me)
+    {
+        if (BesideTheLens(me) is not GameActor enemy) return NobodyText;
+        return SideOf(me, enemy) == Unseen.Behind ? BehindLensText : IsAtLeft(me, enemy) ? FurtherLeftText : FurtherRightText;
+    }
 
     static bool IsMateInLens()
     {
@@ -180,6 +196,8 @@ public sealed partial class GameUI
     // Nothing that he could press helps: not the key that reloads, and no other weapon.
     bool WaitsForRounds(CharacterHuman me) => me.eActionState != EActionState.ChangeWeapon
         && (Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning && (Plight.IsReloading || !HasRounds(me)));
+
+    bool IsCovered(CharacterHuman me) => !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire;
 
     // At the scope: it loads only when he lowers it.
     static bool HoldsEmpty(CharacterHuman me) => !HasRounds(me) && me.eActionState == EActionState.Fire && !StaysAtTheEye(me) && !Device.Current.Handheld;

@@ -25,7 +25,7 @@ public sealed partial class GameUI
         isFoeSeen = me != null && InPlainView != null && ShowsAnything(me, InPlainView);
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost);
         else lead.End();
-        var (shooter, neighbour) = me != null ? (UnseenShooter, Neighbour(me)) : (null, null);
+        var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         Advice = me != null ? Plight.Advice : missed == null ? Advice.None
@@ -39,7 +39,9 @@ public sealed partial class GameUI
         if (key == null && IsNews && Advice == Advice.Run && lead.RunsTo is WayPoint goal) MarkRun(goal);
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
-        ShowBeside(MySoldier as CharacterHuman, Advice == Advice.LookAside ? faced : SearchesInVain ? BesideTheLens(me!) : null);
+        var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? BesideTheLens(me!) : null;
+        ShowBeside(MySoldier as CharacterHuman, beside);
+        if (me != null) ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         MarkFoe(me);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
         TeachToShoot();
@@ -84,7 +86,7 @@ public sealed partial class GameUI
             MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
-            MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked)
+            MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked && HasRounds(me))
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = objZoomPanel.Active,

@@ -45,14 +45,35 @@ public sealed partial class GameUI
         return me.NearestEnemy() is var enemy && enemy != null && MathF.Cos(Angle(me, enemy)) < Ahead ? enemy : null;
     }
 
+    // He does not turn his back to a nearer one whom he knows of.
+    static GameActor? UnlessOneIsAhead(CharacterHuman me, GameActor? foe)
+    {
+        if (SideOf(me, foe) != Unseen.Behind) return foe;
+        float away = Vector3.Distance(foe!.position, me.position);
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true } enemy && IsOnMap(enemy) && MathF.Cos(Angle(me, enemy)) > 0
+                && Vector3.Distance(enemy.position, me.position) < away) return null;
+        return foe;
+    }
+
+    // Whoever he is warned of: else the map would seem to say the contrary.
+    void ShowOnMap(GameActor? other)
+    {
+        if (other is not CharacterHuman enemy || enemy.IsCloacking()) return;
+        seenAt[enemy] = Clock.Now;
+        if (enemy.Marker != null) enemy.Marker.Active = true;
+    }
+
+    static bool IsAtLeft(GameCharacter me, GameActor other) => MathF.Sin(Angle(me, other)) > 0;
+
     void ShowBeside(CharacterHuman? me, GameActor? other)
     {
         objBeside.Active = other != null;
         if (other == null) return;
-        bool isLeft = MathF.Sin(Angle(me!, other)) > 0;
+        bool isLeft = IsAtLeft(me!, other);
         float x = isLeft ? -BesideAt : BesideAt;
         objBeside.LocalPosition = new(x, ClearHeight(me!, x), 0);
-        SetWords(objBeside.Find("Plate")!, isLeft ? LeftText : RightText);
+        SetWords(objBeside.Find("Plate")!, SideOf(me!, other) == Unseen.Behind ? BehindYouText : isLeft ? LeftText : RightText);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 

@@ -231,9 +231,9 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    // The cross-hair turns red and his name stands over him: he needs no other sign.
+    // The cross-hair turns red and his name stands over him: he needs no other sign. In the scope the name alone may lie out of sight.
     bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) =>
-        (enemy.IsNamed || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
+        (enemy.IsNamed && !objZoomPanel.Active || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 

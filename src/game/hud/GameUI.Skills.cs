@@ -135,7 +135,7 @@ public sealed partial class GameUI
         uiGunSkillSlot.btn_Normal.Enabled = skill.IsEnableGunSkill();
     }
 
-    // Once it has been explained it glows only while there is somebody to shoot at.
+    // Once it has been explained it glows only while there is somebody to shoot at, or while a line speaks of it.
     void GlowWhenGunSkillHelps() => uiGunSkillSlot.skillReady.Active = uiGunSkillSlot.btn_Normal.Enabled
-        && (!Util.IsMultiPlay() || InPlainView != null || said is { Name: "GunSkillHelp" } || !Knows("GunSkillHelp"));
+        && (!Util.IsMultiPlay() || InPlainView != null || said is { Name: "GunSkillHelp" or "GunSkillAgainHelp" } || !Knows("GunSkillHelp"));
 }

@@ -81,7 +81,7 @@ public sealed partial class GameUI
         if (key != markedKey) NameKey(key!.Value);
     }
 
-    int WayText => lead.GoesRound ? GoRoundText
+    int WayText => lead.GoesRound && !Plight.IsInTheOpen ? GoRoundText
         : lead.Aim == Lead.Aims.Box && lead.BoxOnWay == null ? FarBoxText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
         : lead.IsCareful ? NextCoverText

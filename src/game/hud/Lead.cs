@@ -150,7 +150,8 @@ public sealed class Lead
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
             }
         }
-        var gunman = !IsUnsafe || hides || foe != null ? null : lost != null ? lost : WhoSees(here.position, me);
+        var gunman = !IsUnsafe || hides || foe != null && !IsDefenceless(me) ? null
+            : foe is CharacterHuman one ? one : lost != null ? lost : WhoSees(here.position, me);
         if (next == null && gunman != null && WayOutOfSight(me, here, gunman, before, team) is WayPoint shelter)
             (next, cover, Aim) = (shelter, shelter, Aims.Cover);
         else if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
@@ -252,20 +253,28 @@ public sealed class Lead
         return cover;
     }
 
-    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does.
+    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does. Who cannot shoot
+    // back runs rather into another's sight than stays.
     static WayPoint? WayOutOfSight(CharacterHuman me, WayPoint here, CharacterHuman threat, WayPoint? before, int team)
     {
+        const float InSight = 100;
+        bool mayBeSeen = IsDefenceless(me);
         WayPoint? best = null;
         float least = float.PositiveInfinity, near = Vector3.Distance(here.position, threat.position);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
         {
             if (here.Link(way) is not WayPoint link || !IsOpen(link, team)) continue;
-            if (Vector3.Distance(link.position, threat.position) <= near || NearsAnEnemy(me, link.position) || WhoSees(link.position, me) != null) continue;
-            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0);
+            if (Vector3.Distance(link.position, threat.position) <= near || NearsAnEnemy(me, link.position)) continue;
+            bool isSeen = WhoSees(link.position, me) != null;
+            if (isSeen && !mayBeSeen) continue;
+            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0) + (isSeen ? InSight : 0);
             if (run < least) (best, least) = (link, run);
         }
         return best;
     }
+
+    static bool IsDefenceless(CharacterHuman me) =>
+        me.eActionState == EActionState.Reload || me.currentWeapon is var gun && gun != null && gun.iRemainAmmun <= 0;
 
     // One who is hidden from him may stand on his way.
     static bool NearsAnEnemy(CharacterHuman me, Vector3 goal)

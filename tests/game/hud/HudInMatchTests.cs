@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -69,7 +70,7 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_full_weapon_skill_glows_until_it_is_explained_and_then_while_an_enemy_is_in_sight()
+    public void A_full_weapon_skill_glows_until_it_is_explained_then_for_an_enemy_and_is_named_once_on_a_quiet_run()
     {
         foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
         match.Me.gunSkillManager!.SetGageMax();
@@ -78,14 +79,26 @@ public sealed class HudInMatchTests : IDisposable
         match.Until(() => !Hud.uiGunSkillSlot.skillReady.Active, 20);       // the line about it is being read
         match.Bots[0].Object.Position = match.Me.position + Vector3.Normalize(match.Me.currentCamera!.Object.Forward with { Y = 0 }) * 6;
         match.Until(() => Hud.uiGunSkillSlot.skillReady.Active, 1);
-        match.Until(() => Told("Press 3 now"), 8);
-        match.Hold(Key.Digit3);
-        match.Until(() => !Told("Press 3 now"), 5);
-        match.Me.gunSkillManager.SetGageMax();
-        match.Play(3);
-        Assert.False(Told("Press 3 now"));      // he knows it
+        for (int i = 0; i < 20; i++, match.Play(.1f)) Assert.False(IsTold());
+        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
+        int told = 0;
+        for (int runs = 0; runs < 10; runs++)
+        {
+            match.Until(() => !match.Me.IsMoving() && Hud.controller.btnMove.Any(button => button.Enabled), 12);
+            match.Hold(new[] { Key.W, Key.A, Key.D, Key.S }[Array.FindIndex(Hud.controller.btnMove, button => button.Enabled)]);
+            bool isTold = false;
+            match.Until(() =>
+            {
+                isTold |= IsTold();
+                return !match.Me.IsMoving();
+            }, 10);
+            if (isTold) told++;
+            match.Frames(2);
+            Assert.False(IsTold());
+        }
+        Assert.Equal(1, told);
 
-        bool Told(string words) => Hud.HasNotice && ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading.Contains(words);
+        bool IsTold() => Hud.HasNotice && ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading.Contains("Weapon skill ready");
     }
 
     [Fact]

@@ -438,9 +438,70 @@ public sealed class LeadTests
         match.PauseBots();
         match.Bots[0].Object.Position = match.Me.position - Flat(match.Me.currentCamera!.Object.Forward) * 5;
         match.Until(() => Hud.Advice == Advice.TurnRound && Hud.objWayMark.Active, 1);
+        Assert.True(match.Bots[0].Marker!.Active);      // the map agrees
         match.Hold(Key.Q);
         match.Until(() => Hud.Advice != Advice.TurnRound && !match.Me.bFastBackRotation, 2);
         Assert.True(Vector3.Dot(match.Bots[0].position - match.Me.position, match.Me.currentCamera!.Object.Forward) > 0);
+    }
+
+    [Fact]
+    public void Nobody_turns_his_back_to_a_nearer_enemy()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 2 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(1);      // the camera has come to rest
+        var (me, view) = (match.Me, match.Me.currentCamera!.Object);
+        var (ahead, behind) = (match.Bots[0], match.Bots[1]);
+        ahead.Object.Position = me.position + Flat(view.Forward) * 6 + Flat(view.Right) * 5;
+        behind.Object.Position = me.position - Flat(view.Forward) * 11;
+        match.Play(.4f);
+        for (int i = 0; i < 10; i++, match.Play(.1f))
+        {
+            me.OnAttacked(behind, new() { attackerTop = behind, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
+            match.Frames(1);
+            Assert.NotEqual(Advice.TurnRound, Hud.Advice);
+        }
+        ahead.Object.Position -= Vector3.UnitY * 30;
+        match.Until(() => Hud.Advice == Advice.TurnRound, 3);
+    }
+
+    [Theory, InlineData(0, 1, "further right"), InlineData(0, -1, "further left"), InlineData(-1, .1f, "behind you")]
+    public void With_rounds_in_it_an_empty_scope_is_led_to_the_enemy_for_letting_go_would_fire(float forward, float right, string words)
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
+        var view = match.Me.currentCamera!.Object;
+        match.Bots[0].Object.Position = match.Me.position + (Flat(view.Forward) * forward + Flat(view.Right) * right) * 30;
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.objZoomPanel.Active, 2);
+        match.Until(() => Said.Contains(words) && Hud.objBeside.Active, 6);
+        Assert.True(match.Bots[0].Marker!.Active);
+        Input.FeedKey(Key.MouseLeft, false);
+    }
+
+    [Fact]
+    public void Who_is_hit_while_he_loads_is_led_to_cover_and_not_told_to_stay()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(6);      // the match has told its goal
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        me.currentWeapon!.iRemainAmmun = me.InventoryManager!.FindNextWeapon(me.currentWeapon)!.iRemainAmmun = 0;
+        enemy.Object.Position = me.position + Flat(me.currentCamera!.Object.Forward) * 9;
+        match.Hold(Key.R);
+        bool isLed = false;
+        for (int i = 0; i < 10; i++, match.Play(.1f))
+        {
+            me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
+            match.Frames(1);
+            isLed |= Hud.Leads(Lead.Aims.Cover) && Said.StartsWith("Not safe here! Press");
+            Assert.False(Hud.HasNotice && Said.Contains("stay in cover"), Said);
+        }
+        Assert.True(isLed);
     }
 
     [Theory, InlineData(-1), InlineData(1)]
