@@ -14,6 +14,9 @@ public sealed partial class GameUI
 
     public readonly Lead lead = new();
 
+    GameCharacter? unseenShooter;
+    float unseenShotAt;
+
     public Plight Plight { get; private set; }
     public Advice Advice { get; private set; }
 
@@ -25,7 +28,7 @@ public sealed partial class GameUI
         isFoeSeen = me != null && InPlainView != null && ShowsAnything(me, InPlainView);
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost);
         else lead.End();
-        var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
+        var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         Advice = me != null ? Plight.Advice : missed == null ? Advice.None
@@ -116,7 +119,14 @@ public sealed partial class GameUI
     static Unseen SideOf(CharacterHuman me, GameActor? other) =>
         other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;
 
-    GameActor? UnseenShooter => uiAttackerDirMark.Shooter is GameCharacter foe && !IsInPicture(foe) && !(foe is CharacterHuman one && IsInSight(one)) ? foe : null;
+    // Each hit shakes the view, and one at its edge would be seen and unseen in turn.
+    GameActor? UnseenShooter()
+    {
+        const float Shake = .3f;        // seconds
+        if (uiAttackerDirMark.Shooter is GameCharacter foe && !IsInPicture(foe) && !(foe is CharacterHuman one && IsInSight(one)))
+            (unseenShooter, unseenShotAt) = (foe, Clock.Now);
+        return uiAttackerDirMark.IsUnderFire && Clock.Now < unseenShotAt + Shake && unseenShooter != null && !unseenShooter.IsDead() ? unseenShooter : null;
+    }
 
     // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.
     GameActor? Neighbour(CharacterHuman me)
