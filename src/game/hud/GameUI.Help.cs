@@ -63,11 +63,10 @@ public sealed partial class GameUI
         new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay != null, (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
         new("FarBoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay == null, (hud, _) => hud.WithKey(28834, 28835), Points: true, Saves: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
-            && !hud.uiAttackerDirMark.IsUnderFire && hud.InPlainView == null,
+            && hud.IsOnAQuietRun(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Soon: true),
         new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.btn_Normal.Enabled && !Knows(GunSkillUsed)
-            && hud.Advice == Advice.Run && hud.Plight is { IsRunning: true, IsInFight: false } && me.currentWeapon != null && !HasFewRounds(me.currentWeapon),
-            (_, _) => Text(28785), Points: true, Times: 9, Soon: true, IsBrief: true),
+            && hud.IsOnAQuietRun(me), (_, _) => Text(28785), Points: true, Times: 9, Soon: true, IsBrief: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
@@ -166,9 +165,13 @@ public sealed partial class GameUI
 
     // Letting go fires: with rounds left he is told to only when his life depends on it. Whoever has just been shot still stands there,
     // about to fall.
-    int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope ? null
-        : Plight.MayFlee && Lead.IsBadlyHurt((CharacterHuman)MySoldier!) ? FleeText : Plight.HoldsEmpty ? EmptyText : Plight.IsUnderFire ? DuckText
-        : objKillMark.Active ? KilledText : IsMateInLens() ? FriendText : WhereToAim((CharacterHuman)MySoldier!);
+    int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope || MySoldier is not CharacterHuman me ? null
+        : Plight.MayFlee && Lead.IsBadlyHurt(me) ? FleeText
+        : Plight.HoldsEmpty ? EmptyText
+        : Plight.IsUnderFire && Lead.IsHurt(me) ? DuckText
+        : objKillMark.Active ? KilledText
+        : IsMateInLens() ? FriendText
+        : WhereToAim(me);
 
     bool LowersFor(int reason) => Lowering == reason;
 
@@ -196,6 +199,10 @@ public sealed partial class GameUI
     // Nothing that he could press helps: not the key that reloads, and no other weapon.
     bool WaitsForRounds(CharacterHuman me) => me.eActionState != EActionState.ChangeWeapon
         && (Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning && (Plight.IsReloading || !HasRounds(me)));
+
+    // Nothing else is to be done meanwhile.
+    bool IsOnAQuietRun(CharacterHuman me) => Advice == Advice.Run && Plight is { IsRunning: true, IsInFight: false }
+        && me.currentWeapon != null && !HasFewRounds(me.currentWeapon);
 
     bool IsCovered(CharacterHuman me) => !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire;
 
