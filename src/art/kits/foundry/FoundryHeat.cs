@@ -226,12 +226,12 @@ static class FoundryHeat
         if (b.Shows(.05f)) b.Decal(Soot, face - .006f, [new(-.12f, 1.54f), new(.12f, 1.54f), new(0, 1.76f)]);
     }
 
-    // The end of a mould, up to the lip around the melt: charred below a rim that glows, with cracks that run down from it.
+    // The end of a mould, up to the lip around the melt: a rim that glows, and steel that is cooler the lower it is.
     static void Mouth(MeshBuilder b, Vector3 size)
     {
-        const float cold = 1.43f, lip = .1f, spread = .012f, rim = .91f;
-        Paint iron = BlueSteel with { Glow = .02f }, red = RedHot with { Glow = .42f };
-        ReadOnlySpan<(float Up, Paint Paint)> rows = [(0, iron), (.5f, iron), (.74f, Charred), (rim, Charred), (rim, red), (1, WhiteHot)];
+        const float cold = 1.43f, lip = .1f, spread = .012f;
+        Paint iron = BlueSteel with { Glow = .02f };
+        ReadOnlySpan<(float Up, Paint Paint)> rows = [(0, iron), (.4f, iron), (.68f, Charred), (.84f, Cooling), (.93f, RedHot), (1, WhiteHot)];
         foreach (int turn in AllRound)
         {
             using var _ = b.Place(0, 0, 0, turn);
@@ -247,7 +247,6 @@ static class FoundryHeat
                 }
             if (!b.Coarse)
             {
-                for (int crack = 0; crack < 4; crack++) Crack(b, (crack - 1.5f) * half * .56f + MathF.Sin(turn + crack * 2.4f) * .06f, float.Lerp(cold, size.Y, rim), face - .008f, crack + turn / 90);
                 foreach (int side in LeftAndRight)
                 {
                     b.Lath(BlueSteel.Tint(.75f), side * .3f, cold + .02f, face, .1f, .58f, .045f);
@@ -257,23 +256,6 @@ static class FoundryHeat
             b.Blend(Vector3.UnitY, (new(-half, size.Y, face), WhiteHot), (new(half, size.Y, face), WhiteHot),
                 (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));
         }
-    }
-
-    // It starts broad at the rim and ends in a point, bending at each step.
-    public static void Crack(MeshBuilder b, float x, float y, float face, int number)
-    {
-        const int steps = 4;
-        float length = .2f + number * 5 % 7 * .035f, half = .02f + number % 3 * .006f;
-        for (int step = 0; step < steps; step++)
-        {
-            var (from, fromPaint) = At(step);
-            var (to, toPaint) = At(step + 1);
-            Vector3 wide = new(half * (1 - step / (float)steps), 0, 0), narrow = new(half * (1 - (step + 1f) / steps), 0, 0);
-            b.Blend(-Vector3.UnitZ, (from - wide, fromPaint), (from + wide, fromPaint), (to + narrow, toPaint), (to - narrow, toPaint));
-        }
-
-        (Vector3, Paint) At(int step) =>
-            (new(x + (step == 0 ? 0 : (step % 2 * 2 - 1) * (.022f + number % 2 * .014f)), y - step * length / steps, face), step < 2 ? Molten : RedHot);
     }
 
     // It stands above the lip in a heap: bright where it comes out, skinned over on top, with lumps of slag in it.
