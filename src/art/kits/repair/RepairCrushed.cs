@@ -21,20 +21,20 @@ static class RepairCrushed
         int count = Math.Max(2, (int)MathF.Round(size.Y / .6f));
         float high = size.Y / count;
         var (lower, upper) = pairs[seed % pairs.Length];
-        b.Slab(gap, 0, 0, 0, size.X - .3f, size.Y - .14f, size.Z - .2f);            // what shows between them
+        b.Slab(gap, 0, 0, 0, size.X - .4f, size.Y - .14f, size.Z - .44f);           // what shows between them, behind the deepest fold
         for (int i = 0; i < count; i++)
         {
             bool isTop = i == count - 1;
             using (b.Place(chance.Within(.015f), i * high, 0, i % 2 * 180 + (i > 0 ? chance.Within(1.5f) : 0)))
-                new Car(b, new(size.X - .06f, high - (isTop ? 0 : .05f), size.Z - .05f), CarPaint(0) with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance)
-                    .Build(isTop);
+                new Car(b, new(size.X - .06f, high - (isTop ? 0 : .03f), size.Z - .05f), CarPaint(0) with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance, isTop)
+                    .Build();
         }
         foreach (int side in LeftAndRight)
             if (b.Shows(.05f)) b.Slab(band, side * size.X * .19f, 0, 0, .05f, size.Y + .006f, size.Z + .01f);
     }
 
     /// Its length is along x, its bonnet at +x.
-    sealed class Car(MeshBuilder b, Vector3 size, Paint sheet, Random chance)
+    sealed class Car(MeshBuilder b, Vector3 size, Paint sheet, Random chance, bool isTop)
     {
         /// How high, as a share, and how far in, in metres.
         readonly record struct Fold(float Up, float In, Paint Body, Paint Cabin);
@@ -49,7 +49,7 @@ static class RepairCrushed
         readonly float[] stations = b.Coarse ? [-1, Rear, Front, 1] : [-1, -.78f, Rear, -.2f, .14f, Front, .72f, 1];
         readonly float slump = chance.Within(.3f), phase = chance.Between(0, 6);
 
-        public void Build(bool isTop)
+        public void Build()
         {
             foreach (int side in FrontAndBack)
                 using (b.Place(0, 0, 0, side))
@@ -68,8 +68,9 @@ static class RepairCrushed
         Vector3 On(int fold, int station, int way)
         {
             float x = stations[station] * way, inner = MathF.Abs(x) < 1 ? 1 : 0, up = folds[fold].Up;
-            float sunk = up > .55f ? inner * MathF.Max(0, 1 - MathF.Abs(stations[station] - slump) * 1.2f) * .13f : 0;
-            float dent = inner * (.5f + .5f * MathF.Sin(stations[station] * 9 + fold * 2.1f + phase)) * (up > .55f ? .05f : .025f);
+            // A roof that carries another car is pressed level; only the top one sags.
+            float sunk = isTop && up > .8f ? inner * MathF.Max(0, 1 - MathF.Abs(stations[station] - slump) * 1.2f) * .1f : 0;
+            float dent = inner * (.5f + .5f * MathF.Sin(stations[station] * 9 + phase)) * .03f;       // one fold from sill to roof
             return new(x * size.X / 2, (up - sunk) * size.Y, folds[fold].In + dent - size.Z / 2);
         }
 
@@ -89,12 +90,12 @@ static class RepairCrushed
             foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .72f])
             {
                 float x = wheel * way * size.X / 2, lean = chance.Within(.02f);
-                Squashed(gap, x, .21f, .8f, face);                  // arch
-                Squashed(Tread.Tint(1.25f), x + lean, .17f, .62f, face - .014f);
+                Squashed(gap, x, .25f, .6f, face);                  // arch
+                Squashed(Tread.Tint(1.25f), x + lean, .22f, .48f, face - .014f);
                 if (!b.Shows(.05f)) continue;
-                Rim(chrome, x + lean, .1f, .17f, face - .028f);
-                Rim(sheet.Tint(.62f), x + lean, .062f, .1f, face - .04f);
-                Rim(chrome, x + lean, .026f, .045f, face - .05f);
+                Rim(chrome, x + lean, .125f, .1f, face - .028f);
+                Rim(sheet.Tint(.62f), x + lean, .08f, .062f, face - .04f);
+                Rim(chrome, x + lean, .032f, .026f, face - .05f);
             }
             if (!b.Shows(.03f)) return;
             foreach (float door in (ReadOnlySpan<float>)[-.5f, -.04f, .42f])
@@ -111,7 +112,7 @@ static class RepairCrushed
         {
             const int corners = 12;
             Span<Vector2> outline = stackalloc Vector2[corners];
-            for (int i = 0; i < corners; i++) outline[i] = Around(i, corners) * new Vector2(half, high * size.Y) + new Vector2(x, size.Y * .35f);
+            for (int i = 0; i < corners; i++) outline[i] = Around(i, corners) * new Vector2(half, high * size.Y) + new Vector2(x, size.Y * .22f);
             b.Decal(paint, face, outline);
         }
 
