@@ -4,15 +4,13 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What looks over the fence from the airfield behind it: parked aircraft, sheds and a windsock. The fence is z = 0 and the yard lies before it.
+/// What looks over the fence from the airfield behind it: aircraft and a windsock. The fence is z = 0 and the yard lies before it.
 static class RepairAirfield
 {
     public static void Build(MeshBuilder b)
     {
         using (b.Place(-9, 0, 10, -90)) Guardian(b);
-        Parked(b, Mint, Ivory, "08", new(17, 9), -12);
-        Shed(b, Mint, "C", new(6, 46), 24);
-        Shed(b, Sky, "D", new(33, 44), 22);
+        Parked(b, new(0x1F5A86), Ivory, new(17, 9), -12);       // dark, to stand out from the hills in the haze
         using (b.Place(-21.5f, 0, 3.5f)) Windsock(b);
     }
 
@@ -67,7 +65,7 @@ static class RepairAirfield
     }
 
     // Seen from behind: its back and its fin stand above the fence.
-    static void Parked(MeshBuilder b, Paint paint, Paint mark, string number, Vector2 at, float turn)
+    static void Parked(MeshBuilder b, Paint paint, Paint mark, Vector2 at, float turn)
     {
         const float back = 5.1f, thick = .3f;
         using var _ = b.Place(at.X, 0, at.Y, turn);
@@ -83,28 +81,7 @@ static class RepairAirfield
         b.BothSides(way =>
         {
             b.Decal(mark, -thick / 2 - .02f, [new(way * -6.72f, back + 3.2f), new(way * -4.74f, back + 3.2f), new(way * -4.95f, back + 3.75f), new(way * -6.82f, back + 3.75f)]);
-            b.Words(mark, number, way * -5.4f, back + 2, -thick / 2 - .02f, 1.1f);
         });
-    }
-
-    // A round roof, its gable towards the yard.
-    static void Shed(MeshBuilder b, Paint roof, string letter, Vector2 at, float wide)
-    {
-        const int steps = 8;
-        const float wall = 4.5f;
-        Span<Vector2> gable = stackalloc Vector2[steps + 3], cover = stackalloc Vector2[steps + 3];
-        for (int i = 0; i <= steps; i++)
-        {
-            var way = Around(i, steps * 2);
-            (gable[i], cover[i]) = (new(way.X * wide / 2, wall + way.Y * wide * .27f), new(way.X * (wide / 2 + .5f), wall + way.Y * (wide * .27f + .5f)));
-        }
-        (gable[steps + 1], gable[steps + 2]) = (new(-wide / 2, 0), new(wide / 2, 0));
-        (cover[steps + 1], cover[steps + 2]) = (new(-wide / 2 - .5f, wall - .6f), new(wide / 2 + .5f, wall - .6f));
-        using var _ = b.Place(at.X, 0, at.Y);
-        b.Profile(roof, 22, cover);
-        b.Decal(Ivory.Tint(1.1f), -11.3f, gable);
-        b.Patch(roof.Tint(.75f), 0, 0, -11.4f, wide * .7f, wall + .8f);
-        b.Words(roof.Tint(.7f), letter, 0, wall + wide * .15f, -11.4f, wide * .09f);
     }
 
     static void Windsock(MeshBuilder b)
