@@ -40,11 +40,12 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x0C4C60, .4f, Grain.Ice, .2f, .1f), heart = foot with { Rgb = 0x2C90B4, Glow = .12f },
-        top = foot with { Rgb = 0x90D4F4, Glow = .18f }, edge = foot with { Rgb = 0xF0F8F4, Glow = .2f };
+    static readonly Paint foot = new(0x205878, .4f, Grain.Ice, .2f, .08f), top = foot with { Rgb = 0x9CCCE4, Glow = .16f },
+        edge = foot with { Rgb = 0xF0F8F4, Glow = .2f };
 
-    // Up to this share of its height the ice is dark.
-    const float Dark = .3f;
+    // Where each layer ends, as a share of the height, and how clear the ice is there.
+    static readonly (float Up, float Clear)[] layers = [(0, 0), (.3f, .36f), (.64f, .62f), (1, .9f)];
+    static readonly Vector3 bedding = Vector3.Normalize(new(.12f, 1, .07f));
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -95,14 +96,14 @@ static class BrokenIce
             cuts.Add(Cut.Through(new Vector3(sin, 0, cos) * size * chance.Between(.5f, .9f), new(sin, chance.Between(.1f, .5f), cos)));
         }
         foreach (var cut in cuts)
-            if (cut.Normal.Y > -.9f) Face(b, Outline(cut, cuts), size, cut.Normal.Y > .6f ? .9f : .4f, isEdge: false);
+            if (cut.Normal.Y > -.9f) Face(b, Outline(cut, cuts), size, cut.Normal.Y > .6f ? .4f : .1f, 2);
     }
 
     static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false)
     {
         var chance = new Random(all.Next());        // the coarse version draws less from it, and what follows must not differ
         int faces = cuts.Count;
-        if (!b.Coarse) Bevel(cuts, chance);
+        if (!b.Coarse) Bevel(cuts, high, chance);
         for (int i = 0; i < cuts.Count; i++)
         {
             var cut = cuts[i];
@@ -116,16 +117,13 @@ static class BrokenIce
                 Snowfall(b, outline, snow);
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
-            else
-            {
-                if (cut.IsEdge) Face(b, outline, high, 0, isEdge: true);
-                else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)), isWall);
-            }
+            else if (cut.IsEdge) Fill(b, outline, _ => edge.Towards(top, .35f));
+            else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)), isWall);
         }
     }
 
-    // Where two faces meet at a sharp angle, the edge is worn.
-    static void Bevel(List<Cut> cuts, Random chance)
+    // Along its upper edges the ice is thin and worn, at one end more than at the other.
+    static void Bevel(List<Cut> cuts, float high, Random chance)
     {
         int faces = cuts.Count;
         var edges = new List<Cut>();
@@ -135,14 +133,15 @@ static class BrokenIce
             for (int corner = 0; corner < outline.Count; corner++)
             {
                 Vector3 from = outline[corner], to = outline[(corner + 1) % outline.Count];
-                if (Vector3.Distance(from, to) < .3f) continue;
+                var way = Vector3.Normalize(to - from);
+                if (Vector3.Distance(from, to) < .3f || MathF.Abs(way.Y) > .7f || MathF.Min(from.Y, to.Y) < high * .4f) continue;
                 for (int j = i + 1; j < faces; j++)
                     if (MathF.Abs(cuts[j].Above(from)) < .002f && MathF.Abs(cuts[j].Above(to)) < .002f && Vector3.Dot(cuts[i].Normal, cuts[j].Normal) is < .88f and > -.7f
                         && cuts[i].Normal.Y > -.9f && cuts[j].Normal.Y > -.9f && MathF.Max(cuts[i].Normal.Y, cuts[j].Normal.Y) < .8f)
                     {
                         var normal = Vector3.Normalize(cuts[i].Normal + cuts[j].Normal);
                         float half = MathF.Acos(Vector3.Dot(cuts[i].Normal, normal));
-                        edges.Add(new(normal, Vector3.Dot(normal, from) - MathF.Tan(half) * chance.Between(.032f, .06f), true));
+                        edges.Add(Cut.Through(from - normal * (MathF.Tan(half) * chance.Between(.01f, .03f)), normal + way * chance.Between(.01f, .04f), true));
                     }
             }
         }
@@ -174,44 +173,33 @@ static class BrokenIce
         return left;
     }
 
-    // A broad face has broken along a slanting plane, and each part of it into facets around a dense heart.
+    // A broad face has broken along a slanting plane, and here and there it has cracked.
     static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance, bool isWall)
     {
         var along = Vector3.Cross(normal, Vector3.UnitY);
         var (middle, widest) = Extent(outline);
-        float tone = chance.Within(.1f);
-        if (widest < .5f || along.Length() < .4f)
-        {
-            Face(b, outline, high, tone, isEdge: false);
-            return;
-        }
-        int way = LeftAndRight[chance.Next(2)];
-        var within = Cut.Through(middle + along * chance.Within(widest * .3f), along * way + Vector3.UnitY * chance.Between(.35f, .8f));
-        if (widest < 1) Shatter(b, outline, high, normal, tone, chance, isWall);
+        float tone = chance.Within(.06f);
+        if (b.Coarse || widest < 1 || along.Length() < .4f) Layers(b, outline, high, tone);
         else
         {
-            Shatter(b, Below(within, outline), high, normal, tone - .05f, chance, isWall);
-            Shatter(b, Below(new(-within.Normal, -within.Reach), outline), high, normal, tone + .08f, chance, isWall);
+            int way = LeftAndRight[chance.Next(2)];
+            var within = Cut.Through(middle + along * chance.Within(widest * .3f), along * way + Vector3.UnitY * chance.Between(.35f, .8f));
+            Layers(b, Below(within, outline), high, tone - .07f);
+            Layers(b, Below(new(-within.Normal, -within.Reach), outline), high, tone + .07f);
         }
+        if (!isWall && !b.Coarse && chance.Next(5) == 0) Crack(b, outline, chance);
     }
 
-    static void Shatter(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, float tone, Random chance, bool isWall)
+    // Each winter's snow has become a layer, a little darker where it begins. They lie aslant, and go round the whole body.
+    static void Layers(MeshBuilder b, List<Vector3> outline, float high, float tone)
     {
-        var (middle, widest) = Extent(outline);
-        if (b.Coarse || widest < .4f)
+        for (int layer = 1; layer < layers.Length; layer++)
         {
-            Face(b, outline, high, tone, isEdge: false);
-            return;
+            var part = outline;
+            if (layer > 1) part = Below(new(-bedding, -layers[layer - 1].Up * high), part);
+            if (layer < layers.Length - 1) part = Below(new(bedding, layers[layer].Up * high), part);
+            Face(b, part, high, tone, layer);
         }
-        if (!isWall && chance.Next(6) == 0)
-        {
-            Face(b, outline, high, tone, isEdge: false);
-            Crack(b, outline, chance);
-            return;
-        }
-        var heart = Vector3.Lerp(middle, outline[chance.Next(outline.Count)], chance.Between(.1f, .4f)) + normal * MathF.Min(.12f, widest * .12f);
-        for (int i = 0; i < outline.Count; i++)
-            Face(b, [outline[i], outline[(i + 1) % outline.Count], heart], high, tone + (i % 2 - .5f) * .1f, isEdge: false, bright: 2);
     }
 
     static (Vector3 Middle, float Widest) Extent(List<Vector3> outline)
@@ -223,22 +211,27 @@ static class BrokenIce
         return (middle, widest);
     }
 
-    // The ice is dark green at its foot, blue above, and clear where it is thin: along an edge, and at as many of the first corners as are told.
-    static void Face(MeshBuilder b, List<Vector3> outline, float high, float tone, bool isEdge, int bright = 0)
+    // One plane, darker to its foot. Within a layer the shade changes evenly, so that no corner shows.
+    static void Face(MeshBuilder b, List<Vector3> outline, float high, float tone, int layer)
     {
         if (outline.Count < 3) return;
-        var normal = NormalOf(outline);
-        float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
-        int first = b.Vertices.Count;
-        for (int i = 0; i < outline.Count; i++)
+        float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(NormalOf(outline), b.At)), light);
+        var (from, to) = (layers[layer - 1], layers[layer]);
+        Fill(b, outline, corner =>
         {
-            var corner = outline[i];
-            float up = Math.Clamp(corner.Y / high, 0, 1);
-            var paint = up < Dark ? foot.Towards(heart, up / Dark) : heart.Towards(top, (up - Dark) / (1 - Dark));
-            paint = tone > 0 ? paint.Towards(top, tone * 1.6f) : paint.Towards(foot, -tone * 1.6f);
-            if (isEdge) paint = paint.Towards(edge, .2f + .4f * up);
-            else if (bright > 0) paint = i < bright ? paint.Towards(edge, .05f + .2f * up) : paint.Towards(heart, .5f).Towards(foot, .25f);
-            b.Paint = paint.Tint(lit > 0 ? 1 - lit * .3f : 1 + lit * .16f);      // the sun bleaches what it reaches
+            float up = (Vector3.Dot(corner, bedding) / high - from.Up) / (to.Up - from.Up);
+            float clear = Math.Clamp(from.Clear + (to.Clear - from.Clear) * up - (1 - up) * .13f + tone, 0, 1);
+            return foot.Towards(top, clear).Tint(lit > 0 ? 1 - lit * .3f : 1 + lit * .2f);      // the sun bleaches what it reaches
+        });
+    }
+
+    static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
+    {
+        var normal = NormalOf(outline);
+        int first = b.Vertices.Count;
+        foreach (var corner in outline)
+        {
+            b.Paint = paintAt(corner);
             b.Add(corner, normal, new(corner.X + corner.Z, corner.Y));
         }
         for (int i = 2; i < outline.Count; i++) b.Triangle(first, first + i - 1, first + i);

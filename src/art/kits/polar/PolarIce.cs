@@ -262,7 +262,7 @@ static class PolarIce
     {
         float joint = b.Coarse ? .04f : .014f;      // from afar a gap stands for the bevels
         bool isIce = chance.Next(5) == 0;
-        b.Paint = (isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.95f, 1.04f)))
+        b.Paint = (isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.86f, .96f)))
             with { Rough = .25f, Glow = 0 };
         b.Block(0, 0, 0, size.X - joint, size.Y - joint, size.Z, isIce ? .03f : chance.Between(.04f, .08f));
     }

@@ -28,7 +28,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        litSnow = new(0xFFFFFF, 0), snow = new(0x50607C, 0), litRock = new(0x887468, 0), rock = new(0x303A4C, 0), mist = new(0xC4CEDC, 0);
+        litSnow = new(0xFFFFFF, 0), snow = new(0x8498C0, 0), litRock = new(0x807068, 0), rock = new(0x485470, 0), mist = new(0xC4CEDC, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -67,27 +67,28 @@ static class PolarMountains
                 int spurAt = column % 2 == 1 ? column : column - 1, gullyAt = 2 * column - 1 - spurAt;
                 Vector3 spur = places[row - 1, spurAt], gully = places[row - 1, gullyAt], lowSpur = places[row, spurAt], lowGully = places[row, gullyAt];
                 if (isBehindGlacier && MathF.Max(spur.Y, gully.Y) < 40) continue;
-                // On most spurs the rock stands out: a tooth between tongues of snow.
-                bool isBare = (spurAt * 3 + massif.Crest) % 5 > 1;
+                // Under a cap of snow the spurs are bare rock, with tongues of snow between them.
+                bool isBare = (spurAt * 3 + massif.Crest) % 5 > 0;
                 if (row != 3)
                 {
-                    Facet(spur, lowSpur, lowGully, isBare && row == 2);
-                    Facet(spur, gully, lowGully, false);
+                    Facet(spur, lowSpur, lowGully, isBare && row > 1, row < 3);
+                    Facet(spur, gully, lowGully, false, row < 3);
                 }
                 else
                 {
-                    Facet(spur, gully, lowSpur, isBare);
-                    Facet(gully, lowGully, lowSpur, false);
+                    Facet(spur, gully, lowSpur, isBare, false);
+                    Facet(gully, lowGully, lowSpur, isBare, false);
                 }
             }
 
-        void Facet(Vector3 p, Vector3 q, Vector3 r, bool isRock)
+        void Facet(Vector3 p, Vector3 q, Vector3 r, bool isRock, bool isCap)
         {
             // Each plane is in the sun or in the shade as a whole.
             var normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
             if (Vector3.Dot(normal, Vector3.UnitY - outward) < 0) (normal, q, r) = (-normal, r, q);
             float sun = Math.Clamp((Vector3.Dot(normal, light) - .24f) * 5, 0, 1) * .9f + chance.NextSingle() * .1f;
-            var paint = isRock ? rock.Towards(litRock, sun) : snow.Towards(litSnow, sun);
+            if (isCap) sun = .3f + sun * .7f;
+            var paint = isRock ? rock.Towards(litRock, sun) : snow.Towards(litSnow, sun) with { Glow = sun * .08f };      // brighter than the sky
             b.Facet(p, r, q, (at, _) => Hazy(paint, at, massif.Away));
         }
     }
