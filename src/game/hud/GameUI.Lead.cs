@@ -92,7 +92,7 @@ public sealed partial class GameUI
             MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked && HasRounds(me))
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
-            LooksThroughScope = objZoomPanel.Active,
+            LooksThroughScope = LooksThroughScope,
             Way = WayTold,
         };
     }
@@ -108,6 +108,8 @@ public sealed partial class GameUI
 
     // Until he lowers the weapon no key moves him.
     public bool IsBoundToScope => objZoomPanel.Active && objCover.Active;
+
+    public bool LooksThroughScope => objZoomPanel.Active;
 
     // While the button is held no key lowers the weapon.
     bool HoldsScope => objZoomPanel.Active && !objCover.Active;

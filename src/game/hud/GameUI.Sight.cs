@@ -210,8 +210,13 @@ public sealed partial class GameUI
         const float Aside = 150, Below = -140, Middle = 40;     // below who is farther off
         objShootHelp.Active = isFoeSeen && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
         if (!objShootHelp.Active) return;
+        if (LooksThroughScope)
+        {
+            objShootHelp.LocalPosition = belowLens with { Y = -338 };
+            return;
+        }
         float me = OnHud(Camera.Main!, MySoldier!.HeadPosition).X;
-        if (MathF.Abs(me) > Middle || objShootHelp.LocalPosition.X == 0) objShootHelp.LocalPosition = new(me < 0 ? Aside : -Aside, Below, 0);
+        if (MathF.Abs(me) > Middle || MathF.Abs(objShootHelp.LocalPosition.X) != Aside) objShootHelp.LocalPosition = new(me < 0 ? Aside : -Aside, Below, 0);
     }
 
     static Vector3 BesideHead(GameCharacter one, Camera view, Vector3 sign)

@@ -13,6 +13,8 @@ public sealed partial class GameUI
     static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
     static readonly Vector3 byTheHands = new(270, -190, 0);         // near the weapon's buttons
 
+    static readonly Vector3 belowLens = new(264, -300, 0);          // between a scope's rim and the weapons
+
     [Stored] public SceneObject objWayMark;
 
     readonly List<Area> bodies = [];        // on the screen: a mark on somebody would seem to mean him; and lines that are being read
@@ -75,10 +77,21 @@ public sealed partial class GameUI
         if (key == (int)EWayPointLinkDir.BackWard) KeepOffMyCover(me);
         if (isWay) PointAsItsKey(key!.Value, me, isSeen);
         KeepClear(MySoldier!, isNew: !wasShown || key != markedKey, isInWorld: !isForHands);
+        if (LooksThroughScope && !isForHands) PutBelowLens();
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
         ShowWords(isForHands ? null : isWay ? WayText : BehindYouText);
         if (key != markedKey) NameKey(key!.Value);
+    }
+
+    // The glass is left to the man in it: the mark stands in the dark below, and its arrow points on.
+    void PutBelowLens()
+    {
+        const float Rim = 400;      // with the mark's words outside
+        var (marked, free) = (wayMarkAt + markShift, belowLens);
+        if (marked.Length() > Rim) return;
+        wayMarkTurn ??= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(free.X - marked.X, marked.Y - free.Y));
+        (wayMarkAt, markShift) = (free, default);
     }
 
     int WayText => lead.GoesRound && !Plight.IsInTheOpen ? GoRoundText

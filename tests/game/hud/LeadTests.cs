@@ -583,6 +583,33 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void In_the_scope_what_is_told_leaves_the_glass_to_the_man_in_it()
+    {
+        const float Glass = 330;
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
+        var bomb = Hud.controller.uiBomb_Bt.mainGO;
+        var before = bomb.LocalPosition;
+        Hud.controller.ShowDemolitionBomb_Bt(true, true);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.objZoomPanel.Active, 2);
+        var enemy = match.Bots[0];
+        enemy.Object.Position = match.Me.position - Flat(Camera.Main!.Object.Forward) * 6;
+        match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
+        Hud.UIWnd_ShowSimpleNotice(true, "Plant the bomb!", 3);
+        match.Frames(3);
+        Assert.Equal((Advice.TurnRound, true), (Hud.Advice, Hud.objWayMark.Active));
+        foreach (var told in new[] { bomb, Hud.objWayMark, Hud.GetUIWnd(eUIWndType.SimpleNotice)!.Object })
+            Assert.True(GameUI.UiRoot!.Locate(told) is var at && at.Y < 0 && at.Length() > Glass, $"{told.Name} at {at}");
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => !Hud.objZoomPanel.Active, 3);
+        match.Frames(2);
+        Assert.Equal(before, bomb.LocalPosition);
+    }
+
+    [Fact]
     public void A_wall_that_fills_the_scope_calls_for_the_other_weapon()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });

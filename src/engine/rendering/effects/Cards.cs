@@ -25,7 +25,9 @@ sealed class Cards
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
-    const float FlameStays = 3, CloudStays = 6;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
+    const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
+    const float CloudGone = .45f, CloudStays = 5;       // a cloud goes while it still has its drawn edge: worn to its heart it would be a blurred egg
+    const float NearestComet = 2.5f, CometFade = 2;     // metres: closer by, one would cross the whole picture as a needle
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const float LineBright = 1.25f, InnerCover = .45f;
     static readonly Vector3 lineLight = new(.12f, .17f, .1f);
@@ -109,7 +111,7 @@ sealed class Cards
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
-        else if (IsCloud(shape) && !screens) left = MathF.Min(1, left * CloudStays);
+        else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
         if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump));
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
@@ -191,7 +193,8 @@ sealed class Cards
     /// The same along a curve, from its end to its head.
     public void Bent(ReadOnlySpan<Vector3> way, float width, CardShape shape, Vector3 colour, float cover)
     {
-        float left = Math.Clamp(Vector3.Dot(way[^1] - eye, forward) / width / NearestTail - 1, 0, 1);
+        float ahead = MathF.Min(Vector3.Dot(way[^1] - eye, forward), Vector3.Dot(way[0] - eye, forward));
+        float left = Math.Clamp(MathF.Min(ahead / width / NearestTail - 1, (ahead - NearestComet) / CometFade), 0, 1);
         if (left <= 0) return;
         uint shade = Pack(colour * left, cover * left);
         var (u0, u1) = Across(shape);

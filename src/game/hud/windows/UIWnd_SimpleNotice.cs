@@ -5,7 +5,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 {
     [Stored] public Label message;
 
-    const float BelowFuse = 92;
+    const float BelowFuse = 92, BelowLens = -336;       // through a scope, enemies stand where it lies else
 
     float showTime, updateTime, height, DEFAULT_Y;
     int countingText, counted;
@@ -26,7 +26,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     {
         var hud = GameUI.instance;
         float usual = DEFAULT_Y - (hud != null && hud.HasFuse ? BelowFuse : 0);
-        Object.LocalPosition = Object.LocalPosition with { Y = height == float.MaxValue ? usual : height };
+        Object.LocalPosition = Object.LocalPosition with { Y = hud != null && hud.LooksThroughScope ? BelowLens : height == float.MaxValue ? usual : height };
         Object.Get<Panel>()!.Alpha = hud == null || hud.HasTheWord(this) ? 1 : 0;
     }
 
