@@ -122,13 +122,30 @@ static class DockCargo
             using (b.Place(drum * .665f, .26f, 0))
             {
                 var own = paint.Tint(1.15f + drum * .1f);
-                b.Barrel(own, Palette.Cream, .32f, .93f, 12);                                                               // drum
-                if (b.Coarse) continue;
-                using var lid = b.Place(0, .951f, 0, drum * 70 + 20, 90);
-                b.Spot(own.Tint(.74f), 0, 0, 0, .27f, 14);
-                b.Spot(Palette.SteelBright, .15f, 0, -.006f, .05f, 8);                                                      // its bungs
-                b.Spot(Palette.SteelDark, -.16f, .03f, -.006f, .03f, 6);
+                if (b.Coarse)
+                {
+                    b.Barrel(own, Palette.Cream, .32f, .93f, 12);
+                    continue;
+                }
+                SteelDrum(b, own);
+                using var lid = b.Place(0, .902f, 0, drum * 70 + 20, 90);
+                b.Spot(Palette.SteelBright, .17f, 0, -.012f, .05f, 10);                                                     // its bungs
+                b.Spot(Palette.SteelDark, -.18f, .03f, -.012f, .03f, 8);
             }
+    }
+
+    // One leans on it: hoops and rim are round, and the lid lies sunk within the rim.
+    static void SteelDrum(MeshBuilder b, Paint paint)
+    {
+        const int sides = 24;
+        const float radius = .318f, bandFrom = .42f, bandTo = .63f, lid = .902f;
+        Paint shade = paint.Tint(.62f), light = paint.Tint(1.22f);
+        b.Vessel(sides, [(0, radius, shade), (.214f, radius, paint), (.24f, radius + .024f, light), (.266f, radius, shade), (bandFrom, radius, paint)]);
+        b.Vessel(sides, [(bandFrom, radius, Palette.Cream), (bandTo, radius, Palette.Cream)]);
+        b.Vessel(sides, [(bandTo, radius, paint), (.764f, radius, paint), (.79f, radius + .024f, light), (.816f, radius, shade), (.895f, radius, paint),
+            (.92f, radius + .018f, light), (.938f, radius + .004f, paint.Tint(1.4f)), (lid, radius - .016f, paint.Tint(.5f))]);
+        using var _ = b.Place(0, lid, 0, 0, 90);
+        b.Spot(paint.Tint(.86f), 0, 0, 0, radius - .014f, sides);
     }
 
     public static void Sacks(MeshBuilder b)

@@ -17,7 +17,7 @@ static class DockStorage
         [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
 
     /// Of any length along x, with its doors at +x.
-    public static void Container(MeshBuilder b, Paint paint, float length, string mark)
+    public static void Container(MeshBuilder b, Paint paint, float length, string mark, Paint? letters = null)
     {
         var frame = paint.Tint(.84f);
         b.Slab(frame, 0, 0, 0, length, Post, Depth);                                                                        // bottom rails
@@ -37,7 +37,7 @@ static class DockStorage
                     Folds(b, paint, length - 2 * Post);
                     Ledges(b, frame, length - 2 * Post);
                     if (length > 4 && !b.Coarse) Runs(b, paint, length - 2 * Post, turn + mark.Length);
-                    OnFolds(b, Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
+                    OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
                 if (length > 4 && mark.Length < 8) Placards(b, paint, length / 2 - 1.08f, -Depth / 2, length, hasPapers: mark.Length < 5);
@@ -230,13 +230,12 @@ static class DockStorage
         b.Patch(shade.Tint(.7f), 0, Post, -.043f, .06f, top - Post);                     // seam
         if (b.Shows(.03f))
         {
-            b.Words(ink, $"{(paint.Rgb >> 3) % 800 + 100}", .54f, 2.25f, -.018f, .15f);
+            b.Words(ink, $"{(paint.Rgb >> 3) % 800 + 100}", .56f, 2.17f, -.018f, .1f);
             foreach (int side in LeftAndRight)
                 foreach (float y in (ReadOnlySpan<float>)[.36f, 1.2f, 2.16f])
                 {
-                    float x = side * .98f;
-                    b.Patch(shade, x, y, -.018f, .12f, .2f);                            // hinges, and what rain has washed out of them
-                    b.Blend(-Vector3.UnitZ, (new(x - .05f, y, -.018f), stained), (new(x + .05f, y, -.018f), stained), (new(x + .02f, y - .3f, -.018f), leaf), (new(x - .02f, y - .3f, -.018f), leaf));
+                    b.Lath(leaf.Tint(.62f), side * .98f, y, -.006f, .14f, .16f, .03f);                           // hinge
+                    b.Patch(leaf.Tint(1.25f), side * .98f, y + .142f, -.042f, .14f, .018f);
                 }
             foreach (float x in (ReadOnlySpan<float>)[-.5f, .58f])                      // a bare patch, its rim a little darker
                 foreach (var (size, tone) in (ReadOnlySpan<(float, Paint)>)[(1, leaf.Tint(.8f)), (.72f, worn)])

@@ -18,6 +18,31 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
     {
         for (int i = 0; i < 4; i++)
             using (b.Place((i % 2 - .5f), i / 2 * .6f, 0)) Chest(b, i, 1, .6f, .8f);
+        Lids(b);
+    }
+
+    // What whoever hides behind them looks down on: dark battens, a cloth with the trade's sign over one chest, and on the other what is in it.
+    void Lids(MeshBuilder b)
+    {
+        const float deep = .74f, hem = .385f;
+        float top = b.Coarse ? 1.215f : 1.2f;
+        b.Pool(Cloth, -.5f, top, 0, .7f, 2 * hem);
+        b.Pool(Jade.Tint(.7f) with { Gloss = 0 }, .5f, top, 0, .6f, .44f);
+        if (b.Coarse) return;
+        foreach (float x in (ReadOnlySpan<float>)[-.925f, -.075f, .075f, .925f]) b.Pool(Timber.Tint(.7f) with { Gloss = 0 }, x, top, 0, .1f, deep);
+        foreach (int side in LeftAndRight)
+        {
+            b.Pool(Plaster, -.5f + side * .29f, top + .01f, 0, .035f, 2 * hem);                                    // the cloth's borders
+            b.Pool(Plaster, .5f, top + .01f, side * .18f, .54f, .02f);
+        }
+        foreach (int turn in FrontAndBack)                                                                          // it hangs over both edges
+            using (b.Place(-.5f, 0, 0, turn))
+            {
+                b.Patch(Cloth.Tint(.85f), 0, 1.09f, -hem, .7f, top - 1.09f);
+                b.Patch(Plaster, 0, 1.09f, -hem - .01f, .7f, .025f);
+            }
+        using (b.Place(-.5f, top + .01f, 0, 0, 90, scale: .5f)) Emblem(b, Plaster);
+        using (b.Place(.5f, top + .01f, 0, 0, 90)) b.Words(Plaster, "TEA", 0, 0, 0, .2f);
     }
 
     /// More of them, on their way into the city.

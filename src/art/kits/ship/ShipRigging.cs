@@ -106,7 +106,7 @@ static class ShipRigging
         b.Paint = Palette.Yellow;
         b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);                                            // hook block
         using var _ = b.Place(0, -drop - slings - 2.56f, 0);
-        DockStorage.Container(b, coral, 6.06f, "CORAL LINE");
+        DockStorage.Container(b, coral, 6.06f, "CORAL LINE", Palette.Cream with { Rgb = 0xFFF0D0, Gloss = 0, Glow = .3f });     // its side is in the shade
         for (float x = -2.6f; x < 2.7f; x += .65f) b.Slab(coral.Tint(.5f), x, -.05f, 0, .12f, .05f, 2.3f);    // floor's bearers
     }
 
