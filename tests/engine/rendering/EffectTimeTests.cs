@@ -194,6 +194,21 @@ public class EffectTimeTests
     }
 
     [Fact]
+    public void A_blast_beside_the_eye_goes_while_it_still_has_its_drawn_edge()
+    {
+        const float Blurred = .6f;      // from there on only the heart of its picture is left
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        for (float away = 6; away > 1; away -= .1f)
+        {
+            cards.Begin(new CameraView(new(0, 0, -away), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+            cards.Round(default, 1, CardShape.Blaze, Vector3.One, cover: 1);
+            bool isSeen = cards.Write(corners, []) > 0;
+            Assert.Equal(away > 2.75f, isSeen);
+            if (isSeen) Assert.True(corners[0].Worn < MathF.Abs(corners[0].Edge) * Blurred, $"{away}");
+        }
+    }
+
+    [Fact]
     public void Smoke_wears_away_before_it_turns_to_glass()
     {
         using var world = new World();
