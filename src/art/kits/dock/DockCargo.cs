@@ -22,8 +22,8 @@ static class DockCargo
     {
         b.Slab(Batten, 0, .1f, 0, w, PalletHeight - .1f, d);            // deck
         if (b.Coarse) { b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .1f, d - .1f); return; }
-        b.Slab(Batten.Tint(.3f), 0, .02f, 0, w - .3f, .08f, d - .3f);   // the dark below it
-        for (int bearer = -1; bearer <= 1; bearer++) b.Slab(Batten.Tint(.8f), bearer * (w / 2 - .09f), 0, 0, .18f, .1f, d - .03f);
+        b.Upright(Batten.Tint(.3f), 0, .02f, 0, w - .3f, .08f, d - .3f);    // the dark below it
+        for (int bearer = -1; bearer <= 1; bearer++) b.Upright(Batten.Tint(.8f), bearer * (w / 2 - .09f), 0, 0, .18f, .1f, d - .03f);
     }
 
     public static void Barrier(MeshBuilder b, Paint paint, string mark)
@@ -130,7 +130,7 @@ static class DockCargo
                 SteelDrum(b, own);
                 using var lid = b.Place(0, .902f, 0, drum * 70 + 20, 90);
                 b.Spot(Palette.SteelBright, .17f, 0, -.012f, .05f, 10);                                                     // its bungs
-                b.Spot(Palette.SteelDark, -.18f, .03f, -.012f, .03f, 8);
+                b.Spot(Palette.SteelDark with { Gloss = 0 }, -.18f, .03f, -.012f, .03f, 8);
             }
     }
 
@@ -145,7 +145,7 @@ static class DockCargo
         b.Vessel(sides, [(bandTo, radius, paint), (.764f, radius, paint), (.79f, radius + .024f, light), (.816f, radius, shade), (.895f, radius, paint),
             (.92f, radius + .018f, light), (.938f, radius + .004f, paint.Tint(1.4f)), (lid, radius - .016f, paint.Tint(.5f))]);
         using var _ = b.Place(0, lid, 0, 0, 90);
-        b.Spot(paint.Tint(.86f), 0, 0, 0, radius - .014f, sides);
+        b.Spot(paint.Tint(.8f) with { Gloss = .06f }, 0, 0, 0, radius - .014f, sides);
     }
 
     public static void Sacks(MeshBuilder b)

@@ -234,8 +234,8 @@ static class DockStorage
             foreach (int side in LeftAndRight)
                 foreach (float y in (ReadOnlySpan<float>)[.36f, 1.2f, 2.16f])
                 {
-                    b.Lath(leaf.Tint(.62f), side * .98f, y, -.006f, .14f, .16f, .03f);                           // hinge
-                    b.Patch(leaf.Tint(1.25f), side * .98f, y + .142f, -.042f, .14f, .018f);
+                    b.Patch(leaf.Tint(.62f), side * .98f, y, -.018f, .14f, .16f);               // hinge
+                    b.Patch(leaf.Tint(1.25f), side * .98f, y + .135f, -.03f, .14f, .025f);
                 }
             foreach (float x in (ReadOnlySpan<float>)[-.5f, .58f])                      // a bare patch, its rim a little darker
                 foreach (var (size, tone) in (ReadOnlySpan<(float, Paint)>)[(1, leaf.Tint(.8f)), (.72f, worn)])
