@@ -90,8 +90,8 @@ static class RepairCrushed
             foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .72f])
             {
                 float x = wheel * way * size.X / 2, lean = chance.Within(.02f);
-                Squashed(gap, x, .25f, .6f, face);                  // arch
-                Squashed(Tread.Tint(1.25f), x + lean, .22f, .48f, face - .014f);
+                Squashed(gap, x, size.X * .12f, .54f, face);        // arch
+                Squashed(Tread.Tint(1.25f), x + lean, size.X * .105f, .42f, face - .014f);
                 if (!b.Shows(.05f)) continue;
                 Rim(chrome, x + lean, .125f, .1f, face - .028f);
                 Rim(sheet.Tint(.62f), x + lean, .08f, .062f, face - .04f);
