@@ -118,7 +118,7 @@ static class BrokenIce
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
             else if (cut.IsEdge) Fill(b, outline, _ => edge.Towards(top, .35f));
-            else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)), isWall);
+            else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)));
         }
     }
 
@@ -173,8 +173,8 @@ static class BrokenIce
         return left;
     }
 
-    // A broad face has broken along a slanting plane, and here and there it has cracked.
-    static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance, bool isWall)
+    // A broad face has broken along a slanting plane.
+    static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance)
     {
         var along = Vector3.Cross(normal, Vector3.UnitY);
         var (middle, widest) = Extent(outline);
@@ -187,7 +187,6 @@ static class BrokenIce
             Layers(b, Below(within, outline), high, tone - .07f);
             Layers(b, Below(new(-within.Normal, -within.Reach), outline), high, tone + .07f);
         }
-        if (!isWall && !b.Coarse && chance.Next(5) == 0) Crack(b, outline, chance);
     }
 
     // Each winter's snow has become a layer, a little darker where it begins. They lie aslant, and go round the whole body.
@@ -242,40 +241,6 @@ static class BrokenIce
         var normal = Vector3.Zero;
         for (int i = 2; i < outline.Count; i++) normal += Vector3.Cross(outline[i - 1] - outline[0], outline[i] - outline[0]);
         return Vector3.Normalize(normal);
-    }
-
-    // A pale one that runs down from the upper edge of a large face, and forks once.
-    static void Crack(MeshBuilder b, List<Vector3> outline, Random chance)
-    {
-        const int steps = 4;
-        var normal = NormalOf(outline);
-        var (middle, widest) = Extent(outline);
-        var start = middle;
-        for (int i = 0; i < outline.Count; i++)
-        {
-            var edgeAt = Vector3.Lerp(outline[i], outline[(i + 1) % outline.Count], chance.Between(.35f, .65f));
-            if (edgeAt.Y > start.Y) start = edgeAt;
-        }
-        if (widest < .7f || Vector3.Distance(start, middle) < .4f) return;
-        Vector3 way = (middle - start) * (1.5f / steps), across = Vector3.Cross(normal, way);
-        b.Paint = edge.Towards(top, .55f);
-        var at = start;
-        for (int step = 0; step < steps; step++)
-        {
-            float wide = .05f * (1 - step / (float)steps);
-            var next = at + way + across * (chance.Between(.12f, .4f) * LeftAndRight[step % 2]);
-            Line(at, next, wide, wide - .0125f);
-            if (step == 1) Line(next, next + way * .6f + across * (LeftAndRight[step % 2] * 1.1f), wide * .5f, .004f);
-            at = next;
-        }
-
-        void Line(Vector3 from, Vector3 to, float wide, float narrow)
-        {
-            Vector3 aside = Vector3.Cross(normal, Vector3.Normalize(to - from)) / 2, off = normal * .02f;
-            b.Quad(Corner(from - aside * wide), Corner(from + aside * wide), Corner(to + aside * narrow), Corner(to - aside * narrow));
-
-            int Corner(Vector3 at) => b.Add(at + off, normal, default);
-        }
     }
 
     // They hang from the snow where it leans out over a long edge, the longest between shorter ones.
