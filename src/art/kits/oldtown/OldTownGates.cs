@@ -92,7 +92,7 @@ static class OldTownGates
             }
     }
 
-    // The colour of the trade up to the hip, a stud on either side of the picture, and short rafters that carry the tiles.
+    // The colour of the trade up to the hip, a stud on either side of the picture, and a beam below the tiles.
     static void Timbers(MeshBuilder b, Trade trade, float length, float picture, float wide)
     {
         const float face = -WallThickness / 2;
@@ -102,16 +102,13 @@ static class OldTownGates
         foreach (int side in LeftAndRight)
             if (MathF.Abs(picture + side * (wide / 2 + .2f)) < length / 2 - .1f)
                 b.Patch(Timber, picture + side * (wide / 2 + .2f), 1.03f, face - .024f, .13f, 1.93f);
-        if (b.Coarse) return;
-        int rafters = (int)(length / .62f);
-        for (int i = 0; i < rafters; i++) b.Upright(Timber.Tint(.85f), ((i + .5f) / rafters - .5f) * length, 3.12f, face - .12f, .11f, .13f, .24f);
     }
 
     // In fields, so that what stands before one of them, or hangs above, takes no light from the others: a narrow one at each end has the shade of
     // the post there. No corner lies behind a picture.
     static void Plastered(MeshBuilder b, Paint wall, float length)
     {
-        ReadOnlySpan<float> levels = b.Distant ? [0, WallHeight] : [0, .7f, 1.5f, 2.5f, 3.18f, WallHeight];
+        ReadOnlySpan<float> levels = b.Distant ? [0, WallHeight] : [0, .7f, 1.5f, 2.86f, 3.18f, WallHeight];
         const float end = .25f;
         int columns = b.Coarse || length < 4 * end ? 1 : 2 + Math.Max(1, (int)MathF.Round(length / 2)), row = levels.Length;
         for (int column = 0; column <= columns; column++)
@@ -207,7 +204,6 @@ static class OldTownGates
 
     // Damp rises from the ground, and soot hangs under the eaves.
     public static Paint Weathered(Paint wall, float y) => wall.Towards(BareBrick, Math.Clamp((1.4f - y) * .32f, 0, .24f) + Math.Clamp(MathF.Min(y - 2.5f, 3.8f - y) * .34f, 0, .26f)) with { Grain = wall.Grain };
-
 
     // Round runs from -1 at the opening's left foot over the top to 1 at its right foot.
     static Vector3 OnMoon(float round, float z, float beyond = 0)

@@ -16,6 +16,7 @@ public sealed partial class GameCamera : Component
     const float LookAhead = 5, NarrowestView = 5;
     const float UsualRange = 20;                        // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 2.7f;                   // metres a second
+    const float SinkingSpeed = 3;                       // the same, after an arc over his head
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
@@ -35,6 +36,7 @@ public sealed partial class GameCamera : Component
     readonly CameraSide side = new();
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
+    float overHead;
     readonly StepIntoView stepIntoView = new();
 
     // Of the match that runs.
@@ -101,6 +103,7 @@ public sealed partial class GameCamera : Component
         side.Reset();
         edges.Reset();
         passOverHead.Reset();
+        overHead = 0;
         stepIntoView.Reset();
         bow = 0;
         Object.Position = GetSpectatingCameraPos();
@@ -157,8 +160,10 @@ public sealed partial class GameCamera : Component
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
         {
             lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
-            eye.Y += passOverHead.Rise(characterTarget, eye, lookPoint, cameraComp.FieldOfView, cameraConflictLayermask);
+            overHead = passOverHead.Rise(characterTarget, eye, lookPoint, cameraComp.FieldOfView, cameraConflictLayermask);
         }
+        else overHead = characterTarget.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;    // who falls meanwhile is followed down
+        eye.Y += overHead;
         Object.Position = eye;
         Object.LookAt(lookPoint);
         BowToBody(characterTarget);
