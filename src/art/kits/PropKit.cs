@@ -119,7 +119,8 @@ static class PropKit
         b.Paint = part == "Foot" ? Palette.SteelDark : red;
         b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // plate
         b.Paint = Palette.Steel;
-        if (part is "Eye" or "Brow") foreach (float x in (ReadOnlySpan<float>)[-.5f, 0, .5f]) b.Bar(new(x, .4f, 0), new(x * 1.2f, .95f - MathF.Abs(x) * .3f, -.1f), .09f, .01f, 6);      // spikes
+        if (part is "Eye" or "Brow") foreach (float x in (ReadOnlySpan<float>)[-.5f, 0, .5f])
+            b.Bar(new(x, .4f, 0), new(x * 1.2f, .95f - MathF.Abs(x) * .3f, -.1f), .09f, .01f, 6);      // spikes
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
                 switch (part)

@@ -41,7 +41,8 @@ static class DockFloor
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
                 foreach (var (x, z, way, bend) in (ReadOnlySpan<(float, float, float, float)>)
-                    [(-1.5f, -26, -14, 3.4f), (1.2f, -21, 24, -5), (-6.9f, -19, 8, -2.6f), (6.2f, -18, -30, 5), (-2.2f, -13, -38, 6), (8.8f, -13, 6, -3), (2.6f, -8, 30, -6), (-9, -8.5f, 12, 5), (-3, -4, -70, 7)])
+                    [(-1.5f, -26, -14, 3.4f), (1.2f, -21, 24, -5), (-6.9f, -19, 8, -2.6f), (6.2f, -18, -30, 5), (-2.2f, -13, -38, 6),
+                        (8.8f, -13, 6, -3), (2.6f, -8, 30, -6), (-9, -8.5f, 12, 5), (-3, -4, -70, 7)])
                     b.Tyres(x, z, way, 12, bend, 1.04f, .15f, .44f);
         for (int i = 0; i < 5; i++)
             b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));

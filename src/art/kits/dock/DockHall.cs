@@ -108,7 +108,8 @@ static class DockHall
         b.Patch(cream, 0, low - .07f, -.012f, 2 * half + .14f, high - low + .14f);
         b.Blend(-Vector3.UnitZ, (new(-half, water, -.026f), evening), (new(half, water, -.026f), evening), (new(half, high, -.026f), sky), (new(-half, high, -.026f), sky));
         b.Spot(cream, -1.3f, 1.78f, -.04f, .34f, 18);                                                           // sun
-        b.Decal(sky.Tint(.72f), -.054f, [new(-half, water), new(half, water), new(half, 1.3f), new(1.5f, 1.16f), new(.7f, 1.36f), new(-.4f, 1.1f), new(-1.4f, 1.24f), new(-half, 1.14f)]);
+        b.Decal(sky.Tint(.72f), -.054f, [new(-half, water), new(half, water), new(half, 1.3f), new(1.5f, 1.16f), new(.7f, 1.36f),
+            new(-.4f, 1.1f), new(-1.4f, 1.24f), new(-half, 1.14f)]);
         b.Patch(sea, 0, low, -.068f, 2 * half, water - low);
         b.Decal(hull, -.082f, [new(-1.5f, .74f), new(.5f, .74f), new(.86f, 1.3f), new(-.9f, 1.22f), new(-1.66f, 1.28f)]);
         b.Decal(ink, -.096f, [new(-1.5f, .74f), new(.5f, .74f), new(.58f, .86f), new(-1.53f, .86f)]);            // below her waterline

@@ -239,7 +239,8 @@ static class DockStorage
                 }
             foreach (float x in (ReadOnlySpan<float>)[-.5f, .58f])                      // a bare patch, its rim a little darker
                 foreach (var (size, tone) in (ReadOnlySpan<(float, Paint)>)[(1, leaf.Tint(.8f)), (.72f, worn)])
-                    b.Decal(tone, -.042f - (1 - size) * .03f, [new(x - .17f * size, .97f), new(x - .08f * size, .97f - .07f * size), new(x + .07f * size, .97f - .055f * size), new(x + .17f * size, .97f - .03f * size),
+                    b.Decal(tone, -.042f - (1 - size) * .03f, [new(x - .17f * size, .97f), new(x - .08f * size, .97f - .07f * size),
+                        new(x + .07f * size, .97f - .055f * size), new(x + .17f * size, .97f - .03f * size),
                         new(x + .15f * size, .97f + .05f * size), new(x + .02f * size, .97f + .1f * size), new(x - .12f * size, .97f + .07f * size)]);
         }
         foreach (float x in (ReadOnlySpan<float>)[-.8f, -.28f, .28f, .8f])

@@ -52,7 +52,8 @@ static class FoundryFire
             }
             Flames(b, mouth, new Random((int)(x * 10) + 100));
             float bed = depth * .42f, heap = sill + high * .16f;
-            b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty), (At(half, heap, bed), Molten), (At(-half, heap, bed), Molten));   // the coals' slope
+            b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty), (At(half, heap, bed), Molten),
+                (At(-half, heap, bed), Molten));   // the coals' slope
             b.Blend(Vector3.UnitY, (At(-half, heap, bed), Molten), (At(half, heap, bed), Molten), (At(half, sill, depth), RedHot), (At(-half, sill, depth), RedHot));
             if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
             else b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);
@@ -300,7 +301,8 @@ static class FoundryFire
         {
             int row = i % 2;
             float size = mouth.Width * (.2f + i * 5 % 4 * .03f), deep = row == 0 ? .06f : .3f;
-            using (b.Place(((i + .5f) / count - .5f) * mouth.Width * .9f, mouth.Sill + size * .12f + deep * .38f * mouth.Height * .9f, mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
+            using (b.Place(((i + .5f) / count - .5f) * mouth.Width * .9f, mouth.Sill + size * .12f + deep * .38f * mouth.Height * .9f,
+                mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
                 b.Ore(i % 4 == 1 ? Molten : i % 4 == 2 ? Cooling : sooty, size);
         }
     }

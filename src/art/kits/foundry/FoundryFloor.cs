@@ -297,7 +297,8 @@ static class FoundryFloor
     {
         foreach (var (x, z, words) in (ReadOnlySpan<(float, float, string)>)[(-6.4f, -17.8f, "BAY 1"), (-11.8f, -4.8f, "BAY 2"), (-11.8f, 11.8f, "BAY 3"), (-17.6f, -13.4f, "HOT")])
             b.Words(yellow.Tint(.9f), words, x, z, 0, .6f);
-        foreach (var (low, high) in (ReadOnlySpan<(float, float)>)[(-22.8f, -18.6f), (12.9f, 16)]) b.KeepClear(yellow.Tint(.85f), -12.75f, low, -10.6f, high);     // below the hoists
+        foreach (var (low, high) in (ReadOnlySpan<(float, float)>)[(-22.8f, -18.6f), (12.9f, 16)])
+            b.KeepClear(yellow.Tint(.85f), -12.75f, low, -10.6f, high);     // below the hoists
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
         {
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge

@@ -203,7 +203,8 @@ static class OldTownGates
     }
 
     // Damp rises from the ground, and soot hangs under the eaves.
-    public static Paint Weathered(Paint wall, float y) => wall.Towards(BareBrick, Math.Clamp((1.4f - y) * .32f, 0, .24f) + Math.Clamp(MathF.Min(y - 2.5f, 3.8f - y) * .34f, 0, .26f)) with { Grain = wall.Grain };
+    public static Paint Weathered(Paint wall, float y) => wall.Towards(BareBrick,
+        Math.Clamp((1.4f - y) * .32f, 0, .24f) + Math.Clamp(MathF.Min(y - 2.5f, 3.8f - y) * .34f, 0, .26f)) with { Grain = wall.Grain };
 
     // Round runs from -1 at the opening's left foot over the top to 1 at its right foot.
     static Vector3 OnMoon(float round, float z, float beyond = 0)

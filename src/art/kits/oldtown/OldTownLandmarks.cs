@@ -173,7 +173,8 @@ static class OldTownLandmarks
     {
         float r = near ? 4.4f : 5.4f, deck = height * .7f;
         b.Blend(-Vector3.UnitZ, (new(-r, 0, 0), mist), (new(r, 0, 0), mist), (new(r * .3f, height * .9f, 0), wall), (new(-r * .3f, height * .9f, 0), wall));
-        b.Decal(wall.Tint(.86f), -.5f, [new(-r * .8f, deck - r), new(-r * 1.7f, deck), new(-r * 1.3f, deck + r), new(r * 1.3f, deck + r), new(r * 1.7f, deck), new(r * .8f, deck - r)]);
+        b.Decal(wall.Tint(.86f), -.5f, [new(-r * .8f, deck - r), new(-r * 1.7f, deck), new(-r * 1.3f, deck + r), new(r * 1.3f, deck + r),
+            new(r * 1.7f, deck), new(r * .8f, deck - r)]);
         b.Patch(office, 0, deck + .2f, -1, r * 2.8f, 1.3f);
         b.Spot(wall.Tint(.86f), 0, height * .9f, -.5f, r * .8f, 10);
         b.Patch(eaves, 0, height * .9f, -.7f, .8f, height * .2f);

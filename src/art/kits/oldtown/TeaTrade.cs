@@ -199,7 +199,8 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
             for (int i = 0; i < 14 && !b.Distant; i++)
                 using (b.Place(0, y + .065f, 0, i * 360f / 14)) b.Spot(Timber.Tint(.6f), 0, 0, -radius - .06f, .03f, 6);
         }
-        b.Vessel(sides, [(2.68f, .54f, Gold), (2.74f, .52f, body), (2.86f, .34f, body.Tint(1.2f)), (2.92f, .08f, Gold), (2.98f, .14f, Gold.Tint(1.2f)), (3.1f, .1f, Gold.Tint(1.2f)),
+        b.Vessel(sides, [(2.68f, .54f, Gold), (2.74f, .52f, body), (2.86f, .34f, body.Tint(1.2f)), (2.92f, .08f, Gold),
+            (2.98f, .14f, Gold.Tint(1.2f)), (3.1f, .1f, Gold.Tint(1.2f)),
             (3.13f, 0, Gold.Tint(1.2f))]);   // lid
         b.Paint = copper.Tint(.9f);
         b.Bar(new(-.8f, 2.1f, -.1f), new(-1.55f, 3, -.2f), .24f, .12f, 7);                                          // spout

@@ -89,7 +89,8 @@ static class Decals
             for (float x = left + line - most; x < end - stripe; x += pitch)
             {
                 float from = MathF.Max(0, left + line - x), to = MathF.Min(most, end - stripe - x);        // as far as the frame lets it
-                if (to > from + .1f) b.Decal(paint, 0, [new(x + from, floor + from), new(x + from + stripe, floor + from), new(x + to + stripe, floor + to), new(x + to, floor + to)]);
+                if (to > from + .1f) b.Decal(paint, 0, [new(x + from, floor + from), new(x + from + stripe, floor + from),
+                    new(x + to + stripe, floor + to), new(x + to, floor + to)]);
             }
         }
 

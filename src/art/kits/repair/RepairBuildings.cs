@@ -239,7 +239,8 @@ static class RepairBuildings
             Vector3 up = new(0, 1, -falls / reach);
             b.Paint = paint;
             b.Flat(up, new(left, y, -.03f), new(right, y, -.03f), new(right, y - falls, -reach), new(left, y - falls, -reach));
-            b.Decal(paint.Tint(.9f), -reach, [new(left, y - falls), new(right, y - falls), new(right, y - falls - hem * .6f), new(middle, y - falls - hem), new(left, y - falls - hem * .6f)]);
+            b.Decal(paint.Tint(.9f), -reach, [new(left, y - falls), new(right, y - falls), new(right, y - falls - hem * .6f),
+                new(middle, y - falls - hem), new(left, y - falls - hem * .6f)]);
         }
         b.Paint = livery.Tint(.45f);
         b.Flat(-Vector3.UnitY, new(x - wide / 2, y - .02f, -.03f), new(x + wide / 2, y - .02f, -.03f), new(x + wide / 2, y - falls - .02f, .02f - reach),
@@ -257,7 +258,8 @@ static class RepairBuildings
             b.Slab(Butter, x, y - .06f, -.22f, 1.56f, .06f, .36f);
             foreach (int side in LeftAndRight)
             {
-                b.Turned(x + side * .39f, y + .37f, -.34f, 16, (.37f, .26f, Tread), (.37f, .02f, Tread), (.34f, 0, Tread.Tint(1.3f)), (.22f, 0, side * (y - .5f) > 0 ? Ivory : Palette.Orange), (.07f, .04f, Hollow));
+                b.Turned(x + side * .39f, y + .37f, -.34f, 16, (.37f, .26f, Tread), (.37f, .02f, Tread), (.34f, 0, Tread.Tint(1.3f)),
+                    (.22f, 0, side * (y - .5f) > 0 ? Ivory : Palette.Orange), (.07f, .04f, Hollow));
                 b.Spot(Hollow, x + side * .39f, y + .37f, -.32f, .07f, 8);
             }
         }

@@ -183,7 +183,8 @@ sealed class RepairCar
             foreach (int way in LeftAndRight)
                 foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Seat(x, way);
             Streak(.02f, .036f, .038f, .054f);
-            foreach (var (low, lowEnd, high, highEnd) in (ReadOnlySpan<(float, float, float, float)>)[(.165f, .181f, .183f, .199f), (.259f, .266f, .28f, .287f)])     // clear of all posts
+            foreach (var (low, lowEnd, high, highEnd) in (ReadOnlySpan<(float, float, float, float)>)[(.165f, .181f, .183f, .199f),
+                (.259f, .266f, .28f, .287f)])     // clear of all posts
             {
                 Streak(low, lowEnd, high, highEnd);
                 Streak(1 - low, 1 - lowEnd, 1 - high, 1 - highEnd);

@@ -26,7 +26,8 @@ static class RepairCrushed
         {
             bool isTop = i == count - 1;
             using (b.Place(chance.Within(.015f), i * high, 0, i % 2 * 180 + (i > 0 ? chance.Within(1.5f) : 0)))
-                new Car(b, new(size.X - .06f, high - (isTop ? 0 : .03f), size.Z - .05f), CarPaint(0) with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance, isTop)
+                new Car(b, new(size.X - .06f, high - (isTop ? 0 : .03f), size.Z - .05f),
+                    CarPaint(0) with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance, isTop)
                     .Build();
         }
         foreach (int side in LeftAndRight)

@@ -222,7 +222,8 @@ static class RepairGrounds
         foreach (var (from, to) in ((int, int)[])[(4, 11), (29, 35), (51, 60)])         // a wood on each third ridge
             for (float column = from; column < to; column += .42f) Tree(column, rows - .08f, 4.2f + 1.5f * MathF.Sin(column * 5.1f));
         // Broad trees before the hills, where over the fence there would be nothing but firs.
-        foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(44, -27, 11), (49, -5, 12.5f), (43, 5, 9), (53, 14, 13), (45, 24, 10), (38, 43, 12), (-24, -62, 12), (28, -58, 13)]) Broad(x, z, high);
+        foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(44, -27, 11), (49, -5, 12.5f), (43, 5, 9), (53, 14, 13),
+            (45, 24, 10), (38, 43, 12), (-24, -62, 12), (28, -58, 13)]) Broad(x, z, high);
         foreach (float column in (ReadOnlySpan<float>)[0, 15, 25, 40, 47, 64]) Lane(column);
         foreach (var (column, row) in ((float, float)[])[(2.4f, 1.2f), (13.4f, 1.5f), (22.6f, 1.2f), (37.3f, 1.4f), (49.6f, 1.2f), (61.6f, 1.5f)]) Farm(column, row);
 

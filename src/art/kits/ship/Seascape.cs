@@ -156,7 +156,8 @@ static class Seascape
         const int steps = 7, strides = 13;
         // How broad it is, how high its crest, how far aside, and how far the foam has slid down its inner slope.
         ReadOnlySpan<(float Half, float Height, float Aside, float Torn)> shape =
-            [(1, 1.75f, 0, .5f), (.85f, 1.95f, .3f, 1.5f), (1.1f, 1.7f, .42f, .35f), (.8f, 1.5f, .2f, 1.1f), (.95f, 1.62f, -.2f, .2f), (.7f, 1.8f, -.42f, 1.7f), (.9f, 1.6f, -.3f, .7f)];
+            [(1, 1.75f, 0, .5f), (.85f, 1.95f, .3f, 1.5f), (1.1f, 1.7f, .42f, .35f), (.8f, 1.5f, .2f, 1.1f), (.95f, 1.62f, -.2f, .2f),
+                (.7f, 1.8f, -.42f, 1.7f), (.9f, 1.6f, -.3f, .7f)];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
         for (int i = 0; i < steps * strides; i++)
         {
@@ -177,7 +178,8 @@ static class Seascape
             void Strip(Vector4 one, Vector4 other, Paint paint)
             {
                 b.Paint = paint with { Grain = Grain.None, Gloss = 0 };
-                b.Quad(Corner(from, one.X + start.Aside, one.Y), Corner(to, one.Z + end.Aside, one.W), Corner(to, other.Z + end.Aside, other.W), Corner(from, other.X + start.Aside, other.Y));
+                b.Quad(Corner(from, one.X + start.Aside, one.Y), Corner(to, one.Z + end.Aside, one.W), Corner(to, other.Z + end.Aside, other.W),
+                    Corner(from, other.X + start.Aside, other.Y));
             }
         }
 

@@ -42,7 +42,8 @@ public sealed class Ribbon : Renderer, IHasCards
     /// Above 0, there is no band: arrows lie along it, so many metres apart, and march towards the first point.
     [Stored("arrows")] public float ArrowSpacing;
 
-    /// How much its arrows stand out: above 1 they are larger, a light runs along them and a ring marks their goal; below, they reach less far from the last point, at 0 they are gone.
+    /// How much its arrows stand out: above 1 they are larger, a light runs along them and a ring marks their goal;
+    /// below, they reach less far from the last point, at 0 they are gone.
     public float Emphasis = 1;
 
     [Stored("points")] Vector3[] points = [];
