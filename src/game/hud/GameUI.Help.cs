@@ -22,7 +22,8 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("ReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && HasRounds(me), (_, _) => Text(28751),
             Points: true, Saves: true),
-        new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && (hud.seesNoFarther && hud.Advice is not (Advice.Watch or Advice.LookAside or Advice.TurnRound) && BesideTheLens(me) == null
+        new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld
+            && (hud.seesNoFarther && hud.Advice is not (Advice.Watch or Advice.LookAside or Advice.TurnRound) && BesideTheLens(me) == null
             || hud.IsTooCloseForScope(me))
             && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
