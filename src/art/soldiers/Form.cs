@@ -20,6 +20,9 @@ sealed record Form(int Sides, Ring[] Rings)
     /// Bones and hollows of a face, the same on both sides. Its front is built from more faces than its back.
     public Bump[] Bumps { get; init; } = [];
 
+    /// Over how many metres to each side its slope is measured: the less, the clearer are its planes.
+    public float Softness { get; init; } = .014f;
+
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
@@ -27,7 +30,8 @@ sealed record Form(int Sides, Ring[] Rings)
     public Form Of(params int[] rings) => this with { Rings = Array.ConvertAll(rings, ring => Rings[ring]) };
 
     /// The same with more rings up to a height, no farther apart than this: folds get round backs.
-    public Form Finer(float apart, float upTo)
+    /// <param name="straight">Between two rings it stays as it was.</param>
+    public Form Finer(float apart, float upTo, bool straight = false)
     {
         var rings = new List<Ring>();
         for (int i = 0; i + 1 < Rings.Length; i++)
@@ -36,7 +40,7 @@ sealed record Form(int Sides, Ring[] Rings)
             for (int s = 0; s < steps; s++)
             {
                 float t = s / (float)steps;
-                rings.Add(Between(Rings[i], Rings[i + 1], t * t * (3 - 2 * t)) with { Y = float.Lerp(Rings[i].Y, Rings[i + 1].Y, t) });
+                rings.Add(Between(Rings[i], Rings[i + 1], straight ? t : t * t * (3 - 2 * t)) with { Y = float.Lerp(Rings[i].Y, Rings[i + 1].Y, t) });
             }
         }
         return this with { Rings = [.. rings, Rings[^1]] };
@@ -177,9 +181,8 @@ sealed record Form(int Sides, Ring[] Rings)
     /// <param name="run">Metres along the profile from the lowest ring: unlike heights they stay even over a dome.</param>
     Spot Surface(float bearing, float run)
     {
-        const float Near = .014f;
-        var up = Vector3.Normalize(Point(bearing, run + Near) - Point(bearing, run - Near));
-        var outwards = Vector3.Normalize(Vector3.Cross(Point(bearing + 4, run - Near / 4) - Point(bearing - 4, run - Near / 4), up));
+        var up = Vector3.Normalize(Point(bearing, run + Softness) - Point(bearing, run - Softness));
+        var outwards = Vector3.Normalize(Vector3.Cross(Point(bearing + 4, run - Softness / 4) - Point(bearing - 4, run - Softness / 4), up));
         if (RingAt(run).Rx < 1e-4f) outwards = Vector3.UnitY;
         return new(Point(bearing, run) + outwards * Lift, outwards, up);
     }

@@ -7,6 +7,8 @@ public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Bob, Swept, 
 /// How a head is built. Plain is for whom no skin says it: narrow for the light, broad for the heavy.
 public enum Face { Plain, Broad, Narrow, Round, Old }
 
+public enum Nose { Straight, Snub, Broad, Hooked }
+
 /// How he stands when nobody shoots: the lobby's animators know them by number.
 public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Salute, Listen, Guard, Crossed, Fist, Hip }
 
@@ -40,6 +42,7 @@ public sealed record Outfit
     public Headgear Head = Headgear.Helmet;
     public Mood Mood;
     public Face Face;
+    public Nose Nose;
     public Stance Stance;
 
     /// His size on a stage, 1 for most. In a match all have one skeleton and one set of hit boxes.

@@ -9,6 +9,7 @@ namespace Art;
 /// head    Cap                          one of Headgear
 /// mood    Merry                        one of Mood: what his face says
 /// face    Round                        one of Face: how his head is built
+/// nose    Snub                         one of Nose
 /// stance  Bold                         one of Stance: how he stands in the lobby
 /// height  1.05                         how large he is there
 /// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
@@ -27,6 +28,7 @@ static class OutfitFile
             if (word == "head") outfit.Head = Choice<Headgear>(line);
             else if (word == "mood") outfit.Mood = Choice<Mood>(line);
             else if (word == "face") outfit.Face = Choice<Face>(line);
+            else if (word == "nose") outfit.Nose = Choice<Nose>(line);
             else if (word == "stance") outfit.Stance = Choice<Stance>(line);
             else if (word == "height") outfit.Height = line.Number("The height");
             else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));

@@ -31,30 +31,56 @@ sealed partial class SoldierShape
         _ => new(.0084f, .0014f, .0035f, .002f, .0062f, .0034f),
     };
 
-    const float EyeY = 1.667f, EyeX = .0395f, MouthY = 1.602f;
+    const float EyeY = 1.667f, EyeX = .0385f, MouthY = 1.602f;
 
-    static readonly Paint eyeWhite = new(0xCFC6BA, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x4A280Fu, .1f);
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x5A3010u, .1f);
 
     readonly Looks looks = Of(o.Mood);
 
-    /// What the parts of an eye lie on: rounder than the hollow around it.
-    Form Eyeball => Near ? skull with { Bumps = [], Lift = -.0042f } : skull;
+    /// How far to a side both eyes look, in metres on them: at whoever looks at him.
+    public float Gaze { get; init; }
 
     /// A level of the nose: its height, half its breadth, and how far it stands out.
     readonly record struct Ridge(float Y, float Half, float Raised);
 
     /// From the bridge down.
-    static readonly Ridge[] nose =
+    static readonly Ridge[] straightNose =
     [
-        new(1.694f, .009f, .001f), new(1.681f, .0068f, .0056f), new(1.664f, .0078f, .0118f), new(1.649f, .0122f, .0205f),
-        new(1.64f, .0162f, .0244f), new(1.633f, .0154f, .0208f), new(1.6275f, .0105f, .006f), new(1.6255f, .009f, 0),
+        new(1.695f, .0098f, .001f), new(1.681f, .0086f, .0085f), new(1.664f, .0098f, .0165f), new(1.649f, .0146f, .0255f),
+        new(1.64f, .0186f, .0304f), new(1.632f, .0178f, .0262f), new(1.6265f, .0122f, .009f), new(1.6245f, .0098f, 0),
     ];
 
-    static readonly Ridge[] plainNose = [nose[0], nose[2], nose[4], nose[5], nose[7]];
+    /// Short and turned up.
+    static readonly Ridge[] snubNose =
+    [
+        new(1.692f, .0084f, .001f), new(1.681f, .0074f, .0045f), new(1.667f, .0084f, .0105f), new(1.653f, .0132f, .0208f),
+        new(1.6445f, .0178f, .0282f), new(1.6365f, .0172f, .0258f), new(1.6305f, .0118f, .009f), new(1.6285f, .0094f, 0),
+    ];
+
+    static readonly Ridge[] broadNose =
+    [
+        new(1.694f, .0115f, .001f), new(1.681f, .0105f, .0075f), new(1.664f, .0125f, .0155f), new(1.649f, .019f, .0245f),
+        new(1.639f, .0245f, .0298f), new(1.631f, .0235f, .0262f), new(1.6255f, .0155f, .009f), new(1.6235f, .012f, 0),
+    ];
+
+    /// High at the bridge, and long.
+    static readonly Ridge[] hookedNose =
+    [
+        new(1.697f, .0108f, .003f), new(1.683f, .0098f, .0145f), new(1.666f, .0108f, .0245f), new(1.65f, .0138f, .0305f),
+        new(1.638f, .0172f, .0336f), new(1.629f, .0162f, .0272f), new(1.6225f, .0114f, .009f), new(1.6205f, .009f, 0),
+    ];
+
+    readonly Ridge[] nose = o.Nose switch
+    {
+        Art.Nose.Snub => snubNose,
+        Art.Nose.Broad => broadNose,
+        Art.Nose.Hooked => hookedNose,
+        _ => straightNose,
+    };
 
     void Face()
     {
@@ -91,34 +117,41 @@ sealed partial class SoldierShape
         }
     }
 
-    /// A ridge that grows out of the skull without a seam.
+    /// A ridge with a back and two flanks that grows out of the skull without a seam.
     void Nose(bool onlyTip)
     {
-        var rows = Close ? nose : plainNose;
-        int columns = Close ? 6 : 4, first = onlyTip ? rows.Length / 2 : 0;
-        b.Paint = o.Flushed(.3f);
+        ReadOnlySpan<Ridge> rows = Close ? nose : [nose[0], nose[2], nose[4], nose[5], nose[7]];
+        ReadOnlySpan<float> across = Close ? [-1, -.74f, -.38f, 0, .38f, .74f, 1] : [-1, -.5f, 0, .5f, 1];
+        int columns = across.Length - 1, first = onlyTip ? rows.Length / 2 : 0;
         for (int r = first; r < rows.Length; r++)
             for (int c = 0; c <= columns; c++)
             {
-                float across = c * 2f / columns - 1;
-                var at = Spot(r, across);
-                var down = Spot(Math.Min(r + 1, rows.Length - 1), across) - Spot(Math.Max(r - 1, 0), across);
-                var aside = Spot(r, MathF.Min(across + .3f, 1)) - Spot(r, MathF.Max(across - .3f, -1));
+                float beside = MathF.Abs(across[c]);
+                var at = Spot(rows[r], across[c]);
+                var down = Spot(rows[Math.Min(r + 1, rows.Length - 1)], across[c]) - Spot(rows[Math.Max(r - 1, 0)], across[c]);
+                var aside = Spot(rows[r], MathF.Min(across[c] + .3f, 1)) - Spot(rows[r], MathF.Max(across[c] - .3f, -1));
                 var normal = Vector3.Normalize(Vector3.Cross(down, aside));
                 if (normal.Z < 0) normal = -normal;
-                var skin = skull.Before(across * rows[r].Half, rows[r].Y).Out;
-                float seam = MathF.Abs(across) > .99f || r == 0 ? 1 : 0;
+                var skin = skull.Before(across[c] * rows[r].Half, rows[r].Y).Out;
+                float seam = beside > .99f || r == 0 ? 1 : 0;
+                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .96f : beside > .5f ? .84f : 1.06f);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
-        if (Close && !onlyTip)
-            foreach (int side in sides)
-                In(o.Skin.Tint(.35f)).Ball(side * .0062f, 1.6292f, skull.Before(0, 1.629f).At.Z + .0105f, .0032f, .0022f, .0042f, 6);      // nostril
-
-        Vector3 Spot(int r, float across)
+        if (!Close || onlyTip) return;
+        var wing = nose[5];
+        foreach (int side in sides)
         {
-            var (at, outwards) = skull.Before(across * rows[r].Half, rows[r].Y);
-            return at + (outwards * .3f + Vector3.UnitZ * .7f) * (rows[r].Raised * (1 - MathF.Pow(MathF.Abs(across), 1.8f)) - .0004f);
+            float x = side * wing.Half * (o.Slim ? .7f : .84f), z = skull.Before(x, wing.Y).At.Z;
+            In(o.Flushed(.4f).Tint(.95f)).Ball(x, wing.Y + .0015f, z + .0052f, wing.Half * .4f, .0068f, .0084f, 12);
+            In(o.Skin.Tint(.35f)).Ball(x * .6f, wing.Y - .0048f, z + .0125f, wing.Half * .22f, .0022f, .0044f, 6);      // nostril
+        }
+
+        Vector3 Spot(in Ridge row, float across)
+        {
+            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .86f : 1), row.Y);
+            float beside = MathF.Abs(across), high = beside < .38f ? 1 - beside * .2f : (1 - beside) * 1.49f;
+            return at + (outwards * .3f + Vector3.UnitZ * .7f) * (row.Raised * high - .0004f);
         }
     }
 
@@ -206,52 +239,103 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0046f : .006f, middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
+        float thick = o.Slim ? .0054f : .0076f, middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Close ? 9 : Near ? 4 : 2,
-            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
+            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), Close ? .0034f : .0092f, Close ? .0026f : .0068f);
     }
 
-    /// A dark almond under a heavy lid. Only in a portrait is there some white in it, or he would stare.
+    /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
     void Eye(int side)
     {
-        const float Half = .0305f, Below = .0132f, Iris = .0182f, Pupil = .0088f, Middle = EyeY - .0005f;
-        var ball = Eyeball;
+        const float Half = .0282f, Iris = .0148f, Pupil = .0074f, Towards = .0012f;
+        var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open + (o.Slim ? .0038f : .0034f) + (Close ? 0 : .002f), inner = side * (EyeX - Half), outer = side * (EyeX + Half);
-        int steps = Close ? 10 : 4;
+        float open = looks.Open * .9f + (o.Slim ? .0062f : .0048f), below = o.Slim ? .0126f : .0118f;
+        float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
+        int steps = Close ? 12 : 4;
         if (Close)
         {
-            float ahead = .5f + side * .05f, round = Iris / (2 * Half);      // both look a little to one side
+            float ahead = (iris0 - inner) / (outer - inner), round = Iris / (2 * Half);
+            const int Round = 14;
             Columns(0, ahead - round, 3);
-            Columns(ahead - round, ahead + round, 8);
+            for (int i = 0; i < Round; i++) Column(ahead - round * MathF.Cos(i * MathF.PI / Round), ahead - round * MathF.Cos((i + 1) * MathF.PI / Round));
             Columns(ahead + round, 1, 3);
-            Film(ball, gleam, side * EyeX - .0078f, side * EyeX - .0018f, 3, t => Middle + .0034f - Arc(t), t => Middle + .0034f + Arc(t), .0036f);
-            Film(ball, o.Flushed(.4f).Tint(.74f), inner, outer, steps, t => Lower(t) - .0022f, Lower, .0024f);  // lower lid
+            Light(iris0 + .0052f, irisY + .0054f, .0042f);
+            Light(iris0 - .0056f, irisY - .0062f, .002f);
         }
         else
         {
-            Part(eyeWhite, 0, .3f, 1);
-            Part(iris.Tint(.85f), .3f, .74f, 2);
-            Part(eyeWhite, .74f, 1, 1);
+            Part(eyeWhite, 0, .24f, 1);
+            Part(iris.Tint(.85f), .24f, .76f, 2);
+            Part(eyeWhite, .76f, 1, 1);
         }
-        float lash = o.Slim ? .0034f : .0024f;
-        float lashes = o.Slim ? 1 : .78f;           // a man's end with his eye, or they would be a stroke on his temple
-        if (Close || o.Slim) Film(ball, pupil, inner, float.Lerp(inner, outer, lashes), steps, t => Upper(t * lashes), t => Lash(t * lashes), .0036f, .0052f);
-        Film(ball, o.Flushed(.35f).Tint(Close ? .78f : .96f), inner, outer, steps, Lash, t => Lash(t) + .0085f * (1.08f - Side(t) * .7f), .0068f, .0035f);     // upper lid
+        float lash = o.Slim ? .0042f : .0028f;
+        Lid(pupil, Upper, Lash, .0034f, .0046f);
+        Lid(o.Flushed(.5f).Tint(.8f), Lash, t => Lash(t) + .0072f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f), .0046f, .0026f);
+        if (!Close) return;
+        Lid(o.Flushed(.5f).Tint(.84f), t => Lower(t) - .0042f * (1.1f - Side(t)), Lower, .0006f, .0032f);
 
-        static float Arc(float t) => .003f * MathF.Sqrt(MathF.Max(0, 1 - Side(t) * Side(t)));
-        float Lash(float t) => Upper(t) + (Close || o.Slim ? lash * (.5f + t * .7f) : 0);
-        float Upper(float t) => EyeY + looks.Slant * (t - .5f) * 2 + open * (1 - MathF.Pow(MathF.Abs(t * 2 - .86f) / 1.14f, 2.6f));
-        float Lower(float t) => EyeY + looks.Slant * (t - .5f) * 2 - (Close ? Below : Below + .0015f) * (1 - MathF.Pow(MathF.Abs(t * 2 - 1.08f) / 1.08f, 2.2f));
+        float Lash(float t) => Upper(t) + lash * (o.Slim ? .45f + t * .8f : .8f);
+        float Upper(float t) => Corners(t) + open * Arch(t, .44f);
+        float Lower(float t) => Corners(t) - below * Arch(t, .56f);
+        float Corners(float t) => EyeY - .0012f + looks.Slant * (t - .5f) * 2 + .0012f * t;
 
-        void Part(Paint paint, float from, float to, int count) => Film(ball, paint, float.Lerp(inner, outer, from), float.Lerp(inner, outer, to), count,
-            t => Lower(float.Lerp(from, to, t)), t => Upper(float.Lerp(from, to, t)), .0032f);
+        // From a corner of the eye over its highest place to the other one.
+        static float Arch(float t, float top) => 1 - MathF.Pow(MathF.Abs(t < top ? (t - top) / top : (t - top) / (1 - top)), 2.3f);
+
+        (Vector3 At, Vector3 Out) OnBall(float x, float y)
+        {
+            var (at, outwards) = ball.Before(x, y);
+            float u = (x - side * EyeX) / .034f, v = (y - EyeY) / .026f;
+            return (at + outwards * (.0092f * MathF.Max(0, 1 - u * u - v * v)), Vector3.Normalize(outwards + new Vector3(u * .4f, v * .4f, 0)));
+        }
+
+        void Lid(Paint paint, Func<float, float> low, Func<float, float> high, float thick, float thickAbove)
+        {
+            b.Paint = paint;
+            for (int i = 0; i <= steps; i++)
+            {
+                float t = i / (float)steps, x = float.Lerp(inner, outer, t);
+                var (foot, outwards) = OnBall(x, low(t));
+                int made = b.Add(foot + outwards * thick, outwards, new(x, low(t)));
+                (foot, outwards) = OnBall(x, high(t));
+                b.Add(foot + outwards * thickAbove, outwards, new(x, high(t)));
+                if (i > 0) b.Quad(made, made + 1, made - 1, made - 2);
+            }
+        }
+
+        void Light(float x, float y, float radius)
+        {
+            const int Round = 10;
+            var (at, outwards) = OnBall(x, y);
+            int middle = In(gleam).Add(at + outwards * .0034f, outwards, default);
+            for (int i = 0; i < Round; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Round);
+                (at, outwards) = OnBall(x + sin * radius, y + cos * radius);
+                b.Add(at + outwards * .0034f, outwards, default);
+            }
+            for (int i = 0; i < Round; i++) b.Triangle(middle, middle + 1 + (i + 1) % Round, middle + 1 + i);
+        }
+
+        void Part(Paint paint, float from, float to, int count)
+        {
+            for (int i = 0; i <= count; i++)
+            {
+                float t = float.Lerp(from, to, i / (float)count), x = float.Lerp(inner, outer, t);
+                var (low, outwards) = OnBall(x, Lower(t));
+                int made = In(paint).Add(low + outwards * .0024f, outwards, new(t, 0));
+                (low, outwards) = OnBall(x, Upper(t));
+                b.Add(low + outwards * .0024f, outwards, new(t, 1));
+                if (i > 0) b.Quad(made, made + 1, made - 1, made - 2);
+            }
+        }
 
         void Columns(float from, float to, int count)
         {
@@ -267,7 +351,7 @@ sealed partial class SoldierShape
             for (int i = 0; i < 5; i++)
             {
                 var paint = i == 2 ? pupil : i is 0 or 4 ? eyeWhite : iris;
-                Paint below = i == 1 ? paint.Tint(1.5f) : paint, above = i == 4 ? paint.Tint(.6f) : i == 3 ? paint.Tint(.4f) : paint;
+                Paint below = i == 1 ? paint.Tint(1.7f) : paint, above = i == 4 ? paint.Tint(.7f) : i == 3 ? paint.Tint(.5f) : paint;
                 int made = Corner(below, from, a[i]);
                 Corner(above, from, a[i + 1]);
                 Corner(above, to, z[i + 1]);
@@ -278,16 +362,16 @@ sealed partial class SoldierShape
 
         int Corner(Paint paint, float t, float y)
         {
-            var (at, outwards) = ball.Before(float.Lerp(inner, outer, t), y);
+            var (at, outwards) = OnBall(float.Lerp(inner, outer, t), y);
             return In(paint).Add(at + outwards * .0024f, outwards, new(t, y));
         }
 
         void Edges(float t, Span<float> heights)
         {
-            float off = (t - .5f - side * .05f) * 2 * Half, low = Lower(t), high = MathF.Max(low, Upper(t));
+            float off = float.Lerp(inner, outer, t) - iris0, low = Lower(t), high = MathF.Max(low, Upper(t));
             float iris = Reach(Iris), pupil = Reach(Pupil);
             (heights[0], heights[1], heights[2], heights[3], heights[4], heights[5]) = (low, -iris, -pupil, pupil, iris, high);
-            for (int i = 1; i < 5; i++) heights[i] = Math.Clamp(Middle + heights[i], low, high);
+            for (int i = 1; i < 5; i++) heights[i] = Math.Clamp(irisY + heights[i], low, high);
 
             float Reach(float radius) => MathF.Sqrt(MathF.Max(0, radius * radius - off * off));
         }

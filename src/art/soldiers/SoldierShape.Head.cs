@@ -77,7 +77,7 @@ sealed partial class SoldierShape
             .. broadSkull.Bumps[1..3],
             new(0, 1.607f, 20, .02f, .006f),            // mouth
             new(0, 1.564f, 30, .02f, .018f),            // chin
-            new(64, 1.59f, 28, .026f, .02f),            // corners of the jaw
+            new(66, 1.594f, 34, .036f, .013f),          // corners of the jaw
         ],
     };
 
@@ -131,7 +131,8 @@ sealed partial class SoldierShape
 
     /// A face has its bones only where it is seen.
     readonly Form skull = detail > Detail.Far || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull
-        : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull : SkullOf(o);
+        : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
+        : detail == Detail.Close ? (SkullOf(o) with { Sides = 30, Softness = .006f }).Finer(.0105f, 1.73f, straight: true) : SkullOf(o);
 
     static readonly Form scarf = new(14,
     [
@@ -202,7 +203,8 @@ sealed partial class SoldierShape
     Paint Complexion(float bearing, float y)
     {
         float aside = MathF.Abs(MathF.IEEERemainder(bearing, 360));
-        if (hasLocks && y > Form.Hem(hairline, aside / 180) + .004f) return o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
+        float grown = hasLocks ? Math.Clamp((y - Form.Hem(hairline, aside / 180) + (Close ? .008f : -.004f)) / (Close ? .02f : 1e-4f), 0, 1) : 0;
+        if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 36, .034f, .45f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .1f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
@@ -212,6 +214,9 @@ sealed partial class SoldierShape
             - Math.Clamp((aside - 50) / 30, 0, 1) * .1f - Math.Clamp((1.56f - y) * 14, 0, .26f);
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
-        return shaved ? skin.Tint(.94f) : skin;
+        if (shaved) skin = skin.Tint(.94f);
+        return grown > 0 ? skin.Mixed(UnderHair(), grown) : skin;
+
+        Paint UnderHair() => o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
     }
 }

@@ -34,7 +34,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             var detail = fine ? Detail.Close : Detail.Near;
             var builder = Builder(detail);
-            new SoldierShape(builder, outfit, detail, false).UpperHalf();
+            new SoldierShape(builder, outfit, detail, false) { Gaze = -.0052f }.UpperHalf();
             return builder;
         }
     }

@@ -15,5 +15,10 @@ public sealed record Paint(uint Rgb, float Gloss = .15f, Grain Grain = Grain.Non
     /// The same paint, darker or brighter.
     public Paint Tint(float by) => this with { Rgb = Scale(16, by) | Scale(8, by) | Scale(0, by) };
 
+    /// The same paint with so much of another one's colour in it.
+    public Paint Mixed(Paint other, float by) => this with { Rgb = Mix(other, 16, by) | Mix(other, 8, by) | Mix(other, 0, by) };
+
+    uint Mix(Paint other, int shift, float by) => (uint)float.Lerp(Rgb >> shift & 255, other.Rgb >> shift & 255, by) << shift;
+
     uint Scale(int shift, float by) => (uint)Math.Clamp((Rgb >> shift & 255) * by, 0, 255) << shift;
 }
