@@ -31,7 +31,12 @@ public static class GameArt
         foreach (var kind in Armoury.All)
         {
             Shapes.Add("Weapon/" + kind.Name, (b, o) =>
-                WeaponShape.Build(b, kind.Figure, carried: b.MinSize > 0 || o.Mark == Armoury.Own, calm: o.Mark == "Calm"), handheld: true);
+            {
+                if (b.Coarse) WeaponShape.Build(b, kind.Figure, WeaponLook.Carried);
+                else if (o.Mark == Armoury.Own) WeaponShape.BuildHeld(b, kind.Figure, light: 1);
+                else if (o.Mark == Armoury.Lobby) WeaponShape.BuildHeld(b, kind.Figure, light: 1.15f);
+                else WeaponShape.Build(b, kind.Figure, WeaponLook.Staged);
+            }, handheld: true);
             Shapes.Add("Rest/" + kind.Name, (b, _) => GunRest.Build(b, kind), handheld: true);
         }
     }

@@ -22,7 +22,13 @@ public static class Armoury
         if (weapon.Get<Model>() is var model && model != null) (model.Finest, model.Options) = (Detail.Close, model.Options with { Mark = Own });
     }
 
-    internal const string Own = "Own";
+    /// Some steps away, and drawn like the soldier who holds it.
+    public static void ShowInLobby(SceneObject weapon)
+    {
+        if (weapon.Get<Model>() is var model && model != null) (model.Options, model.Inked) = (model.Options with { Mark = Lobby }, true);
+    }
+
+    internal const string Own = "Own", Lobby = "Lobby";
 
     public static IEnumerable<WeaponKind> All => kinds.Values;
 

@@ -5,6 +5,9 @@ using System.Runtime.InteropServices;
 
 namespace Art;
 
+/// Who looks at a weapon: somebody before a stage, the player at what he holds, or all others at one in a soldier's hands.
+enum WeaponLook { Staged, Held, Carried }
+
 /// <summary>
 /// Builds a weapon in the round from the parts of its painted side view. Flat parts get a thickness that suits their size, and what is
 /// painted over another part stands out beyond it on both sides. Everything is about a fifth thicker than real.
@@ -30,12 +33,12 @@ static class WeaponShape
     };
 
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
-    /// the muzzle is browned by heat, what is touched is rubber, and the rest polymer.
+    /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
     static readonly Paint blued = new(0x1A2533, .95f, Grain.Scratches, .3f), coated = new(0x2A302F, .22f, Grain.Scratches, .5f),
-        browned = new(0x483626, .7f, Grain.Scratches, .4f), rubber = new(0x1D1B1A, 0, Grain.Plaster, .5f),
+        blackened = new(0x2E2B2C, .7f, Grain.Scratches, .4f), rubber = new(0x1D1B1A, 0, Grain.Plaster, .5f),
         polymer = new(0x25292B, .2f, Grain.Plaster, .25f);
 
-    static Paint Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? paints[part.Finish] : part.Form switch
+    static Paint Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? paints[part.Finish] : IsMuzzle(part, of) ? blackened : part.Form switch
     {
         FigureForm.Tube or FigureForm.Turned when part.Shape.Bounds.W > 13 || part.Shape.Bounds.Centre.Y < of.Held!.Grip.Y * .4f => coated,
         FigureForm.Tube or FigureForm.Turned or FigureForm.Can or FigureForm.Drum or FigureForm.Bow => blued,
@@ -55,8 +58,7 @@ static class WeaponShape
     static float Wear(Finish finish, float small) => small < .034f ? 1.15f
         : finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 1.9f : finish == Arsenal.Gun ? 1.6f : 1.3f;
 
-    /// Whoever follows a soldier looks along his gun, where gloss would make everything white, and sees its shaded side, which the light
-    /// of the place colours: there a few calm tones, clearly apart, tell one piece from the next.
+    /// From some way off a few calm tones, clearly apart, tell one piece from the next.
     static Paint Carried(Finish finish)
     {
         if (steels.TryGetValue(finish, out uint grey)) return paints[finish] with { Rgb = grey, Gloss = .08f, Grain = Grain.None };
@@ -87,20 +89,27 @@ static class WeaponShape
     public static ModelPicture Picture(Figure figure) => new(fine =>
     {
         var mesh = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
-        Build(mesh, figure, false, named: false);
+        Build(mesh, figure, WeaponLook.Staged, named: false);
         return mesh;
     }, new(1, .16f, .5f), Vector3.UnitZ, 1.4f, smallUpTo: 90, pale: true);
 
-    /// <param name="carried">By a soldier in a match: neither on a stage nor in a picture.</param>
-    /// <param name="calm">In the lobby's hands, some steps away.</param>
+    /// What the player has before him all the time, and the lobby's soldier in his hands, is the weapon of the stage in fewer triangles.
+    public static void BuildHeld(MeshBuilder mesh, Figure figure, float light)
+    {
+        var held = new MeshBuilder { MinSize = .004f, MinBevel = .0015f };
+        Build(held, figure, WeaponLook.Held);
+        foreach (var vertex in held.Vertices) mesh.Vertices.Add(vertex.Tint(light));
+        mesh.Indices.AddRange(held.Indices);
+    }
+
     /// <param name="named">Says what it is: not where its name stands beside it in small.</param>
-    public static void Build(MeshBuilder mesh, Figure figure, bool carried, bool calm = false, bool named = true)
+    public static void Build(MeshBuilder mesh, Figure figure, WeaponLook look, bool named = true)
     {
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
         bool fine = mesh.MinSize < .01f;        // built for a look from close by
-        bool plain = carried || calm, complete = fine && !plain;
-        FigurePart[] parts = complete ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
+        bool held = look == WeaponLook.Held, plain = look == WeaponLook.Carried, complete = fine && look == WeaponLook.Staged;
+        FigurePart[] parts = complete || held ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
         var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
         {
@@ -119,16 +128,14 @@ static class WeaponShape
             // A thin barrel may vanish in what holds it.
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
-            if (under > 0 && small < (plain ? LeastOf(part.Finish, mesh.MinSize == 0) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
-            mesh.Paint = IsMuzzle(part, figure) ? plain ? browned with { Gloss = .1f, Grain = Grain.None } : browned
-                : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
-            if (calm) mesh.Paint = mesh.Paint.Tint(InLobby);
-            mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : plain && !IsAccent(part.Finish) ? 1.6f : 1.12f);
+            if (under > 0 && small < (held ? LeastHeld : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
+            mesh.Paint = held ? Held(Shown(part, figure)) : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
+            mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : held && !IsAccent(part.Finish) ? 1.6f : 1.12f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
             bool upright = part.Form == FigureForm.Handle;
             if (fine && Arsenal.Later.IsCamouflage(part.Finish))
-                Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), plain ? carriedStroke : strokes, Shortest);
+                Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), complete ? strokes : carriedStroke, Shortest);
             if (small < .03f) continue;
             if (part.Finish == Arsenal.Wood)
             {
@@ -167,14 +174,17 @@ static class WeaponShape
     /// What lies on another part and is smaller than this is left out of a soldier's hands: all of it together would be speckle.
     const float LeastCarried = .036f;
 
-    /// The lobby's lamps are brighter than any level's shade.
-    const float InLobby = .8f;
+    /// The same in the player's own hands.
+    const float LeastHeld = .0085f;
+
+    /// Whoever follows a soldier looks along his gun, where gloss would make everything white.
+    static Paint Held(Paint paint) => paint with { Gloss = paint.Gloss * .3f, Grain = Grain.None };
 
     static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
         && part.Shape.Bounds is var at && at.W < 11 && at.Centre.X > of.Width * .9f;
 
-    /// What is of the one strong colour stays; the eye lens, which shines before whoever follows him, only on the player's own.
-    static float LeastOf(Finish finish, bool own) => own && finish == Arsenal.Glass ? .009f : IsAccent(finish) ? .016f : LeastCarried;
+    /// What is of the one strong colour stays.
+    static float LeastOf(Finish finish) => IsAccent(finish) ? .016f : LeastCarried;
 
     /// A weapon's one strong colour, which is to be seen from afar too.
     static bool IsAccent(Finish finish) => finish == Arsenal.Orange || finish == Arsenal.Red || finish == Arsenal.Brass || finish == Arsenal.Glass

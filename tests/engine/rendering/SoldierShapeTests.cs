@@ -84,7 +84,7 @@ public sealed class SoldierShapeTests
             foreach (var kind in Armoury.All)
             {
                 var weapon = Shapes.Limits("Weapon/" + kind.Name, Detail.Near);
-                WeaponShape.Build(weapon, kind.Figure, carried: true);
+                WeaponShape.Build(weapon, kind.Figure, WeaponLook.Carried);
                 var place = Matrix4x4.CreateTranslation(kind.Slung) * outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
                 float nearest = weapon.Vertices.Select(v => Vector3.Transform(v.Position, place))
                     .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).DefaultIfEmpty(-1).Max();

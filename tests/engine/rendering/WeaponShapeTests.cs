@@ -5,24 +5,27 @@ namespace Engine.Tests.Rendering;
 
 public sealed class WeaponShapeTests
 {
-    /// Ten soldiers carry two each, and a software renderer pays for every triangle. On the player's own gun, two metres from the camera,
-    /// fittings would be speckle.
+    /// Ten soldiers carry two each, and a software renderer pays for every triangle. Only the player's own, two metres from the camera,
+    /// is the weapon of the stage.
     [Fact]
-    public void Fittings_are_for_stages_and_cost_a_match_nothing()
+    public void A_match_pays_for_fittings_on_the_players_own_weapon_alone()
     {
         GameArt.Install();
         foreach (var kind in Armoury.All)
         {
-            Assert.True(Triangles(kind.Figure with { Fittings = [] }, Detail.Close, false) < Triangles(kind.Figure, Detail.Close, false));
-            Assert.True(Triangles(kind.Figure, Detail.Near) is > 0 and <= 1120, $"{kind.Name}: {Triangles(kind.Figure, Detail.Near)}");
-            foreach (var detail in (Detail[])[Detail.Close, Detail.Near, Detail.Far, Detail.Shadow])
-                Assert.Equal(Triangles(kind.Figure with { Fittings = [] }, detail), Triangles(kind.Figure, detail));
+            var bare = kind.Figure with { Fittings = [] };
+            int own = Triangles(kind.Figure, held: true);
+            Assert.InRange(own, Triangles(bare, held: true) + 1, 6500);
+            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1120);
+            foreach (var detail in (Detail[])[Detail.Near, Detail.Far, Detail.Shadow])
+                Assert.Equal(Triangles(bare, detail), Triangles(kind.Figure, detail));
         }
 
-        static int Triangles(Figure weapon, Detail detail, bool carried = true)
+        static int Triangles(Figure weapon, Detail detail = Detail.Close, bool held = false)
         {
             var mesh = Shapes.Limits("Weapon/Kestrel", detail);
-            WeaponShape.Build(mesh, weapon, carried);
+            if (held) WeaponShape.BuildHeld(mesh, weapon, 1);
+            else WeaponShape.Build(mesh, weapon, WeaponLook.Carried);
             return mesh.TriangleCount;
         }
     }
@@ -37,7 +40,8 @@ public sealed class WeaponShapeTests
         foreach (var kind in Armoury.All)
         {
             var mesh = Shapes.Limits("Weapon/Kestrel", detail);
-            WeaponShape.Build(mesh, kind.Figure, carried: true);
+            if (detail == Detail.Close) WeaponShape.BuildHeld(mesh, kind.Figure, 1);
+            else WeaponShape.Build(mesh, kind.Figure, WeaponLook.Carried);
             var faces = new (float From, float To)[mesh.TriangleCount];
             for (int i = 0; i < faces.Length; i++)
             {

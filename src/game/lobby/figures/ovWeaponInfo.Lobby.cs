@@ -23,7 +23,7 @@ public sealed partial class ovWeaponInfo
     {
         obj = Exhibit(Vector3.Zero);
         if (obj == null) return;
-        if (obj.Get<Model>() is var model && model != null) (model.Options, model.Inked) = (model.Options with { Mark = "Calm" }, true);
+        Armoury.ShowInLobby(obj);
         var weapon = obj.Get<Weapon>();
         if (weapon != null)
         {
