@@ -13,6 +13,7 @@ public static partial class Machines
         Add("Target", (b, _) => Target(b));
         Shapes.Add("Machine/Board", (b, _) => Board(b));
         Add("Drone", (b, o) => { Drone(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
+        Add("Escort", (b, o) => { Escort(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Dart", (b, o) => { Dart(b, o.PaintOr(shell)); Weather.Wear(b, -.3f, .05f); });
         Add("Lance", (b, _) => Lance(b));
         Add("Bomb", (b, _) => Bomb(b));
@@ -123,41 +124,57 @@ public static partial class Machines
             }
     }
 
-    /// A gunship of 1.4 m: a wedge of armour over a dark frame, with one great eye, between two ducts; its rotors sit at x = ±.5.
+    /// A gunship of 1.5 m: a fat ball with one great eye, between two ducts; its rotors sit at x = ±.5.
     static void Drone(MeshBuilder b, Paint shell)
     {
-        b.Paint = frame;
-        b.Box(0, -.03f, -.02f, .34f, .22f, .74f, .05f);                                             // keel
-        b.Block(0, -.27f, .02f, .14f, .14f, .22f, .02f);                                            // pylon of the gun
+        using (Ahead(b, 0, 0, 0))
+        {
+            b.Paint = shell;
+            b.Loft([new(-.42f, .09f, .08f), new(-.32f, .2f, .17f), new(-.08f, .285f, .235f), new(.14f, .285f, .235f), new(.27f, .23f, .2f)], 20, .01f);
+            b.Paint = frame;
+            b.Loft([new(-.07f, .293f, .243f), new(.05f, .296f, .246f)], 20, .008f);                 // belt
+            using (b.Place(0, .25f, 0)) Lens(b, .175f);
+        }
         (b.Paint, b.Edge) = (shell, bare);
-        b.Box(0, .095f, -.08f, .5f, .15f, .7f, .03f, .62f, .8f);                                    // back
-        using (b.Place(0, .125f, .27f, 0, 24)) b.Box(0, 0, .06f, .36f, .05f, .26f, .016f, 1, .8f);  // brow over the eye
-        foreach (int s in LeftAndRight)
-            using (b.Place(s * .215f, -.04f, .1f, s * 14, 0, s * -12)) b.Box(0, 0, 0, .07f, .2f, .56f, .02f, 1, .7f);     // cheek
+        using (b.Place(0, .2f, .26f, 0, 22)) b.Box(0, 0, 0, .42f, .07f, .26f, .02f, 1, .8f);        // brow over the eye
+        using (b.Place(0, .2f, -.24f)) b.Plate([new(-.2f, .02f), new(.14f, .02f), new(-.08f, .24f), new(-.22f, .24f)], .06f, .016f);      // fin
         b.Edge = null;
-        using (Ahead(b, 0, -.01f, .3f)) Lens(b, .125f);
-        Panel(b, 0, .172f, -.12f, .2f, .26f, plate, -90);                                           // hatch on its back
-        if (b.Shows(.03f))
-            foreach (int s in LeftAndRight)
-            {
-                b.Paint = rubber;
-                b.Box(s * .1f, .1f, -.08f, .014f, .158f, .66f, .003f);                              // cuts between its plates
-                b.Paint = Palette.Orange;
-                using (b.Place(s * .8f, .03f, 0, s * -90)) Markings.Stencil(b, "12", .1f);          // number on the duct's guard
-            }
+        Ducts(b);
+    }
+
+    /// The walker's own: a square block with horns, and a pod of rockets under each duct.
+    static void Escort(MeshBuilder b, Paint shell)
+    {
+        b.Paint = frame;
+        b.Box(0, -.1f, -.03f, .42f, .2f, .66f, .04f);                                               // keel
+        (b.Paint, b.Edge) = (shell, bare);
+        b.Box(0, .09f, -.04f, .56f, .24f, .72f, .05f, .74f, .8f);                                   // back
         foreach (int s in LeftAndRight)
         {
-            (b.Paint, b.Edge) = (shell, bare);
-            using (b.Place(s * .08f, .2f, -.36f, 0, 0, s * -24)) b.Plate([new(-.14f, 0), new(.12f, 0), new(-.04f, .17f), new(-.14f, .17f)], .03f);    // fin
-            b.Box(s * .77f, .03f, 0, .05f, .12f, .24f, .014f);                                      // guard of the duct
+            using (b.Place(s * .17f, .2f, .16f, 0, 0, s * -26)) b.Plate([new(-.1f, 0), new(.1f, 0), new(.2f, .34f)], .07f, .016f);      // horn
             b.Edge = null;
             b.Paint = frame;
-            using (b.Place(s * .5f, .03f, 0)) Hoop(b, .25f, .045f, .02f);
-            b.Box(s * .27f, .02f, -.02f, .12f, .08f, .2f, .02f);                                    // root of the duct
+            using (Ahead(b, s * .33f, -.17f, 0)) b.Cylinder(-.2f, .26f, .1f, sides: 14, bevel: .02f);      // pod
+            b.Paint = heat;
+            using (Ahead(b, s * .33f, -.17f, .25f)) b.Cylinder(0, .024f, .062f, sides: 12, bevel: .004f);  // its rocket
+            (b.Paint, b.Edge) = (shell, bare);
+        }
+        b.Edge = null;
+        using (Ahead(b, 0, .04f, .29f)) Lens(b, .15f);
+        Ducts(b);
+    }
+
+    /// Thick rings round both rotors, and what they hang on.
+    static void Ducts(MeshBuilder b)
+    {
+        b.Paint = frame;
+        b.Block(0, -.3f, 0, .17f, .12f, .24f, .025f);                                               // pylon of the gun
+        foreach (int s in LeftAndRight)
+        {
+            b.Paint = frame;
+            using (b.Place(s * .5f, .03f, 0)) Hoop(b, .262f, .075f, .04f);
             b.Paint = steel;
-            b.Box(s * .5f, -.015f, 0, .5f, .02f, .035f, .006f);                                     // its spar
-            b.Paint = rubber;
-            b.Hose([new(s * .13f, -.12f, -.2f), new(s * .25f, -.16f, -.24f), new(s * .34f, -.03f, -.15f)], .018f);
+            b.Box(s * .5f, -.02f, 0, .5f, .03f, .06f, .008f);                                       // spar
         }
     }
 
@@ -177,34 +194,27 @@ public static partial class Machines
             }
     }
 
-    /// A flying bomb of 1 m: a smooth shell with fins, whose blunt nose is one great eye over two fangs. It hangs between two rings that lean
-    /// forward, at x = ±.385, so that their blades are seen by whoever it dives at.
+    /// A flying bomb of 1 m: a fat shell whose blunt nose is one great eye. It hangs between two rings that lean forward, at x = ±.385, so that
+    /// their blades are seen by whoever it dives at.
     static void Dart(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = shell;
-            b.Loft([new(-.46f, .05f, .05f), new(-.3f, .125f, .125f), new(-.06f, .2f, .2f), new(.14f, .205f, .205f)], 18);
+            b.Loft([new(-.46f, .06f, .06f), new(-.3f, .16f, .16f), new(-.06f, .235f, .235f), new(.14f, .235f, .235f)], 18);
             b.Paint = frame;
-            b.Cylinder(-.54f, -.42f, .085f, .06f);                                                  // nozzle
-            b.Loft([new(.14f, .195f, .195f), new(.26f, .185f, .185f), new(.31f, .15f, .15f)], 18);  // face
-            Hazard(b, .12f, .205f, .06f);
-            using (b.Place(0, .25f, 0)) Lens(b, .13f);
+            b.Cylinder(-.54f, -.42f, .1f, .07f);                                                    // nozzle
+            b.Loft([new(.14f, .225f, .225f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)], 18);   // face
+            Hazard(b, .12f, .235f, .07f, 12);
+            using (b.Place(0, .24f, 0)) Lens(b, .165f);
         }
+        b.Paint = frame;
         foreach (int s in LeftAndRight)
-        {
-            b.Paint = frame;
-            b.Bar(new(s * .1f, -.13f, .2f), new(s * .16f, -.2f, .38f), .045f, .05f, 8, true);       // jaw
-            b.Paint = steel.Tint(1.3f);
-            b.Bar(new(s * .16f, -.2f, .38f), new(s * .05f, -.16f, .58f), .048f, .008f, 8, true);    // fang
-            b.Paint = frame;
-            b.Box(s * .2f, .02f, -.04f, .16f, .06f, .12f, .014f);                                   // root of the ring
-            using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .185f, .04f, .02f);
-        }
+            using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
         (b.Paint, b.Edge) = (shell, bare);
-        using (b.Place(0, .2f, .24f, 0, 20)) b.Box(0, 0, 0, .26f, .05f, .24f, .016f, 1, .8f);       // brow
-        for (int fin = 0; fin < 4; fin++)
-            using (b.Place(0, 0, 0, 0, 0, fin * 90 + 45)) b.Plate([new(-.16f, .14f), new(-.42f, .33f), new(-.55f, .33f), new(-.46f, .04f)], .03f);
+        using (b.Place(0, .235f, .24f, 0, 20)) b.Box(0, 0, 0, .34f, .06f, .24f, .018f, 1, .8f);     // brow
+        foreach (int s in LeftAndRight)
+            using (b.Place(0, 0, 0, 0, 0, s * 40)) b.Plate([new(-.16f, .16f), new(-.4f, .38f), new(-.56f, .38f), new(-.46f, .05f)], .055f, .012f);      // fin
         b.Edge = null;
     }
 
@@ -241,6 +251,16 @@ public static partial class Machines
         b.Cylinder(0, .22f, .05f, .06f);                                                                    // bearing
         b.Paint = plate;
         b.Box(0, Top - size.Y / 2, front, size.X * 1.12f, size.Y * 1.08f, .05f, .014f);                     // collar of the muzzle
+        using (Ahead(b, 0, .06f, 0))
+        {
+            b.Paint = frame.Tint(1.3f);
+            b.Cylinder(front, front + .16f, .062f, .056f, 14, .01f);                                        // jacket
+            b.Paint = steel.Tint(.6f);
+            b.Cylinder(front + .14f, front + .36f, .04f, sides: 12);                                        // barrel
+            b.Cylinder(front + .3f, front + .4f, .056f, sides: 14, bevel: .01f);                            // its brake
+        }
+        b.Paint = armour;
+        using (b.Place(-size.X * .5f, low + .05f, .02f, 0, 0, 90)) b.Cylinder(-.02f, .11f, .115f, sides: 16, bevel: .02f);      // drum of rounds
     }
 
     /// An eye in its mount; it looks along y. Each part stands well before the last: nearer, they would show through each other.
@@ -300,14 +320,20 @@ public static partial class Machines
         }
     }
 
-    /// It reaches out along z, and down to the ground .34 below its hip.
+    /// It reaches out along z, and down to the ground .34 below its hip: a thigh up to a round knee, a shin down to a foot.
     static void CrabLeg(MeshBuilder b)
     {
-        Vector3 knee = new(0, .14f, .28f), tip = new(0, -.34f, .44f);
+        Vector3 hip = new(0, .02f, .06f), knee = new(0, .2f, .36f), ankle = new(0, -.24f, .5f);
         b.Paint = frame;
-        b.Bar(default, knee, .05f, .045f, 8, true);                                                                     // thigh
-        b.Paint = ember;
-        b.Bar(knee + new Vector3(0, .03f, -.03f), tip, .07f, .012f, 8, true);                                           // shin
+        b.Ball(hip.X, hip.Y, hip.Z, .085f, .085f, .085f, 10);                                       // in the body's socket
+        b.Bar(hip, knee, .062f, .055f, 8, true);                                                    // thigh
+        b.Bar(knee, ankle, .05f, .036f, 8, true);                                                   // shin
+        b.Block(0, -.34f, .52f, .13f, .09f, .17f, .022f, .6f, .6f);                                 // foot
+        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.075f, .075f, .075f, sides: 12, bevel: .014f);      // knee
+        (b.Paint, b.Edge) = (ember, bare);
+        using (b.Place(0, .155f, .2f, 0, -31)) b.Box(0, 0, 0, .13f, .05f, .24f, .016f, .8f);        // guard of the thigh
+        using (b.Place(0, -.02f, .475f, 0, -18)) b.Box(0, 0, 0, .14f, .3f, .055f, .016f, 1.15f);    // and of the shin
+        b.Edge = null;
     }
 
     /// Four armoured legs that dig in, and a striped turntable on a short column.

@@ -162,7 +162,7 @@ sealed partial class SoldierShape
         if (o.Head != Headgear.Visor && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
-        if (o.Fangs && !Masked) IronJaw();
+        if (o.Fangs && !Masked) JawBone();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest
         switch (o.Head)
         {

@@ -172,13 +172,6 @@ sealed partial class SoldierShape
                     .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
-        if (o.Fangs && Near)
-            for (int tooth = -1; tooth <= 1; tooth++)
-            {
-                Vector3 left = Rim(tooth * .34f - .13f), right = Rim(tooth * .34f + .13f), root = (left + right) / 2;
-                var inwards = Vector3.Normalize(new Vector3(0, 1.65f, root.Z) - root);
-                Fang(left, right, root + new Vector3(0, 0, .016f), root + inwards * .06f + new Vector3(0, 0, .016f), root - new Vector3(0, 0, .012f));
-            }
         if (o.Fangs) return;
         b.Paint = o.Accent;                                                                                     // a stripe from the peak to the seam
         for (int r = 1; r < cowl.Length; r++)
@@ -188,16 +181,15 @@ sealed partial class SoldierShape
             int made = b.Vertices.Count - 1;
             if (r > 1) b.Quad(made, made - 1, made - 3, made - 2);
         }
-
-        Vector3 Rim(float across)
-        {
-            float column = (across + 1) * half;
-            return Vector3.Lerp(at[1, (int)column], at[1, (int)column + 1], column % 1);
-        }
     }
 
     void GasMask()
     {
+        if (o.Fangs)
+        {
+            OneEye();
+            return;
+        }
         Knob(rubber, skull, Front, 1.605f, .036f, .042f);                                                       // snout
         if (!Near)
         {
@@ -219,6 +211,7 @@ sealed partial class SoldierShape
     {
         In(rubber).Cylinder(1.49f, 1.57f, .064f);                                                               // neck
         Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], Steel);                                            // shell
+        if (o.Fangs) HornedJaw();
         if (!Near)
         {
             var plates = liner.Raised(Steel);
@@ -228,17 +221,21 @@ sealed partial class SoldierShape
         }
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
         Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
-        Patch(o.Fangs ? rubber : darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);       // jaw
-        if (o.Fangs) Teeth(shell, 1.612f, 1.546f, .0175f, .026f); else Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);    // vent
+        if (!o.Fangs)
+        {
+            Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                   // jaw
+            Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);                                       // vent
+        }
         var dark = o.Vest.Tint(1.35f);
         Patch(dark, shell, Back, 66, [1.566f, 1.574f, 1.59f], [1.626f, 1.63f, 1.645f], .01f);                    // neck guard
         Patch(dark, shell, Back, 84, [1.672f, 1.668f, 1.656f], [1.702f, 1.696f, 1.676f], .006f);                 // from hinge to hinge
         Pouch(darkArmour, shell, Back, 1.688f, .092f, .05f, .02f, .0135f);                                        // battery
-        Patch(o.Accent, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
+        if (!o.Fangs) Patch(o.Accent, shell, Front, 13, [1.722f], [Top], .009f);                                // crest, in front
         Patch(o.Accent, shell, Back, 13, [1.715f], [Top], .009f);                                                // and behind
         Pouch(o.Lens, shell, Back, 1.69f, .054f, .013f, .024f, .003f);                                           // its tail light
         foreach (int side in sides)
         {
+            if (o.Fangs) break;
             Knob(dark, shell, side * 94, 1.655f, .04f, .012f, 17);                                               // hinge
             Knob(o.Accent, shell, side * 94, 1.655f, .018f, .016f, 10);                                          // its bolt
         }

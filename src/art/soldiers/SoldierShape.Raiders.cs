@@ -3,59 +3,43 @@ using System.Numerics;
 
 namespace Art;
 
-/// What only raiders wear. All show a shark's teeth, as solid pieces; the giant among them is built of a few large ones.
+/// What only raiders wear. Each face is one large shape that is told from afar: a jaw, a single eye, a horn. The giant is built of plates.
 sealed partial class SoldierShape
 {
     static readonly Paint ivory = new(0xF0E6D0, .25f);
 
-    /// A mask of sheet iron over mouth and chin.
-    void IronJaw()
+    /// The jawbone of some beast, worn over his own: it bites from below, with two tusks.
+    void JawBone()
     {
-        Patch(darkArmour, skull, Front, 74, [1.54f, 1.552f, 1.57f], [1.646f, 1.638f, 1.652f], .024f);
-        Teeth(skull, 1.64f, 1.56f, .0175f, .031f);
+        In(ivory).Loft([new(1.522f, .046f, .056f, 0, .04f, 2.6f), new(1.546f, .078f, .092f, 0, .036f, 3), new(1.596f, .093f, .108f, 0, .026f, 3.2f)],
+            Near ? 20 : 10, .006f);
+        Tusks(.054f, 1.586f, .112f, .078f, .022f);
+        if (!Near) return;
+        In(rubber).Loft([new(1.594f, .082f, .1f, 0, .024f, 3.2f), new(1.612f, .08f, .1f, 0, .02f, 3)], 20, .002f);       // the dark of the mouth
+        foreach (int side in sides) Knob(ivory, skull, side * 92, 1.606f, .034f, .03f);                 // its joint
     }
 
-    /// Four from above, and three from below that reach between them.
-    void Teeth(Form on, float above, float below, float half, float proud)
+    /// They stand on the lower jaw and lean outwards.
+    void Tusks(float aside, float y, float ahead, float length, float thick)
     {
-        if (detail > Detail.Far) return;
-        float length = (above - below) * .6f;
-        for (int i = -3; i <= 3; i += 2) Tooth(on, i * half, half, above, above - length, proud);
-        if (Near) for (int i = -2; i <= 2; i += 2) Tooth(on, i * half, half * .9f, below, below + length * .9f, proud);
-    }
-
-    void Tooth(Form on, float x, float half, float root, float tip, float proud)
-    {
-        Vector3 left = At(x - half, root, 1), right = At(x + half, root, 1), ridge = At(x, root, 1.45f), end = At(x, tip, 1.1f);
-        Fang(left, right, ridge, end, At(x, root, 0));
-
-        Vector3 At(float x, float y, float thick)
+        if (detail >= Detail.Distant) return;
+        foreach (int side in sides)
         {
-            var (at, outwards) = on.Before(x, y);
-            return at + outwards * (proud * thick);
+            Vector3 root = new(side * aside, y, ahead), bend = root + new Vector3(side * .012f, length * .5f, .014f);
+            In(ivory).Bar(root, bend, thick, thick * .8f, 8);
+            b.Bar(bend, bend + new Vector3(side * .002f, length * .5f, -.004f), thick * .8f, .002f, 8);
         }
     }
 
-    /// A pyramid on three corners of its root.
-    void Fang(Vector3 left, Vector3 right, Vector3 ridge, Vector3 tip, Vector3 behind)
+    /// One great eye in a ring fills the hood; below it is what he breathes through.
+    void OneEye()
     {
-        b.Paint = ivory;
-        var middle = (left + right + ridge + tip + behind) / 5;
-        Face(left, ridge, tip);
-        Face(ridge, right, tip);
-        Face(left, ridge, right);
-        Face(left, behind, tip);
-        Face(right, behind, tip);
-
-        void Face(Vector3 p, Vector3 q, Vector3 r)
-        {
-            var normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
-            if (Vector3.Dot(normal, p - middle) < 0) normal = -normal;
-            int made = b.Add(p, normal, default);
-            b.Add(q, normal, default);
-            b.Add(r, normal, default);
-            b.Triangle(made, made + 1, made + 2);
-        }
+        const float Height = 1.668f;
+        Knob(rubber, skull, Front, 1.584f, .044f, .034f, 14);                                           // mouthpiece
+        using var ahead = b.Place(0, Height, .092f, 0, 90);
+        In(o.Armour.Tint(1.7f)).Cylinder(0, .034f, .08f, .07f, 22, .01f);                               // ring
+        if (Near) In(rubber).Cylinder(.02f, .038f, .06f, .058f, 22, .002f);
+        In(o.Lens).Ball(0, .03f, 0, .052f, .026f, .052f, Near ? 20 : 12);
     }
 
     /// Half a car's wing over one shoulder, with spikes.
@@ -72,42 +56,67 @@ sealed partial class SoldierShape
         Along(arm);
     }
 
-    /// The giant's trunk: one barrel of steel over black cloth, and a collar that his head sits in.
+    /// The giant's helmet has a horn on its brow, and a jaw of steel that hangs on two bolts.
+    void HornedJaw()
+    {
+        if (detail != Detail.Shadow) In(rubber).Loft([new(1.53f, .088f, .1f, 0, .008f, 2.6f), new(1.64f, .104f, .122f, 0, .004f, 2.6f)], Near ? 18 : 10, .004f);       // the dark behind it
+        (b.Paint, b.Edge) = (o.Armour, o.Armour.Tint(1.55f));
+        using (b.Place(0, 1.566f, .084f, 0, 8)) b.Box(0, 0, 0, .2f, .08f, .15f, .014f, 1.16f, 1.14f);
+        b.Edge = null;
+        Tusks(.08f, 1.6f, .146f, .09f, .025f);
+        In(ivory).Bar(new(0, 1.728f, .088f), new(0, 1.818f, .24f), .044f, .003f, 12);
+        if (!Near) return;
+        foreach (int side in sides)
+        {
+            Knob(o.Gear.Tint(1.6f), shell, side * 90, 1.614f, .044f, .03f, 17);
+            Knob(metal, shell, side * 90, 1.614f, .017f, .038f, 6);
+        }
+    }
+
+    /// A plate of the giant's: thick, with bare edges, and a bolt in each corner of its front.
+    void Armoured(float x, float y, float z, float width, float height, float depth, float taper = 1)
+    {
+        (b.Paint, b.Edge) = (o.Armour, o.Armour.Tint(1.55f));
+        b.Box(x, y, z, width, height, depth, .016f, taper, taper);
+        b.Edge = null;
+        if (!Near) return;
+        foreach (int side in sides)
+            foreach (int up in sides)
+                In(o.Gear.Tint(1.5f)).Box(x + side * (width / 2 - .034f) * (up > 0 ? taper : 1), y + up * (height / 2 - .03f),
+                    z + depth / 2 * (up > 0 ? taper : 1) + .002f, .022f, .022f, .014f, .005f);
+    }
+
+    /// The giant's trunk: black cloth and iron, with two plates before it, and a collar that his head sits in.
     void Cuirass()
     {
         OnSpine();
-        In(o.Armour).Loft([new(1.15f, .172f, .136f, 0, .006f, 2.5f), new(1.2f, .196f, .156f, 0, .008f, 2.5f), new(1.34f, .224f, .178f, 0, .004f, 2.6f),
-            new(1.43f, .218f, .166f, 0, -.006f, 2.5f), new(1.49f, .168f, .132f, 0, -.012f, 2.3f)], 20, .01f);
-        In(o.Gear).Loft([new(1.13f, .174f, .138f, 0, .006f, 2.5f), new(1.165f, .186f, .148f, 0, .007f, 2.5f)], 20, .008f);       // its rim
+        In(o.Gear).Loft([new(1.13f, .168f, .132f, 0, .006f, 3), new(1.2f, .186f, .146f, 0, .008f, 3), new(1.34f, .212f, .162f, 0, .004f, 3.2f),
+            new(1.45f, .2f, .15f, 0, -.006f, 3), new(1.49f, .15f, .122f, 0, -.012f, 2.4f)], Near ? 18 : 10, .01f);
         In(o.Gear).Loft([new(1.46f, .15f, .142f, 0, -.012f), new(1.555f, .136f, .136f, 0, -.006f)], 18, .008f);                   // collar
-        if (!Near) return;
-        foreach (int side in sides)         // two slots to breathe through
-            using (b.Place(side * .062f, 1.3f, .182f, side * 10, -4)) In(rubber).Box(0, 0, 0, .066f, .03f, .016f, .005f);
+        using (b.Place(0, 1.385f, .135f, 0, -9)) Armoured(0, 0, 0, .37f, .19f, .11f, .86f);             // breast
+        using (b.Place(0, 1.215f, .125f, 0, 7)) Armoured(0, 0, 0, .29f, .12f, .09f);                    // belly
     }
 
-    /// His arm: a dome over the shoulder with one horn, and a gauntlet that widens to the elbow.
+    /// His arm: a slab of steel over the shoulder with a horn, another below it, and a gauntlet.
     void SteelArm(Bone arm, int side)
     {
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
-        In(o.Armour).Loft([new(1.335f, .108f, .118f), new(1.4f, .117f, .126f), new(1.47f, .108f, .115f), new(1.525f, .072f, .077f), new(1.545f, .03f, .032f),
-            new(1.548f, 0, 0)], 20, .01f);
-        In(signal).Loft([new(1.3f, .11f, .12f), new(1.345f, .115f, .125f)], 20, .008f);                  // its rim
-        if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .125f, 1.62f, .01f), .03f, .003f, 8);      // horn
+        using (b.Place(side * .014f, 1.465f, 0, 0, 0, side * -12)) Armoured(0, 0, 0, .25f, .15f, .27f, .76f);
+        using (b.Place(side * .02f, 1.36f, 0, 0, 0, side * -5)) Armoured(0, 0, 0, .215f, .09f, .235f);
+        if (detail < Detail.Distant) In(ivory).Bar(new(side * .07f, 1.5f, 0), new(side * .16f, 1.66f, .01f), .036f, .003f, 8);      // horn
+        In(signal).Box(side * .016f, 1.298f, 0, .196f, .036f, .215f, .01f);                             // his colour, below them
         On(arm + 1);
-        In(o.Armour).Loft([new(.915f, .052f, .055f), new(.98f, .066f, .07f), new(1.07f, .089f, .094f)], Near ? 22 : 12, .004f);                   // gauntlet
-        if (Near) In(o.Gear).Loft([new(1.055f, .092f, .097f), new(1.09f, .096f, .101f)], 24, .006f);
+        In(o.Gear).Loft([new(.915f, .054f, .057f, Square: 3), new(1.08f, .084f, .088f, Square: 3)], Near ? 14 : 8, .006f);           // gauntlet
+        using (b.Place(side * .05f, 1.01f, 0, side * 90)) Armoured(0, 0, 0, .135f, .16f, .07f);
     }
 
-    /// His leg: a boot of steel up to a round knee.
+    /// His leg: iron up to the knee, and two plates before it.
     void SteelShin(Bone shin)
     {
         On(shin);
-        In(o.Armour).Loft([new(.2f, .104f, .118f, 0, -.01f, 2.4f), new(.24f, .11f, .124f, 0, -.01f, 2.4f), new(.43f, .096f, .11f, 0, -.012f, 2.3f)],
-            Near ? 24 : 13, .004f);
-        if (detail < Detail.Distant) In(o.Armour).Ball(0, .53f, .024f, .09f, .088f, .094f, 16);
-        if (!Near) return;
-        foreach (var (y, wide) in ((float, float)[])[(.195f, .118f), (.425f, .11f)])
-            In(o.Gear).Loft([new(y, wide, wide + .014f, 0, -.01f, 2.4f), new(y + .035f, wide, wide + .014f, 0, -.01f, 2.4f)], 26, .006f);
+        In(o.Gear).Loft([new(.2f, .1f, .112f, 0, -.01f, 3), new(.45f, .088f, .1f, 0, -.012f, 3)], Near ? 16 : 10, .008f);
+        using (b.Place(0, .325f, .086f, 0, -3)) Armoured(0, 0, 0, .185f, .21f, .075f);
+        using (b.Place(0, .515f, .075f, 0, 8)) Armoured(0, 0, 0, .165f, .14f, .09f, .84f);
     }
 
     /// A boiler on his back, with two sooty pipes behind his shoulders.
