@@ -7,14 +7,15 @@ namespace Art;
 /// What belongs to the walker and is apart from his body, and what is left of machines.
 public static partial class Machines
 {
-    /// The walker's aerial.
+    /// The walker's aerial: low on his shoulder, on a thick arm.
     static void Dish(MeshBuilder b)
     {
-        b.Paint = steel;
-        b.Cylinder(0, .6f, .04f, sides: 8);                 // mast
-        using var _ = b.Place(0, .66f, 0, 0, 76);
+        b.Paint = plate;
+        b.Block(0, -.06f, 0, .26f, .1f, .3f, .02f);                                                     // foot
+        b.Bar(new(0, 0, -.02f), new(-.2f, .3f, -.04f), .085f, .07f, 10, true);                          // arm
+        using var _ = b.Place(-.2f, .3f, 0, -14, 78);
         b.Paint = frame;
-        b.Cylinder(-.08f, .03f, .09f, .06f, 10);                                                        // joint
+        b.Cylinder(-.1f, .03f, .12f, .08f, 12);                                                         // joint
         b.Paint = armour;
         b.Loft([new(-.01f, .07f, .07f), new(.06f, .2f, .2f), new(.15f, .31f, .31f), new(.165f, .315f, .315f)], 18, 0, false, false);     // dish
         b.Paint = plate.Tint(1.5f);

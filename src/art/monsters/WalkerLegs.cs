@@ -71,7 +71,7 @@ public sealed class WalkerLegs : Component
         root.LocalPosition = new(0, (arc - 1) * Dip, 0);
         root.LocalEuler = new(0, 0, arc * (swinging == legs[0] ? -Sway : Sway));
         foreach (var leg in legs)
-            Reach(leg, leg.At + Vector3.UnitY * ((leg == swinging ? arc * StepHeight : 0) + (leg == legs[1] ? Lift : 0)));
+            Reach(leg, leg.At + Vector3.UnitY * ((leg == swinging ? arc * StepHeight * Object.Scale.Y : 0) + (leg == legs[1] ? Lift : 0)));
     }
 
     void Walk(Vector3 velocity)

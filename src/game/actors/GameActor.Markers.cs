@@ -14,7 +14,6 @@ public partial class GameActor
     {
         public ETraceUIType uiType;
         public Vector3 vOffset;                 // from the head
-        public float size = 1;
         [RunTime] public SceneObject? uiInstanced;
         DynamicHelper? _dynamicHelper;
 
@@ -35,7 +34,6 @@ public partial class GameActor
             if (marker.uiInstanced != null || marker.uiType is not (ETraceUIType.HP or ETraceUIType.Warning)) continue;
             marker.uiInstanced = hud.CreateDynamicUI(marker.uiType);
             if (marker.uiType != ETraceUIType.HP || marker.dynamicHelper == null) continue;
-            marker.dynamicHelper.Object.LocalScale = new(marker.size, marker.size, 1);
             var head = GetBoneTransform("Bip001 HeadNub");
             marker.dynamicHelper.InitUI(nickName, bMyTeam, head != null ? head : Object, marker.vOffset);
         }

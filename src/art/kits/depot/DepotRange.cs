@@ -226,6 +226,8 @@ static class DepotRange
         for (int row = 0; row < 6; row++)
             for (int part = -2; part <= 2; part++)
                 b.Slab(sleepers.Tint(.95f + (row * 3 + part + 2) % 4 * .09f), part * 5, row * .5f, 0, 5, .47f, .4f);    // timber
+        b.Paint = sleepers;
+        foreach (int side in LeftAndRight) b.Plate([new(.2f, 0), new(5.1f, 0), new(3.5f, 5.5f), new(1.7f, 5.5f)], .3f, .03f, side * 12.5f);     // its ends
         for (float x = -12.5f; x < 13; x += 5) b.Slab(Palette.SteelDark, x, 0, -.1f, .3f, 3.3f, .5f);                   // posts
         for (int lane = -1; lane <= 1; lane++)
         {

@@ -43,7 +43,11 @@ public sealed class ovMonsterInfo : ovActorFactoryItemBase
         actor.strMonsterIcon = strMonsterIconName;
         actor.InitHpUI(strCharacterName, false);
         var character = actor as GameCharacter;
-        if (character != null) character.AddSkills(SkillIndices, -1);
+        if (character != null)
+        {
+            character.Nickname = strCharacterName;
+            character.AddSkills(SkillIndices, -1);
+        }
         actor.SetBaseStatus(BaseStatus);
         if (Level > 1)
         {

@@ -46,6 +46,19 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
+    public void His_name_and_health_stand_at_the_top_of_the_display_while_he_lives()
+    {
+        var bar = Scene.First<BossBar>()!;
+        arena.Hit(boss, boss.fHealth_s / 2);
+        arena.Match.Frames();
+        Assert.Equal((true, "Anvil walker"), (bar.plate.Active, bar.words.Text));
+        Assert.Equal(boss.fHealth_s / boss.CurrentStatus!.MaxHealth, bar.gauge.FillAmount, .001f);
+        arena.Hit(boss, boss.fHealth_s);
+        arena.Match.Frames();
+        Assert.False(bar.plate.Active);
+    }
+
+    [Fact]
     public void He_walks_on_planted_feet_and_the_marks_stay_on_his_knees()
     {
         SceneObject[] feet = [boss.GetBoneTransform("Foot L")!, boss.GetBoneTransform("Foot R")!];
@@ -99,8 +112,8 @@ public sealed class BossTests : IDisposable
         Assert.Empty(Marked);
         arena.Match.Until(() => boss.destroyModel!.Active, 3);
         arena.Match.Play(1);
-        Assert.True(boss.GetBoneTransform("Bip001 Pelvis")!.Position.Y < .6f, "He sits on the ground.");
-        foreach (string ankle in (string[])["Foot L", "Foot R"]) Assert.InRange(boss.GetBoneTransform(ankle)!.Position.Y, .4f, .6f);     // and his legs reach his feet
+        Assert.True(boss.Object.ToLocal(boss.GetBoneTransform("Bip001 Pelvis")!.Position).Y < .6f, "He sits on the ground.");
+        foreach (string ankle in (string[])["Foot L", "Foot R"]) Assert.InRange(boss.Object.ToLocal(boss.GetBoneTransform(ankle)!.Position).Y, .4f, .6f);     // and his legs reach his feet
     }
 
     [Fact]
