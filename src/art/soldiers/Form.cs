@@ -46,6 +46,22 @@ sealed record Form(int Sides, Ring[] Rings)
         return this with { Rings = [.. rings, Rings[^1]] };
     }
 
+    /// The same, stuffed between seams that run round it from one height to another.
+    public Form Puffed(int puffs, float low, float high, float thick)
+    {
+        var rings = new List<Ring>();
+        foreach (var ring in Rings) if (ring.Y < low - .01f) rings.Add(ring);
+        for (int i = 0; i <= puffs * 4; i++)
+        {
+            if (i % 4 == 2 && puffs < 1) continue;
+            float y = float.Lerp(low, high, i / (puffs * 4f)), full = MathF.Sin(i % 4 * MathF.PI / 4);
+            var ring = RingAt(RunTo(y));
+            rings.Add(ring with { Y = y, Rx = ring.Rx + thick * full, Rz = ring.Rz + thick * full });
+        }
+        foreach (var ring in Rings) if (ring.Y > high + .01f) rings.Add(ring);
+        return this with { Rings = [.. rings] };
+    }
+
     /// The bare form, open at its ends.
     public void Build(MeshBuilder b) => b.Loft(Rings, Sides, closeStart: false, closeEnd: false);
 

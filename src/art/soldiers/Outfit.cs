@@ -17,15 +17,15 @@ public sealed record Outfit
 {
     /// Jacket; trousers and pouches; carrier and straps; helmet and pads; boots and belt; what he has on his back.
     public Paint
-        Cloth = new(0x2A5F94, .06f, Grain.Cloth, .6f),
-        Trousers = new(0x6E6652, .06f, Grain.Cloth, .6f),
-        Vest = new(0x242D37, .12f, Grain.Cloth, .5f),
+        Cloth = new(0x2A5F94, .06f),
+        Trousers = new(0x6E6652, .06f),
+        Vest = new(0x3C4C5E, .12f),
         Armour = new(0x8C9698, .35f, Grain.Scratches, .4f),
         Leather = new(0x3A2C26, .2f, Grain.Scratches, .2f),
-        Gear = new(0xA85E0C, .08f, Grain.Cloth, .5f);
+        Gear = new(0xA85E0C, .08f);
 
     /// Lighter than a weapon, in the shade too: one sees how he holds it.
-    public Paint Gloves = new(0x868E90, .1f, Grain.Cloth, .4f);
+    public Paint Gloves = new(0x868E90, .1f);
 
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);
@@ -49,16 +49,20 @@ public sealed record Outfit
     public float Height = 1;
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
-    public bool Pack, Radio, Tube, Bedroll, Cape, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Fangs, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses, Scrap;
+    public bool Pack, Radio, Tube, Bedroll, Cape, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Fangs, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses, Scrap,
+        Feathers, Cloak, Quilted, LifeJacket, Overalls, ToolBelt, Dome, Engine, Frame;
 
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
     public bool Plates = true, Sleeveless, Shorts, HighBoots;
 
-    /// Where a second weapon rests on his back.
-    public Matrix4x4 Sheath => Rig.Sheath(Slim ? .91f : Broad ? 1.12f : 1, Mantle || Poncho ? .225f : Cape ? .19f : .185f);
+    /// A coat that ends above the knee.
+    public bool Short;
 
-    /// His build: light, heavy, or so heavy that only a body with hit boxes of its own may have it.
-    public bool Slim, Broad, Giant;
+    /// Where a second weapon rests on his back.
+    public Matrix4x4 Sheath => Rig.Sheath(Slim ? .91f : Broad ? 1.12f : 1, Mantle || Feathers || Poncho || Cloak ? .225f : Cape ? .19f : .185f);
+
+    /// His build: light, heavy, heavy with a belly, or so heavy that only a body with hit boxes of its own may have it.
+    public bool Slim, Broad, Stout, Giant;
 
     /// The light on his outline. It catches the team's colour and may be brighter than white.
     public Color Rim = new(1.6f, 1.6f, 1.55f);

@@ -12,7 +12,7 @@ namespace Art;
 /// nose    Snub                         one of Nose
 /// stance  Bold                         one of Stance: how he stands in the lobby
 /// height  1.05                         how large he is there
-/// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
+/// armour  6E7358 .3 Scratches .7       a colour, its gloss, its grain and how strongly that shows
 /// lens    FF5A32 1 glow .7             gives light itself
 /// with    Pack Beard                   parts; "without Plates" takes one away
 /// rim     3.4 1.1 .8                   light on the outline: red, green, blue

@@ -28,6 +28,8 @@ sealed partial class SoldierShape
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
 
+    static readonly Form quiltedSleeve = plainSleeve.Puffed(5, .94f, 1.42f, .016f);
+
     /// Shade in the creases that run from the inside of the elbow, and above the cuff.
     static readonly Crease[] sleeveShade =
         [new(0, 1.16f, .04f, .5f, .06f), new(0, 1.24f, .05f, .35f, .045f), new(180, 1.2f, -.04f, .25f, .05f), new(180, .955f, .02f, .3f, .05f)];
@@ -52,7 +54,7 @@ sealed partial class SoldierShape
 
     void Arm(int side)
     {
-        Form sleeve = Rounded(SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
+        Form sleeve = Rounded(o.Quilted && Near ? quiltedSleeve : SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
         using var hanging = AroundArm(side);
@@ -63,6 +65,7 @@ sealed partial class SoldierShape
             Bare(o.Cloth, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
+        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 5) ? o.Cloth.Tint(.62f) : o.Cloth);
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
@@ -78,16 +81,19 @@ sealed partial class SoldierShape
             else
             {
                 Patch(webbing, sleeve, outside, 80, [1.322f], [1.372f], .009f);                    // padding, and a plate over it
-                Patch(o.Armour, sleeve, outside, 88, [1.362f], [1.486f], .027f);
+                Plate(o.Armour, -88, 22);
+                Plate(signal, 22, 54);          // a broad stripe that one sees from behind, in one plane with the rest
+                Plate(o.Armour, 54, 88);
                 Patch(darkArmour.Tint(.55f), sleeve.Raised(.027f), outside, 90, [1.36f], [1.384f], .005f);        // its rim
-                Patch(signal, sleeve.Raised(.027f), outside + side * 34, 13, [1.384f], [1.47f], .005f);           // a stripe that one sees from behind
             }
         }
+        void Plate(Paint paint, float from, float to) => Patch(paint, sleeve, outside + side * (from + to) / 2, (to - from) / 2, [1.362f], [1.486f], .027f);
+
         Along(arm);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
         else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
         else if (!o.HeavyArmour)
-            Patch(signal, o.Sleeveless ? bareArm : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
+            Patch(signal, o.Sleeveless ? bareArm : o.Quilted ? plainSleeve.Raised(.014f) : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;

@@ -10,7 +10,20 @@ sealed partial class SoldierShape
     void OnBack()
     {
         OnSpine();
+        if (o.Cloak) Cloak();
+        else if (o.LifeJacket || o.Overalls || o.Feathers) return;        // they have the sign on them
+        else if (o.Quilted && o.Scarf) ScarfEnd();
+        else Carried();
+    }
+
+    /// Hard things hang from his shoulders and do not bend with his back.
+    void Carried()
+    {
+        On(Bone.Chest);
+        if (o.Frame) ShoulderFrame();
         if (o.Giant) Boiler();
+        else if (o.Engine) Engine();
+        else if (o.Dome) Dome();
         else if (o.Pack) Backpack();
         else if (o.Radio) RadioSet();
         else if (o.Tanks) Tanks();
@@ -111,7 +124,7 @@ sealed partial class SoldierShape
     {
         foreach (int side in sides)
             using (b.Place(side * .066f, 0, -.205f))
-                In(o.Gear).Loft([new(1.08f, .03f, .03f), new(1.105f, .062f, .062f), new(1.4f, .062f, .062f), new(1.445f, .036f, .036f), new(1.455f, .018f, .018f)],
+                In(o.Gear).Loft([new(1.08f, .03f, .03f), new(1.105f, .062f, .062f), new(1.46f, .062f, .062f), new(1.51f, .036f, .036f), new(1.55f, .03f, .03f)],
                     14, closeStart: false);
         Slab(o.Vest, .275f, .1f, .01f, .01f, new(.132f, 1.22f), new(.132f, 1.32f));
         Slab(signal, .28f, .1f, 0, 0, new(.1f, 1.25f), new(.1f, 1.29f));
@@ -130,7 +143,12 @@ sealed partial class SoldierShape
     void Bedroll()
     {
         float behind = o.Poncho ? .265f : .225f;
-        if (!o.Poncho) ChevronOn(body.Raised(.034f), 1.32f);
+        if (!o.Poncho)
+        {
+            OnSpine();
+            ChevronOn(body.Raised(.034f), 1.32f);
+            On(Bone.Chest);
+        }
         using var lying = b.Place(0, 1.405f, -behind, 0, 0, 90);
         Form roll = new(16, [new(-.175f, .07f, .07f), new(.175f, .07f, .07f)]);
         In(o.Gear).Loft(roll.Rings, roll.Sides, .016f);
@@ -149,6 +167,7 @@ sealed partial class SoldierShape
     /// Over the back of a coat.
     void Cape()
     {
+        OnSpine();
         Drape(o.Gear, shoulderCape, 100, 260, 1.51f, [1.26f, 1.21f, 1.17f, 1.15f, 1.14f, 1.15f, 1.17f, 1.21f, 1.26f]);
         if (!o.Fangs) ChevronOn(shoulderCape, 1.36f);
     }

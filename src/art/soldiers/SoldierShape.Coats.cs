@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -25,32 +26,28 @@ sealed partial class SoldierShape
         new(1.55f, .1f, .105f, 0, -.01f),               // neck
     ]);
 
-    static readonly Form fur = new(12,
-    [
-        new(1.43f, .15f, .135f, 0, -.014f),
-        new(1.47f, .186f, .166f, 0, -.016f),
-        new(1.515f, .182f, .166f, 0, -.022f),
-        new(1.55f, .14f, .14f, 0, -.022f),
-        new(1.56f, .09f, .095f, 0, -.014f),             // at the neck
-    ]);
-
     /// Shut at the belt, open below and vented behind; each half follows its leg, and between them the cloth hangs from the hips.
     void Coat()
     {
-        b.Skin = p =>
-        {
-            // Behind it begins lower, or a raised knee would draw it into the seat.
-            float follows = float.Lerp(Math.Clamp((.9f - p.Y) / .25f, 0, 1) * .78f, Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * .95f,
-                Math.Clamp(p.Z / .14f + 1, 0, 1));
-            float beside = Math.Clamp(MathF.Abs(p.X) / .16f, 0, 1);
-            // The tail hangs from both legs: when he kneels it comes to lie under him, and not in the ground.
-            if (p.Z < 0 && p.Y < .84f && beside < .7f) return new((int)Bone.ThighL, (int)Bone.ThighR, .5f + p.X / .32f);
-            return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), follows * beside * (2 - beside));
-        };
-        Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f);
+        b.Skin = WithLegs;
+        if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.76f, .72f, .71f, .7f, .71f, .72f, .76f, .72f, .71f, .7f, .71f, .72f, .76f], parted: 12, folds: .02f, (.045f, 0, stripe));
+        else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f,
+            (.045f, 0, o.Fangs ? o.Cloth : stripe));
         if (!Near) return;
         Band(o.Leather, skirts, [1, 1, 1.005f], [1.05f, 1.05f, 1.055f], .008f);                        // belt
         Pouch(metal, skirts, Front, 1.026f, .06f, .044f, .016f, .006f);                                 // buckle
+    }
+
+    /// How cloth below the belt hangs from hips and legs.
+    static BoneBlend WithLegs(Vector3 p)
+    {
+        // Behind it begins lower, or a raised knee would draw it into the seat.
+        float follows = float.Lerp(Math.Clamp((.9f - p.Y) / .25f, 0, 1) * .78f, Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * .95f,
+            Math.Clamp(p.Z / .14f + 1, 0, 1));
+        float beside = Math.Clamp(MathF.Abs(p.X) / .16f, 0, 1);
+        // The tail hangs from both legs: when he kneels it comes to lie under him, and not in the ground.
+        if (p.Z < 0 && p.Y < .84f && beside < .7f) return new((int)Bone.ThighL, (int)Bone.ThighR, .5f + p.X / .32f);
+        return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), follows * beside * (2 - beside));
     }
 
     /// In front it lies on a raised arm like a sleeve, behind it hangs from the shoulder. Between the two there is no step, which would tear.
@@ -76,16 +73,9 @@ sealed partial class SoldierShape
     void Poncho()
     {
         b.Skin = p => p.Y < 1.1f && MathF.Abs(p.X) < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1)) : OnArms(p);
-        var cloth = o.Cloth.Tint(.9f);
-        float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.13f, 1.09f, 1.06f, 1.09f, 1.13f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
-        Drape(cloth, blanket, -180, 180, 1.55f, hem, folds: .004f);       // shallow: stripes lie on it
-        if (!Near) return;
-        var (low, high) = (new float[9], new float[9]);
-        foreach (float up in (float[])[.045f, .105f])
-        {
-            for (int i = 0; i < low.Length; i++) (low[i], high[i]) = (hem[8 - i] + up, hem[8 - i] + up + .028f);
-            Band(up < .1f ? signal : o.Trousers.Tint(.8f), blanket.Raised(.005f), low, high, .004f);                  // woven stripes
-        }
+        var cloth = o.Gear;
+        float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.11f, 1.05f, 1.01f, 1.05f, 1.11f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
+        Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .004f, (.26f, .21f, o.Cloth), (.17f, .15f, o.Cloth), (.11f, .05f, signal));
     }
 
     static readonly Form blanket = new(18,
@@ -122,24 +112,38 @@ sealed partial class SoldierShape
         }
     }
 
-    void FurCollar()
-    {
-        OnSpine();
-        var wool = o.Armour with { Grain = Grain.Cloth, Rough = 1, Gloss = .02f };
-        Bare(wool, fur);
-        Tufts(fur, 1.45f, default, Near ? 15 : 9, .1f, wool, wool.Tint(.82f), wool.Tint(1.12f));
-        if (Near) Tufts(fur, 1.505f, default, 15, .085f, wool.Tint(1.12f), wool, wool.Tint(.86f));
-    }
-
     /// <summary>Hanging cloth, seen from both sides.</summary>
     /// <param name="from">Bearings on the form that it hangs around.</param>
     /// <param name="hem">Heights of its lower edge, evenly from one bearing to the other.</param>
     /// <param name="parted">How many degrees each side edge has gone back at the hem.</param>
     /// <param name="folds">How far its folds stand out at the hem, and in between fall back. Seen from near it has one for each two parts of the hem.</param>
-    void Drape(Paint cloth, Form around, float from, float to, float top, float[] hem, float parted = 0, float folds = 0)
+    /// <param name="stripes">Woven into it along the hem: where each ends and begins, in metres above the hem, the highest first.</param>
+    void Drape(Paint cloth, Form around, float from, float to, float top, float[] hem, float parted = 0, float folds = 0,
+        params ReadOnlySpan<(float Top, float Foot, Paint Paint)> stripes)
     {
+        if (!Near) stripes = default;
         float width = (around.Rings[0].Rx + around.Rings[0].Rz) * float.DegreesToRadians(MathF.Abs(to - from)) / 2;
-        int columns = (hem.Length - 1) * (Near ? 2 : 1), rows = Near ? 4 : 2;
+        int columns = (hem.Length - 1) * (Near ? 2 : 1), plain = Near ? 4 : 2;
+        // Each row: how far down the plain part, then how far above the hem, in which colour, and whether that one begins there.
+        var rows = new List<(float Down, float Above, Paint Paint, bool Begins)>();
+        float left = stripes.Length > 0 ? stripes[0].Top : 0;
+        for (int r = 0; r <= plain; r++) rows.Add((r / (float)plain, left, cloth, r == 0));
+        foreach (var stripe in stripes)
+        {
+            if (stripe.Top < left)
+            {
+                rows.Add((1, left, cloth, true));
+                rows.Add((1, stripe.Top, cloth, false));
+            }
+            rows.Add((1, stripe.Top, stripe.Paint, true));
+            rows.Add((1, stripe.Foot, stripe.Paint, false));
+            left = stripe.Foot;
+        }
+        if (left > 0)
+        {
+            rows.Add((1, left, cloth, true));
+            rows.Add((1, 0, cloth, false));
+        }
         foreach (int face in sides)
         {
             int first = b.Vertices.Count;
@@ -147,9 +151,9 @@ sealed partial class SoldierShape
             {
                 float across = c / (float)columns, at = across * (hem.Length - 1);
                 float low = float.Lerp(hem[(int)at], hem[Math.Min((int)at + 1, hem.Length - 1)], at % 1);
-                for (int r = 0; r <= rows; r++)
+                for (int r = 0; r < rows.Count; r++)
                 {
-                    float down = r / (float)rows, y = float.Lerp(top, low, down), gone = parted * MathF.Pow(down, .7f);
+                    float y = float.Lerp(top, low + rows[r].Above, rows[r].Down), down = (top - y) / (top - low), gone = parted * MathF.Pow(down, .7f);
                     var place = around.Frame(float.Lerp(from + gone, to - gone, across), y);
                     Vector3 spot = place.Translation, aside = new(place.M11, place.M12, place.M13), outwards = new(place.M31, place.M32, place.M33);
                     float shade = face < 0 ? .6f : 1;
@@ -160,10 +164,10 @@ sealed partial class SoldierShape
                         outwards = Vector3.Normalize(outwards + aside * (sin * folds * 36 * down));
                         shade *= 1 + (cos < 0 ? .42f : .12f) * cos * MathF.Sqrt(down);
                     }
-                    b.Paint = cloth.Tint(shade);
+                    b.Paint = rows[r].Paint.Tint(shade);
                     b.Add(spot, outwards * face, new(across * width, y));
-                    int made = first + c * (rows + 1) + r;
-                    if (c > 0 && r > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
+                    int made = first + c * rows.Count + r;
+                    if (c > 0 && !rows[r].Begins) b.Quad(made, made - 1, made - rows.Count - 1, made - rows.Count);
                 }
             }
         }

@@ -50,7 +50,7 @@ sealed partial class SoldierShape
         new(.084f, 0, 0),                               // top
     ]);
 
-    Paint Felt => o.Accent.Tint(.8f) with { Grain = Grain.Cloth, Gloss = .06f };
+    Paint Felt => o.Accent.Tint(.8f) with { Gloss = .06f };
 
     void Helmet()
     {

@@ -29,6 +29,8 @@ sealed partial class SoldierShape
     /// From afar, where its folds are less than a pixel.
     static readonly Form plainLeg = leg.Of(0, 2, 6, 8, 10, 12, 13), plainestLeg = leg.Of(2, 8, 10, 12), legInShadow = leg.Of(2, 8, 12);
 
+    static readonly Form quiltedLeg = plainLeg.Puffed(5, .25f, .87f, .011f);
+
     /// Shade in the hollow of the knee, under the seat, in front of the hip and between the folds over the boot; thigh and calf are
     /// lighter, so that they are round in the shade too. Two broad folds run over each thigh and one over each calf: they are paint
     /// alone, since what stands out of a limb looks like torn cloth as soon as the limb bends.
@@ -99,6 +101,8 @@ sealed partial class SoldierShape
             Bare(o.Skin, bareLeg);
             Bare(o.Trousers, shorts);
         }
+        else if (o.Quilted && o.Dome && Near)
+            quiltedLeg.BuildExactly(b, (_, y) => InSeam(y, .25f, .87f, 5) ? o.Trousers.Tint(.66f) : o.Trousers);
         else if (!Near) AsFar(plainLeg, plainestLeg, legInShadow).BuildExactly(In(o.Trousers));
         else
         {
@@ -114,7 +118,13 @@ sealed partial class SoldierShape
         }
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
-        if (!o.Coat && !o.Fangs && side > 0) Holster();
+        if (o.Frame)
+        {
+            var bends = b.Skin;
+            LegFrame(side, thigh, shin);
+            b.Skin = bends;
+        }
+        if (!o.Coat && !o.Fangs && !o.ToolBelt && !o.Frame && side > 0) Holster();
         var bending = b.Skin;
         b.Skin = _ => new((int)shin, (int)thigh, .42f);
         if (o.Plates && detail <= Detail.Far)
@@ -128,17 +138,13 @@ sealed partial class SoldierShape
         if (o.HeavyArmour)
         {
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
-            foreach (float y in (float[])[.285f, .315f]) Patch(darkArmour, leg.Raised(.016f), Front, 26, [y], [y + .014f], .004f);      // its slits
-            if (!o.Coat) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
+            if (!o.Frame) foreach (float y in (float[])[.285f, .315f]) Patch(darkArmour, leg.Raised(.016f), Front, 26, [y], [y + .014f], .004f);      // its slits
+            if (!o.Coat && !o.Frame && !o.Engine) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
         }
-        if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour) ThighPocket(-108);
+        if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(-108);
         if (o.Shorts) return;
-        if (!o.Plates) Patch(second, leg, Front, 55, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
-        if (!o.Coat && !o.HeavyArmour)
-        {
-            if (!o.Broad) Patch(second, leg, side * 118, 17, [o.HighBoots ? .44f : .3f], [.62f], .004f);              // a broad stripe down the seam
-            Band(stripe, leg, [.628f], [.656f], .006f);                                                 // and one ring in his own colour
-        }
+        if (!o.Plates && !o.Dome) Patch(second, leg, Front, 55, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
+        if (!o.Coat && !o.HeavyArmour && !o.Broad && !o.Dome) Patch(second, leg, side * 118, 17, [o.HighBoots ? .44f : .3f], [.62f], .004f);    // a broad stripe down the seam
     }
 
     /// On the thigh that carries no weapon.

@@ -56,7 +56,22 @@ sealed partial class SoldierShape
         ],
     };
 
-    readonly Form body = o.Slim ? slimTrunk : o.Broad ? broadTrunk : trunk;
+    /// A belly, and shoulders no wider than it.
+    static readonly Form stoutTrunk = trunk with
+    {
+        Rings =
+        [
+            new(1, .168f, .13f, Square: 2.4f),
+            new(1.04f, .186f, .15f, 0, .012f, 2.3f),        // hanging over the belt
+            new(1.1f, .196f, .162f, 0, .018f, 2.3f),        // belly
+            new(1.18f, .196f, .158f, 0, .014f, 2.3f),
+            new(1.28f, .196f, .146f, 0, .004f, 2.4f),
+            new(1.38f, .205f, .138f, 0, -.006f, 2.6f),      // chest
+            .. broadTrunk.Rings[6..],
+        ],
+    };
+
+    readonly Form body = o.Stout ? stoutTrunk : o.Slim ? slimTrunk : o.Broad ? broadTrunk : trunk;
 
     static readonly Ring[] collar =
     [
@@ -95,9 +110,10 @@ sealed partial class SoldierShape
     {
         OnSpine();
         Form carrier = body.Raised(.016f), plate = body.Raised(.036f);
-        bool armoured = !o.Mantle && !o.Bandolier;
-        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.3f);
-        Bare(o.Cloth, body);                                                                           // jacket
+        bool armoured = !o.Mantle && !o.Feathers && !o.Bandolier && !o.Quilted && !o.LifeJacket && !o.Overalls;
+        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.1f);
+        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 4) ? o.Cloth.Tint(.62f) : o.Cloth);
+        else Bare(o.Cloth, body);                                                                           // jacket
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
             Math.Clamp((.95f - p.Y) / .11f, 0, 1) * Math.Clamp(MathF.Abs(p.X) / .09f, 0, 1) * Math.Clamp((p.Z + .1f) / .1f, 0, 1) * .75f);
@@ -110,8 +126,17 @@ sealed partial class SoldierShape
             return;
         }
         if (o.Mantle) Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.26f], .016f);                       // what the mantle leaves of the carrier
-        else if (!o.Coat)
-            Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, .016f));     // carrier
+        else if (o.Quilted) Quilt();
+        else if (o.LifeJacket) LifeJacket();
+        else if (o.Overalls) Overalls();
+        else if (!o.Coat && !o.Feathers)
+        {
+                Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
+            if (Near && !o.HeavyArmour)
+            {
+                Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], .01f);        // its piping
+            }
+        }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
@@ -120,13 +145,15 @@ sealed partial class SoldierShape
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
         if (!Near) return;
-        if (!o.Mantle && !o.Coat && !o.HeavyArmour)
+        bool vested = !o.Mantle && !o.Coat && !o.Feathers && !o.Quilted && !o.LifeJacket && !o.Overalls;
+        if (vested && !o.HeavyArmour)
             foreach (int side in sides) Patch(webbing, carrier, side * 112, 30, [1.12f, 1.115f], [1.25f, 1.235f], .012f);       // the carrier's side
-        if (!o.Mantle && !o.Coat) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
+        if (vested) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured && !plated) Lapels();
         if (plated) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
+        if (o.Quilted || o.LifeJacket || o.Overalls || o.Feathers) return;
         foreach (float bearing in (float[])[-28, 0, 28])
         {
             Pouch(canvas, carrier, bearing, 1.135f, .074f, .12f, .04f);                                 // magazine pouch
@@ -176,11 +203,11 @@ sealed partial class SoldierShape
     {
         On(Bone.Hips);
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
-        if (o.Satchel) Satchel(); else if (!o.Coat && !o.Fangs) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
+        if (o.ToolBelt) ToolBelt(); else if (o.Satchel) Satchel(); else if (!o.Coat && !o.Fangs) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
         if (o.Coat) return;
         Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
-        if (o.Fangs) return;
+        if (o.Fangs || o.ToolBelt) return;
         Pouch(webbing, hips, 138, .97f, .078f, .095f, .05f);                                     // what one sees of it from behind
         Pouch(webbing.Tint(.72f), hips, 138, .996f, .084f, .042f, .056f, .013f);                        // its flap
         foreach (float bearing in (float[])[-150, 172]) Pouch(o.Leather.Tint(1.5f), hips, bearing, .997f, .02f, .072f, .019f, .004f);       // loops

@@ -15,7 +15,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     static readonly Paint rubber = new(0x26292E, .2f), metal = new(0x8F999D, .6f, Grain.Scratches, .4f);
     static readonly int[] sides = [-1, 1];
 
-    readonly Paint webbing = o.Vest.Tint(1.4f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f);
+    readonly Paint webbing = o.Vest.Tint(1.22f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f);
 
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
     readonly Paint signal = o.Accent with { Livery = true, Glow = .06f };
@@ -80,6 +80,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             Trunk();
             if (o.Mantle) Mantle();
+            if (o.Feathers) Feathers();
             if (o.Poncho) Poncho();
             if (o.Collar) FurCollar();
             OnBack();

@@ -1,0 +1,227 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The one large shape that tells a soldier from all others at 20 m, from behind and in front.
+sealed partial class SoldierShape
+{
+    /// <summary>A thick layer of locks or feathers round a form. It is one solid shape whose hem goes up and down.</summary>
+    /// <param name="deep">How far its hem goes up between two locks.</param>
+    /// <param name="thick">How far the locks stand off.</param>
+    void Ruff(Paint paint, Form on, float top, float low, int locks, float deep, float thick)
+    {
+        const int Rows = 4;
+        int parts = Close || deep < .06f && Near ? 4 : 2, columns = locks * parts, first = b.Vertices.Count;
+        for (int c = 0; c <= columns; c++)
+        {
+            float full = MathF.Abs(MathF.Sin(c * MathF.PI / parts)), bearing = c * 360f / columns;
+            float hem = low + deep * (1 - full) + deep * .22f * MathF.Sin(c % columns / parts * 2.4f) * full;
+            Row(top, 0, .86f + .1f * full, .5f);
+            Row(float.Lerp(top, hem, .5f), thick * (.45f + .55f * full), .74f + .3f * full, .1f);
+            Row(hem, thick * (.3f + .5f * full), .78f + .36f * full, -.5f);
+            Row(hem + .012f, -.02f, .5f, -3);       // below it
+
+            void Row(float y, float off, float light, float up)
+            {
+                var place = on.Frame(bearing, y);
+                Vector3 outwards = new(place.M31, place.M32, place.M33);
+                In(paint.Tint(light)).Add(place.Translation + outwards * off, Vector3.Normalize(outwards + Vector3.UnitY * up), default);
+            }
+        }
+        for (int c = 1; c <= columns; c++)
+            for (int r = 1; r < Rows; r++)
+            {
+                int made = first + c * Rows + r;
+                b.Quad(made, made - 1, made - Rows - 1, made - Rows);
+            }
+    }
+
+    static readonly Form fur = new(12,
+    [
+        new(1.43f, .15f, .135f, 0, -.014f),
+        new(1.47f, .186f, .166f, 0, -.016f),
+        new(1.515f, .182f, .166f, 0, -.022f),
+        new(1.55f, .14f, .14f, 0, -.022f),
+        new(1.56f, .09f, .095f, 0, -.014f),             // at the neck
+    ]);
+
+    /// Wool on the shoulders, and a second roll of it round the neck.
+    void FurCollar()
+    {
+        OnSpine();
+        var wool = o.Armour with { Grain = Grain.None, Gloss = .02f };
+        Bare(wool, fur);
+        if (detail > Detail.Far) return;
+        Ruff(wool, shoulderCape, 1.5f, 1.335f, Near ? 9 : 7, .05f, .045f);
+        if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 7, .026f, .024f);
+    }
+
+    /// A mantle of black feathers in three layers.
+    void Feathers()
+    {
+        if (detail == Detail.Shadow) return;
+        b.Skin = OnArms;
+        Ruff(o.Gear.Tint(.8f), cape, 1.44f, 1.14f, Near ? 13 : 9, .09f, .02f);
+        if (detail > Detail.Far) return;
+        Ruff(o.Gear, cape, 1.5f, 1.27f, Near ? 12 : 8, .07f, .03f);
+        if (Near) Ruff(o.Gear.Tint(1.25f), cape, 1.56f, 1.4f, 10, .05f, .032f);
+        ChevronOn(cape.Raised(.034f), 1.36f);
+    }
+
+    static readonly Form longCloak = new(16,
+    [
+        new(.4f, .37f, .25f, 0, -.03f, 2.2f),
+        new(.9f, .32f, .22f, 0, -.02f, 2.3f),
+        new(1.2f, .27f, .195f, 0, -.012f, 2.5f),
+        .. shoulderCape.Rings[1..],
+    ]);
+
+    /// From the shoulders down to the calves.
+    void Cloak()
+    {
+        b.Skin = p => p.Y > 1.06f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.3f - p.Y) / .24f, 0, 1)) : WithLegs(p);
+        Drape(o.Gear, longCloak, 98, 262, 1.51f, [.7f, .6f, .54f, .5f, .48f, .5f, .54f, .6f, .7f], parted: 0, .022f, (.05f, 0, signal));
+        OnSpine();
+        ChevronOn(shoulderCape.Raised(.012f), 1.37f);
+    }
+
+    /// A jacket stuffed with down: everything round, and seams between.
+    void Quilt()
+    {
+        if (!Near) Band(o.Cloth, body, [1.06f], [1.43f], .024f);
+        if (!Near) return;
+        if (o.Dome)
+        {
+            Pouch(o.Gear, body, Front, 1.28f, .17f, .13f, .06f, .014f);                                  // what regulates his air
+            Pouch(signal, body, Front, 1.305f, .12f, .03f, .066f, .003f);
+            foreach (float bearing in (float[])[-12, 0, 12]) Knob(o.Lens, body.Raised(.055f), bearing, 1.25f, .013f, .012f, 8);
+            return;
+        }
+        Strap(metal, Quilted(body).Raised(.012f), .009f, (0, 1.05f), (0, 1.14f), (0, 1.24f), (0, 1.34f), (0, 1.43f));      // zip
+        foreach (int side in sides) Pouch(o.Vest, Quilted(body).Raised(.01f), side * 34, 1.335f, .075f, .03f, .012f, .005f);         // flaps of the pockets
+    }
+
+    static bool InSeam(float y, float low, float high, int puffs) =>
+        y > low - .01f && y < high + .01f && MathF.Abs(MathF.IEEERemainder((y - low) / (high - low) * puffs, 1)) < .1f;
+
+    static Form Quilted(Form body) => body.Puffed(4, 1.045f, 1.44f, .026f);
+
+    /// The end of a scarf, down his back, with his sign on it.
+    void ScarfEnd()
+    {
+        var cloth = body.Raised(o.Quilted ? .03f : .02f);
+        Patch(Felt, cloth, Back - 21, 31, [1.12f, 1.16f], [1.47f], .02f);
+        ChevronOn(cloth.Raised(.022f), 1.38f);
+    }
+
+    /// Two thick pads before his chest, one behind, and a belt.
+    void LifeJacket()
+    {
+        foreach (int side in sides) Patch(o.Gear, body.Raised(.012f), side * 31, 25, [1.1f], [1.44f, 1.43f], .05f);
+        Patch(o.Gear, body.Raised(.012f), Back, 62, [1.13f], [1.44f], .045f);
+        ChevronOn(body.Raised(.06f), 1.38f);
+        if (!Near) return;
+        Band(webbing, body.Raised(.058f), [1.155f], [1.19f], .006f);
+        Pouch(metal, body.Raised(.064f), Front, 1.172f, .05f, .045f, .02f, .006f);
+    }
+
+    /// Trousers that go up to his chest, with two braces.
+    void Overalls()
+    {
+        Band(o.Trousers, body, [1], [1.375f, 1.37f, 1.14f, 1.11f, 1.13f, 1.39f, 1.4f], .014f);
+        var bib = body.Raised(.016f);
+        foreach (int side in sides)
+        {
+            Strap(o.Trousers.Tint(1.2f), bib, .024f, (side * 27, 1.35f), (side * 36, 1.43f), (side * 58, 1.49f), (side * 110, 1.498f), (side * 140, 1.45f), (side * 150, 1.38f));
+            if (Near) Knob(brass, bib, side * 27, 1.35f, .017f, .016f, 8);
+        }
+        ChevronOn(bib, 1.36f);
+        if (!Near) return;
+        Pouch(o.Trousers.Tint(1.25f), bib, Front, 1.25f, .15f, .1f, .012f, .006f);                       // pocket on the bib
+        Pouch(signal, bib, Front, 1.28f, .09f, .022f, .018f, .003f);                                    // name tape
+    }
+
+    /// A skirt of bags and tools round his hips.
+    void ToolBelt()
+    {
+        foreach (int side in sides)
+        {
+            b.Skin = _ => new((int)Bone.Hips, (int)OnSide(Bone.ThighL, side), .35f);
+            Bag(o.Leather, 74, .1f, .17f);
+            Bag(o.Armour, 108, .115f, .15f);
+            On(Bone.Hips);
+            Bag(o.Leather, 146, .12f, .17f);
+
+            void Bag(Paint paint, float bearing, float wide, float high)
+            {
+                Pouch(paint, hips, side * bearing, .985f - high / 2, wide, high, .07f, .016f);
+                if (Near) Pouch(paint.Tint(.72f), hips, side * bearing, .97f, wide + .008f, .05f, .078f, .012f);      // its flap
+            }
+        }
+        if (!Near) return;
+        In(o.Leather.Tint(1.5f)).Bar(new(.02f, .93f, -.175f), new(.035f, .7f, -.18f), .014f, .012f, 6, true);      // a hammer
+        In(metal).Box(.018f, .955f, -.175f, .12f, .045f, .045f, .008f);
+    }
+
+    /// A round shell that keeps him alive where there is no air.
+    void Dome()
+    {
+        using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, new(0, 1.3f, -.13f))))
+        {
+            In(stripe).Loft([new(0, .15f, .165f), new(.06f, .16f, .175f), new(.075f, .15f, .165f)], 16, 0, closeStart: false);
+            In(o.Gear).Loft([new(.06f, .138f, .152f), new(.1f, .134f, .148f), new(.135f, .112f, .125f), new(.155f, .07f, .08f), new(.16f, 0, 0)], 16, 0, closeStart: false, closeEnd: false);
+        }
+        Chevron(.294f, 1.365f, .072f, .056f);
+        if (!Near) return;
+        foreach (int side in sides)
+            In(rubber).Hose([new(side * .1f, 1.38f, -.17f), new(side * .13f, 1.5f, -.16f), new(side * .13f, 1.53f, -.04f), new(side * .1f, 1.44f, .12f)], .016f, 6, 3);
+    }
+
+    /// What drives his armour: a boiler between two chimneys.
+    void Engine()
+    {
+        Slab(darkArmour.Tint(.7f), .29f, .17f, .02f, .03f, new(.13f, 1.08f), new(.135f, 1.4f), new(.09f, 1.46f));
+        Slab(o.Armour, .305f, .1f, .018f, .03f, new(.07f, 1.12f), new(.108f, 1.17f), new(.108f, 1.37f), new(.07f, 1.41f));
+        Chevron(.31f, 1.35f, .078f, .056f);
+        foreach (int side in sides)
+            using (b.Place(side * .118f, 0, -.25f))
+            {
+                In(darkArmour.Tint(.7f)).Loft([new(1.34f, .046f, .046f), new(1.51f, .046f, .046f)], 9, closeStart: false, closeEnd: false);
+                In(o.Armour).Loft([new(1.5f, .058f, .058f), new(1.58f, .06f, .06f)], 12, .008f, closeEnd: false);
+                In(new(0xFF9A30, 0, Glow: .8f)).Loft([new(1.55f, .054f, .054f), new(1.57f, .054f, .054f)], 9, 0, closeStart: false);
+            }
+    }
+
+    /// Beams outside his legs, with a lit joint at hip, knee and ankle.
+    void LegFrame(int side, Bone thigh, Bone shin)
+    {
+        float x = side * .116f;
+        var steel = o.Armour.Tint(2.6f);
+        On(thigh);
+        In(steel).Box(x, .715f, 0, .034f, .34f, .062f, .01f);
+        Joint(.9f, .056f);
+        Joint(.525f, .06f);
+        On(shin);
+        In(steel).Box(x - side * .016f, .32f, -.012f, .034f, .36f, .056f, .01f);
+        if (Near) Joint(.15f, .046f);
+
+        void Joint(float y, float radius)
+        {
+            using var outwards = b.Place(x, y, 0, 0, 0, -side * 90);
+            In(o.Armour).Cylinder(-.02f, .03f, radius, radius * .9f, 9, .006f);
+            if (Near) In(o.Lens).Cylinder(.02f, .036f, radius * .5f, radius * .45f, 8, 0);
+        }
+    }
+
+    /// Two beams from the pack over his shoulders.
+    void ShoulderFrame()
+    {
+        foreach (int side in sides)
+        {
+            Vector3 behind = new(side * .1f, 1.36f, -.2f), above = new(side * .15f, 1.575f, -.13f), outside = new(side * .25f, 1.535f, 0);
+            In(o.Armour.Tint(2.6f)).Bar(behind, above, .034f, .036f, 6, true);
+            b.Bar(above, outside, .036f, .03f, 6, true);
+        }
+    }
+}
