@@ -6,19 +6,16 @@ public sealed partial class GameUI
     const float FewRounds = .2f;            // of the magazine
     const float TimeToChange = .7f;         // seconds, with the player's own
 
-    static readonly Color emptySpare = Color.Mix(Theme.Ember, Color.White, .4f) with { A = .8f };
-
     float reloadsSince;
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
 
-    // The last rounds are counted in red, and the other weapon is pale red while it is empty, also while there are better things to do than to reload.
+    // The last rounds are counted in red, and the other weapon has a red 0 while it is empty, also while there are better things to do than to reload.
     void WarnOfFewRounds(CharacterHuman? me)
     {
         bool isWarned = me != null && me.currentWeapon is var gun && gun != null && gun.CanReload() && HasFewRounds(gun);
         foreach (var digit in uiWeaponSlot[0].SlotInfo.uiBulletRemain) digit.Color = isWarned ? Theme.Ember : Color.White;
-        bool isSpareEmpty = me != null && SpareOf(me) is var spare && spare != null && spare.iRemainAmmun <= 0;
-        uiWeaponSlot[1].SlotInfo.uiWeaponImage.Color = isSpareEmpty ? emptySpare : Color.White;
+        uiWeaponSlot[1].SlotInfo.objEmpty!.Active = me != null && SpareOf(me) is var spare && spare != null && spare.iRemainAmmun <= 0;
     }
 
     static Weapon? SpareOf(CharacterHuman me) => me.InventoryManager == null ? null : me.InventoryManager.FindNextWeapon(me.currentWeapon);

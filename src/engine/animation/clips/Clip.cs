@@ -32,6 +32,10 @@ public sealed class Clip : EngineObject
     public Vector3 PlaceOf(string part) => Find(part, TrackKind.Place)?.Vectors![0] ?? default;
     public Quaternion TurnOf(string part) => Find(part, TrackKind.Turn)?.Turns![0] ?? Quaternion.Identity;
 
+    /// The same in its last moment.
+    public Vector3 LastPlaceOf(string part) => Find(part, TrackKind.Place)?.Vectors![^1] ?? default;
+    public Quaternion LastTurnOf(string part) => Find(part, TrackKind.Turn)?.Turns![^1] ?? Quaternion.Identity;
+
     Track? Find(string part, TrackKind kind) => Tracks.Find(track => track.Part == part && track.Kind == kind);
 
     public Clip Tell(ClipEvent told)

@@ -6,7 +6,7 @@ namespace Game;
 [Order(Order.Default, Order.Markers)]
 public sealed class DynamicText : Component
 {
-    const float Speed = 400, LeaveTime = .12f, CriticalRise = .2f;       // the rise as a share of the screen's height
+    const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float Shoulder = .35f, NamePlate = 64, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
 
     public enum DamageType { Normal, Critical, WeakPoint }
@@ -49,7 +49,7 @@ public sealed class DynamicText : Component
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
         (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (MathF.Round(TextType[0].iSize * othersScale), othersColor);
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
-        Object.LocalScale = Vector3.One;
+        uiText.Alpha = 1;
         uiText.Text = Written((int)damage);
         Place(default);
     }
@@ -66,7 +66,7 @@ public sealed class DynamicText : Component
             return;
         }
         Place(bCritical ? Risen() : Thrown());
-        Object.LocalScale = new(MathF.Min(TimeLeft / LeaveTime, 1));     // it shrinks away: faded, it would be lost over snow
+        uiText.Alpha = MathF.Min(TimeLeft / LeaveTime, 1);       // of one size until it is gone
     }
 
     Vector3 Risen()

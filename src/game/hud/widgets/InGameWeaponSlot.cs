@@ -10,6 +10,7 @@ public sealed class InGameWeaponSlot : Component
         public Label? uiWeaponName;
         public Sprite uiWeaponImage;
         public Button? uiWeaponBtn;
+        public SceneObject? objEmpty;
         public Sprite[] uiBulletRemain = [], uiBulletFull = [];
     }
 

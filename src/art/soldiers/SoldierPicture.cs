@@ -1,0 +1,49 @@
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Art;
+
+/// A whole soldier for the interface, with his weapon, in the last moment of a clip: "Figure/Scout/Heron/WinUp".
+static class SoldierPicture
+{
+    static readonly Vector3 eye = new(-.34f, .06f, 1);
+
+    public static SpriteArt? Sprite(string name, string own)
+    {
+        if (own.Split('/') is not [var skin, var weapon, var clip]) return null;
+        var motion = Assets.Get<Clip>("Animator/Soldier/" + clip);
+        if (motion == null) return null;
+        var outfit = Wardrobe.Find(skin);
+        // Made anew for each size: nobody needs the model again, and it is large.
+        return new(name, SpriteFit.Whole, new(300, 500), (width, height, scale) =>
+            new ModelPicture(_ => Build(outfit, Armoury.Find(weapon), motion), eye, -Vector3.UnitX, .85f, smallUpTo: 0, lamp: new(-.6f, .5f, .62f))
+                .Sprite(name, 300, 500).Paint(width, height, scale));
+    }
+
+    static MeshBuilder Build(Outfit outfit, WeaponKind? weapon, Clip motion)
+    {
+        const float LargeHead = 1.11f;      // as on the lobby's stage
+        var mesh = SoldierShape.Build(outfit);
+        var turns = new Quaternion[Rig.Count];
+        var bones = new Matrix4x4[Rig.Count];
+        for (int i = 0; i < Rig.Count; i++) turns[i] = motion.LastTurnOf(Rig.Names[i]);
+        Rig.Skin(turns, motion.LastPlaceOf(Rig.Names[0]), bones);
+        var neck = Rig.Rest[(int)Bone.Head];
+        bones[(int)Bone.Head] = Matrix4x4.CreateScale(LargeHead, neck) * bones[(int)Bone.Head];
+        Bend(mesh.Vertices, bones);
+        if (weapon == null) return mesh;
+        using (mesh.Place(Rig.Held(right: true) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandR]) * bones[(int)Bone.HandR]))
+            WeaponShape.Build(mesh, weapon.Figure, carried: false, calm: true);
+        return mesh;
+    }
+
+    static void Bend(List<Vertex> vertices, Matrix4x4[] bones)
+    {
+        foreach (ref var v in CollectionsMarshal.AsSpan(vertices))
+        {
+            var bone = Matrix4x4.Lerp(bones[v.Skin & 255], bones[v.Skin >> 8 & 255], (v.Skin >> 16 & 255) / 255f);
+            (v.Position, v.Normal) = (Vector3.Transform(v.Position, bone), Vector3.Normalize(Vector3.TransformNormal(v.Normal, bone)));
+        }
+    }
+}
