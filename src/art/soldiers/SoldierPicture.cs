@@ -1,27 +1,36 @@
+using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Art;
 
-/// A whole soldier for the interface, with his weapon, in the last moment of a clip: "Figure/Scout/Heron/WinUp".
+/// A whole soldier for the interface, with his weapon, in the last moment of a clip: "Figure/Scout/Heron/WinUp". A fourth word says from
+/// how many degrees beside his front he is seen.
 static class SoldierPicture
 {
-    static readonly Vector3 eye = new(-.34f, .06f, 1);
+    /// What every picture shows, in metres: so all are of one scale, and their feet stand on its lower edge.
+    static readonly Vector2 frame = new(1.9f, 2.75f);
+
+    const float Beside = 19, Above = .06f;
 
     public static SpriteArt? Sprite(string name, string own)
     {
-        if (own.Split('/') is not [var skin, var weapon, var clip]) return null;
+        if (own.Split('/') is not [var skin, var weapon, var clip, .. var turned]) return null;
+        float bearing = turned is [var degrees] ? float.Parse(degrees, CultureInfo.InvariantCulture) : Beside;
+        var (sin, cos) = MathF.SinCos(bearing * MathF.PI / 180);
+        Vector3 eye = new(-sin, Above, cos), right = new(-cos, 0, -sin);
         var motion = Assets.Get<Clip>("Animator/Soldier/" + clip);
         if (motion == null) return null;
         var outfit = Wardrobe.Find(skin);
         // Made anew for each size: nobody needs the model again, and it is large.
-        return new(name, SpriteFit.Whole, new(300, 500), (width, height, scale) =>
-            new ModelPicture(_ => Build(outfit, Armoury.Find(weapon), motion), eye, -Vector3.UnitX, .85f, smallUpTo: 0, lamp: new(-.6f, .5f, .62f))
-                .Sprite(name, 300, 500).Paint(width, height, scale));
+        return new(name, SpriteFit.Whole, frame * 200, (width, height, scale) =>
+            new ModelPicture(_ => Build(outfit, Armoury.Find(weapon), motion, right), eye, right, .85f, smallUpTo: 0, lamp: new(-.6f, .5f, .62f))
+                .Sprite(name, frame.X, frame.Y).Paint(width, height, scale));
     }
 
-    static MeshBuilder Build(Outfit outfit, WeaponKind? weapon, Clip motion)
+    static MeshBuilder Build(Outfit outfit, WeaponKind? weapon, Clip motion, Vector3 right)
     {
         const float LargeHead = 1.11f;      // as on the lobby's stage
         var mesh = SoldierShape.Build(outfit);
@@ -32,6 +41,8 @@ static class SoldierPicture
         var neck = Rig.Rest[(int)Bone.Head];
         bones[(int)Bone.Head] = Matrix4x4.CreateScale(LargeHead, neck) * bones[(int)Bone.Head];
         Bend(mesh.Vertices, bones);
+        foreach (int side in (int[])[-1, 1])
+            mesh.Vertices.Add(new() { Position = right * side * frame.X / 2 + new Vector3(0, side > 0 ? frame.Y : 0, 0), Normal = Vector3.UnitY });
         if (weapon == null) return mesh;
         using (mesh.Place(Rig.Held(right: true) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandR]) * bones[(int)Bone.HandR]))
             WeaponShape.Build(mesh, weapon.Figure, carried: false, calm: true);

@@ -192,6 +192,19 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal((int)MathF.Ceiling(me.fHealth_s), Shown(bar.digit));
     }
 
+    [Fact]
+    public void The_other_weapon_keeps_its_colours_and_has_a_sign_while_it_is_empty()
+    {
+        var other = match.Me.InventoryManager!.FindNextWeapon(match.Me.currentWeapon)!;
+        var shown = Hud.uiWeaponSlot[1].SlotInfo;
+        foreach (int rounds in (int[])[0, 3])
+        {
+            other.iRemainAmmun = rounds;
+            match.Frames(2);
+            Assert.Equal((rounds == 0, Color.White), (shown.objEmpty!.Active, shown.uiWeaponImage.Color));
+        }
+    }
+
     static int Shown(Sprite[] digits)
     {
         int number = 0;

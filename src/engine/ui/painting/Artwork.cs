@@ -117,6 +117,19 @@ public sealed class Artwork
         return this;
     }
 
+    /// Clears what lies outside a shape.
+    public Artwork Keep(FlatShape shape)
+    {
+        Span<float> distances = stackalloc float[FlatShape.Longest];
+        for (int at = 0; at < pixels.Length; at++)
+        {
+            int x = at % Width, part = x % FlatShape.Longest;
+            if (part == 0) shape.Measure(new Vector2(x + .5f, at / Width + .5f) / Scale, new(1 / Scale, 0), distances);
+            pixels[at] *= Cover(distances[part]);
+        }
+        return this;
+    }
+
     /// Writes a word in the middle of a box.
     public Artwork Write(string text, TextStyle style, Area box, Color colour)
     {

@@ -22,7 +22,7 @@ public sealed partial class UIWnd_ResultWnd
         // The wreck is the picture of the victory: nothing darkens or covers it.
         objDim.Get<Sprite>()!.Alpha = 0;
         objNoRewards.Find("Emblem")!.Active = false;
-        uiPlace.Object.Active = true;
+        uiPlace.Object.Parent!.Active = true;
         uiPlace.Text = Text(WonText);
         var took = TimeSpan.FromSeconds(Clock.Now - act.Began);
         Show("Time", $"{(int)took.TotalMinutes}:{took.Seconds:00}");

@@ -23,16 +23,24 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored]
     public sealed class UI_Winner : ControlHelper
     {
-        [RunTime] public Sprite face;
+        [RunTime] public Sprite figure;
         [RunTime] public Label name, kills;
 
-        public override void Init() => (face, name, kills) = (Part<Sprite>("Place/Face"), Part<Label>("Name"), Part<Label>("Kills"));
+        public override void Init() => (figure, name, kills) = (Part<Sprite>("Figure"), Part<Label>("Name"), Part<Label>("Kills"));
 
-        public void Show(Player player)
+        /// `cheer`: the clip in whose last moment he stands there.
+        public void Show(Player player, string cheer)
         {
-            (name.Text, face.SpriteName) = (player.ShownName, UIUtil.GetCharIcon(player, "Slot"));
-            kills.Text = player.GameCharacter is CharacterHuman soldier ? $"{Text(KillsText)}  {soldier.kill}" : "";
+            (name.Text, kills.Text, figure.SpriteName) = (player.ShownName, "", "");
+            if (player.GameCharacter is not CharacterHuman soldier) return;
+            kills.Text = $"{Text(KillsText)}  {soldier.kill}";
+            figure.SpriteName = $"Figure/{SkinOf(soldier)}/{WeaponOf(soldier)}/{cheer}";
         }
+
+        static string SkinOf(CharacterHuman soldier) => soldier.Object.InChildren<Soldier>(true) is var body && body != null ? body.Skin : "";
+
+        static string WeaponOf(CharacterHuman soldier) =>
+            soldier.currentWeapon is var weapon && weapon != null && Armoury.Of(weapon.Object) is { } kind ? kind.Name : "";
     }
 
     [Stored]
@@ -52,7 +60,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public UI_Rewards uiRewards = new();
     [Stored] public SceneObject objNoRewards;       // stands in their place where a match pays nothing
     [Stored] public Label uiNoRewards;
-    [Stored] public ScoreInfoItem uiMyInfo;
     [Stored] public Button exit_bt;
     [Stored] public Sprite uiWait;                  // fills until the way out opens
     [Stored] public SceneObject objActLost;         // two ways on in place of the one
@@ -60,7 +67,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label result_TitleText;
     [Stored] public Label uiPlace;                  // alone against all the third has won, too
 
-    [Stored] public Sprite uiBest;                  // the ground below the winners' best
+    [Stored] public SceneObject objBest;            // the winners' best
     [Stored] public UI_Winner[] uiWinners = [];
     [Stored] public LevelProgress uiProgress;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all
@@ -82,7 +89,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiRewards.Init();
         foreach (var winner in uiWinners) winner.Init();
         uiAchievements_Popup.Init();
-        uiMyInfo.Init();
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
@@ -92,7 +98,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiMap.SpriteName = map != null && map.loadingImageName.Length > 0 ? map.loadingImageName[0] : "";
     }
 
-    protected override void Activated() => ShowScores();
+    protected override void Activated() => UpdateScore();
 
     protected override void Started()
     {
@@ -124,11 +130,11 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     // Nobody who fights alone is told of a defeat: the words in the one banner differ.
     public void UpdateResultPage_Individual(GameRewardData data)
     {
-        ShowScores();
+        UpdateScore();
         var result = Util.GetGameResult_FFA(Registry.MyPlayer!);
         uiResultTitle.Show(eResult.Win);
         result_TitleText.Text = Text(result == eResult.Win ? VictoryText : MatchOverText);
-        uiPlace.Object.Active = true;
+        uiPlace.Object.Parent!.Active = true;
         uiPlace.Text = Text(PlaceText, Registry.MyPlayer!.GameResultRanking);
         ShowBest(Registry.BattleRoom.Players);
         PlayBGM(result);
@@ -145,25 +151,24 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiTeamScore.mainGO.Active = !Util.IsSinglePlay();
         if (LevelTask.Current is LevelTask act) TellStory(act, won: result == eResult.Win);
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
-        ShowScores();
+        UpdateScore();
         if (Util.IsSinglePlay()) ShowBest(result == eResult.Win ? [Registry.MyPlayer!] : []);
         else
             ShowBest(Registry.BattleRoom.Players.FindAll(player => result == eResult.Draw || TeamTint.IsMySide(player.TeamID) == (result == eResult.Win)));
         RefreshUI_Rewards(data);
     }
 
+    static readonly string[] cheers = ["WinUp", "WinCalm", "LobbyFist"];
+
     // They are in the order of their scores.
     void ShowBest(List<Player> winners)
     {
-        const float Edges = 24, Place = 162, BesideThem = -108, Alone = -216;
         int shown = Math.Min(winners.Count, uiWinners.Length);
-        uiBest.Object.Active = shown > 0;
-        foreach (var table in ResultType) table.LocalPosition = table.LocalPosition with { X = shown > 0 ? BesideThem : Alone };
-        uiBest.Size = uiBest.Size with { Y = Edges + shown * Place };
+        objBest.Active = shown > 0;
         for (int i = 0; i < uiWinners.Length; i++)
         {
             uiWinners[i].mainGO.Active = i < shown;
-            if (i < shown) uiWinners[i].Show(winners[i]);
+            if (i < shown) uiWinners[i].Show(winners[i], cheers[i]);
         }
     }
 
@@ -172,12 +177,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         foreach (var line in lines)
             if (Registry.BattleRoom.Players.Find(player => player.NickName == line.nickname)?.GameCharacter is CharacterHuman soldier)
                 (soldier.kill, soldier.death, soldier.assist) = (line.kill, line.death, line.assist);
-    }
-
-    void ShowScores()
-    {
-        UpdateScore();
-        if (Registry.MyPlayer is { } me) uiMyInfo.SetItem(me);
     }
 
     public void PlayBGM(eResult result)

@@ -1,0 +1,47 @@
+using static Engine.FlatShapes;
+
+namespace Art;
+
+/// Scenes put together for a card of the lobby: a place as the game sees it, and before it figures that the card's edge cuts off.
+public static class Posters
+{
+    /// One holds a corner against another who storms towards it.
+    public static readonly SpriteArt Clash = Poster("Poster/Clash", 296, 172, art => art
+        .Put("View/Freighter", -70, -66, 427, 240)
+        .Shade(.35f, .1f)
+        .Put("Figure/Ember/Badger/Run/38", 146, -74, 200, 290)
+        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -96, -140, 304, 440)
+        .Flash(170, 83));
+
+    static SpriteArt Poster(string name, float width, float height, System.Action<Sheet> paint) =>
+        new(name, SpriteFit.Whole, new(width, height), (boxWidth, boxHeight, scale) =>
+        {
+            float zoom = System.MathF.Min(boxWidth / width, boxHeight / height) * scale;
+            var art = new Artwork(width, height, zoom);
+            paint(new(art));
+            return art.Keep(CutBox(new(0, 0, width, height), 7));
+        });
+
+    /// Places and sizes are those of the whole card.
+    readonly record struct Sheet(Artwork Art)
+    {
+        public Sheet Put(string picture, float x, float y, float width, float height)
+        {
+            var part = Sprites.Find(picture)!.Paint(width, height, Art.Scale);
+            Art.Lay(part, (int)(x * Art.Scale), (int)(y * Art.Scale), Color.White);
+            return this;
+        }
+
+        public Sheet Shade(float top, float foot)
+        {
+            Art.Fill(Box(0, 0, 400, 400), Theme.Night.Fade(top), Theme.Night.Fade(foot));
+            return this;
+        }
+
+        public Sheet Flash(float x, float y)
+        {
+            Art.Halo(Disc(x, y, 4), 46, Color.Hex(0xFFB030, .8f)).Fill(Rays(x, y, 7, 24, 8, 12), Theme.Signal).Fill(Rays(x, y, 7, 14, 5, 12), Color.White);
+            return this;
+        }
+    }
+}
