@@ -45,7 +45,7 @@ static class SoldierPicture
             mesh.Vertices.Add(new() { Position = right * side * frame.X / 2 + new Vector3(0, side > 0 ? frame.Y : 0, 0), Normal = Vector3.UnitY });
         if (weapon == null) return mesh;
         using (mesh.Place(Rig.Held(right: true) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.HandR]) * bones[(int)Bone.HandR]))
-            WeaponShape.Build(mesh, weapon.Figure, carried: false, calm: true);
+            WeaponShape.Build(mesh, weapon.Figure, WeaponLook.Staged, named: false);
         return mesh;
     }
 
