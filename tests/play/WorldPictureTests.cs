@@ -331,6 +331,31 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(looked < usual * .6f, $"{looked} {usual}");
     }
 
+    /// Steps in it would show as rows that hold more ink than others.
+    [Fact]
+    public void The_line_around_whoever_is_only_looked_at_is_even()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Quality.Level = 1;
+        Box(new(0, -9, 20), "B0B0B0").Options = new("B0B0B0") { Size = new(50, 40, .2f) };
+        var post = Box(new(0, -2, 8), "B0B0B0");
+        (post.Options, post.Object.Euler) = (new("B0B0B0") { Size = new(1, 6, .3f) }, new(0, 0, 7));
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var bare = Shot("bare");
+        post.Inked = true;
+        var lined = Shot("lined");
+        Window.Close();
+
+        var rows = new float[100];
+        for (int row = 0; row < rows.Length; row++)
+            for (int x = 200; x < 440; x++)
+            {
+                int at = ((130 + row) * bare.Width + x) * 4 + 1;
+                rows[row] += bare.Pixels![at] - lined.Pixels![at];
+            }
+        Assert.True(rows.Min() > 100 && rows.Max() < rows.Min() * 1.35f, string.Join(' ', rows));
+    }
+
     [Fact]
     public void Who_stands_on_something_darkens_it_as_much_as_he_can_be_seen()
     {

@@ -130,7 +130,7 @@ sealed partial class SoldierShape
     };
 
     /// A face has its bones only where it is seen.
-    readonly Form skull = detail > Detail.Far || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull
+    readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
         : detail == Detail.Close ? (SkullOf(o) with { Sides = 30, Softness = .006f }).Finer(.0105f, 1.73f, straight: true) : SkullOf(o);
 
@@ -150,7 +150,12 @@ sealed partial class SoldierShape
     readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot
         or Headgear.Buns;
 
-    bool Masked => o.Head is Headgear.Hood or Headgear.Visor;
+    static bool IsMasked(Outfit o) => o.Head is Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket;
+
+    bool Masked => IsMasked(o);
+
+    /// Of the head itself nothing shows.
+    bool Enclosed => o.Head is Headgear.Visor or Headgear.Porthole or Headgear.Bucket;
 
     void Head()
     {
@@ -159,7 +164,7 @@ sealed partial class SoldierShape
         var size = o.Slim ? new Vector3(1.36f, 1.29f, 1.32f) : new(1.43f, 1.36f, 1.38f);
         using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, Girth(-.502f, -.611f, -.619f) + (o.Collar ? .016f : 0), -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
-        if (o.Head != Headgear.Visor && !(Masked && detail == Detail.Shadow)) Bust();
+        if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
         if (o.Fangs && !Masked) JawBone();
@@ -180,7 +185,12 @@ sealed partial class SoldierShape
             case Headgear.HardHat: ShortHair(); HardHat(); EarCups(); break;
             case Headgear.Beanie: ShortHair(); Beanie(); break;
             case Headgear.Hood: Hood(); GasMask(); break;
+            case Headgear.Beak: Hood(); BeakedMask(); break;
+            case Headgear.Wrap: Wrap(); break;
+            case Headgear.Flyer: FlyersCap(); break;
             case Headgear.Visor: ClosedHelmet(); break;
+            case Headgear.Porthole: DiversHelmet(); break;
+            case Headgear.Bucket: GreatHelm(); break;
         }
     }
 

@@ -160,9 +160,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     }
 
     /// A round thing that stands out of a form by `depth`.
-    void Knob(Paint paint, Form on, float bearing, float y, float radius, float depth, int round = 12)
+    void Knob(Paint paint, Form on, float bearing, float y, float radius, float depth, int round = 12, float sunk = .01f)
     {
-        using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(bearing, y))) In(paint).Cylinder(-.01f, depth, radius, radius * .9f, round, .005f);
+        using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(bearing, y))) In(paint).Cylinder(-sunk, depth, radius, radius * .9f, round, .005f);
     }
 
     /// A flat band over a form, through places on it: bearing and height.

@@ -103,6 +103,7 @@ void main() {
 
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
+    p.y = max(p.y, feet);               // nothing of him is below the ground that he stands on
     float away = length(p.xyz - eye);
     vec3 look = (p.xyz - eye) / away, aside = n - look * dot(n, look);
     // Straight aside from the eye: along the normals it would be as thin as they turn away from it. As broad near as far, but for those

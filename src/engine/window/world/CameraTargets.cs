@@ -11,6 +11,10 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget Mask => mask ??= GpuTarget.OfColour(Math.Max(1, Scene.Width / 2), Math.Max(1, Scene.Height / 2));
     GpuTarget? mask;
 
+    /// The shape of all that has a painted line.
+    public GpuTarget InkMask => inkMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
+    GpuTarget? inkMask;
+
     /// Only there once an effect has wanted them.
     public GpuTarget? SoftA, SoftB, Last;
     public bool LastIsThere;
@@ -41,6 +45,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, inkMask]) target?.Free();
     }
 }

@@ -44,13 +44,8 @@ sealed partial class WorldDrawer
     const float LeastLine = 17;                 // less than two pixels would break into dots: this much by the picture's height
     const float CloseLine = .85f;               // and how broad it is around a figure that fills the picture
     const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
+    const float LightOnParts = .34f;            // and many are painted in their side's colour: the line is lighter
     const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
-
-    /// A painted line: its colour, its breadth by the picture's height, and how far an arm is before a chest that gets one too. Straps
-    /// and collars lie closer: theirs would be torn to specks.
-    static readonly Vector4 ink = new(.045f, .06f, .09f, 0);
-    const float InkLine = 16, InkBehind = .13f;
-    const float BelowFeet = .08f;               // from there up the line lies farther and farther back, or it would cross the caps of his boots
 
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;
@@ -236,37 +231,6 @@ sealed partial class WorldDrawer
         Rlgl.SetCullFace(BackFaces);
     }
 
-    bool SeesInked(Camera camera)
-    {
-        foreach (ref readonly var body in Bodies) if (body.Of.Inked && body.IsSeen(camera.Aimed, camera.LayerMask)) return true;
-        return false;
-    }
-
-    void DrawInk(in CameraView view, LayerSet layers, int height)
-    {
-        GpuProgram? outline = null;
-        foreach (ref readonly var body in Bodies)
-        {
-            if (!body.Of.Inked || body.Veiled || !body.IsSeen(view, layers)) continue;
-            var mesh = MeshFor(body, view);
-            if (mesh == null) continue;
-            if (outline == null)
-            {
-                Rlgl.SetCullFace(FrontFaces);
-                outline = UseOutline(view, programs.Outline);
-                outline.Set("behind", InkBehind);
-                outline.Set("tint", ink);
-                outline.Set("outline", InkLine / height / view.Zoom);
-            }
-            outline.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y - BelowFeet : Feet(body));
-            outline.Set("bones", body.Pose);
-            GpuMesh.Draw(mesh);
-        }
-        if (outline == null) return;
-        outline.Set("behind", 0f);
-        Rlgl.SetCullFace(BackFaces);
-    }
-
     /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells
     /// them from friends where red looks like green.
     void DrawSides(in CameraView view, LayerSet layers, int height)
@@ -288,10 +252,10 @@ sealed partial class WorldDrawer
             outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
             outline.Set("feet", Feet(body));
             outline.Set("bones", body.Pose);
-            outline.Set("tint", side with { W = 0 });
+            outline.Set("tint", body.Of is Model ? Vector4.Lerp(side, Vector4.One, LightOnParts) with { W = 0 } : side with { W = 0 });
             float line = SideLine * (body.Of is Model ? PartsLine : 1) * float.Lerp(1, CloseLine, close);
             outline.Set("outline", MathF.Max(line, LeastLine / height) * MathF.Sqrt(side.W) / view.Zoom);      // a friend's is hardly narrower than a foe's
-            GpuMesh.Draw(mesh);
+            GpuMesh.Draw(mesh.Rounded);
         }
         if (outline == null) return;
         outline.Set("behind", 0f);

@@ -23,6 +23,7 @@ sealed partial class WorldDrawer
                 flat = UseOutline(view, programs.Outline);
                 flat.Set("tint", Vector4.One);
                 flat.Set("outline", 0f);
+                flat.Set("feet", float.MinValue);
             }
             flat.Set("bones", body.Pose);
             GpuMesh.Draw(mesh);

@@ -143,7 +143,9 @@ sealed partial class WorldDrawer
         {
             (to.Drawn, to.Glows) = (camera, Glows(camera));
             DrawMasks(camera.Aimed, camera.LayerMask, to);
-            if (Quality.SmoothsInked && GpuCalls.KnowsParts && SeesInked(camera)) to.Scene.BeginInParts();
+            bool inked = SeesInked(camera);
+            if (inked) DrawInkMask(camera.Aimed, camera.LayerMask, to);
+            if (inked && Quality.SmoothsInked && GpuCalls.KnowsParts) to.Scene.BeginInParts();
             else to.Scene.Begin();
             Wipe(camera);
             for (int i = first; i < end; i++)
@@ -189,11 +191,11 @@ sealed partial class WorldDrawer
         }
         if (scenery != null) DrawGround(scenery, view, air);
         DrawBodies(view, camera.LayerMask, air, near: false);
-        DrawInk(view, camera.LayerMask, to.Scene.Height);
         DrawOutlines(view, camera.LayerMask);
         DrawSides(view, camera.LayerMask, to.Scene.Height);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         to.Scene.JoinParts();
+        if (SeesInked(camera)) DrawInk(view, camera.LayerMask, to);
         DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask, to.Scene);
     }

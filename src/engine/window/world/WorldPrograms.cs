@@ -12,7 +12,7 @@ sealed class WorldPrograms
 
     /// For backdrops that move, such as a sea: their sunlight is painted on.
     public readonly GpuProgram Painted;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Silhouette;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Silhouette, Ink;
 
     /// Whether the driver has been made to finish them.
     public bool Warm;
@@ -47,6 +47,7 @@ sealed class WorldPrograms
         SoftCards = Pair("card", "SOFT");
         Shells = Pair("card", "MEETS");
         Silhouette = WholePicture("silhouette");
+        Ink = WholePicture("ink");
     }
 
     /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing;

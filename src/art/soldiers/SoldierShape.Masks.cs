@@ -1,0 +1,175 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// Heads that only one soldier has, each with an outline of its own.
+sealed partial class SoldierShape
+{
+    /// A diver's: as round as a ball.
+    static readonly Form globe = new(26,
+    [
+        new(1.53f, .082f, .094f, 0, .002f), new(1.556f, .1f, .112f), new(1.6f, .117f, .128f), new(1.665f, .124f, .135f),
+        new(1.725f, .117f, .128f), new(1.772f, .092f, .102f), new(1.8f, .058f, .066f), new(1.812f, .022f, .026f), new(1.814f, 0, 0),
+    ]);
+
+    /// A knight's: straight walls under a flat lid.
+    static readonly Form bucket = new(26,
+    [
+        new(1.525f, .088f, .106f, 0, .006f, 2.5f), new(1.55f, .102f, .122f, 0, .004f, 2.6f), new(1.65f, .108f, .127f, 0, .001f, 2.7f),
+        new(1.76f, .104f, .121f, 0, -.001f, 2.7f), new(1.792f, .094f, .11f, 0, -.002f, 2.6f), new(1.806f, .07f, .084f, 0, -.003f, 2.4f),
+        new(1.809f, 0, 0, 0, -.003f),
+    ]);
+
+    /// Cloth wound round the head.
+    static readonly Form turban = new(24,
+    [
+        new(1.69f, .094f, .11f), new(1.704f, .113f, .129f), new(1.735f, .122f, .138f), new(1.765f, .112f, .127f),
+        new(1.79f, .082f, .094f), new(1.804f, .04f, .048f), new(1.806f, 0, 0),
+    ]);
+
+    /// A ball with one large round window, and a small one on each side.
+    void DiversHelmet()
+    {
+        In(rubber).Cylinder(1.49f, 1.57f, .07f);                                                                // neck
+        Exact(o.Armour, globe);
+        if (detail == Detail.Shadow) return;
+        Knob(Near ? darkArmour : o.Lens, globe, Front, 1.662f, .084f, .014f, Near ? 22 : 14, sunk: .04f);       // frame
+        if (!Near)
+        {
+            Knob(rubber, globe, Front, 1.662f, .06f, .019f, 12, sunk: 0);
+            return;
+        }
+        Knob(o.Lens, globe, Front, 1.662f, .07f, .019f, 24, sunk: .01f);                                         // a ring of light
+        Knob(rubber, globe, Front, 1.662f, .058f, .0225f, 24, sunk: 0);                                          // glass
+        using (b.Place(MeshBuilder.Turn(0, 90) * globe.Frame(Front, 1.662f)))
+            foreach (int side in sides) In(o.Lens).Ball(side * .023f, .0235f, .004f, .0125f, .008f, .0185f, 12);     // his eyes in it
+        foreach (int side in sides)
+        {
+            Knob(darkArmour, globe, side * 92, 1.662f, .044f, .012f, 16, sunk: .02f);
+            Knob(o.Lens, globe, side * 92, 1.662f, .024f, .016f, 12);
+            Pouch(darkArmour, globe, side * 38, 1.58f, .034f, .028f, .014f, .006f);                             // valves
+        }
+        Band(darkArmour, globe, [1.535f], [1.562f], .01f);                                                      // collar
+        Patch(o.Accent, globe, Front, 10, [1.762f], [Top], .006f);                                              // crest
+        Patch(o.Accent, globe, Back, 10, [1.7f], [Top], .006f);
+        Pouch(darkArmour, globe, Back, 1.665f, .092f, .05f, .02f, .0135f);                                       // battery
+        Pouch(o.Lens, globe, Back, 1.667f, .054f, .013f, .024f, .003f);
+    }
+
+    /// A pot of plates, with a slit across and a rib down its middle.
+    void GreatHelm()
+    {
+        In(rubber).Cylinder(1.49f, 1.57f, .064f);                                                               // neck
+        Exact(o.Armour, bucket);
+        if (detail == Detail.Shadow) return;
+        if (!Near)
+        {
+            Film(bucket, rubber, -.09f, .09f, 3, _ => 1.664f, _ => 1.706f, .008f);
+            Film(bucket, o.Lens, -.078f, .078f, 3, _ => 1.676f, _ => 1.695f, .014f);
+            return;
+        }
+        Patch(rubber, bucket, Front, 66, [1.668f, 1.666f, 1.672f], [1.708f, 1.71f, 1.704f], .006f);              // slit
+        Patch(o.Lens, bucket, Front, 56, [1.68f, 1.679f, 1.683f], [1.697f, 1.698f, 1.694f], .009f);
+        Patch(o.Accent, bucket, Front, 7.5f, [1.545f], [1.79f], .016f);                                         // rib
+        Band(darkArmour, bucket, [1.53f], [1.556f], .008f);                                                     // rims
+        Band(darkArmour, bucket, [1.765f], [1.786f], .006f);
+        foreach (int side in sides)
+        {
+            for (int hole = 0; hole < 3; hole++) Pouch(rubber, bucket, side * (24 + hole % 2 * 12), 1.634f - hole * .024f, .017f, .012f, .002f, .003f);
+            Knob(darkArmour, bucket, side * 94, 1.688f, .034f, .014f, 15);                                       // hinge
+            Knob(o.Accent, bucket, side * 94, 1.688f, .016f, .019f, 10);
+        }
+        Patch(o.Accent, bucket, Back, 8, [1.56f], [1.76f], .01f);
+        Pouch(darkArmour, bucket, Back, 1.65f, .092f, .05f, .02f, .0135f);                                       // battery
+        Pouch(rubber, bucket, Back, 1.652f, .054f, .013f, .024f, .003f);
+    }
+
+    /// A mask with a beak and two round glasses.
+    void BeakedMask()
+    {
+        if (detail > Detail.Far) return;
+        var beak = o.Armour.Tint(1.2f) with { Gloss = .3f };
+        Strand(beak, Close ? 14 : 12, new(0, 1.628f, .07f, .05f), new(0, 1.622f, .112f, .043f), new(0, 1.608f, .15f, .029f), new(0, 1.586f, .178f, .014f),
+            new(0, 1.566f, .188f, .003f));
+        if (!Near)
+        {
+            foreach (int side in sides) Film(skull, o.Lens, side * .013f, side * .059f, 3, t => 1.684f - .02f * (1 - Side(t) * .6f), t => 1.684f + .02f * (1 - Side(t) * .6f), .01f);
+            return;
+        }
+        foreach (int side in sides)
+        {
+            Knob(darkArmour, skull, side * 27, 1.688f, .034f, .013f, 16);                                       // rim
+            Knob(o.Lens, skull, side * 27, 1.688f, .0245f, .0165f, 14);                                          // glass
+            Pouch(darkArmour, skull, side * 52, 1.612f, .03f, .022f, .014f, .005f);                             // where its strap begins
+        }
+        Strand(o.Lens.Tint(.7f), 7, new(0, 1.672f, .1f, .005f), new(0, 1.664f, .122f, .005f), new(0, 1.64f, .15f, .0045f), new(0, 1.607f, .178f, .003f));      // its ridge
+    }
+
+    /// A cloth wound round head and mouth, with one end behind, and a rider's goggles.
+    void Wrap()
+    {
+        var cloth = o.Cloth.Tint(1.1f);
+        Bare(cloth, Near ? turban with { Lift = -.02f } : turban);
+        if (detail == Detail.Shadow) return;
+        Band(o.Accent.Tint(.85f), skull, [1.545f, 1.545f, 1.55f], [1.655f, 1.668f, 1.72f, 1.72f], .016f);            // over the mouth
+        if (!Near)
+        {
+            Film(skull, o.Lens, -.07f, .07f, 3, _ => 1.662f, _ => 1.695f, .02f);
+            return;
+        }
+        Turn(cloth.Tint(.74f), 1.717f, .1f, .021f, .008f, 200);
+        Turn(cloth.Tint(1.06f), 1.734f, .102f, .022f, .016f, 60);
+        Turn(cloth.Tint(.8f), 1.757f, .09f, .021f, .02f, 280);
+        Turn(cloth.Tint(1.1f), 1.776f, .062f, .022f, .012f, 80);
+        Patch(o.Accent.Tint(1.1f), skull.Raised(.012f), -20, 82, [1.584f, 1.59f, 1.62f], [1.622f, 1.634f, 1.672f], .01f);      // a fold over the nose
+        Patch(o.Accent.Tint(.7f), skull.Raised(.012f), 24, 74, [1.552f, 1.556f, 1.575f], [1.574f, 1.58f, 1.6f], .009f);
+        Patch(rubber, skull, Front, 74, [1.65f], [1.708f], .02f);                                               // goggles
+        foreach (int side in sides)
+        {
+            Patch(o.Armour, skull.Raised(.018f), side * 27, 25, [1.653f, 1.655f, 1.664f], [1.706f, 1.704f, 1.696f], .008f);
+            Patch(o.Lens, skull.Raised(.024f), side * 27, 20, [1.66f, 1.662f, 1.67f], [1.699f, 1.697f, 1.69f], .006f);
+            Patch(o.Leather, skull.Raised(.016f), side * 118, 50, [1.672f], [1.692f], .008f);                    // strap
+        }
+        Strand(cloth.Tint(.9f), 9, new(.05f, 1.715f, -.1f, .022f), new(.075f, 1.67f, -.138f, .032f), new(.088f, 1.6f, -.15f, .034f),
+            new(.094f, 1.545f, -.165f, .03f), new(.1f, 1.5f, -.172f, .006f));
+
+        // Highest at a bearing.
+        void Turn(Paint paint, float y, float wide, float thick, float slant, float bearing)
+        {
+            var way = new Vector4[Close ? 17 : 11];
+            for (int i = 0; i < way.Length; i++)
+            {
+                float at = i * MathF.Tau / (way.Length - 1) + MathF.PI;        // its seam is behind
+                way[i] = new(wide * MathF.Sin(at), y + slant * MathF.Cos(at - float.DegreesToRadians(bearing)), wide * 1.15f * MathF.Cos(at), thick);
+            }
+            Strand(paint, Close ? 9 : 8, way);
+        }
+    }
+
+    /// Of leather, down over the ears, with goggles pushed up on the brow.
+    void FlyersCap()
+    {
+        var hide = o.Vest.Tint(1.25f) with { Gloss = .22f };
+        ReadOnlySpan<float> hem = [1.722f, 1.72f, 1.7f, 1.594f, 1.588f, 1.604f, 1.6f, 1.6f];
+        Band(hide, skull, hem, [Top], Near ? .015f : .021f);
+        if (detail > Detail.Far) return;
+        var cap = skull.Raised(.015f) with { Bumps = [] };
+        if (!Near)
+        {
+            Film(cap, o.Lens, -.07f, .07f, 3, _ => 1.728f, _ => 1.758f, .014f);
+            return;
+        }
+        Band(rubber, cap, [1.734f, 1.734f, 1.726f, 1.718f], [1.75f, 1.75f, 1.742f, 1.732f], .005f);              // their strap
+        foreach (int side in sides)
+        {
+            Knob(o.Gear, cap, side * 25, 1.742f, .034f, .02f, 16, sunk: .02f);                                  // goggles
+            Knob(o.Lens, cap, side * 25, 1.742f, .0245f, .0235f, 14, sunk: 0);
+            Knob(hide.Tint(.75f), cap, side * 96, 1.655f, .034f, .016f, 15, sunk: .02f);                         // over the ear
+            Knob(o.Gear, cap, side * 96, 1.655f, .014f, .02f, 9);
+            Patch(hide.Tint(.8f), skull, side * 66, 6, [1.552f], [1.63f], .005f);                                // chin strap
+        }
+        Patch(hide.Tint(.72f), cap, Front, 3.5f, [1.728f], [Top], .004f);                                         // seam
+        Patch(hide.Tint(.72f), cap, Back, 3.5f, [1.61f], [Top], .004f);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// The line round whoever is only looked at. He fills the picture, so it is worth a mask of his shape: a larger copy of him, which draws
+/// the lines in a match, would be jagged.
+sealed partial class WorldDrawer
+{
+    static readonly Vector4 ink = new(.05f, .065f, .1f, .92f);
+    const float InkedHeight = 720;      // of a picture in which the line is two pixels broad
+
+    /// Metres before his middle: what is nearer to the eye hides the line.
+    const float InkAhead = 1;
+
+    bool SeesInked(Camera camera)
+    {
+        foreach (ref readonly var body in Bodies) if (IsInked(body, camera.Aimed, camera.LayerMask)) return true;
+        return false;
+    }
+
+    static bool IsInked(in Body body, in CameraView view, LayerSet layers) => body.Of.Inked && !body.Veiled && body.IsSeen(view, layers);
+
+    /// He and what he holds are one shape. Before the scene is begun: see DrawMasks.
+    void DrawInkMask(in CameraView view, LayerSet layers, CameraTargets to)
+    {
+        to.InkMask.Begin();
+        Rlgl.ClearScreenBuffers();
+        var flat = UseOutline(view, programs.Outline);
+        flat.Set("tint", Vector4.One);
+        flat.Set("outline", 0f);
+        foreach (ref readonly var body in Bodies)
+        {
+            if (!IsInked(body, view, layers)) continue;
+            var mesh = MeshFor(body, view);
+            if (mesh == null) continue;
+            flat.Set("bones", body.Pose);
+            flat.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y : float.MinValue);
+            GpuMesh.Draw(mesh);
+        }
+    }
+
+    void DrawInk(in CameraView view, LayerSet layers, CameraTargets to)
+    {
+        var all = Bounds.Empty;
+        foreach (ref readonly var body in Bodies) if (IsInked(body, view, layers)) all = all.Join(body.Bounds);
+        const int Edge = 8;
+        var (x, y, width, height) = view.Place(all, to.Scene.Width, to.Scene.Height);
+        BlendOver();
+        programs.Ink.Use();
+        programs.Ink.Set("tint", new Vector4(ink.Y, ink.X, ink.Z, ink.W));
+        programs.Ink.Set("texel", to.InkMask.Texel * (to.Scene.Height / InkedHeight));
+        programs.Ink.SetTexture("mask", 0, to.InkMask.Color);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x - Edge, y - Edge, width + 2 * Edge, height + 2 * Edge);
+        Cover(programs.Ink, view.DepthAt(all.Centre - view.Forward * InkAhead));
+        Rlgl.DisableScissorTest();
+        BlendNot();
+    }
+}
