@@ -155,7 +155,7 @@ sealed partial class SoldierShape
     bool Masked => IsMasked(o);
 
     /// Of the head itself nothing shows.
-    bool Enclosed => o.Head is Headgear.Visor or Headgear.Porthole or Headgear.Bucket;
+    bool Enclosed => o.Head is Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket;
 
     void Head()
     {

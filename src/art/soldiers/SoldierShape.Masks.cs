@@ -47,8 +47,8 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Knob(darkArmour, globe, side * 92, 1.662f, .044f, .012f, 16, sunk: .02f);
-            Knob(o.Lens, globe, side * 92, 1.662f, .024f, .016f, 12);
-            Pouch(darkArmour, globe, side * 38, 1.58f, .034f, .028f, .014f, .006f);                             // valves
+            if (Close) Knob(o.Lens, globe, side * 92, 1.662f, .024f, .016f, 12);
+            if (Close) Pouch(darkArmour, globe, side * 38, 1.58f, .034f, .028f, .014f, .006f);                             // valves
         }
         Band(darkArmour, globe, [1.535f], [1.562f], .01f);                                                      // collar
         Patch(o.Accent, globe, Front, 10, [1.762f], [Top], .006f);                                              // crest
@@ -76,7 +76,7 @@ sealed partial class SoldierShape
         Band(darkArmour, bucket, [1.765f], [1.786f], .006f);
         foreach (int side in sides)
         {
-            for (int hole = 0; hole < 3; hole++) Pouch(rubber, bucket, side * (24 + hole % 2 * 12), 1.634f - hole * .024f, .017f, .012f, .002f, .003f);
+            for (int hole = 0; hole < 3 && Close; hole++) Pouch(rubber, bucket, side * (24 + hole % 2 * 12), 1.634f - hole * .024f, .017f, .012f, .002f, .003f);
             Knob(darkArmour, bucket, side * 94, 1.688f, .034f, .014f, 15);                                       // hinge
             Knob(o.Accent, bucket, side * 94, 1.688f, .016f, .019f, 10);
         }
@@ -110,7 +110,7 @@ sealed partial class SoldierShape
     void Wrap()
     {
         var cloth = o.Cloth.Tint(1.1f);
-        Bare(cloth, Near ? turban with { Lift = -.02f } : turban);
+        Bare(cloth, Close ? turban with { Lift = -.02f } : turban);
         if (detail == Detail.Shadow) return;
         Band(o.Accent.Tint(.85f), skull, [1.545f, 1.545f, 1.55f], [1.655f, 1.668f, 1.72f, 1.72f], .016f);            // over the mouth
         if (!Near)
@@ -119,25 +119,29 @@ sealed partial class SoldierShape
             return;
         }
         Turn(cloth.Tint(.74f), 1.717f, .1f, .021f, .008f, 200);
-        Turn(cloth.Tint(1.06f), 1.734f, .102f, .022f, .016f, 60);
-        Turn(cloth.Tint(.8f), 1.757f, .09f, .021f, .02f, 280);
-        Turn(cloth.Tint(1.1f), 1.776f, .062f, .022f, .012f, 80);
-        Patch(o.Accent.Tint(1.1f), skull.Raised(.012f), -20, 82, [1.584f, 1.59f, 1.62f], [1.622f, 1.634f, 1.672f], .01f);      // a fold over the nose
-        Patch(o.Accent.Tint(.7f), skull.Raised(.012f), 24, 74, [1.552f, 1.556f, 1.575f], [1.574f, 1.58f, 1.6f], .009f);
+        if (!Close) Turn(cloth.Tint(.8f), 1.752f, .1f, .021f, .02f, 280);
+        else
+        {
+            Turn(cloth.Tint(1.06f), 1.734f, .102f, .022f, .016f, 60);
+            Turn(cloth.Tint(.8f), 1.757f, .09f, .021f, .02f, 280);
+            Turn(cloth.Tint(1.1f), 1.776f, .062f, .022f, .012f, 80);
+        }
+        if (Close) Patch(o.Accent.Tint(1.1f), skull.Raised(.012f), -20, 82, [1.584f, 1.59f, 1.62f], [1.622f, 1.634f, 1.672f], .01f);      // a fold over the nose
+        if (Close) Patch(o.Accent.Tint(.7f), skull.Raised(.012f), 24, 74, [1.552f, 1.556f, 1.575f], [1.574f, 1.58f, 1.6f], .009f);
         Patch(rubber, skull, Front, 74, [1.65f], [1.708f], .02f);                                               // goggles
         foreach (int side in sides)
         {
-            Patch(o.Armour, skull.Raised(.018f), side * 27, 25, [1.653f, 1.655f, 1.664f], [1.706f, 1.704f, 1.696f], .008f);
+            if (Close) Patch(o.Armour, skull.Raised(.018f), side * 27, 25, [1.653f, 1.655f, 1.664f], [1.706f, 1.704f, 1.696f], .008f);
             Patch(o.Lens, skull.Raised(.024f), side * 27, 20, [1.66f, 1.662f, 1.67f], [1.699f, 1.697f, 1.69f], .006f);
             Patch(o.Leather, skull.Raised(.016f), side * 118, 50, [1.672f], [1.692f], .008f);                    // strap
         }
-        Strand(cloth.Tint(.9f), 9, new(.05f, 1.715f, -.1f, .022f), new(.075f, 1.67f, -.138f, .032f), new(.088f, 1.6f, -.15f, .034f),
+        Strand(cloth.Tint(.9f), 8, new(.06f, 1.7f, -.115f, .026f), new(.088f, 1.6f, -.15f, .034f),
             new(.094f, 1.545f, -.165f, .03f), new(.1f, 1.5f, -.172f, .006f));
 
         // Highest at a bearing.
         void Turn(Paint paint, float y, float wide, float thick, float slant, float bearing)
         {
-            var way = new Vector4[Close ? 17 : 11];
+            var way = new Vector4[Close ? 17 : 12];
             for (int i = 0; i < way.Length; i++)
             {
                 float at = i * MathF.Tau / (way.Length - 1) + MathF.PI;        // its seam is behind
