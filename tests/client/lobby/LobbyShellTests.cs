@@ -79,6 +79,23 @@ public sealed class LobbyShellTests : PlayerOnServers
         }
     }
 
+    [Theory]
+    [InlineData(EPopUpMenu.POP_Mission, false)]
+    [InlineData(EPopUpMenu.POP_Coupon, true)]
+    public void No_halves_of_words_stand_beside_a_large_window(EPopUpMenu window, bool isSmall)
+    {
+        var writing = Visit().Object.Get<Panel>()!;
+        ClearTable();
+        client.Frames(30);
+        Assert.Equal(1, writing.Alpha);
+        GlobalUI.instance!.PopUpClick(window);
+        client.Frames(30);
+        Assert.Equal(isSmall, writing.Alpha == 1);
+        ClearTable();
+        client.Frames(30);
+        Assert.Equal(1, writing.Alpha);
+    }
+
     [Fact]
     public void Delete_in_the_question_deletes_the_account()
     {

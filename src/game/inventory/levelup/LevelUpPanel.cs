@@ -45,11 +45,9 @@ public sealed class LevelUpPanel : Component
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
     }
 
-    // Until the chosen materials reach the next level, what that brings stands in place of what stays as it is; pale when he is about
-    // to pay, for he does not get it yet.
-    public void ShowAhead(string[]? next, bool isBought)
+    // Until the chosen materials reach the next level, what that brings stands in place of what stays as it is.
+    public void ShowAhead(string[]? next)
     {
-        for (int i = 1; i < uiAhead.Length; i++) uiAhead[i].Color = isBought ? Theme.Fog : Theme.Leaf;
         Choose(uiAhead[0], now.uiLevel, preview.uiLevel, next?[0]);
         for (int i = 0; i < now.uiStats.Length; i++) Choose(uiAhead[i + 1], now.uiStats[i], preview.uiStats[i], next?[i + 1]);
 

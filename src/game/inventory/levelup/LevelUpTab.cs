@@ -104,7 +104,7 @@ public abstract class LevelUpTab : Component
         panel.preview.MarkGains(panel.now);
         int next = before.Level + 1;
         bool isShort = !subject.bMaxLevel && after.Level < next;
-        panel.ShowAhead(isShort ? [next.ToString(), .. StatsOn(next)] : null, isBought: pile.UsingItemList.Count > 0);
+        panel.ShowAhead(isShort ? [next.ToString(), .. StatsOn(next)] : null);
         panel.ShowWord(isShort ? after.Percent - before.Percent : 0);
         panel.uiPercent.Text = (subject.bMaxLevel ? 100 : after.Percent) + "%";
         panel.now.uiGage.Object.Active = before.Level >= after.Level;

@@ -79,6 +79,7 @@ public sealed partial class LobbyUI : Component
         UpdateCheckBuff();
         UpdateRotationLobbyCharacter();
         CheckLeftSlotMark();
+        Curtain.Draw(Object.Get<Panel>()!);
         if (GetCurrentPage() == ELobbyPage.MainLobby && Clock.Local >= dNewMarkTime) UpdateNewMark();
         if (Input.Down(Key.K)) EndTutorials();
         else if (Input.TakeBack()) GoBack();

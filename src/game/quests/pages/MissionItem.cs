@@ -4,6 +4,8 @@ namespace Game;
 // A template may leave out any of the widgets.
 public sealed class MissionItem : Component
 {
+    const float NearlyDone = .6f;
+
     [Stored] public SceneObject[] uiMissionIcons = [];      // by EQuestType
     [Stored] public Label? uiMissionName, uiMissionDesc;
     [Stored] public Gauge? uiGage;
@@ -35,7 +37,11 @@ public sealed class MissionItem : Component
     void ShowProgress(int done, int needed)
     {
         float part = Math.Clamp((float)done / Math.Max(needed, 1), 0, 1);
-        if (uiGage != null) uiGage.Begin(part);
+        if (uiGage != null)
+        {
+            uiGage.Begin(part);
+            uiGage.Bar!.Color = part >= NearlyDone ? Theme.Leaf : Theme.Sky;
+        }
         objBegun.Show(part > 0);
         uiCurrentPct.Show($"{MathF.Round(part * 100)}");
         uiCurrentCount.Show(done.Written());
