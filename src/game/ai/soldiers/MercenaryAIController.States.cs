@@ -18,7 +18,7 @@ public partial class MercenaryAIController
 
     public const int commandStateInfoCount = 5;
     const float Tap = .1f, ChangeWeaponTime = 5;
-    const float Loneliness = 9;         // metres
+    const float Loneliness = 9, MeetingRange = 6;       // metres
     const float SniperSpread = .35f;        // of the usual: else no team of snipers reaches its goal in time
 
     public readonly CommandStateInfo[] commandStateInfo = [new(), new(), new(), new(), new()];
@@ -133,10 +133,13 @@ public partial class MercenaryAIController
     public void ExcuteAttackState(bool targetChecked)
     {
         if (bPauseAttack || IsTruce) return;
-        if (targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire || !bPvP_Play)) return;
+        if (targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire && !MeetsTarget || !bPvP_Play)) return;
         if (aiControllerType != AIControllerType.MERCENARY_AI && subAngryGage >= angryGage && _SkillActiveCheck()) return;
         BeginAttack();
     }
+
+    // In his way: he stops and shoots, and does not run past him.
+    bool MeetsTarget => targetChar != null && DistanceTo(targetChar) < MeetingRange && SeesTarget();
 
     protected void BeginAttack()
     {
