@@ -76,7 +76,7 @@ sealed partial class Driver
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
             bool obeys = goal == "end" && !HasFingers && !me.IsDead(), seesEnemy = obeys ? GameUI.instance!.Advice == Advice.Shoot : SeesEnemyInReach(me);
             if (!seesEnemy || me.IsDead()) Trigger(false);
-            bool usesSkill = obeys && seesEnemy && GameUI.Knows("GunSkillHelp") && GameUI.instance!.uiGunSkillSlot.skillReady.Active
+            bool usesSkill = obeys && seesEnemy && (GameUI.Knows("GunSkillHelp") || GameUI.instance!.TellsGunSkill) && GameUI.instance!.uiGunSkillSlot.skillReady.Active
                 && me.eActionState == EActionState.Idle;
             var deed = usesSkill ? Strike(Key.Digit3, Tap)
                 : seesEnemy ? Shoot(me, aims: goal != "death")

@@ -14,6 +14,7 @@ public readonly record struct Plight
     public bool MayGoRound { get; init; }           // a key leads to where that one has no cover
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public bool IsUnderFire { get; init; }          // hit a moment ago
+    public bool IsBadlyHurt { get; init; }
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
@@ -30,34 +31,37 @@ public readonly record struct Plight
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
     public Lead.Aims Way { get; init; }
 
-    // The first that is true.
+    // The first that is true. Who has nothing to shoot with is told of no enemy whom he cannot shoot.
     public Advice Advice => this switch
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
-        { Shooter: not Unseen.Nobody, IsOnTarget: false, IsEmpty: false, IsReloading: false, IsRunning: false } => ToFace(Shooter),
-        { SeesEnemy: true, IsEmpty: false } => Advice.Shoot,
+        { Shooter: not Unseen.Nobody, IsOnTarget: false, MayShoot: true, IsRunning: false } => ToFace(Shooter),
+        { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
         { IsRefused: true } => ToRun,
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true } => ToRun,
-        { SeesEnemy: true, IsEmpty: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
-        { IsReloading: true, IsInTheOpen: true } => ToRun,           // it loads on the run, too
-        { SeesEnemy: true, IsReloading: true } => Advice.Shoot,      // as soon as he can; the cross-hair counts down for how long
-        { Shooter: Unseen.Behind } => ToFace(Shooter),
         { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
-        { Shooter: Unseen.Aside } => ToFace(Shooter),
+        { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,      // it loads on the run, too
+        { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } => ToRun,
+        { IsReloading: true } => Advice.Wait,
+        { IsEmpty: true, IsInFight: true, MayReload: true } => Advice.Reload,
+        { Shooter: not Unseen.Nobody } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } => ToRun,
         { MayReload: true } => Advice.Reload,
-        { SeesEnemy: true } => Advice.Shoot,
-        { HasLostSight: true, IsUnderFire: true, LooksThroughScope: true } => Advice.LowerWeapon,       // he stands up for it
+        { SeesEnemy: true } => Advice.Wait,
+        { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } => Advice.LowerWeapon,       // he stands up for it
+        { HasLostSight: true, LooksThroughScope: true } => Advice.Watch,
         { HasLostSight: true, IsInTheOpen: true } => ToRun,
-        { HasLostSight: true, IsReloading: true } or { HasLostSight: true, IsEmpty: false, MayGoRound: false } => Advice.Watch,
-        { IsReloading: true, IsRunning: false, IsInTheOpen: false } => Advice.Wait,
+        { HasLostSight: true, MayGoRound: false } => Advice.Watch,
         _ => ToRun,
     };
 
-    Advice ToRun => IsAtScope || LooksThroughScope ? Advice.LowerWeapon : Way == Lead.Aims.None && !IsOnTheWay ? Advice.None : Advice.Run;
+    bool MayShoot => !IsEmpty && !IsReloading;
+
+    Advice ToRun => IsAtScope || LooksThroughScope ? Advice.LowerWeapon
+        : Way == Lead.Aims.None && !IsOnTheWay && !IsRunning ? Advice.None : Advice.Run;
 
     Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope ? Advice.TurnRound : Advice.LookAside;
 }

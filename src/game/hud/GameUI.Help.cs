@@ -22,22 +22,22 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("ReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && HasRounds(me), (_, _) => Text(28751),
             Points: true, Saves: true),
-        new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld
-            && (hud.seesNoFarther && hud.Advice is not (Advice.Watch or Advice.LookAside or Advice.TurnRound) && BesideTheLens(me) == null
-            || hud.IsTooCloseForScope(me))
-            && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
+        new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.IsTooCloseForScope(me) && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
         new("FleeScopeHelp", (hud, _) => hud.LowersFor(FleeText), (_, _) => Text(FleeText), Points: true, Saves: true),
         new("DuckHelp", (hud, _) => hud.LowersFor(DuckText), (_, _) => Text(DuckText), Points: true, Saves: true),
-        new("KilledHelp", (hud, _) => hud.LowersFor(KilledText), (_, _) => Text(KilledText), Points: true, Saves: true),
         new("FriendHelp", (hud, _) => hud.LowersFor(FriendText), (_, _) => Text(FriendText), Points: true, Saves: true),
         new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true),
+        new("MoveOnHelp", (hud, _) => hud.LowersFor(MoveOnText), (hud, _) => Text(MoveOnText, hud.controller.KeyOf(hud.lead.Slot!.Value)),
+            Points: true, Saves: true),
         new("LeftOfLensHelp", (hud, _) => hud.LowersFor(FurtherLeftText), (_, _) => Text(FurtherLeftText), Points: true, Saves: true),
         new("RightOfLensHelp", (hud, _) => hud.LowersFor(FurtherRightText), (_, _) => Text(FurtherRightText), Points: true, Saves: true),
         new("BehindLensHelp", (hud, _) => hud.LowersFor(BehindLensText), (_, _) => Text(BehindLensText), Points: true, Saves: true),
         new("LowerBoundHelp", (hud, _) => hud.Advice == Advice.LowerWeapon && !Device.Current.Handheld && hud.IsBoundToScope, (_, _) => Text(28752),
             Points: true, Saves: true),
         new("HeldEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && HoldsEmpty(me) || hud.LowersFor(EmptyText), (_, _) => Text(EmptyText),
+            Points: true, Saves: true),
+        new("ChangingHelp", (hud, me) => hud.Advice == Advice.Wait && me.eActionState == EActionState.ChangeWeapon, (_, _) => Text(28840),
             Points: true, Saves: true),
         new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.IsCovered(me), (_, _) => Text(28839),
             Points: true, Saves: true),
@@ -48,9 +48,6 @@ public sealed partial class GameUI
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
-        new("ToCoverHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.IsRunningToCover, (_, _) => Text(28771), Points: true, Saves: true),
-        new("ToBoxHelp", (hud, _) => hud.Advice == Advice.Run && hud.lead.BoxOnWay != null && hud.lead.RunsTo != null, (_, _) => Text(28772),
-            Points: true, Saves: true),
         new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
             && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me)
@@ -65,10 +62,10 @@ public sealed partial class GameUI
         new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay != null, (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
         new("FarBoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay == null, (hud, _) => hud.WithKey(28834, 28835), Points: true, Saves: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
-            && hud.IsOnAQuietRun(me),
-            (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Soon: true),
+            && hud.MayUseGunSkill(me),
+            (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Soon: true),
         new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.btn_Normal.Enabled && !Knows(GunSkillUsed)
-            && hud.IsOnAQuietRun(me), (_, _) => Text(28785), Points: true, Times: 9, Soon: true, IsBrief: true),
+            && hud.MayUseGunSkill(me), (_, _) => Text(28785), Points: true, Times: 9, Soon: true, IsBrief: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
@@ -148,7 +145,11 @@ public sealed partial class GameUI
     {
         if (!HasNotice) ForgetHelp(isReplaced: false);
         else if (!said!.Points && Clock.Now < saidAt + TimeToRead) return;
-        else if (MySoldier is not CharacterHuman me || !said.IsDue(this, me)) UIWnd_ShowSimpleNotice(false, "");
+        else if (MySoldier is not CharacterHuman me || !said.IsDue(this, me))
+        {
+            UIWnd_ShowSimpleNotice(false, "");
+            nextHelpLook = 0;       // no moment is without a word
+        }
         else if (said.Points && saidKey != controller.LeadKey)
         {
             saidKey = controller.LeadKey;
@@ -162,28 +163,22 @@ public sealed partial class GameUI
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
-    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, KilledText = 28798, NobodyText = 28784, FriendText = 28832,
+    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, NobodyText = 28784, MoveOnText = 28798, FriendText = 28832,
         FurtherLeftText = 28837, FurtherRightText = 28838, BehindLensText = 28453;
 
-    // Letting go fires: with rounds left he is told to only when his life depends on it. Whoever has just been shot still stands there,
-    // about to fall.
+    // Letting go fires: with rounds left he is told to when his life depends on it, or when there is nobody to turn to.
     int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope || MySoldier is not CharacterHuman me ? null
-        : Plight.MayFlee && Lead.IsBadlyHurt(me) ? FleeText
+        : Lead.IsBadlyHurt(me) ? FleeText
         : Plight.HoldsEmpty ? EmptyText
         : Plight.IsUnderFire && Lead.IsHurt(me) ? DuckText
-        : objKillMark.Active ? KilledText
+        : besideLens != null ? SideOf(me, besideLens) == Unseen.Behind ? BehindLensText : IsAtLeft(me, besideLens) ? FurtherLeftText : FurtherRightText
         : IsMateInLens() ? FriendText
-        : WhereToAim(me);
+        : lead.Slot != null ? MoveOnText
+        : NobodyText;
 
     bool LowersFor(int reason) => Lowering == reason;
 
-    bool SearchesInVain => Lowering is FriendText or NobodyText or FurtherLeftText or FurtherRightText or BehindLensText;
-
-    static int WhereToAim(CharacterHuman me)
-    {
-        if (BesideTheLens(me) is not GameActor enemy) return NobodyText;
-        return SideOf(me, enemy) == Unseen.Behind ? BehindLensText : IsAtLeft(me, enemy) ? FurtherLeftText : FurtherRightText;
-    }
+    bool SearchesInVain => Lowering is FurtherLeftText or FurtherRightText or BehindLensText;
 
     static bool IsMateInLens()
     {
@@ -202,9 +197,12 @@ public sealed partial class GameUI
     bool WaitsForRounds(CharacterHuman me) => me.eActionState != EActionState.ChangeWeapon
         && (Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning && (Plight.IsReloading || !HasRounds(me)));
 
-    // Nothing else is to be done meanwhile.
-    bool IsOnAQuietRun(CharacterHuman me) => Advice == Advice.Run && Plight is { IsRunning: true, IsInFight: false }
-        && me.currentWeapon != null && !HasFewRounds(me.currentWeapon);
+    // There is somebody to use it on, and nothing more urgent.
+    bool MayUseGunSkill(CharacterHuman me) => Advice == Advice.Shoot && Plight is { IsUnderFire: false, IsRunning: false, LooksThroughScope: false }
+        && me.currentWeapon != null && !HasFewRounds(me.currentWeapon) && Knows(ShootHelp);
+
+    // He is being told to use it.
+    public bool TellsGunSkill => said is { Name: "GunSkillHelp" or "GunSkillAgainHelp" };
 
     bool IsCovered(CharacterHuman me) => !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire;
 

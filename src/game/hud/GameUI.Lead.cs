@@ -14,8 +14,10 @@ public sealed partial class GameUI
 
     public readonly Lead lead = new();
 
+    const float TimeToLook = 3;                         // seconds after he has turned round: nobody is sent to and fro
+
     GameCharacter? unseenShooter;
-    float unseenShotAt;
+    float unseenShotAt, turnedAt = float.NegativeInfinity;
 
     public Plight Plight { get; private set; }
     public Advice Advice { get; private set; }
@@ -25,24 +27,29 @@ public sealed partial class GameUI
     {
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         LookRound(me);
-        isFoeSeen = me != null && InPlainView != null && ShowsAnything(me, InPlainView);
+        if (me != null) FollowFoe(me);
+        var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
+        besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost);
         else lead.End();
+        bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         Advice = me != null ? Plight.Advice : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
         CountWaiting(me);
+        if (Advice == Advice.TurnRound) turnedAt = float.NegativeInfinity;
+        else if (wasToTurn) turnedAt = Clock.Now;
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere
         lead.ShowLine(Advice == Advice.Run && IsNews, KnowsTheGame && me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
-        if (key == null && IsNews && Advice == Advice.Run && lead.RunsTo is WayPoint goal) MarkRun(goal);
+        if (key == null && IsNews && Advice == Advice.Run && RunEnd(me!) is WayPoint goal) MarkRun(goal);
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
-        var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? BesideTheLens(me!) : null;
+        var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? besideLens : null;
         ShowBeside(MySoldier as CharacterHuman, beside);
         if (me != null) ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         MarkFoe(me);
@@ -71,15 +78,16 @@ public sealed partial class GameUI
         {
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
-            SeesEnemy = SeesFoe,
-            HasLostSight = (HasLostSight && !seesNoFarther && !HasWaitedLongEnough(me) || guarded != null) && !me.IsMoving(),
+            SeesEnemy = SeesFoe && besideLens == null,
+            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) || guarded != null) && !me.IsMoving(),
             MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
                 && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
+            IsBadlyHurt = Lead.IsBadlyHurt(me),
             IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null,
             Shooter = SideOf(me, shooter),
-            Neighbour = SideOf(me, neighbour),
+            Neighbour = SideOf(me, neighbour) is var side && side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side,
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             HoldsEmpty = objZoomPanel.Active && HoldsEmpty(me),
             IsReloading = me.eActionState is EActionState.Reload or EActionState.ChangeWeapon,
@@ -136,7 +144,8 @@ public sealed partial class GameUI
         if (uponMe != null || facesOne) return uponMe;
         var enemy = me.NearestEnemy();
         if (enemy == null || IsInPicture(enemy)) return null;
-        return WayTold == Lead.Aims.None || IsNear(me, enemy) && SideOf(me, enemy) == Unseen.Behind ? enemy : null;
+        return WayTold == Lead.Aims.None || IsNear(me, enemy) && SideOf(me, enemy) == Unseen.Behind
+            && (Vector3.Distance(enemy.position, me.position) < UponMe || IsOpenBetween(me, enemy)) ? enemy : null;
     }
 
     Lead.Aims WayTold => lead.Slot != null || lead.RunsTo != null || lead.Aim == Lead.Aims.Cover && !lead.IsExposed ? lead.Aim : Lead.Aims.None;

@@ -38,12 +38,24 @@ public sealed partial class GameUI
         return Clock.Now > lostFightAt + Patience ? nearest : null;
     }
 
-    // Through the scope he sees nobody: whoever is nearest, unless he is ahead.
-    static GameActor? BesideTheLens(CharacterHuman me)
+    // Through the scope he sees nobody: the nearest whom he would see if he turned to him, or else the nearest.
+    CharacterHuman? SoughtThroughScope(CharacterHuman me)
     {
-        const float Ahead = .96f;       // the cosine
-        return me.NearestEnemy() is var enemy && enemy != null && MathF.Cos(Angle(me, enemy)) < Ahead ? enemy : null;
+        const float Covered = 60, Followed = 8;         // metres that count for it
+        CharacterHuman? best = null;
+        float least = float.PositiveInfinity;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
+            float effort = Vector3.Distance(enemy.position, me.position) - (enemy == sought ? Followed : 0);
+            if (effort < least && !IsOpenBetween(me, enemy)) effort += Covered;
+            if (effort < least) (best, least) = (enemy, effort);
+        }
+        return best;
     }
+
+    static bool IsAheadOfLens(CharacterHuman enemy) =>
+        Camera.Main!.WorldToScreen(enemy.HeadPosition).Z > 0 && MathF.Abs(OnHud(Camera.Main, enemy.HeadPosition).X) < Lens;
 
     // He does not turn his back to a nearer one whom he knows of.
     static GameActor? UnlessOneIsAhead(CharacterHuman me, GameActor? foe)

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
-    const float Remembered = .2f;                           // so long he counts after he has ducked
+    const float Blink = .06f;                               // so long he counts after he has ducked: a mark there would draw fire to a wall
     const float Remembrance = 6;                            // and so long the way leads round his cover
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     const float Patience = 2;                               // seconds that one waits for who hides, and then again for a grenade
@@ -24,13 +24,13 @@ public sealed partial class GameUI
     [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
     readonly Dictionary<CharacterHuman, float> seenAt = [];
-    float plainUntil, nextWatch, facedAt;
+    float foeSeenAt, nextWatch, facedAt;
     bool facesOne;              // of whom he sees at least something
     bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
     bool isInLens;              // some of him is seen through the scope
     bool wasAtScope;
     bool seesNoFarther;         // through a scope: a wall or a mate fills it
-    bool isFoeSeen;             // whom he is to shoot at, in this very frame: else a mark would draw fire to a wall
+    CharacterHuman? sought, besideLens;     // through a scope that shows nobody: whom he does best to look for, and the same if he has to turn to him
 
     CharacterHuman? guarded;    // who is in sight, but has just come back and cannot be hurt yet
     CharacterHuman? hidden;     // whom he has seen last
@@ -46,7 +46,8 @@ public sealed partial class GameUI
     CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
 
     // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
-    bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought && IsBeforeMe(lastSeen)
+    bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought
+        && (objZoomPanel.Active ? IsInLens(lastSeen) : IsBeforeMe(lastSeen))
         && Vector3.Distance(lastSeen, MySoldier!.position) < WorthWaiting
         && !IsBehindOneOfUs(MySoldier!, lastSeen);
 
@@ -62,8 +63,15 @@ public sealed partial class GameUI
         else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 4, 0);       // he looks out now and then
     }
 
-    // One who has ducked a moment ago counts as long as the place can be marked.
-    bool SeesFoe => InPlainView != null && (isFoeSeen || IsOnScreen(lastSeen) && !IsBehindAMate(MySoldier!, lastSeen));
+    bool SeesFoe => InPlainView != null;
+
+    // Between two looks. Once he has ducked the place where he went is told.
+    void FollowFoe(CharacterHuman me)
+    {
+        if (InPlainView == null) return;
+        if (InPlainView.CanBeHurt && ShowsAnything(me, InPlainView)) (foeSeenAt, hidden, lastSeen, lastSeenAt) = (Clock.Now, InPlainView, InPlainView.HeadPosition, Clock.Now);
+        else if (Clock.Now > foeSeenAt + Blink) (InPlainView, isOnTarget, isInLens, nextWatch) = (null, false, false, 0);
+    }
 
     // Nobody watches a place at the edge of the picture.
     static bool IsBeforeMe(Vector3 place)
@@ -77,6 +85,7 @@ public sealed partial class GameUI
         bool isGone = me == null || InPlainView != null && InPlainView.IsDead() || uponMe != null && uponMe.IsDead();
         if (isGone) (InPlainView, uponMe, facesOne, isOnTarget, isInLens, seesNoFarther, nextWatch) = (null, null, false, false, false, false, 0);
         if (me == null) ForgetSeen();
+        if (isGone) sought = null;
         if (me == null || guarded != null && guarded.CanBeHurt) guarded = null;
         bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
         if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
@@ -89,13 +98,17 @@ public sealed partial class GameUI
         guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
         if (seen != null)
         {
-            (InPlainView, plainUntil) = (seen, Clock.Now + Remembered);
+            (InPlainView, foeSeenAt) = (seen, Clock.Now);
             (hidden, lastSeen, lastSeenAt) = (seen, seen.HeadPosition, Clock.Now);
         }
-        else if (Clock.Now >= plainUntil || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
+        else if (Clock.Now > foeSeenAt + Blink || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
         if (InPlainView == null && gunman != null && gunman.CanBeSeen && IsInPicture(gunman))
             (hidden, lastSeen, lastSeenAt) = (gunman, gunman.HeadPosition, Clock.Now);
         gunman = null;
+        sought = isAtScope && seen == null ? SoughtThroughScope(me) : null;
+        bool isBehindWhatHeSees = sought != null && !seesNoFarther && !HasLostSight && IsInLens(sought.HeadPosition);
+        if (isBehindWhatHeSees && (sought != hidden || Clock.Now > lastSeenAt + Remembrance))
+            (hidden, lastSeen, lastSeenAt) = (sought, sought!.HeadPosition, Clock.Now);
         isOnTarget = seen != null && StandsBefore(me, seen);
         isInLens = isAtScope && seen != null && IsInLens(seen);
         seesNoFarther = isAtScope && !isOnTarget && !isInLens && IsBlockedCloseBy(me);
@@ -143,16 +156,16 @@ public sealed partial class GameUI
         const float Faint = .8f, HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795;
         var view = Camera.Main!;
-        bool isShown = isFoeSeen && Advice == Advice.Shoot, isGuarded = Advice == Advice.Watch && guarded != null;
+        bool isShown = Advice == Advice.Shoot && InPlainView != null, isGuarded = Advice == Advice.Watch && guarded != null;
         GrenadeSlot = null;
-        objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice is Advice.Watch or Advice.Shoot);
+        objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch);
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = Advice == Advice.Watch && !(isUnderFire && Plight.IsInTheOpen);     // there, nobody can stay
         objFoe.Find("Hidden")!.Active = isHidden;
         GrenadeSlot = isHidden && !isGuarded && Advice == Advice.Watch ? GrenadeFor(me!, lastSeen) : null;
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
-        if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : isUnderFire ? FiresText
+        if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : isUnderFire && !objZoomPanel.Active ? FiresText
             : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
         var head = isShown ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
@@ -164,8 +177,7 @@ public sealed partial class GameUI
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = BesideCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
         PointOutOfLens(objFoe, objZoomPanel.Active);
-        // Enlarged, the place of his head lies far above the man who ducks.
-        objFoe.Find("Below")!.Active = !isHidden || !objZoomPanel.Active || objFoe.LocalPosition.Length() > Rim - 1;
+        objFoe.Find("Below")!.Active = !isHidden || !objZoomPanel.Active;       // enlarged, the place of his head lies far above the man who ducks
     }
 
     static Vector3 BesideCrossHair(Vector3 sign)
@@ -208,7 +220,7 @@ public sealed partial class GameUI
     void TeachToShoot()
     {
         const float Aside = 150, Below = -140, Middle = 40;     // below who is farther off
-        objShootHelp.Active = isFoeSeen && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
+        objShootHelp.Active = InPlainView != null && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
         if (!objShootHelp.Active) return;
         if (LooksThroughScope)
         {
@@ -236,9 +248,9 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    // The cross-hair turns red and his name stands over him: he needs no other sign. In the scope the name alone may lie out of sight.
+    // The cross-hair turns red and his name stands over him: he needs no other sign, and none lies on the name.
     bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) =>
-        (enemy.IsNamed && !objZoomPanel.Active || me.AimedAt == enemy) && me.eActionState != EActionState.Reload;
+        me.AimedAt == enemy || enemy.IsNamed && (!objZoomPanel.Active || (OnHud(Camera.Main!, enemy.HeadPosition) + Vector3.UnitY * NameAbove).Length() < Rim);
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 
@@ -255,7 +267,7 @@ public sealed partial class GameUI
     // as well while nobody shows more: a mark makes him out.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float ShootsAtMe = 8, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .25f;
+        const float ShootsAtMe = 30, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .25f;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])

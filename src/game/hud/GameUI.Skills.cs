@@ -137,5 +137,5 @@ public sealed partial class GameUI
 
     // Once it has been explained it glows only while there is somebody to shoot at, or while a line speaks of it.
     void GlowWhenGunSkillHelps() => uiGunSkillSlot.skillReady.Active = uiGunSkillSlot.btn_Normal.Enabled
-        && (!Util.IsMultiPlay() || InPlainView != null || said is { Name: "GunSkillHelp" or "GunSkillAgainHelp" } || !Knows("GunSkillHelp"));
+        && (!Util.IsMultiPlay() || InPlainView != null || TellsGunSkill || !Knows("GunSkillHelp"));
 }

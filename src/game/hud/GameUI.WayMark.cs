@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
-    const int KeepRunningText = 28776, FirstRunText = 28833, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789, FarBoxText = 28836;
+    const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789, FarBoxText = 28836;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
@@ -26,9 +26,12 @@ public sealed partial class GameUI
     WayPoint? pathTo;
     Vector3 pathFrom;
 
-    // Where he is running, without a key: he need not press any.
+    WayPoint? RunEnd(CharacterHuman me) => lead.RunsTo != null ? lead.RunsTo : me.IsMoving() ? me.waypointTo : null;
+
+    // Where he is running, without a key: he need not press any. The ring on the ground there would be a second goal.
     void MarkRun(WayPoint goal)
     {
+        ((CharacterHuman)MySoldier!).HideTargetWaypoint();
         (leftmost, rightmost) = (float.NegativeInfinity, float.PositiveInfinity);
         bool wasShown = objWayMark.Active, isSeen = FindOnWay(goal, out var place);
         objWayMark.Active = UIUtil.PlaceMarker(MySoldier!.currentCamera!.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
@@ -38,7 +41,7 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
-        ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText : KeepRunningText);
+        ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText : lead.BoxOnWay != null ? RunningToBoxText : RunningText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }

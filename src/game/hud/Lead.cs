@@ -47,7 +47,6 @@ public sealed class Lead
     public bool GoesRound { get; private set; }         // to where the enemy's cover hides him no more
     public bool IsCareful { get; private set; }         // badly hurt, he has waited long enough: he goes on from cover to cover
     public bool IsUnsafe => Clock.Now < unsafeUntil;    // he has been hit while he ducked: this cover is none
-    public bool IsRunningToCover => Aim == Aims.Cover && RunsTo != null && RunsTo == cover;
     public int? Slot { get; private set; }              // the move key that runs there; it changes with the view
 
     // Where he is running as he was told to. The keys count from there already, which nobody sees: until he arrives, none is named.

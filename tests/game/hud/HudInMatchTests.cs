@@ -70,35 +70,21 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_full_weapon_skill_glows_until_it_is_explained_then_for_an_enemy_and_is_named_once_on_a_quiet_run()
+    public void A_full_weapon_skill_is_named_and_glows_when_there_is_somebody_to_use_it_on()
     {
         foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
+        GameUI.Learn(GameUI.ShootHelp);
+        match.Play(6);      // the match has told its goal
         match.Me.gunSkillManager!.SetGageMax();
-        match.Until(() => Hud.uiGunSkillSlot.skillReady.Active, 1);
-        GameUI.Learn("GunSkillHelp");
-        match.Until(() => !Hud.uiGunSkillSlot.skillReady.Active, 20);       // the line about it is being read
+        for (int i = 0; i < 20; i++, match.Play(.1f)) Assert.False(Hud.TellsGunSkill);
+        match.Bots[0].bGodMode = false;
         match.Bots[0].Object.Position = match.Me.position + Vector3.Normalize(match.Me.currentCamera!.Object.Forward with { Y = 0 }) * 6;
-        match.Until(() => Hud.uiGunSkillSlot.skillReady.Active, 1);
-        for (int i = 0; i < 20; i++, match.Play(.1f)) Assert.False(IsTold());
+        match.Until(() => Hud.TellsGunSkill && Hud.HasNotice, 20);
+        GameUI.Learn("GunSkillHelp");
         match.Bots[0].Object.Position -= Vector3.UnitY * 30;
-        int told = 0;
-        for (int runs = 0; runs < 10; runs++)
-        {
-            match.Until(() => !match.Me.IsMoving() && Hud.controller.btnMove.Any(button => button.Enabled), 12);
-            match.Hold(new[] { Key.W, Key.A, Key.D, Key.S }[Array.FindIndex(Hud.controller.btnMove, button => button.Enabled)]);
-            bool isTold = false;
-            match.Until(() =>
-            {
-                isTold |= IsTold();
-                return !match.Me.IsMoving();
-            }, 10);
-            if (isTold) told++;
-            match.Frames(2);
-            Assert.False(IsTold());
-        }
-        Assert.Equal(1, told);
-
-        bool IsTold() => Hud.HasNotice && ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading.Contains("Weapon skill ready");
+        match.Until(() => !Hud.TellsGunSkill && !Hud.uiGunSkillSlot.skillReady.Active, 1);
+        match.Bots[0].Object.Position += Vector3.UnitY * 30;
+        match.Until(() => Hud.uiGunSkillSlot.skillReady.Active, 1);
     }
 
     [Fact]

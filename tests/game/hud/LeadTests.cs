@@ -309,7 +309,7 @@ public sealed class LeadTests
         Assert.Equal(Advice.Shoot, Hud.Advice);
         match.Bots[0].bGodMode = true;
         match.Play(.4f);
-        Assert.Equal((null, Advice.Watch, "He can't be hurt yet: stay in cover"),
+        Assert.Equal((null, Advice.Watch, "He has just come back: wait, he can't be hurt yet"),
             (Hud.InPlainView, Hud.Advice, Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading));
         match.Bots[0].bGodMode = false;
         match.Until(() => Hud.Advice == Advice.Shoot, .4f);
@@ -610,7 +610,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void A_wall_that_fills_the_scope_calls_for_the_other_weapon()
+    public void A_wall_that_fills_the_scope_calls_for_going_on()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -619,13 +619,13 @@ public sealed class LeadTests
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => Hud.objZoomPanel.Active, 2);
         match.Play(.5f);
-        Assert.DoesNotContain("Too close", Said);
+        Assert.DoesNotContain("Nobody here", Said);
         var eye = Camera.Main!.Object;
         match.Bots[0].Object.Position = eye.Position + Flat(eye.Forward) * 30;       // nobody is beside the lens
         new SceneObject { Position = eye.Position + eye.Forward * 4, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
-        match.Until(() => Hud.HasNotice && Said.Contains("Too close for the scope!"), 6);
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here: let go, then press"), 6);
         Input.FeedKey(Key.MouseLeft, false);
-        match.Until(() => !Said.Contains("Too close") || !Hud.HasNotice, 2);
+        match.Until(() => !Said.Contains("Nobody here") || !Hud.HasNotice, 2);
     }
 
     [Fact]
