@@ -45,8 +45,9 @@ sealed partial class SoldierShape
         float follows = float.Lerp(Math.Clamp((.9f - p.Y) / .25f, 0, 1) * .78f, Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * .95f,
             Math.Clamp(p.Z / .14f + 1, 0, 1));
         float beside = Math.Clamp(MathF.Abs(p.X) / .16f, 0, 1);
-        // The tail hangs from both legs: when he kneels it comes to lie under him, and not in the ground.
-        if (p.Z < 0 && p.Y < .84f && beside < .7f) return new((int)Bone.ThighL, (int)Bone.ThighR, .5f + p.X / .32f);
+        // The tail hangs from both legs, but below the seat, or whoever runs would come through: when he kneels it comes to lie under him,
+        // and not in the ground.
+        if (p.Z < 0 && p.Y < .74f && beside < .7f) return new((int)Bone.ThighL, (int)Bone.ThighR, .5f + p.X / .32f);
         return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), follows * beside * (2 - beside));
     }
 

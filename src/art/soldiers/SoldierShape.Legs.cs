@@ -152,7 +152,7 @@ sealed partial class SoldierShape
     {
         Pouch(canvas, leg, bearing, .665f, .135f, .155f, .03f);
         Pouch(canvas.Tint(1.25f), leg, bearing, .722f, .145f, .058f, .038f, .013f);                     // flap
-        Pouch(o.Leather, leg, bearing, .694f, .022f, .036f, .043f, .004f);                              // its buckle
+        if (Close) Pouch(o.Leather, leg, bearing, .694f, .022f, .036f, .043f, .004f);                              // its buckle
     }
 
     void Holster()

@@ -129,8 +129,8 @@ sealed partial class SoldierShape
     /// Trousers that go up to his chest, with two braces.
     void Overalls()
     {
-        Band(o.Trousers, body, [1], [1.375f, 1.37f, 1.14f, 1.11f, 1.13f, 1.39f, 1.4f], .014f);
-        var bib = body.Raised(.016f);
+        Band(o.Trousers, body, [1], [1.375f, 1.37f, 1.14f, 1.11f, 1.13f, 1.39f, 1.4f], Near ? .026f : .016f);
+        var bib = body.Raised(.028f);
         foreach (int side in sides)
         {
             Strap(o.Trousers.Tint(1.2f), bib, .024f, (side * 27, 1.35f), (side * 36, 1.43f), (side * 58, 1.49f), (side * 110, 1.498f), (side * 140, 1.45f), (side * 150, 1.38f));

@@ -131,11 +131,8 @@ sealed partial class SoldierShape
         else if (o.Overalls) Overalls();
         else if (!o.Coat && !o.Feathers)
         {
-                Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
-            if (Near && !o.HeavyArmour)
-            {
-                Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], .01f);        // its piping
-            }
+            Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
+            if (Near && !o.HeavyArmour) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], .01f);        // its piping
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
@@ -147,8 +144,12 @@ sealed partial class SoldierShape
         if (!Near) return;
         bool vested = !o.Mantle && !o.Coat && !o.Feathers && !o.Quilted && !o.LifeJacket && !o.Overalls;
         if (vested && !o.HeavyArmour)
-            foreach (int side in sides) Patch(webbing, carrier, side * 112, 30, [1.12f, 1.115f], [1.25f, 1.235f], .012f);       // the carrier's side
-        if (vested) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
+            foreach (int side in sides)
+            {
+                Patch(webbing, carrier, side * 114, 32, [1.125f], [1.26f, 1.245f], .02f);               // the carrier's side
+                Patch(o.Vest.Tint(1.8f), carrier, side * 114, 33, [1.178f], [1.2f], .026f);             // and its strap
+            }
+        if (vested && !o.Cloak) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured && !plated) Lapels();
