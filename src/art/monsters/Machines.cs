@@ -266,12 +266,13 @@ public static partial class Machines
     /// An eye in its mount; it looks along y. Each part stands well before the last: nearer, they would show through each other.
     static void Lens(MeshBuilder b, float radius)
     {
+        int sides = radius > .14f ? 28 : 18;
         b.Paint = steel;
-        b.Cylinder(0, radius * .5f, radius * 1.15f, radius * 1.06f, 18, radius * .1f);   // mount
+        b.Cylinder(0, radius * .5f, radius * 1.15f, radius * 1.06f, sides, radius * .1f);   // mount
         b.Paint = rubber;
-        b.Cylinder(radius * .4f, radius * .68f, radius * .9f, radius * .86f, 18, radius * .05f);
+        b.Cylinder(radius * .4f, radius * .68f, radius * .9f, radius * .86f, sides, radius * .05f);
         b.Paint = eye;
-        b.Ball(0, radius * .64f, 0, radius * .72f, radius * .4f, radius * .72f, 18);    // eye
+        b.Ball(0, radius * .64f, 0, radius * .72f, radius * .4f, radius * .72f, sides);    // eye
     }
 
     /// Three broad blades of radius .24 with yellow tips.
@@ -329,8 +330,8 @@ public static partial class Machines
         b.Bar(hip, knee, .062f, .055f, 8, true);                                                    // thigh
         b.Bar(knee, ankle, .05f, .036f, 8, true);                                                   // shin
         b.Block(0, -.34f, .52f, .13f, .09f, .17f, .022f, .6f, .6f);                                 // foot
-        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.075f, .075f, .075f, sides: 12, bevel: .014f);      // knee
-        (b.Paint, b.Edge) = (ember, bare);
+        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.07f, .07f, .064f, sides: 14, bevel: .014f);        // knee
+        (b.Paint, b.Edge) = (graphite, steel);
         using (b.Place(0, .155f, .2f, 0, -31)) b.Box(0, 0, 0, .13f, .05f, .24f, .016f, .8f);        // guard of the thigh
         using (b.Place(0, -.02f, .475f, 0, -18)) b.Box(0, 0, 0, .14f, .3f, .055f, .016f, 1.15f);    // and of the shin
         b.Edge = null;
@@ -351,7 +352,7 @@ public static partial class Machines
             b.Block(0, 0, .58f, .24f, .09f, .26f, .025f, .7f, .7f);                                     // foot
             b.Paint = steel;
             foreach (int s in LeftAndRight) b.Bar(new(s * .07f, .07f, .66f), new(s * .1f, 0, .8f), .04f, .01f, 6, true);     // claws
-            (b.Paint, b.Edge) = (armour, bare);
+            (b.Paint, b.Edge) = (graphite, steel);
             using (b.Place(0, .36f, .56f, 0, -20)) b.Box(0, 0, 0, .22f, .4f, .07f, .02f, 1.25f);        // guard of the shin
             using (b.Place(0, .69f, .32f, 0, 14)) b.Box(0, 0, 0, .2f, .06f, .26f, .018f);               // and of the thigh
             b.Edge = null;
@@ -364,7 +365,7 @@ public static partial class Machines
         Hazard(b, .96f, .31f, .075f);
     }
 
-    /// A wedge of armour with one eye under a heavy brow, over one great gun with two barrels. The left one hides the gun that is carried.
+    /// A wedge with one eye under a heavy brow, red above alone, over one great gun with two barrels. The left one hides the gun that is carried.
     static void SentryHead(MeshBuilder b)
     {
         b.Paint = frame;
@@ -374,6 +375,7 @@ public static partial class Machines
         (b.Paint, b.Edge) = (armour, bare);
         b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
         using (b.Place(0, .285f, .3f, 0, 8)) b.Box(0, 0, .02f, .36f, .05f, .26f, .016f, 1, .85f);                   // brow
+        (b.Paint, b.Edge) = (graphite, steel);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .31f, -.06f, -.04f, 0, 0, s * -9)) b.Box(0, 0, 0, .1f, .34f, .66f, .03f, 1, .8f);    // cheek
         b.Edge = null;

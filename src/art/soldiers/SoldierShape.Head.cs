@@ -167,7 +167,7 @@ sealed partial class SoldierShape
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
-        if (o.Fangs && !Masked) JawBone();
+        if (o.Fangs && !Masked) IronJaw();
         if (hasLocks) On(Bone.Head);        // long hair would stretch between head and chest
         switch (o.Head)
         {

@@ -8,15 +8,16 @@ sealed partial class SoldierShape
 {
     static readonly Paint ivory = new(0xF0E6D0, .25f);
 
-    /// The jawbone of some beast, worn over his own: it bites from below, with two tusks.
-    void JawBone()
+    /// A jaw of iron over his own: it bites from below, with two tusks.
+    void IronJaw()
     {
-        In(ivory).Loft([new(1.522f, .046f, .056f, 0, .04f, 2.6f), new(1.546f, .078f, .092f, 0, .036f, 3), new(1.596f, .093f, .108f, 0, .026f, 3.2f)],
+        var iron = o.Armour.Tint(1.15f);
+        In(iron).Loft([new(1.522f, .046f, .056f, 0, .04f, 2.6f), new(1.546f, .078f, .092f, 0, .036f, 3), new(1.596f, .093f, .108f, 0, .026f, 3.2f)],
             Near ? 20 : 10, .006f);
         Tusks(.054f, 1.586f, .112f, .078f, .022f);
         if (!Near) return;
         In(rubber).Loft([new(1.594f, .082f, .1f, 0, .024f, 3.2f), new(1.612f, .08f, .1f, 0, .02f, 3)], 20, .002f);       // the dark of the mouth
-        foreach (int side in sides) Knob(ivory, skull, side * 92, 1.606f, .034f, .03f);                 // its joint
+        foreach (int side in sides) Knob(iron.Tint(1.4f), skull, side * 92, 1.606f, .034f, .03f);                 // its joint
     }
 
     /// They stand on the lower jaw and lean outwards.
@@ -26,8 +27,7 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Vector3 root = new(side * aside, y, ahead), bend = root + new Vector3(side * .012f, length * .5f, .014f);
-            In(ivory).Bar(root, bend, thick, thick * .8f, 8);
-            b.Bar(bend, bend + new Vector3(side * .002f, length * .5f, -.004f), thick * .8f, .002f, 8);
+            Strand(ivory, 9, new(root, thick), new(bend, thick * .8f), new(bend + new Vector3(side * .002f, length * .5f, -.004f), .002f));
         }
     }
 

@@ -125,12 +125,12 @@ static class DepotGround
 
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
 
-    /// Still water, painted as whoever comes from the south sees it: the sky lies in it, paler towards its far side, with a thin bright rim,
-    /// and in large ones lies a lamp.
+    /// Still water, painted as whoever comes from the south sees it: the sky lies in it, paler towards its far side, where a thin
+    /// rim shines, and in large ones lies a lamp.
     static void Puddle(MeshBuilder b, float x, float z, float radius, Random chance)
     {
-        const float Stretch = 1.5f, Rim = .045f;
-        int corners = radius > .9f ? 32 : 18;
+        const float Stretch = 1.5f, Rim = .03f;
+        int corners = radius > .9f ? 44 : 22;
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
         using var _ = b.Place(x, Coat * 3, z, chance.Between(-9, 9), 90);
         int middle = Corner(default, 0), shore = b.Vertices.Count;
@@ -146,7 +146,8 @@ static class DepotGround
 
         Vector2 Shore(int corner)
         {
-            float turn = corner * MathF.Tau / corners, reach = radius * (.82f + .11f * MathF.Sin(turn * 2 + first) + .07f * MathF.Sin(turn * 3 + second));
+            float turn = corner * MathF.Tau / corners, reach = radius * (.82f + .1f * MathF.Sin(turn * 2 + first) + .09f * MathF.Sin(turn * 3 + second)
+                + .06f * MathF.Sin(turn * 5 + first + second) + .035f * MathF.Sin(turn * 8 + second));
             return new(MathF.Cos(turn) * reach * Stretch, MathF.Sin(turn) * reach);
         }
 
@@ -165,7 +166,7 @@ static class DepotGround
             }
         }
 
-        int Edge(Vector2 at, float outwards) => Corner(at + Vector2.Normalize(at) * outwards, 0, 0, .35f + .65f * Far(at));
+        int Edge(Vector2 at, float outwards) => Corner(at + Vector2.Normalize(at) * outwards, 0, 0, .75f * MathF.Max(0, Far(at) * 2 - 1));
 
         float Far(Vector2 at) => Math.Clamp(at.Y / radius / 2 + .5f, 0, 1);
 

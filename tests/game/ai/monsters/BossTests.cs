@@ -108,6 +108,8 @@ public sealed class BossTests : IDisposable
         arena.Match.Until(() => aerial == null, 1);
         Assert.Equal(full - lost, boss.fHealth_s);
 
+        boss.skillManager.CheckAndStartSkill("Stamp", true, null);      // he dies on one leg
+        arena.Match.Play(.9f);
         arena.Hit(boss, boss.fHealth_s);
         Assert.Empty(Marked);
         arena.Match.Until(() => boss.destroyModel!.Active, 3);
