@@ -39,6 +39,19 @@ public class EffectShapeTests
     }
 
     [Fact]
+    public void A_wall_of_light_stands_on_the_line_of_its_ring()
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6 * 100]);
+        cards.Begin(view);
+        cards.Level(default, 3, CardShape.Reach, Vector3.One, 1, wall: 1.5f);
+        foreach (var corner in corners[..cards.Write(corners, [])])
+        {
+            Assert.InRange((corner.Position with { Y = 0 }).Length(), 3 * .95f, 3);
+            Assert.True(corner.Position.Y is 0 or 1.5f);
+        }
+    }
+
+    [Fact]
     public void A_flame_sways_and_its_foot_stays()
     {
         var upright = Corners(0);

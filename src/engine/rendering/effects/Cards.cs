@@ -131,21 +131,23 @@ sealed class Cards
         : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
 
     /// The same, lying level: what tells how far something reaches.
-    public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
+    public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, float wall = 0)
     {
         if (IsReach(shape))
         {
-            Encircle(at, radius, shape, colour, cover, turn);
+            Encircle(at, radius, shape, colour, cover, turn, wall);
             return;
         }
         var (s, c) = MathF.SinCos(turn);
         Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover, isGround: true);
     }
 
-    /// A ring, piece by piece: one card for all of it would blur its line.
-    void Encircle(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover, float turn)
+    /// A ring, piece by piece: one card for all of it would blur its line. It glows inwards, or upwards as a wall so many metres high.
+    void Encircle(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover, float turn, float wall)
     {
-        float breadth = Math.Clamp(radius * ReachBreadth, ThinnestReach, BroadestReach), outer = radius * ReachLine + breadth * Reaches.Line;
+        float breadth = wall > 0 ? wall : Math.Clamp(radius * ReachBreadth, ThinnestReach, BroadestReach);
+        float outer = radius * ReachLine + (wall > 0 ? 0 : breadth * Reaches.Line), inner = wall > 0 ? outer : outer - breadth;
+        var rise = new Vector3(0, wall, 0);
         int parts = radius > Large ? 8 : 4;         // of each sign: else the ring's corners would show
         int pieces = Math.Max(FewestPieces, (int)(MathF.Tau * radius / breadth / SignsApart)) * parts;
         var (u0, u1) = Across(shape);
@@ -156,7 +158,7 @@ sealed class Cards
         for (int i = 1; i <= pieces && hidingCount < Most; i++)
         {
             var to = Way(i);
-            Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * (outer - breadth), at + from * (outer - breadth), ink,
+            Quad(hiding, hidingCount * 6, at + from * outer, at + to * outer, at + to * inner + rise, at + from * inner + rise, ink,
                 new(u0 + (i - 1) % parts * part, 0, u0 + ((i - 1) % parts + 1) * part, 1), Thinnest);
             foreach (int corner in (ReadOnlySpan<int>)[0, 1, 3]) hiding[hidingCount * 6 + corner] = hiding[hidingCount * 6 + corner] with { Color = line };
             Lay();

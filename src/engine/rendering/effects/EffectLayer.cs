@@ -74,6 +74,9 @@ sealed class EffectLayer
     /// They lie level instead of facing the camera.
     public bool Level;
 
+    /// Metres that a ring's light rises above it, in place of lying within it.
+    public float Wall;
+
     /// They lie on the floor below the effect, if it looks for one and that is near. Otherwise they stay where they are if they lie
     /// level, and are not there if not: light on the ground, and what a blast leaves.
     public bool OnFloor;

@@ -286,7 +286,10 @@ public sealed class Particles : Renderer, IHasCards
         var direction = new Vector3(wide * cos, wide * sin, rise);
         var start = layer.From + new Vector3(cos, sin, 0) * layer.Circle;
         if (layer.Around > 0)
-            start += layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
+        {
+            var off = layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
+            start += Cards.IsFlame(layer.Shape) ? off with { Z = 0 } : off;        // none floats, or stands in the ground
+        }
 
         // The way it has flown: slowed by the air, then pulled down.
         float slowed = layer.Drag > 0 ? (1 - MathF.Exp(-layer.Drag * age)) / layer.Drag : age;
@@ -389,7 +392,7 @@ public sealed class Particles : Renderer, IHasCards
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
         if (near) at.Y = cards.Floor + OnFloor;
         else if (layer.OnFloor && !layer.Level) return;
-        if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
+        if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn, layer.Wall);
         else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn, layer.Screens, height, lean);
     }
 
