@@ -13,9 +13,7 @@ public partial class GameCharacter
     public bool bUsingHandIK;
     public IKProfile[]? profileIK;
     public float fIKWeight;
-    const float HandsLetGo = .12f;              // seconds
-    float handWeight;                           // follows fIKWeight, so that no hand leaps
-    WeaponKind? shortGun;                       // in his hands
+    WeaponKind? heldKind;
 
     public Weapon? GetWeapon(EWeaponSlot slot) => slot == EWeaponSlot.None ? null : weaponSlots[(int)slot];
 
@@ -83,7 +81,7 @@ public partial class GameCharacter
         if (weaponobj == null) return;
         bUsingHandIK = weaponobj.weaponIK.Length > 0;
         profileIK = bUsingHandIK ? weaponobj.weaponIK : null;
-        shortGun = Armoury.Of(weaponobj.Object) is { IsCompact: true } kind ? kind : null;
+        heldKind = Armoury.Of(weaponobj.Object);
         if (IsMyPlayerActor()) Armoury.ShowOwn(weaponobj.Object);
         SetIKEnable(bUsingHandIK);
     }
@@ -120,28 +118,4 @@ public partial class GameCharacter
     }
 
     public void SetIKEnable(bool bEnable) => fIKWeight = bEnable ? 1 : 0;
-
-    protected override void PoseHands(int layer)
-    {
-        float step = Clock.Delta / HandsLetGo;
-        handWeight = Math.Clamp(fIKWeight, handWeight - step, handWeight + step);
-        if (!bUsingHandIK || profileIK == null || Animator == null) return;
-        var off = shortGun != null ? HoldOffBody(shortGun.Support.Z) : default;
-        foreach (var profile in profileIK)
-        {
-            var (hand, grip) = bHandFlip ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
-            if (grip != null) Animator.Reach(hand, grip.Position + off, grip.Rotation, handWeight, handWeight);
-        }
-    }
-
-    // Says how far the gun goes.
-    Vector3 HoldOffBody(float ahead)
-    {
-        var soldier = Object.Get<Soldier>();
-        if (soldier == null) return default;
-        var hand = soldier.Bones[(int)(bHandFlip ? Bone.HandL : Bone.HandR)];
-        var off = soldier.OffBody(bHandFlip, ahead) * handWeight;
-        Animator!.Reach(bHandFlip ? Limb.LeftHand : Limb.RightHand, hand.Position + off, hand.Rotation);
-        return off;
-    }
 }

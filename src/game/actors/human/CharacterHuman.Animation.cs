@@ -104,6 +104,9 @@ public sealed partial class CharacterHuman
         rootTr.LocalRotation = Rotations.About(Vector3.UnitY, twist + lag);
     }
 
+    protected override bool MayRaiseMuzzle =>
+        !IsDead() && !IsInSkill && eActionState is (EActionState.Idle or EActionState.Reload or EActionState.ChangeWeapon);
+
     bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
     bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");
     float AimTwist => WayToBomb is { } way ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - Object.Euler.Y)
