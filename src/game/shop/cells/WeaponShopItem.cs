@@ -31,6 +31,7 @@ public sealed class WeaponShopItem : AdvertCell
         view.Show(weapon);
         if (Util.IsExpiryItem(itemCode)) view.uiName.Show($"{weapon.weaponName} {GetRemainInfo(count)}");
         view.ShowOfferedPoints(weapon);
+        view.ShowStrengths(QZManager.GetWeaponSpecForExLevel(itemCode, 1));
         ShowLock(view, row);
         uiPlayIcon.Object.Active = row.isAdItem;
         Stock.Active = IsOwned && !row.isAdItem;

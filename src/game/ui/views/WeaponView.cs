@@ -10,6 +10,8 @@ public sealed class WeaponView : ItemView
     [Stored] public ItemGradeMark? stars;
     [Stored] public SceneObject[] objWeaponGrade = [];     // one for each colour of gun stars
 
+    [Stored] public StatRow[] uiStrengths = [];            // on a card only these: damage, rate of fire and magazine
+
     public WeaponSpec Weapon { get; private set; } = new();
 
     // An empty record empties the view. A lock and points are the caller's to show.
@@ -46,6 +48,9 @@ public sealed class WeaponView : ItemView
         string[] stats = StatsOf(first);
         for (int i = 0; i < uiOption.Length; i++) uiOption[i].ShowFirst(stats[i]);
     }
+
+    public void ShowStrengths(WeaponSpec weapon) =>
+        StatRow.Show(uiStrengths, weapon.weaponDamage, weapon.weaponFireRate, weapon.weaponMagazine);
 
     // Combat points of one that he does not have yet.
     public void ShowOfferedPoints(WeaponSpec weapon)
