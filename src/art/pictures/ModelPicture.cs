@@ -138,7 +138,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         /// What stands out throws a little shade to the lower right, and light becomes colour.
         void Shade(float zoom)
         {
-            const float Out = .003f;         // more than the slope of the surface itself explains
+            const float Out = .0042f;        // more than the slope of the surface itself explains
             int reach = Math.Max(1, (int)(zoom * .0045f));
             for (int y = height - 1; y >= 0; y--)
                 for (int x = width - 1; x >= 0; x--)
@@ -149,7 +149,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
                     int below = at + reach * (width + 1);
                     float slope = x + reach < width && y + reach < height && depths[below] != Nothing ? Math.Clamp(depths[at] - depths[below], 0, .02f) : 0;
                     for (int step = 1; step <= 2; step++)
-                        if (x >= reach * step && y >= reach * step && depths[at - reach * step * (width + 1)] > depths[at] + (Out + slope) * step) open *= .72f;
+                        if (x >= reach * step && y >= reach * step && depths[at - reach * step * (width + 1)] > depths[at] + (Out + slope) * step) open *= .78f;
                     var light = colours[at] * open;
                     colours[at] = Vector3.SquareRoot(light * (light * 1.2f + new Vector3(.5f)) / (light * (light * 1.1f + new Vector3(.5f)) + new Vector3(.42f)));
                 }

@@ -9,6 +9,9 @@ public enum Face { Plain, Broad, Narrow, Round, Old }
 
 public enum Nose { Straight, Snub, Broad, Hooked }
 
+/// What is on somebody's face.
+public enum Mark { None, Freckles, Scar, Plaster, Stripes, Soot }
+
 /// How he stands when nobody shoots: the lobby's animators know them by number.
 public enum Stance { Ready, Light, Heavy, Tall, Easy, Bold, Salute, Listen, Guard, Crossed, Fist, Hip }
 
@@ -43,6 +46,7 @@ public sealed record Outfit
     public Mood Mood;
     public Face Face;
     public Nose Nose;
+    public Mark Mark;
     public Stance Stance;
 
     /// His size on a stage, 1 for most. In a match all have one skeleton and one set of hit boxes.

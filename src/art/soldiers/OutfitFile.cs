@@ -10,6 +10,7 @@ namespace Art;
 /// mood    Merry                        one of Mood: what his face says
 /// face    Round                        one of Face: how his head is built
 /// nose    Snub                         one of Nose
+/// mark    Freckles                     one of Mark: what is on his face
 /// stance  Bold                         one of Stance: how he stands in the lobby
 /// height  1.05                         how large he is there
 /// armour  6E7358 .3 Scratches .7       a colour, its gloss, its grain and how strongly that shows
@@ -29,6 +30,7 @@ static class OutfitFile
             else if (word == "mood") outfit.Mood = Choice<Mood>(line);
             else if (word == "face") outfit.Face = Choice<Face>(line);
             else if (word == "nose") outfit.Nose = Choice<Nose>(line);
+            else if (word == "mark") outfit.Mark = Choice<Mark>(line);
             else if (word == "stance") outfit.Stance = Choice<Stance>(line);
             else if (word == "height") outfit.Height = line.Number("The height");
             else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));

@@ -89,12 +89,38 @@ sealed partial class SoldierShape
         bool goggles = o.Head == Headgear.Helmet;
         if (Near) Nose(goggles); else FarNose();
         if (!o.Beard || Near) Mouth();
+        if (Close) Marks();
         if (goggles) return;
         foreach (int side in sides)
         {
             if (Near) Ear(side);
             Brow(side);
             if (o.Glasses) Glass(side); else Eye(side);
+        }
+    }
+
+    /// What life has left on his skin, or he himself.
+    void Marks()
+    {
+        const float Thin = .0036f;         // less would flicker a few steps away
+        if (o.Mark == Mark.Freckles)
+            foreach (int side in sides)
+                foreach (var (x, y) in ((float, float)[])[(.021f, 1.6395f), (.027f, 1.634f), (.0335f, 1.6405f), (.0385f, 1.6345f), (.0455f, 1.6395f), (.032f, 1.6275f), (.0505f, 1.633f)])
+                    Film(skull, o.Flushed(1.1f).Tint(.74f), side * x - .0017f, side * x + .0017f, 2, t => y - .0019f * (1 - Side(t)), t => y + .0019f * (1 - Side(t)), Thin);
+        if (o.Mark == Mark.Stripes)
+            foreach (int side in sides)
+                foreach (float y in (float[])[1.6385f, 1.6285f])
+                    Film(skull, o.Cloth.Tint(.8f), side * .0245f, side * (y > 1.63f ? .0625f : .0565f), 6, t => y - .0031f + t * t * .006f, t => y + .0031f + t * t * .004f, Thin);
+        if (o.Mark == Mark.Scar)
+            Film(skull, o.Flushed(1).Tint(1.2f), -.0595f, -.0285f, 6, t => 1.631f + t * .021f - .0024f * (1 - Side(t)), t => 1.631f + t * .021f + .0024f * (1 - Side(t)), Thin);
+        if (o.Mark == Mark.Soot)
+            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.047f, 1.632f, .0125f, .0042f), (-.041f, 1.624f, .009f, .0036f), (.012f, 1.719f, .016f, .0045f)])
+                Film(skull, o.Skin.Tint(.52f), x - half, x + half, 6, t => y - high * MathF.Sqrt(1 - Side(t) * Side(t)) + t * .003f,
+                    t => y + high * MathF.Sqrt(1 - Side(t) * Side(t)) * (.7f + .5f * t) + t * .003f, Thin);
+        if (o.Mark == Mark.Plaster)
+        {
+            Film(skull, new(0xE4BE92, .05f), -.0605f, -.0315f, 4, t => 1.6255f + t * .008f, t => 1.6365f + t * .008f, Thin);
+            Film(skull, new(0xF6E4CC, .05f), -.0505f, -.0415f, 2, t => 1.629f + t * .0025f, t => 1.639f + t * .0025f, Thin * 1.6f);
         }
     }
 
@@ -134,7 +160,7 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * rows[r].Half, rows[r].Y).Out;
                 float seam = beside > .99f || r == 0 ? 1 : 0;
-                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .96f : beside > .5f ? .84f : 1.06f);
+                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .96f : beside > .5f ? r < 2 ? .93f : .84f : 1.06f);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
@@ -243,7 +269,7 @@ sealed partial class SoldierShape
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Close ? 9 : Near ? 4 : 2,
-            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), Close ? .0034f : .0092f, Close ? .0026f : .0068f);
+            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), Close ? .0046f : .0092f, Close ? .0034f : .0068f);
     }
 
     /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
@@ -262,7 +288,7 @@ sealed partial class SoldierShape
         if (Close)
         {
             float ahead = (iris0 - inner) / (outer - inner), round = Iris / (2 * Half);
-            const int Round = 14;
+            const int Round = 15;         // a third of them ends with the pupil
             Columns(0, ahead - round, 3);
             for (int i = 0; i < Round; i++) Column(ahead - round * MathF.Cos(i * MathF.PI / Round), ahead - round * MathF.Cos((i + 1) * MathF.PI / Round));
             Columns(ahead + round, 1, 3);

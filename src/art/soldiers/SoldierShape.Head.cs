@@ -205,7 +205,7 @@ sealed partial class SoldierShape
     void Neck()
     {
         float half = Girth(.047f, .06f, .054f);
-        In(o.Flushed(.25f).Tint(.64f)).Loft([new(1.47f, half * .9f, half * .85f, 0, -.012f), new(1.535f, half, half, 0, -.021f), new(1.6f, half * .9f, half * .8f, 0, -.008f)],
+        In(o.Flushed(.25f).Tint(.78f)).Loft([new(1.47f, half * .9f, half * .85f, 0, -.012f), new(1.535f, half, half, 0, -.021f), new(1.6f, half * .9f, half * .8f, 0, -.008f)],
             11, 0, closeStart: false, closeEnd: false);
     }
 
@@ -221,7 +221,7 @@ sealed partial class SoldierShape
             - new Bump(24, 1.671f, 24, .021f, .2f).At(bearing, y)                           // eye sockets
             - new Bump(60, 1.604f, 34, .034f, o.Slim ? .03f : .08f).At(bearing, y)           // below the cheekbones
             - new Bump(0, 1.584f, 16, .01f, .08f).At(bearing, y)                           // under the lip
-            - Math.Clamp((aside - 50) / 30, 0, 1) * .1f - Math.Clamp((1.56f - y) * 14, 0, .26f);
+            - Math.Clamp((aside - 50) / 30, 0, 1) * .1f - Math.Clamp((1.56f - y) * 14, 0, .16f);
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
         if (shaved) skin = skin.Tint(.94f);
