@@ -11,9 +11,9 @@ public static partial class Machines
     static void Dish(MeshBuilder b)
     {
         b.Paint = plate;
-        b.Block(0, -.06f, 0, .26f, .1f, .3f, .02f);                                                     // foot
-        b.Bar(new(0, 0, -.02f), new(-.2f, .3f, -.04f), .085f, .07f, 10, true);                          // arm
-        using var _ = b.Place(-.2f, .3f, 0, -14, 78);
+        b.Box(0, 0, 0, .12f, .28f, .34f, .03f);                                                         // foot
+        b.Bar(default, new(-.36f, .16f, -.02f), .1f, .085f, 10, true);                                  // arm
+        using var _ = b.Place(-.36f, .16f, 0, -14, 78);
         b.Paint = frame;
         b.Cylinder(-.1f, .03f, .12f, .08f, 12);                                                         // joint
         b.Paint = armour;
