@@ -25,13 +25,8 @@ public static class HudShow
         yield return new("Hud_Result_Plain", Normal_Team_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_Alone", Normal_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_Bots", AI_Individual_DeathMatch_Mode, "Result", Result);
-        yield return new("Hud_Result_ActLost", Training_Mode, "Result", s =>
-        {
-            new SceneObject("Task").Add<LevelTask>();
-            s.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = 1 });
-            s.Hud.ShowResultPage(true, true);
-            s.Play(2);
-        });
+        yield return new("Hud_Result_ActLost", Training_Mode, "Result", s => Act(s, won: false));
+        yield return new("Hud_Result_ActWon", Training_Mode, "Result", s => Act(s, won: true));
         yield return new("Hud_Achievement", Normal_Team_DeathMatch_Mode, "Result/Achievement", Achievement);
         foreach (bool touch in (bool[])[false, true])
             foreach (int page in (int[])[0, 1, 2])
@@ -117,6 +112,14 @@ public static class HudShow
     static void Result(HudStage s)
     {
         Scored(s).UIWnd_UpdateResultWnd(new() { isWin = true, gold = 1284, exp = 420 });
+        s.Hud.ShowResultPage(true, true);
+        s.Play(2);
+    }
+
+    static void Act(HudStage s, bool won)
+    {
+        new SceneObject("Task").Add<LevelTask>();
+        s.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won });
         s.Hud.ShowResultPage(true, true);
         s.Play(2);
     }

@@ -152,7 +152,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (LevelTask.Current is LevelTask act) TellStory(act, won: result == eResult.Win);
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         UpdateScore();
-        if (Util.IsSinglePlay()) ShowBest(result == eResult.Win ? [Registry.MyPlayer!] : []);
+        // After an act the winner stands there himself.
+        if (Util.IsSinglePlay()) ShowBest([]);
         else
             ShowBest(Registry.BattleRoom.Players.FindAll(player => result == eResult.Draw || TeamTint.IsMySide(player.TeamID) == (result == eResult.Win)));
         RefreshUI_Rewards(data);
