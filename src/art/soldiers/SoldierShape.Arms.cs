@@ -65,7 +65,7 @@ sealed partial class SoldierShape
             Bare(o.Cloth, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 5) ? o.Cloth.Tint(.62f) : o.Cloth);
+        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 5) ? seam : o.Cloth);
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm

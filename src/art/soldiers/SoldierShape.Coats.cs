@@ -30,7 +30,7 @@ sealed partial class SoldierShape
     void Coat()
     {
         b.Skin = WithLegs;
-        if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.76f, .72f, .71f, .7f, .71f, .72f, .76f, .72f, .71f, .7f, .71f, .72f, .76f], parted: 12, folds: .02f, (.045f, 0, stripe));
+        if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.68f, .67f, .67f, .66f, .67f, .67f, .71f, .67f, .67f, .66f, .67f, .67f, .68f], parted: 6, folds: .022f, (.045f, 0, stripe));
         else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f,
             (.045f, 0, o.Fangs ? o.Cloth : stripe));
         if (!Near) return;

@@ -102,7 +102,7 @@ sealed partial class SoldierShape
             Bare(o.Trousers, shorts);
         }
         else if (o.Quilted && o.Dome && Near)
-            quiltedLeg.BuildExactly(b, (_, y) => InSeam(y, .25f, .87f, 5) ? o.Trousers.Tint(.66f) : o.Trousers);
+            quiltedLeg.BuildExactly(b, (_, y) => InSeam(y, .25f, .87f, 5) ? seam : o.Trousers);
         else if (!Near) AsFar(plainLeg, plainestLeg, legInShadow).BuildExactly(In(o.Trousers));
         else
         {

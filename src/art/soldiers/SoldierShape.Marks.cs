@@ -53,8 +53,8 @@ sealed partial class SoldierShape
         var wool = o.Armour with { Grain = Grain.None, Gloss = .02f };
         Bare(wool, fur);
         if (detail > Detail.Far) return;
-        Ruff(wool, shoulderCape, 1.5f, 1.335f, Near ? 9 : 7, .05f, .045f);
-        if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 7, .026f, .024f);
+        Ruff(wool, shoulderCape, 1.5f, 1.335f, Near ? 8 : 7, .05f, .045f);
+        if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 6, .026f, .024f);
     }
 
     /// A mantle of black feathers in three layers.
@@ -86,6 +86,8 @@ sealed partial class SoldierShape
         ChevronOn(shoulderCape.Raised(.012f), 1.37f);
     }
 
+    readonly Paint seam = o.Dome ? o.Vest : o.Cloth.Tint(.58f);
+
     /// A jacket stuffed with down: everything round, and seams between.
     void Quilt()
     {
@@ -93,6 +95,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (o.Dome)
         {
+            Band(stripe, shoulderCape.Raised(-.012f), [1.472f], [1.515f], .03f);                                  // where the helmet locks
             Pouch(o.Gear, body, Front, 1.28f, .17f, .13f, .06f, .014f);                                  // what regulates his air
             Pouch(signal, body, Front, 1.305f, .12f, .03f, .066f, .003f);
             foreach (float bearing in (float[])[-12, 0, 12]) Knob(o.Lens, body.Raised(.055f), bearing, 1.25f, .013f, .012f, 8);
@@ -169,8 +172,8 @@ sealed partial class SoldierShape
     {
         using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, new(0, 1.3f, -.13f))))
         {
-            In(stripe).Loft([new(0, .15f, .165f), new(.06f, .16f, .175f), new(.075f, .15f, .165f)], 16, 0, closeStart: false);
-            In(o.Gear).Loft([new(.06f, .138f, .152f), new(.1f, .134f, .148f), new(.135f, .112f, .125f), new(.155f, .07f, .08f), new(.16f, 0, 0)], 16, 0, closeStart: false, closeEnd: false);
+            In(stripe).Loft([new(0, .15f, .165f), new(.06f, .16f, .175f), new(.075f, .15f, .165f)], 24, 0, closeStart: false);
+            In(o.Gear).Loft([new(.06f, .138f, .152f), new(.1f, .134f, .148f), new(.135f, .112f, .125f), new(.155f, .07f, .08f), new(.16f, 0, 0)], 20, 0, closeStart: false, closeEnd: false);
         }
         Chevron(.294f, 1.365f, .072f, .056f);
         if (!Near) return;
@@ -185,11 +188,11 @@ sealed partial class SoldierShape
         Slab(o.Armour, .305f, .1f, .018f, .03f, new(.07f, 1.12f), new(.108f, 1.17f), new(.108f, 1.37f), new(.07f, 1.41f));
         Chevron(.31f, 1.35f, .078f, .056f);
         foreach (int side in sides)
-            using (b.Place(side * .118f, 0, -.25f))
+            using (b.Place(side * .15f, 0, -.255f))
             {
-                In(darkArmour.Tint(.7f)).Loft([new(1.34f, .046f, .046f), new(1.51f, .046f, .046f)], 9, closeStart: false, closeEnd: false);
-                In(o.Armour).Loft([new(1.5f, .058f, .058f), new(1.58f, .06f, .06f)], 12, .008f, closeEnd: false);
-                In(new(0xFF9A30, 0, Glow: .8f)).Loft([new(1.55f, .054f, .054f), new(1.57f, .054f, .054f)], 9, 0, closeStart: false);
+                In(darkArmour.Tint(.7f)).Loft([new(1.34f, .046f, .046f), new(1.57f, .046f, .046f)], 9, closeStart: false, closeEnd: false);
+                In(o.Armour).Loft([new(1.56f, .058f, .058f), new(1.645f, .062f, .062f)], 12, .008f, closeEnd: false);
+                In(new(0xFF9A30, 0, Glow: .8f)).Loft([new(1.61f, .055f, .055f), new(1.635f, .055f, .055f)], 9, 0, closeStart: false);
             }
     }
 

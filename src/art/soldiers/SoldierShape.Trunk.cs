@@ -111,8 +111,8 @@ sealed partial class SoldierShape
         OnSpine();
         Form carrier = body.Raised(.016f), plate = body.Raised(.036f);
         bool armoured = !o.Mantle && !o.Feathers && !o.Bandolier && !o.Quilted && !o.LifeJacket && !o.Overalls;
-        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.1f);
-        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 4) ? o.Cloth.Tint(.62f) : o.Cloth);
+        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(.82f);
+        if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 4) ? seam : o.Cloth);
         else Bare(o.Cloth, body);                                                                           // jacket
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
@@ -132,7 +132,7 @@ sealed partial class SoldierShape
         else if (!o.Coat && !o.Feathers)
         {
             Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
-            if (Near && !o.HeavyArmour) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], .01f);        // its piping
+            if (Near && !o.Frame && !o.Engine) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], .01f);        // its piping
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
