@@ -11,10 +11,7 @@ static class DepotGround
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         wet = new(0x42474F, .7f),
-        deepSky = new(0x34465F, 0, Glow: .12f),                  // what water shows: it needs light of its own below a night sky
-        lowSky = new(0x607C9E, 0, Glow: .2f),
-        shine = new(0x94B0CE, 0, Glow: .26f),
-        lamp = new(0xFFD090, 0, Glow: .5f),
+        water = new(0x34445C, .95f),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
         rail = new(0x8C98A4, .7f),
@@ -102,7 +99,7 @@ static class DepotGround
             }
     }
 
-    // Large ones stand under the lamps of the road, small ones anywhere.
+    // Large ones lie where lamps show in them, small ones anywhere.
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
@@ -125,63 +122,11 @@ static class DepotGround
 
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
 
-    /// Still water, painted as whoever comes from the south sees it: the sky lies in it, paler towards its far side, where a thin
-    /// rim shines, and in large ones lies a lamp.
+    /// Still water on wetter ground. It mirrors the dark sky; what lamps show in it is theirs.
     static void Puddle(MeshBuilder b, float x, float z, float radius, Random chance)
     {
-        const float Stretch = 1.5f, Rim = .03f;
-        int corners = radius > .9f ? 44 : 22;
-        float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
-        using var _ = b.Place(x, Coat * 3, z, chance.Between(-9, 9), 90);
-        int middle = Corner(default, 0), shore = b.Vertices.Count;
-        for (int i = 0; i < corners; i++) Corner(Shore(i), 0);
-        for (int i = 0; i < corners; i++) b.Triangle(middle, shore + i, shore + (i + 1) % corners);
-        for (int i = 0; i < corners; i++)
-        {
-            Vector2 here = Shore(i), next = Shore(i + 1);
-            b.Quad(Edge(here, 0), Edge(here, Rim), Edge(next, Rim), Edge(next, 0));
-        }
-        if (radius < 1) return;
-        Lamp(new Vector2(chance.Between(-.35f, .35f), .05f) * radius, radius * .36f);
-
-        Vector2 Shore(int corner)
-        {
-            float turn = corner * MathF.Tau / corners, reach = radius * (.82f + .1f * MathF.Sin(turn * 2 + first) + .09f * MathF.Sin(turn * 3 + second)
-                + .06f * MathF.Sin(turn * 5 + first + second) + .035f * MathF.Sin(turn * 8 + second));
-            return new(MathF.Cos(turn) * reach * Stretch, MathF.Sin(turn) * reach);
-        }
-
-        // A soft glow that fades into the water, whoever looks at it from wherever.
-        void Lamp(Vector2 at, float half)
-        {
-            const int Corners = 12;
-            int heart = Corner(at, .62f, -Coat), inner = b.Vertices.Count;
-            for (int i = 0; i < Corners * 2; i++)
-                Corner(at + Symmetry.Around(i % Corners, Corners) * new Vector2(1.3f, 1.1f) * (half * (i < Corners ? .45f : 1)), i < Corners ? .3f : 0, -Coat);
-            for (int i = 0; i < Corners; i++)
-            {
-                int next = (i + 1) % Corners;
-                b.Triangle(heart, inner + i, inner + next);
-                b.Quad(inner + i, inner + Corners + i, inner + Corners + next, inner + next);
-            }
-        }
-
-        int Edge(Vector2 at, float outwards) => Corner(at + Vector2.Normalize(at) * outwards, 0, 0, .75f * MathF.Max(0, Far(at) * 2 - 1));
-
-        float Far(Vector2 at) => Math.Clamp(at.Y / radius / 2 + .5f, 0, 1);
-
-        int Corner(Vector2 at, float light, float height = 0, float rim = 0)
-        {
-            b.Paint = Between(Between(Between(deepSky, lowSky, Far(at)), shine, rim), lamp, light);
-            return b.Add(new(at, height), -Vector3.UnitZ, at);
-        }
-    }
-
-    static Paint Between(Paint one, Paint other, float share)
-    {
-        return one with { Rgb = Part(16) | Part(8) | Part(0), Glow = float.Lerp(one.Glow, other.Glow, share) };
-
-        uint Part(int shift) => (uint)float.Lerp(one.Rgb >> shift & 255, other.Rgb >> shift & 255, share) << shift;
+        using var _ = b.Place(0, Coat * 1.1f, 0);
+        b.Puddle(asphalt.Tint(.8f), water, null, x, z, radius * .85f, chance);
     }
 
     /// What a shell has left of a paved floor: soot in rays, broken slabs, and a hole.

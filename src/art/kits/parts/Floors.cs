@@ -156,7 +156,7 @@ static class Floors
         /// Water with a clear edge on wet ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
         public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
         {
-            const int corners = 44;
+            int corners = radius > .9f ? 44 : 30;
             float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6, third = chance.NextSingle() * 6;
             int turn = chance.Next(360);
             var (sky, skyAside) = MathF.SinCos(turn * MathF.PI / 180);
