@@ -53,8 +53,8 @@ sealed partial class SoldierShape
         var wool = o.Armour with { Grain = Grain.None, Gloss = .02f };
         Bare(wool, fur);
         if (detail > Detail.Far) return;
-        Ruff(wool, shoulderCape, 1.5f, 1.335f, Near ? 8 : 7, .05f, .045f);
-        if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 6, .026f, .024f);
+        Ruff(wool, shoulderCape, 1.5f, 1.335f, 7, .05f, .045f);
+        if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 5, .026f, .024f);
     }
 
     /// A mantle of black feathers in three layers.
