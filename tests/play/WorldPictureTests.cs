@@ -378,6 +378,25 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(shaded < none * .95f && none - faint < (none - shaded) * .2f, $"{shaded} {faint} {none}");
     }
 
+    [Fact]
+    public void Through_a_half_seen_man_one_does_not_see_what_he_carries_before_him()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 12), "808080").Options = new("808080") { Size = new(30, 20, .2f) };
+        var man = new SceneObject("Man") { Position = new(0, 0, 3) };
+        var held = Box(default, "FFFFFF");
+        held.Options = new("FFFFFF") { Size = new(.1f, .1f, .1f) };
+        held.Object.SetParent(man);
+        held.Object.LocalPosition = new(0, 1.1f, .4f);
+        man.Add<Soldier>().Opacity = held.Opacity = .5f;
+        new SceneObject("Camera") { Position = new(0, 1.1f, 0) }.Add<Camera>();
+        var both = Shot("both");
+        held.Visible = false;
+        var alone = Shot("alone");
+        Window.Close();
+        Assert.Equal(alone.Pixels, both.Pixels);
+    }
+
     [Fact]   // so the lobby puts its soldier away
     public void What_is_squashed_to_a_line_leaves_no_pixels()
     {

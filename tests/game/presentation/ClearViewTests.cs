@@ -33,8 +33,9 @@ public sealed class ClearViewTests
             if (keepsBehind || frame == 0) way = Vector3.Normalize((match.Me.HeadPosition - GameCamera.Current!.Object.Position) with { Y = 0 });
             duel.Bot.WarpPosition(match.Me.position + way * ahead + Vector3.UnitX * aside);
             match.Frames();
+            Assert.True(OpacityOf(match.Me) is 0 or 1, "He is a ghost.");
         }
-        Assert.Equal(opacity, OpacityOf(match.Me), .06f);
+        Assert.Equal(opacity, OpacityOf(match.Me));
     }
 
     [Fact]

@@ -17,6 +17,7 @@ sealed partial class WorldDrawer
         public Material? Material;
         public int Layer;
         public bool CastsShadow, Veiled, Painted;
+        public Puppet? Figure;          // that it is part of; none while it is solid
 
         public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds);
     }
@@ -88,10 +89,12 @@ sealed partial class WorldDrawer
         var bounds = renderer.Bounds;
         var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
         var material = renderer.SharedMaterial;
+        bool isVeiled = IsVeiled(material);
         bodies[bodyCount++] = new()
         {
             Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below,
-            Material = material, Layer = renderer.Object.Layer, Veiled = IsVeiled(material),
+            Material = material, Layer = renderer.Object.Layer, Veiled = isVeiled,
+            Figure = isVeiled ? renderer.Object.InParents<Puppet>() : null,
             CastsShadow = renderer.CastsShadow && renderer.StopsLight,
             Painted = renderer is Model model && Shapes.IsBackdrop(model.Shape),
         };
@@ -158,31 +161,47 @@ sealed partial class WorldDrawer
     void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air)
     {
         bool begun = false;
-        foreach (ref readonly var body in Bodies)
+        for (int i = 0; i < bodyCount; i++)
         {
-            if (!body.Veiled || body.Material!.Opacity <= 0 || !body.IsSeen(view, layers)) continue;
-            var mesh = MeshFor(body, view);
-            if (mesh == null) continue;
+            if (!bodies[i].Veiled || IsDrawnBefore(i)) continue;
             if (!begun)
             {
                 BlendOver();
                 Rlgl.EnableDepthMask();
             }
             begun = true;
-            DrawDepth(body, mesh, view);
-            var program = IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
-            UseLit(program, view, air);
-            program.Set("shown", body.Material!.Opacity);
-            if (program == programs.Changed) SetChange(program, body.Material!);
-            Draw(program, body, mesh, view, air);
+            for (int part = i; part < bodyCount; part++) if (AreOne(i, part)) DrawDepth(bodies[part], view, layers);
+            for (int part = i; part < bodyCount; part++) if (AreOne(i, part)) DrawVeiled(bodies[part], view, layers, air);
         }
         if (begun) BlendNot();
+
+        bool AreOne(int one, int other) => one == other || bodies[other].Figure != null && bodies[other].Figure == bodies[one].Figure;
+        bool IsDrawnBefore(int body)
+        {
+            for (int i = 0; i < body; i++) if (AreOne(body, i)) return true;
+            return false;
+        }
     }
 
-    /// So that only the outermost of a body's parts shows, and not pack, straps and chest through each other.
-    void DrawDepth(in Body body, Mesh mesh, in CameraView view)
+    static bool IsVeiledIn(in Body body, in CameraView view, LayerSet layers) => body.Material!.Opacity > 0 && body.IsSeen(view, layers);
+
+    void DrawVeiled(in Body body, in CameraView view, LayerSet layers, Atmosphere? air)
+    {
+        var mesh = IsVeiledIn(body, view, layers) ? MeshFor(body, view) : null;
+        if (mesh == null) return;
+        var program = IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
+        UseLit(program, view, air);
+        program.Set("shown", body.Material!.Opacity);
+        if (program == programs.Changed) SetChange(program, body.Material!);
+        Draw(program, body, mesh, view, air);
+    }
+
+    /// So that only the outermost of a figure's parts shows, and not pack, weapon and chest through each other.
+    void DrawDepth(in Body body, in CameraView view, LayerSet layers)
     {
         const float JustBehind = .003f;
+        var mesh = IsVeiledIn(body, view, layers) ? MeshFor(body, view) : null;
+        if (mesh == null) return;
         Rlgl.ColorMask(false, false, false, false);
         var flat = UseOutline(view, programs.VeiledDepth);
         flat.Set("bones", body.Pose);

@@ -24,6 +24,7 @@ public sealed class ClearView
         public readonly List<Renderer> Parts = [];
         public GameCharacter? Of;
         public float Opacity = 1;
+        public bool IsMine;
     }
 
     readonly List<Figure> figures = [];             // one that shows nobody waits for the next
@@ -39,7 +40,7 @@ public sealed class ClearView
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? FarEnough : TooClose)
             || BesideEnemies(soldier, eye, view, fires) < (isInTheWay ? InSight : Hidden));
-        if (isInTheWay) Begin(soldier);
+        if (isInTheWay) Begin(soldier, isMine: true);
         if (soldier.teamInfo != null)
         {
             BeginAmong(soldier.teamInfo.actorTeamMember);
@@ -106,7 +107,7 @@ public sealed class ClearView
     }
 
     // With all that he carries.
-    void Begin(GameCharacter one)
+    void Begin(GameCharacter one, bool isMine = false)
     {
         Figure? unused = null;
         foreach (var figure in figures)
@@ -115,13 +116,14 @@ public sealed class ClearView
             if (figure.Parts.Count == 0) unused = figure;
         }
         if (unused == null) figures.Add(unused = new());
-        unused.Of = one;
+        (unused.Of, unused.IsMine) = (one, isMine);
         one.Object.AllInChildren(unused.Parts);
     }
 
+    // My own is there or not, at once: half seen, he would be a ghost across a quarter of the picture.
     static void Fade(Figure figure, float opacity)
     {
-        float step = Clock.Delta / FadeSeconds;
+        float step = figure.IsMine ? 1 : Clock.Delta / FadeSeconds;
         Show(figure, Math.Clamp(opacity, figure.Opacity - step, figure.Opacity + step));
     }
 
