@@ -4,7 +4,7 @@ namespace Game;
 // A template may leave out any of the widgets.
 public sealed class MissionItem : Component
 {
-    const float NearlyDone = .6f;
+    const float NearlyDone = .6f, Shine = .32f;
 
     [Stored] public SceneObject[] uiMissionIcons = [];      // by EQuestType
     [Stored] public Label? uiMissionName, uiMissionDesc;
@@ -13,7 +13,7 @@ public sealed class MissionItem : Component
     [Stored] public Sprite? uiRewardItemImage;
     [Stored] public Label? uiRewardItemCount;
     [Stored] public SceneObject? uiGetRewardBtn, uiInProgressBtn, uiMoveLocationBtn, uiEndMissionBtn;
-    [Stored] public Sprite? uiRewardGround;
+    [Stored] public Sprite? uiRewardGround, uiRewardShine;      // its grade's colour, which runs out into the row
     [Stored] public SceneObject? objNearest, objGoFirst;    // light and button of the quest that is nearest to its reward
     [Stored] public SceneObject? objBegun;                  // what only tells something when there is some progress
 
@@ -53,6 +53,8 @@ public sealed class MissionItem : Component
         var item = GameFactory.FindItem(quest.RewardItemCode);
         if (item != null) uiRewardItemImage.Show(item.itemimage);
         if (item != null && uiRewardGround != null) uiRewardGround.SpriteName = item.itemgradecolor;
+        if (item != null && uiRewardShine != null) (uiRewardShine.Color, uiRewardShine.Foot) =
+            (UIUtil.GradeColor(item.itemgradecolor).Fade(Shine), UIUtil.GradeColor(item.itemgradecolor).Fade(0));
         uiRewardItemCount.Show($"x {quest.RewardItemNumber.Written()}");
     }
 

@@ -10,6 +10,18 @@ public static partial class UIUtil
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info.spriteCode}" : "";
     public static string GetCharIcon(string? code, string type) =>
         GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
+    // Of what tables name as the ground of a thing.
+    public static Color GradeColor(string ground) => ground switch
+    {
+        "Color_Green" => Theme.Grades[1],
+        "Color_Blue" or "Color_Sky" => Theme.Grades[2],
+        "Color_Purple" => Theme.Grades[3],
+        "Color_Orange" => Theme.Grades[4],
+        "Color_Yellow" => Theme.Signal,
+        "Color_Red" => Theme.Ember,
+        _ => Theme.Grades[0],
+    };
+
     public static string GetGunIcon(int factoryIndex, string type) =>
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
     public static string GetGunName(int factoryIndex) =>
