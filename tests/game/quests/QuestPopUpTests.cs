@@ -38,6 +38,7 @@ public sealed class QuestPopUpTests : IDisposable
         var cells = window.uiScrollView[1].GetItems<MissionItem>();
         Assert.Equal([("150", "100"), ("1", "12")], cells.ConvertAll(cell => (cell.uiCurrentCount!.Text, cell.uiCurrentPct!.Text)));
         Assert.Equal([false, true], cells.ConvertAll(cell => cell.objNearest!.Active));     // of those still open
+        Assert.Equal([Theme.Leaf, Theme.Sky], cells.ConvertAll(cell => cell.uiGage!.Bar!.Color));
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed class MissionItem : Component
     [Stored] public SceneObject? objBegun;                  // what only tells something when there is some progress
 
     public st_MissionData? mdata;
+    Color? begun;           // the gauge's colour until the quest is nearly done
 
     public void SetItem(st_MissionData? row)
     {
@@ -40,7 +41,8 @@ public sealed class MissionItem : Component
         if (uiGage != null)
         {
             uiGage.Begin(part);
-            uiGage.Bar!.Color = part >= NearlyDone ? Theme.Leaf : Theme.Sky;
+            begun ??= uiGage.Bar!.Color;
+            uiGage.Bar!.Color = part >= NearlyDone ? Theme.Leaf : begun.Value;
         }
         objBegun.Show(part > 0);
         uiCurrentPct.Show($"{MathF.Round(part * 100)}");
