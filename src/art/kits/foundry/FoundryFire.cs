@@ -18,8 +18,8 @@ static class FoundryFire
 
     extension(MeshBuilder b)
     {
-        /// A wall of that size around x, with a fire deep in it. The wall is warm around the mouth.
-        public void FireWall(Paint wall, float x, float y, float z, float width, float height, in Mouth mouth)
+        /// A wall of that size around x, with a fire deep in it, one of three. The wall is warm around the mouth.
+        public void FireWall(Paint wall, float x, float y, float z, float width, float height, in Mouth mouth, int fire = 0)
         {
             const float collar = .1f, proud = .06f;
             float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
@@ -50,7 +50,7 @@ static class FoundryFire
                 b.Blend(-Vector3.UnitZ, (At(0, sill, depth), RedHot), (At(p.X, p.Y, depth), Embers(p.Y)), (At(q.X, q.Y, depth), Embers(q.Y)),
                     (At(0, sill, depth), RedHot));                                                              // back
             }
-            Flames(b, mouth, new Random((int)(x * 10) + 100));
+            Flames(b, mouth, fires[fire % fires.Length]);
             float bed = depth * .42f, heap = sill + high * .16f;
             b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty), (At(half, heap, bed), Molten),
                 (At(-half, heap, bed), Molten));   // the coals' slope
@@ -258,17 +258,23 @@ static class FoundryFire
         return outline;
     }
 
-    // Tongues of different heights in three rows, the brightest before the tallest. Their edges melt into the glow behind.
-    static void Flames(MeshBuilder b, in Mouth mouth, Random chance)
+    // In shares of the mouth, from the back to the front: where a tongue stands, how tall and wide it is, and how far it leans.
+    static readonly (float At, float Tall, float Wide, float Lean)[][] fires =
+    [
+        [(-.04f, 1, .74f, .12f), (.24f, .76f, .56f, -.1f), (-.28f, .7f, .54f, .1f), (.1f, .6f, .6f, .08f), (-.12f, .5f, .6f, -.08f)],       // one high flame
+        [(.16f, .95f, .6f, .18f), (-.2f, .86f, .6f, .16f), (.02f, .72f, .6f, .14f), (.24f, .52f, .5f, .1f), (-.24f, .56f, .54f, .12f)],     // all blown aside
+        [(.24f, .74f, .66f, -.12f), (-.24f, .78f, .66f, .12f), (0, .66f, .74f, -.08f), (-.18f, .5f, .7f, .06f), (.18f, .46f, .7f, -.06f)],   // a low, broad bed
+    ];
+
+    // The brightest before the tallest. Their edges melt into the glow behind.
+    static void Flames(MeshBuilder b, in Mouth mouth, (float At, float Tall, float Wide, float Lean)[] fire)
     {
-        int count = b.Coarse ? 3 : 5;
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < (b.Coarse ? 3 : fire.Length); i++)
         {
-            float at = ((i * 3 % count + .5f) / count - .5f) * mouth.Width * .8f, row = i % 3 / 2f;
-            float tall = mouth.Height * float.Lerp(.5f, .86f, row) * chance.Between(.85f, 1.05f) * (1 - MathF.Abs(at / mouth.Width) * .75f);
-            float wide = mouth.Width * float.Lerp(.3f, .42f, row);
-            using var _ = b.Place(at, mouth.Height * .1f, mouth.Depth * float.Lerp(.4f, .72f, row), (i % 2 * 2 - 1) * 38);       // so that they are seen from aside, too
-            Tongue(b, mouth.Sill, wide, tall, chance.Within(.13f) * mouth.Width);
+            var (at, tall, wide, lean) = fire[i];
+            float deep = mouth.Depth * float.Lerp(.74f, .5f, i / 4f), turn = (i % 2 * 2 - 1) * 24;      // turned, so that they are seen from aside, too
+            using var _ = b.Place(at * mouth.Width, mouth.Height * .1f, deep, turn);
+            Tongue(b, mouth.Sill, wide * mouth.Width, tall * mouth.Height * .86f, lean * mouth.Width);
         }
     }
 

@@ -104,7 +104,8 @@ static class FoundryHeat
                     if (b.Coarse) b.Patch(Shell, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
                     else b.Slab(Shell, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
-                    b.FireWall(Masonry, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
+                    b.FireWall(Masonry, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f),
+                        i + turn / 180 + (int)size.Z);
                 b.Patch(Shell, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
