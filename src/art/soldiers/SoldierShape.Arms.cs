@@ -28,7 +28,7 @@ sealed partial class SoldierShape
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
 
-    static readonly Form quiltedSleeve = plainSleeve.Puffed(5, .94f, 1.42f, .016f);
+    static readonly Form quiltedSleeve = sleeve.Puffed(4, .94f, 1.42f, .016f);
 
     /// Shade in the creases that run from the inside of the elbow, and above the cuff.
     static readonly Crease[] sleeveShade =
@@ -65,7 +65,7 @@ sealed partial class SoldierShape
             Bare(o.Cloth, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 5) ? seam : o.Cloth);
+        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 4) ? seam : o.Cloth);
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm

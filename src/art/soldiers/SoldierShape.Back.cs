@@ -114,7 +114,7 @@ sealed partial class SoldierShape
     /// A hard shell, part of the armour or worn over a vest.
     void BackPlate(Paint paint, float behind)
     {
-        Slab(paint, behind, .08f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
+        Slab(paint, behind, .12f, .018f, .03f, new(.08f, 1.13f), new(.13f, 1.2f), new(.14f, 1.4f), new(.1f, 1.45f));
         Chevron(behind + .005f, 1.385f, .085f, .056f);
     }
 

@@ -16,6 +16,8 @@ sealed partial class SoldierShape
         new(1.05f, .191f, .147f, Square: 2.5f),         // over the belt
     ]);
 
+    static readonly Form slimSkirts = skirts with { Rings = [.. skirts.Rings[..3], new(.95f, .206f, .154f, 0, -.002f, 2.5f), new(1.05f, .169f, .13f, Square: 2.4f)] };
+
     static readonly Form cape = new(16,
     [
         new(1.14f, .288f, .214f, 0, -.004f, 2.3f),      // hem
@@ -29,6 +31,7 @@ sealed partial class SoldierShape
     /// Shut at the belt, open below and vented behind; each half follows its leg, and between them the cloth hangs from the hips.
     void Coat()
     {
+        var skirts = o.Slim ? slimSkirts : SoldierShape.skirts;
         b.Skin = WithLegs;
         if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.68f, .67f, .67f, .66f, .67f, .67f, .71f, .67f, .67f, .66f, .67f, .67f, .68f], parted: 6, folds: .022f, (.045f, 0, stripe));
         else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f,

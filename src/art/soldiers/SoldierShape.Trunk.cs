@@ -132,7 +132,7 @@ sealed partial class SoldierShape
         else if (!o.Coat && !o.Feathers)
         {
             Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.41f, 1.42f, 1.44f, 1.44f], Girth(.016f, Near ? .026f : .018f, Near ? .02f : .016f));     // carrier
-            if (Near && !o.Frame && !o.Engine) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], .01f);        // its piping
+            if (Near && !o.Frame && !o.Engine) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], Girth(.01f, .02f, .012f));        // its piping
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
