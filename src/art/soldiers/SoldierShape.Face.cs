@@ -109,12 +109,11 @@ sealed partial class SoldierShape
                     Film(skull, o.Flushed(1.1f).Tint(.74f), side * x - .0017f, side * x + .0017f, 2, t => y - .0019f * (1 - Side(t)), t => y + .0019f * (1 - Side(t)), Thin);
         if (o.Mark == Mark.Stripes)
             foreach (int side in sides)
-                foreach (float y in (float[])[1.6385f, 1.6285f])
-                    Film(skull, o.Cloth.Tint(.8f), side * .0245f, side * (y > 1.63f ? .0625f : .0565f), 6, t => y - .0031f + t * t * .006f, t => y + .0031f + t * t * .004f, Thin);
+                Film(skull, o.Cloth.Tint(.85f), side * .0245f, side * .064f, 6, t => 1.6285f + t * t * .007f, t => 1.6395f + t * t * .004f, Thin);
         if (o.Mark == Mark.Scar)
             Film(skull, o.Flushed(1).Tint(1.2f), -.0595f, -.0285f, 6, t => 1.631f + t * .021f - .0024f * (1 - Side(t)), t => 1.631f + t * .021f + .0024f * (1 - Side(t)), Thin);
         if (o.Mark == Mark.Soot)
-            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.047f, 1.632f, .0125f, .0042f), (-.041f, 1.624f, .009f, .0036f), (.012f, 1.719f, .016f, .0045f)])
+            foreach (var (x, y, half, high) in ((float, float, float, float)[])[(-.045f, 1.6285f, .0155f, .0064f), (.012f, 1.719f, .017f, .0056f)])
                 Film(skull, o.Skin.Tint(.52f), x - half, x + half, 6, t => y - high * MathF.Sqrt(1 - Side(t) * Side(t)) + t * .003f,
                     t => y + high * MathF.Sqrt(1 - Side(t) * Side(t)) * (.7f + .5f * t) + t * .003f, Thin);
         if (o.Mark == Mark.Plaster)

@@ -1,12 +1,18 @@
-// The line round whoever is only looked at, from the mask of his shape: even, and smooth on both sides.
+// The line round whoever is only looked at, from the mask of his shape: two pixels broad everywhere, and softer where it climbs a step.
 in vec2 at; out vec4 result;
 uniform sampler2D mask;
 uniform vec4 tint;                      // green first, as in lit.frag
 uniform vec2 texel;
-float shape(float x, float y) { return texture(mask, at + texel * vec2(x, y)).r; }
+
+// Four looks see the eight pixels around this one, and eight of those around them.
+vec4 shape(float x, float y) { return textureGather(mask, at + texel * vec2(x, y)); }
+
 void main() {
-    float around = shape(1.9, 0) + shape(-1.9, 0) + shape(0, 1.9) + shape(0, -1.9)
-        + shape(1.35, 1.35) + shape(-1.35, 1.35) + shape(1.35, -1.35) + shape(-1.35, -1.35);
-    float here = (shape(.5, .5) + shape(-.5, .5) + shape(.5, -.5) + shape(-.5, -.5)) * .25;
-    result = vec4(tint.rgb, 1) * (clamp(around * .55, 0, 1) * clamp((1 - here) * 1.9, 0, 1) * tint.a);
+    // Of each, x y are the upper two and w z those below them.
+    vec4 left = shape(-1.5, -.5), below = shape(.5, -1.5), right = shape(1.5, .5), above = shape(-.5, 1.5);
+    float near = left.y + left.z + below.x + below.y + right.x + right.w + above.z + above.w;
+    float far = left.x + left.w + below.z + below.w + right.y + right.z + above.x + above.y;
+    float here = textureLod(mask, at, 0).r;
+    float line = mix(min(near * .6 + far * .36, 1), clamp((4.5 - near) * .2, 0, .5), here);
+    result = vec4(tint.rgb, 1) * (line * tint.a);
 }

@@ -13,6 +13,9 @@ sealed partial class WorldDrawer
     /// Metres before his middle: what is nearer to the eye hides the line.
     const float InkAhead = 1;
 
+    /// How deep soles stand in the floor.
+    const float Sunk = .014f;
+
     bool SeesInked(Camera camera)
     {
         foreach (ref readonly var body in Bodies) if (IsInked(body, camera.Aimed, camera.LayerMask)) return true;
@@ -35,7 +38,7 @@ sealed partial class WorldDrawer
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             flat.Set("bones", body.Pose);
-            flat.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y : float.MinValue);
+            flat.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y + Sunk : float.MinValue);
             GpuMesh.Draw(mesh);
         }
     }
