@@ -46,6 +46,7 @@ public readonly record struct Plight
         { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } => ToRun,
         { IsReloading: true } => Advice.Wait,
         { IsEmpty: true, IsInFight: true, MayReload: true } => Advice.Reload,
+        { IsRunning: true, IsOnTheWay: true, MayReload: false } => ToRun,         // who turned and fired would stop in the open
         { Shooter: not Unseen.Nobody } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } => ToRun,

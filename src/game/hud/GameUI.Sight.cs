@@ -248,9 +248,10 @@ public sealed partial class GameUI
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
 
-    // The cross-hair turns red and his name stands over him: he needs no other sign, and none lies on the name.
-    bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) =>
-        me.AimedAt == enemy || enemy.IsNamed && (!objZoomPanel.Active || (OnHud(Camera.Main!, enemy.HeadPosition) + Vector3.UnitY * NameAbove).Length() < Rim);
+    // His name stands over him, or he fills the glass behind a red cross-hair: he needs no other sign, and none lies on the name.
+    bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) => objZoomPanel.Active
+        ? me.AimedAt == enemy || enemy.IsNamed && (OnHud(Camera.Main!, enemy.HeadPosition) + Vector3.UnitY * NameAbove).Length() < Rim
+        : enemy.IsNamed;
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 

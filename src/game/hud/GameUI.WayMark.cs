@@ -41,7 +41,8 @@ public sealed partial class GameUI
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
-        ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText : lead.BoxOnWay != null ? RunningToBoxText : RunningText);
+        ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
+            : lead.Aim != Lead.Aims.Box ? RunningText : lead.BoxOnWay != null ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }

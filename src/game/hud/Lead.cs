@@ -21,7 +21,7 @@ public sealed class Lead
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
     const float TimeToHide = 4;         // seconds: once he has been told of cover, no box calls him away from it sooner
-    const float TimeToRest = 7;         // seconds, and no fight
+    const float TimeToRest = 7, TimeToRestIfSpent = 25;     // seconds, and no fight
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float Lull = 1.5f;            // seconds, if it is close by
     const float HurtShare = .6f, BadlyHurtShare = .4f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
@@ -129,14 +129,15 @@ public sealed class Lead
         bool isTold = before != null && Aim == Aims.Enemy && Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey, goesRound = GoesRound;
         if (Aim != Aims.Cover) hidesSince = Clock.Now;
         bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide;
-        hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + TimeToRest && Clock.Now > hitAt + TimeToCalm;
+        bool isSpent = HasLessThan(SpentShare, me);
+        hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + (isSpent ? TimeToRestIfSpent : TimeToRest) && Clock.Now > hitAt + TimeToCalm;
         if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
         bool goesToBox = Aim == Aims.Box;
         (from, next, Aim, IsExposed, BoxOnWay, GoesRound) = (here, null, Aims.None, false, null, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
         IsCareful = hasHidden && IsBadlyHurt(me);
-        bool isSpent = HasLessThan(SpentShare, me), hides = !hasHidden && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
+        bool hides = !hasHidden && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
         bool isUnderFire = hides && !goesToBox && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
         bool mayGoFar = !isHiding && !isUnderFire;
         if (IsHurt(me) && (mayGoFar || Clock.Now > hitAt + Lull))

@@ -29,6 +29,7 @@ public sealed class AdviceTests
         { Advice.ChangeWeapon, inSight with { IsEmpty = true, IsOnTarget = true, MayReload = true, HasLoadedSpare = true, MayFlee = true, Way = Lead.Aims.Box } },
         { Advice.Reload, inSight with { IsEmpty = true, MayReload = true } },
         { Advice.Wait, inSight with { IsEmpty = true } },
+        { Advice.Run, shotFromBehind with { IsRunning = true, IsOnTheWay = true } },
         { Advice.ChangeWeapon, inSight with { IsEmpty = true, HasLoadedSpare = true, IsReloading = true } },
         { Advice.Wait, inSight with { IsEmpty = true, IsReloading = true, Shooter = Unseen.Behind } },
         { Advice.Wait, atEase with { IsEmpty = true, IsReloading = true, IsUnderFire = true, Shooter = Unseen.Aside, Neighbour = Unseen.Aside } },
