@@ -80,6 +80,8 @@ public sealed partial class GameUI
     float saidAt;
     int? saidKey;           // that it names: the view may have turned since
 
+    int? ToldKey => controller.LeadKey ?? lead.Slot;       // the latter once he has let go of the scope
+
     string WithKey(int byTouch, int byKey) =>
         Device.Current.Handheld || controller.LeadKey is not int key ? Text(byTouch) : Text(byKey, controller.KeyOf(key));
 
@@ -122,7 +124,7 @@ public sealed partial class GameUI
             if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isQuiet : mayTeach)) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
-            (said, saidAt, saidKey) = (help, Clock.Now, controller.LeadKey);
+            (said, saidAt, saidKey) = (help, Clock.Now, ToldKey);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
             if (help.Saves) CountSaying(help.Name);
             return;
@@ -150,9 +152,9 @@ public sealed partial class GameUI
             UIWnd_ShowSimpleNotice(false, "");
             nextHelpLook = 0;       // no moment is without a word
         }
-        else if (said.Points && saidKey != controller.LeadKey)
+        else if (said.Points && saidKey != ToldKey)
         {
-            saidKey = controller.LeadKey;
+            saidKey = ToldKey;
             ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).message.Text = said.Words(this, me);
         }
     }
@@ -194,8 +196,7 @@ public sealed partial class GameUI
     }
 
     // Nothing that he could press helps: not the key that reloads, and no other weapon.
-    bool WaitsForRounds(CharacterHuman me) => me.eActionState != EActionState.ChangeWeapon
-        && (Advice == Advice.Wait || Advice == Advice.Shoot && !Plight.IsRunning && (Plight.IsReloading || !HasRounds(me)));
+    bool WaitsForRounds(CharacterHuman me) => Advice == Advice.Wait && me.eActionState != EActionState.ChangeWeapon;
 
     // There is somebody to use it on, and nothing more urgent.
     bool MayUseGunSkill(CharacterHuman me) => Advice == Advice.Shoot && Plight is { IsUnderFire: false, IsRunning: false, LooksThroughScope: false }

@@ -69,9 +69,11 @@ public sealed partial class GameUI
     void FollowFoe(CharacterHuman me)
     {
         if (InPlainView == null) return;
-        if (InPlainView.CanBeHurt && ShowsAnything(me, InPlainView)) (foeSeenAt, hidden, lastSeen, lastSeenAt) = (Clock.Now, InPlainView, InPlainView.HeadPosition, Clock.Now);
+        if (InPlainView.CanBeHurt && ShowsAnything(me, InPlainView)) NoteWhereHeIs(InPlainView);
         else if (Clock.Now > foeSeenAt + Blink) (InPlainView, isOnTarget, isInLens, nextWatch) = (null, false, false, 0);
     }
+
+    void NoteWhereHeIs(CharacterHuman foe) => (hidden, lastSeen, lastSeenAt, foeSeenAt) = (foe, foe.HeadPosition, Clock.Now, Clock.Now);
 
     // Nobody watches a place at the edge of the picture.
     static bool IsBeforeMe(Vector3 place)
@@ -98,8 +100,8 @@ public sealed partial class GameUI
         guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
         if (seen != null)
         {
-            (InPlainView, foeSeenAt) = (seen, Clock.Now);
-            (hidden, lastSeen, lastSeenAt) = (seen, seen.HeadPosition, Clock.Now);
+            InPlainView = seen;
+            NoteWhereHeIs(seen);
         }
         else if (Clock.Now > foeSeenAt + Blink || InPlainView != null && InPlainView.IsCloacking()) InPlainView = null;
         if (InPlainView == null && gunman != null && gunman.CanBeSeen && IsInPicture(gunman))
@@ -161,9 +163,9 @@ public sealed partial class GameUI
         objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch);
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
-        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = Advice == Advice.Watch && !(isUnderFire && Plight.IsInTheOpen);     // there, nobody can stay
+        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = Advice == Advice.Watch;
         objFoe.Find("Hidden")!.Active = isHidden;
-        GrenadeSlot = isHidden && !isGuarded && Advice == Advice.Watch ? GrenadeFor(me!, lastSeen) : null;
+        GrenadeSlot = isHidden && !isGuarded ? GrenadeFor(me!, lastSeen) : null;
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
         if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : isUnderFire && !objZoomPanel.Active ? FiresText
             : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);

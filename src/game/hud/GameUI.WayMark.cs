@@ -221,6 +221,7 @@ public sealed partial class GameUI
         AddBodies(me.teamInfo?.enemies ?? [], me, view);
         AddLine(controller.objNoCover);
         AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
+        if (objFunctional.Find("Start")!.ActiveInTree) bodies.Add(banner);
         if (objCombo.Active) bodies.Add(combo);
         if (objKillMark.Active) bodies.Add(killMark with { Low = objKillMark.LocalPosition.Y + killMark.Low, High = objKillMark.LocalPosition.Y + killMark.High });
     }
@@ -252,7 +253,7 @@ public sealed partial class GameUI
     ];
 
     static readonly Area killMark = new(-130, -70, 130, 30);        // with its word
-    static readonly Area combo = new(470, 64, 640, 128);
+    static readonly Area combo = new(470, 64, 640, 128), banner = new(-170, 120, 170, 215);
 
     // Ways and health, items and weapons.
     static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(340, -360, 640, -185)];

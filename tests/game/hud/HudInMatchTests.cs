@@ -121,13 +121,14 @@ public sealed class HudInMatchTests : IDisposable
         Assert.True(mode.IsDecidedByTime);
     }
 
-    [Fact]
-    public void The_last_seconds_say_how_the_match_stands_and_its_end_how_it_ended()
+    [Theory, InlineData(1, "3 s left: you're winning!"), InlineData(.2f, "3 s left: stay in cover and you win!")]
+    public void The_last_seconds_say_how_the_match_stands_and_its_end_how_it_ended(float health, string words)
     {
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * health;
         match.Kill(match.Bots[0], match.Me);
         match.Mode.Time.Limit = match.Mode.Time.Elapsed + 6;
         match.Play(2.5f);
-        Assert.Equal("3 s left: you're winning!", Hud.uiNews.message.Reading);
+        Assert.Equal(words, Hud.uiNews.message.Reading);
         match.Until(() => Hud.ClearObj.Active);
         Assert.Equal("Your place: 1. The top three win.", Hud.uiOutcome.Reading);
         match.Until(() => Hud.GetUIWnd(eUIWndType.ResultWnd)!.IsVisible());

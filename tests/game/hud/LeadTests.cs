@@ -499,6 +499,7 @@ public sealed class LeadTests
             me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
             match.Frames(1);
             isLed |= Hud.Leads(Lead.Aims.Cover) && Said.StartsWith("Not safe here! Press");
+            Assert.False(Hud.objFoe.Active);        // he has nothing to shoot him with
             Assert.False(Hud.HasNotice && Said.Contains("stay in cover"), Said);
         }
         Assert.True(isLed);
@@ -626,6 +627,29 @@ public sealed class LeadTests
         match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here: let go, then press"), 6);
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => !Said.Contains("Nobody here") || !Hud.HasNotice, 2);
+    }
+
+    [Fact]
+    public void An_enemy_behind_what_the_scope_shows_is_waited_for_and_then_left()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
+        var enemy = match.Bots[0];
+        enemy.Object.Position -= Vector3.UnitY * 30;
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.objZoomPanel.Active, 2);
+        match.Play(.5f);
+        var eye = Camera.Main!.Object;
+        var up = Vector3.UnitY * 4;        // above all cover
+        match.Me.rViewRotation.RotateToward(Flat(eye.Forward) * 20 + up, 90);
+        match.Play(.3f);
+        new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(4, 4, 4);
+        enemy.Object.Position += eye.Position + eye.Forward * 20 - enemy.HeadPosition;
+        match.Until(() => Hud.Advice == Advice.Watch && Hud.objFoe.Active, 1);
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here: let go, then press"), 7);
+        Input.FeedKey(Key.MouseLeft, false);
     }
 
     [Fact]
