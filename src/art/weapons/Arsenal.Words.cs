@@ -94,7 +94,7 @@ public static partial class Arsenal
     [
         B(Hollow, x - 1, y - .4f, w + 2, 4.2f, 1.6f), Stock(Steel, x, y, y + 3.4f, thick, x + w, y, y + 3.4f, thick),
         .. Row(3, i => L(Gun, x + w * .5f + i * 2, y + 3, x + w * .5f + 1.4f + i * 2, y + .4f, .6f)),
-        L(Steel, x + 1.6f, y + 1.6f, x - 1, y + 6.4f, 1.7f), D(Steel, x - 1.4f, y + 7, 2),
+        L(Steel, x + 2, y + 1.7f, x - .8f, y + 6.6f, 2), D(Steel, x + 2, y + 1.7f, 1.9f), D(Steel, x - 1.2f, y + 7.2f, 2.3f),
     ];
 
     /// A toothed rail that sights are clamped to.

@@ -326,8 +326,6 @@ public static partial class Arsenal
         Guard(Dark, 40, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
-        L(Steel, 44.6f, 14, 43, 18.4f, 1.8f),                                                   // bolt handle
-        D(Steel, 42.8f, 19, 1.8f),                                                              // its knob
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
         T(Orange, 78.6f, 11.4f, 2.6f, 5.2f, .4f),                                               // a ring before it
         T(Steel, 70, 12, 42, 3.6f, 1),                                                          // barrel
@@ -430,7 +428,7 @@ public static partial class Arsenal
             .. Grooves(Hollow, 4, 35.5f, 22.4f, 4.4f, 2.4f, .3f), .. Grooves(Hollow, 4, 51.7f, 23, 4.7f, 2.8f, .4f),
             T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),  // bands
             .. Row(4, i => T(Dark, 31 + i * 4.8f, 6.5f, 1.2f, 16)),                             // the shield's ribs
-            B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                 // stencil
+            B(Dark, 56.4f, 11.6f, 14.8f, 5, .6f),                                               // the plate with its name
             T(Gun, 67.4f, .6f, 3, 6.2f, 1), T(Glass, 69.8f, 1.4f, 1, 4.6f, 1), .. Pins(61.6f, 19, 78, 10, 78, 19),  // hood and lens
         ],
     },

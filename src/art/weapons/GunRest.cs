@@ -50,7 +50,7 @@ public static class GunRest
     {
         var place = WeaponShape.Place(weapon.Figure);
         float foot = Foot(weapon).Y, width = weapon.Figure.Width;
-        Vector3 fore = Under(.7f, .76f, .64f, .82f), rear = Under(.16f, .12f, .21f, .27f);
+        Vector3 fore = Under(.7f, .76f, .64f, .82f, .88f, .92f), rear = Under(.16f, .12f, .21f, .27f);
         float size = weapon.Figure.Held!.Metres;      // a pistol's is as much smaller as it is shown larger
         b.Paint = frame;
         b.Box(0, foot + .005f * size, (fore.Z + rear.Z) / 2, MathF.Max(.1f * size, .046f), .014f * size, fore.Z - rear.Z + .08f * size, .004f * size);
@@ -63,12 +63,17 @@ public static class GunRest
             b.Box(0, top.Y - .002f * size, top.Z, .054f * size, .01f * size, .026f * size, .004f * size);
         }
 
+        // As broad as a post's cap, and outside the trigger guard.
+        bool IsLevel(float x, float y) => Underside(weapon.Figure, x, wire: true) < y + 1
+            && MathF.Abs(Underside(weapon.Figure, x - 1.5f) - y) < 1.5f
+            && MathF.Abs(Underside(weapon.Figure, x + 1.5f) - y) < 1.5f;
+
         // The first of these shares of its length at which no grip or magazine hangs down, and how deep the weapon reaches there.
         Vector3 Under(params ReadOnlySpan<float> shares)
         {
             float deepest = Lowest(weapon.Figure), x = shares[0] * width;
             foreach (float share in shares)
-                if (Underside(weapon.Figure, share * width) is > 0 and var free && free < deepest - 9)
+                if (Underside(weapon.Figure, share * width) is > 0 and var free && free < deepest - 9 && IsLevel(share * width, free))
                 {
                     x = share * width;
                     break;

@@ -52,6 +52,7 @@ static class WeaponShape
         ["Wren"] = new(25, 6.8f, 2.4f), ["Hornet"] = new(25.2f, 12.1f, 1.8f), ["Badger"] = new(34.6f, 15.2f, 2.1f), ["Kestrel"] = new(13, 17, 1.9f),
         ["Lynx"] = new(51, 13.6f, 2.4f), ["Jackal"] = new(49.6f, 17.3f, 1.8f), ["Bison"] = new(52.8f, 12.6f, 1.6f), ["Boar"] = new(9.6f, 20, 2),
         ["Heron"] = new(12, 19, 2), ["Osprey"] = new(12, 19, 2), ["Mammoth"] = new(37.6f, 12.8f, 1.8f),
+        ["Comet"] = new(63.8f, 14.1f, 2),
     };
 
     /// Large pieces of metal are bright where they are worn; the rest only catches the light there.
@@ -142,7 +143,7 @@ static class WeaponShape
                 if (complete) Stripe(mesh, first, upright ? new(1, -.25f, .9f) : new(-.12f, 1, .5f), years, 0);
                 Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             }
-            else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, gleam, mesh.MinSize == 0 && part.Form is FigureForm.Plate or FigureForm.Block);
+            else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, complete && !mesh.Coarse ? glint : gleam, !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
         if (complete && named) Stamp(mesh, figure, parts, halves, place, scale);
@@ -216,9 +217,10 @@ static class WeaponShape
     static readonly (float End, float Tint)[] years =
         [(.22f, 1), (.245f, .8f), (.46f, 1), (.475f, .84f), (.5f, 1), (.515f, .84f), (.74f, 1), (.765f, .8f), (1.01f, 1)];
 
-    /// Soft courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top.
+    /// Courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top, on the stage a sharp glint.
     static readonly (float End, float Tint)[] ends = [(0, .55f), (.2f, .95f), (.5f, 1.1f), (.8f, .95f), (1, .6f)],
-        gleam = [(0, .66f), (.4f, .92f), (.66f, 1.05f), (.8f, 1.6f), (1, 1.45f)];
+        gleam = [(0, .66f), (.4f, .92f), (.66f, 1.05f), (.8f, 1.6f), (1, 1.45f)],
+        glint = [(0, .6f), (.4f, .88f), (.72f, 1), (.74f, 2.6f), (.81f, 2.6f), (.83f, 1.1f), (1, 1.35f)];
 
     /// Paints a part along a way as a course of light says.
     /// <param name="corner">The first of its vertices.</param>
