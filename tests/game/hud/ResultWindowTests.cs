@@ -23,6 +23,7 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal(title, Result.uiResultTitle.title.Single(shown => shown.ActiveInTree).Name);
         Assert.Equal(("Marta.K", "9"), (Result.uiUserInfo[0].uiBasicInfo.nickName.Text, Result.uiUserInfo[0].uiBasicInfo.kill.Text));
         Assert.Equal(title != "Lose", Result.uiWinners[0].name.Text == "Marta.K");     // the best of those who have won
+        Assert.All(Result.uiWinners, winner => Assert.NotNull(Sprites.Find(winner.figure.SpriteName)));
         Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
     }
 
