@@ -196,7 +196,7 @@ sealed partial class SoldierShape
 
     void Bust()
     {
-        if (!Masked && Near) Neck();
+        if (!Masked && detail == Detail.Near) Neck();
         if (Masked || detail > Detail.Far) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
         else skull.BuildExactly(b, Complexion, upTo: o.Head == Headgear.Crest || hasLocks && Near ? Top : hasLocks || Near ? 1.76f : 1.73f);       // a hat is above
     }
