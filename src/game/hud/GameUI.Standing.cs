@@ -5,7 +5,12 @@ public sealed partial class GameUI
 {
     const int VictoryText = 9126, LostText = 28414, DrawText = 28415, PlaceText = 28499;
     const int WinningText = 28731, LosingText = 28732, EvenText = 28733, HoldOutText = 28771;       // with the seconds that are left
+    const float LastSeconds = 12;
     const float TellSeconds = 1.2f;         // until the next one tells it anew
+
+    // Then nobody who is badly hurt is sent out of his cover.
+    public static bool IsWonByWaiting => !KnowsTheGame && Util.GetGameMode<VersusMode>() is VersusMode { GameResult: eResult.None } mode
+        && mode.Time.Remain < LastSeconds && mode.Standing == eResult.Win;
 
     [Stored] public Label uiOutcome;        // below the banner of a finish shot
 

@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
+    const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789, FarBoxText = 28836;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
@@ -330,8 +331,10 @@ public sealed partial class GameUI
         plate.Active = text != null;
         if (text == null) return;
         bool isArrowAbove = wayMarkTurn is { } turn && Vector3.Transform(Vector3.UnitY, turn).Y > 0;
-        plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
         SetWords(plate, text.Value);
+        plate.Get<FitText>()!.Fit();
+        float at = objWayMark.LocalPosition.X, most = MathF.Max(0, Widest - plate.Get<Widget>()!.Size.X / 2 * Breath);       // none runs out of the picture
+        plate.LocalPosition = new(Math.Clamp(at, -most, most) - at, isArrowAbove ? -WordsAside : WordsAside, 0);
     }
 
     // `number`: in its words; it stays as long as they do.

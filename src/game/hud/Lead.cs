@@ -136,11 +136,12 @@ public sealed class Lead
         (from, next, Aim, IsExposed, BoxOnWay, GoesRound) = (here, null, Aims.None, false, null, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
-        IsCareful = hasHidden && IsBadlyHurt(me);
-        bool hides = !hasHidden && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
+        bool winsByWaiting = IsBadlyHurt(me) && GameUI.IsWonByWaiting, mayGoOn = hasHidden && !winsByWaiting;
+        IsCareful = mayGoOn && IsBadlyHurt(me);
+        bool hides = !mayGoOn && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
         bool isUnderFire = hides && !goesToBox && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
         bool mayGoFar = !isHiding && !isUnderFire;
-        if (IsHurt(me) && (mayGoFar || Clock.Now > hitAt + Lull))
+        if (IsHurt(me) && !winsByWaiting && (mayGoFar || Clock.Now > hitAt + Lull))
         {
             BeginAtBoxes(me, team);
             if (RunThroughBox(me, here, team) is WayPoint link) (next, Aim) = (link, Aims.Box);

@@ -129,6 +129,7 @@ public sealed class HudInMatchTests : IDisposable
         match.Mode.Time.Limit = match.Mode.Time.Elapsed + 6;
         match.Play(2.5f);
         Assert.Equal(words, Hud.uiNews.message.Reading);
+        Assert.Equal(health < 1, Hud.lead.Aim == Lead.Aims.Cover);
         match.Until(() => Hud.ClearObj.Active);
         Assert.Equal("Your place: 1. The top three win.", Hud.uiOutcome.Reading);
         match.Until(() => Hud.GetUIWnd(eUIWndType.ResultWnd)!.IsVisible());
