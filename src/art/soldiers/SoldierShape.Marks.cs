@@ -53,7 +53,11 @@ sealed partial class SoldierShape
         var wool = o.Armour with { Grain = Grain.None, Gloss = .02f };
         Bare(wool, fur);
         if (detail > Detail.Far) return;
-        b.Skin = OnArms;
+        b.Skin = p =>       // too thick to follow an arm all the way, least of all in front
+        {
+            var lying = OnArms(p);
+            return lying with { WeightB = lying.WeightB * float.Lerp(.7f, .15f, Math.Clamp(p.Z / .1f + .5f, 0, 1)) };
+        };
         Ruff(wool, shoulderCape, 1.5f, 1.335f, 7, .05f, .045f);
         OnSpine();
         if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 5, .026f, .024f);
