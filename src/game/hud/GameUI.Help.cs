@@ -172,7 +172,7 @@ public sealed partial class GameUI
     int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope || MySoldier is not CharacterHuman me ? null
         : Lead.IsBadlyHurt(me) ? FleeText
         : Plight.HoldsEmpty ? EmptyText
-        : Plight.IsUnderFire && Lead.IsHurt(me) ? DuckText
+        : Plight.IsUnderFire && Lead.IsHurt(me) || IsShotAtBehindWall ? DuckText
         : besideLens != null ? SideOf(me, besideLens) == Unseen.Behind ? BehindLensText : IsAtLeft(me, besideLens) ? FurtherLeftText : FurtherRightText
         : IsMateInLens() ? FriendText
         : lead.Slot != null ? MoveOnText

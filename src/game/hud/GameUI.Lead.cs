@@ -79,7 +79,7 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
-            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) || guarded != null) && !me.IsMoving(),
+            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !IsShotAtBehindWall || guarded != null) && !me.IsMoving(),
             MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
                 && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
@@ -104,6 +104,9 @@ public sealed partial class GameUI
             Way = WayTold,
         };
     }
+
+    // At the scope, which shows him nothing but a wall.
+    bool IsShotAtBehindWall => seesNoFarther && uiAttackerDirMark.IsUnderFire;
 
     int? KeyFor(Advice advice) => advice switch
     {
