@@ -10,16 +10,16 @@ static class RepairBuildings
     const float Length = 54;
 
     static readonly Paint
-        plaster = Palette.WallHigh with { Rgb = 0xBCB4A0 },
-        sheet = Zinc with { Rgb = 0xA4ACA4, Rough = .2f },
+        plaster = Palette.WallHigh with { Rgb = 0x9C9890 },
+        sheet = Zinc with { Rgb = 0x8E9698, Rough = .2f },
         window = Pane with { Rgb = 0x507890 },
         grass = Palette.Concrete with { Rgb = 0x6C8C40 },
-        teal = Mint with { Rgb = 0x3C9484 }, cream = Mint with { Rgb = 0xE0CC98 }, orange = Mint with { Rgb = 0xD88430 };
+        slate = Mint with { Rgb = 0x5C6C74 }, sand = Mint with { Rgb = 0x9C9484 }, brown = Mint with { Rgb = 0x8C705C };
 
-    // Each workshop has been painted by its own people: its wall, and its sign with all that goes with it.
-    static readonly uint[] washes = [0xBCB4A0, 0xA8B0A4, 0xC4B088, 0xB8B8AC, 0xB0A898, 0xC8BCA0];
+    // Behind the fight all is plaster, slate and a little clay: each workshop has its own shade of them, on its wall and on its sign with all that goes with it.
+    static readonly uint[] washes = [0x9C9890, 0x949894, 0xA09888, 0x989A98, 0x98948C, 0xA29C90];
     static readonly Paint[] liveries =
-        [Petrol, Petrol with { Rgb = 0xB8602C }, Petrol with { Rgb = 0x2C5C94 }, Petrol with { Rgb = 0x34705C }, Petrol with { Rgb = 0xB88420 }, Petrol with { Rgb = 0x50608C }];
+        [Petrol, Petrol with { Rgb = 0x94684C }, Petrol with { Rgb = 0x485C74 }, Petrol, Petrol with { Rgb = 0x94684C }, Petrol with { Rgb = 0x485C74 }];
 
     public static void Hangar(MeshBuilder b)
     {
@@ -37,7 +37,7 @@ static class RepairBuildings
                 using (b.Place(left + Leaf / 2, 0, 0)) OpenBay(b, Leaf, Door, i);
                 continue;
             }
-            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? Sky.Tint(.9f) : sheet, i + 1);
+            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? slate.Tint(1.1f) : sheet, i + 1);
         }
         Weeds(b, 7);
         b.Slab(plaster, 0, Door, 5.1f, Length, .8f, 10);                                                                // hall
@@ -102,7 +102,7 @@ static class RepairBuildings
         b.Patch(paint.Tint(.85f), 0, 0, 0, width, 2.8f);                                                    // foot
         b.Patch(paint, 0, 2.8f, 0, width, height - 2.8f);                                                   // leaf
         b.Slab(paint.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
-        b.Patch(Butter, 0, 2.8f, -.03f, width, .3f);                                                        // band
+        b.Patch(slate, 0, 2.8f, -.03f, width, .3f);                                                        // band
         for (int rib = -1; rib <= 1; rib++)
         {
             b.Patch(paint.Tint(.7f), rib * 1.1f, .3f, -.02f, .07f, 2.5f);
@@ -202,7 +202,7 @@ static class RepairBuildings
                     b.Patch(Petrol, 2.4f, 6, .02f, 1.7f, 1.1f);                                         // a fan's louvres
                     for (int slat = 0; slat < 4; slat++) b.Patch(Zinc, 2.4f, 6.1f + slat * .25f, -.01f, 1.5f, .14f);
                 }
-                Shutter(b, open ? Sky : Sky.Towards(sheet, .5f), i, open ? 3.3f : 0);
+                Shutter(b, open ? slate : slate.Towards(sheet, .7f), i, open ? 3.3f : 0);
                 b.Paint = Zinc;
                 b.Strut(new(bay / 2 - .45f, 0, -.06f), new(bay / 2 - .45f, 7.9f, -.06f), .07f);         // downpipe
                 b.Slab(Petrol, -.8f, 5.42f, -.25f, .7f, .1f, .5f);                                      // lamp over the sign
@@ -269,7 +269,7 @@ static class RepairBuildings
     static void Wallside(MeshBuilder b, int trade)
     {
         const float side = -3.74f;
-        Paint paper = trade % 2 == 0 ? Ivory.Tint(1.2f) : Butter.Tint(1.1f), ink = trade % 2 == 0 ? Palette.Orange : Petrol;
+        Paint paper = trade % 2 == 0 ? Ivory.Tint(1.2f) : Butter.Tint(1.1f), ink = trade % 2 == 0 ? Clay : Petrol;
         if (!b.Coarse) b.Patch(Hollow, side, 1.62f, -.004f, .68f, .94f);                                     // a bill in its frame
         b.Patch(paper, side, 1.65f, -.016f, .62f, .88f);
         if (trade == 0) TyreRack(b, 2.9f);
@@ -337,7 +337,7 @@ static class RepairBuildings
             using (b.Place(-.8f, 2.2f, -.045f)) Mural(b, trade);
             b.Stripes(-.8f, .02f, -.045f, 4.5f, .34f);
         }
-        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 2.4f - .8f, 0, 0, .2f, 4, .2f);    // guides
+        foreach (int side in LeftAndRight) b.Slab(Zinc, side * 2.4f - .8f, 0, 0, .2f, 4, .2f);    // guides
         b.Slab(Zinc, -.8f, 4, -.1f, 5.2f, .3f, .5f);                                                        // roller box
     }
 
@@ -345,7 +345,7 @@ static class RepairBuildings
     static void Mural(MeshBuilder b, int trade)
     {
         var livery = liveries[trade];
-        Paint pale = Ivory.Tint(1.2f), warm = Palette.Orange with { Rgb = 0xE08828 };
+        Paint pale = Ivory.Tint(1.2f), warm = Clay;
         switch (trade)
         {
             case 1:
@@ -399,7 +399,7 @@ static class RepairBuildings
         {
             if (MathF.Abs(x) < 3 * Sheet) continue;
             // One colour from post to post; here and there a bare sheet has been put in.
-            var paint = (chance.Next(9) == 0 ? sheet : number / 3 % 2 == 0 ? teal : cream).Tint(chance.Between(.94f, 1.06f));
+            var paint = (chance.Next(9) == 0 ? sheet : number / 3 % 2 == 0 ? slate : sand).Tint(chance.Between(.94f, 1.06f));
             float height = chance.Between(2.95f, 3.15f);
             b.Screen(paint, x, 0, Sheet, height);
             foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.84f), x + rib * Sheet / 4, 0, -.015f, .12f, height);      // its ribs
@@ -419,7 +419,7 @@ static class RepairBuildings
     static void GateLeaf(MeshBuilder b, float wide, int side)
     {
         const float high = 2.9f, frame = .16f;
-        b.Screen(orange, 0, .06f, wide, high);
+        b.Screen(brown, 0, .06f, wide, high);
         foreach (float y in (ReadOnlySpan<float>)[.06f, high / 2, high - frame + .06f]) b.Patch(Ivory.Tint(1.1f), 0, y, -.02f, wide, frame);
         foreach (int end in LeftAndRight) b.Patch(Ivory.Tint(1.1f), end * (wide - frame) / 2, .06f, -.032f, frame, high);
         foreach (float y in (ReadOnlySpan<float>)[.14f, high / 2 + .08f])

@@ -13,7 +13,7 @@ static class RepairCrushed
         chrome = Zinc.Tint(1.25f) with { Gloss = .7f }, lens = Ivory.Tint(1.25f) with { Gloss = .5f }, amber = Palette.Orange with { Gloss = .5f };
 
     static readonly (uint Lower, uint Upper)[] pairs =
-        [(0x2F66A0, 0xDCCCA8), (0x2E8478, 0xE0A030), (0xD08838, 0x2C5C8C), (0xD8CCB0, 0x2E8478), (0xE0A030, 0x34789C)];
+        [(0x2F66A0, 0xD0C4A8), (0x4C6874, 0xE0A030), (0xC88C38, 0x2C5C8C), (0xC8BEA8, 0x48667C), (0xD89830, 0x34688C)];
 
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {

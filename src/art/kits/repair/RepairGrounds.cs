@@ -17,13 +17,13 @@ static class RepairGrounds
     ];
 
     // What some bays are painted with.
-    static readonly uint?[] colours = [0x46627A, null, 0x8C6434, 0x2E6C64, 0x5C6470, null, 0x3C5C78];
+    static readonly uint?[] colours = [0x485660, null, 0x485660, null, 0x56585A, null, 0x485660];
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
-        tarmac = slab with { Rgb = 0x4C545E }, young = slab with { Rgb = 0x8C8272 }, painted = slab with { Rgb = 0x4A7C78 },
+        tarmac = slab with { Rgb = 0x4C545E }, young = slab with { Rgb = 0x7E7A72 }, painted = slab with { Rgb = 0x5A666C },
         yellow = slab with { Rgb = 0xE8A418 },
-        walk = slab with { Rgb = 0x3A666C },
+        walk = slab with { Rgb = 0x4A5C68 },
         water = slab with { Rgb = 0x262C34, Gloss = .9f },
         white = slab with { Rgb = 0xC4C8C8 },
         oil = slab with { Rgb = 0x24282E, Gloss = .7f },
@@ -40,7 +40,7 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = Laid(x + Tile / 2, z + Tile / 2).Tint(chance.Next(9) switch { 0 => .78f, 1 => 1.12f, _ => chance.Between(.98f, 1.02f) });      // some are new
+                b.Paint = Laid(x + Tile / 2, z + Tile / 2).Tint(chance.Next(9) switch { 0 => .9f, 1 => 1.07f, _ => chance.Between(.98f, 1.02f) });      // some are new
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(-Half, -Half, Half, Half, Tile);
@@ -126,30 +126,20 @@ static class RepairGrounds
     // What is towed from the workshops to the aircraft leaves its tracks.
     static void Wear(MeshBuilder b, Random chance)
     {
-        for (int i = 0; i < 9; i++)
-            b.Tyres(chance.Between(-18, 18), chance.Between(6, 22), chance.Next(40, 140), chance.Between(6, 11), chance.Within(9), 1.6f, .22f, .24f);
         // Around the aircraft, where everything drives, and out of that round to the doors.
-        b.Tyres(-12.4f, 0, 8, 19, 4.4f, 1.7f, .2f, .46f);
-        b.Tyres(-14.6f, 3, -6, 17, 3.6f, 1.5f, .18f, .54f);
-        b.Tyres(-10.2f, 7.6f, 30, 15, -5.2f, 1.6f, .2f, .44f);
-        b.Tyres(3, 13, 62, 15, -4, 1.7f, .2f, .46f);
-        b.Tyres(17, 8, -20, 13, 7, 1.4f, .18f, .46f);
-        b.Tyres(-17, 19.6f, 78, 16, 1.6f, 1.6f, .2f, .5f);
-        b.Tyres(-4, 22.6f, 112, 14, -3.6f, 1.5f, .18f, .5f);
-        b.Tyres(12, 21.4f, 196, 12, 5, 1.6f, .2f, .46f);
-        for (int i = 0; i < 7; i++)
+        b.Tyres(-12.4f, 0, 8, 19, 4.4f, 1.7f, .24f, .6f);
+        b.Tyres(12, 21.4f, 196, 12, 5, 1.6f, .24f, .6f);
+        for (int i = 0; i < 2; i++)
             b.Mended(chance.Between(-18, 18), chance.Between(5, 21), chance.Between(.8f, 2.6f), chance.Between(.7f, 1.6f),
-                chance.Next(2) * 90, chance.Between(.5f, .68f));
-        for (int i = 0; i < 11; i++)
+                chance.Next(2) * 90, chance.Between(.74f, .84f));
+        for (int i = 0; i < 4; i++)
         {
             Vector2 from = new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8));
             b.Crack(from, chance.Next(360), chance.Between(1.6f, 4), chance, .4f);
             Grass(b, from, chance);
         }
-        for (int i = 0; i < 8; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
+        for (int i = 0; i < 3; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.2f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
-        for (int i = 0; i < 2; i++)             // where something has turned on the spot
-            b.Tyres(chance.Between(-16, 16), chance.Between(10, 19), chance.Next(360), chance.Between(7, 10), 28, 1.5f, .24f, .2f);
     }
 
     // An iron lid in its ring, with a pattern against slipping.

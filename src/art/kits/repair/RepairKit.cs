@@ -9,23 +9,23 @@ namespace Art;
 static class RepairKit
 {
     public static readonly Paint
-        Mint = Palette.Teal with { Rgb = 0x68A088, Rough = .4f },
-        Sky = Mint with { Rgb = 0x608CB0 },
-        Butter = Mint with { Rgb = 0xD0A848 },
+        Mint = Palette.Teal with { Rgb = 0x7C9890, Rough = .4f },
+        Sky = Mint with { Rgb = 0x5C84A4 },
+        Butter = Mint with { Rgb = 0xC8A458 },
         Ivory = Mint with { Rgb = 0xC8C4B4 },
         Primer = Mint with { Rgb = 0xA4B068 },
         Zinc = Mint with { Rgb = 0x909898 },
-        Petrol = Mint with { Rgb = 0x3C7078 },
-        Clay = Mint with { Rgb = 0xC07848 },
+        Petrol = Mint with { Rgb = 0x44606C },
+        Clay = Mint with { Rgb = 0xA87C58 },
         Rust = Palette.Concrete with { Rgb = 0x9C7854, Rough = .45f },
         Tread = Palette.Rubber with { Rgb = 0x34363A },
         Hollow = Palette.Rubber with { Rgb = 0x2C343C },
         Pane = new(0x3C5C70, .9f);
 
-    // Richer than the houses, as what stands nearest.
+    // The yard has two strong colours, the aircraft's blue and yellow. Between them stand cars that have faded.
     static readonly Paint[] carPaints =
-        [Mint with { Rgb = 0x34786E }, Mint with { Rgb = 0xC88C28 }, Mint with { Rgb = 0x305E90 }, Mint with { Rgb = 0x8C6038 },
-            Mint with { Rgb = 0xC0B498 }, Mint with { Rgb = 0x2C586C }, Mint with { Rgb = 0x788488 }];
+        [Mint with { Rgb = 0x5C7470 }, Mint with { Rgb = 0xC88C28 }, Mint with { Rgb = 0x305E90 }, Mint with { Rgb = 0x86705C },
+            Mint with { Rgb = 0xB8AE98 }, Mint with { Rgb = 0x40566A }, Mint with { Rgb = 0x788488 }];
 
     /// Neighbouring numbers give paints that differ well.
     public static Paint CarPaint(int number) => carPaints[number % carPaints.Length];
