@@ -40,12 +40,13 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x205878, .4f, Grain.Ice, .2f, .08f), top = foot with { Rgb = 0x9CCCE4, Glow = .16f },
-        edge = foot with { Rgb = 0xF0F8F4, Glow = .2f };
+    static readonly Paint foot = new(0x20466E, .4f, Grain.Ice, .2f, .06f), top = foot with { Rgb = 0x94B8D8, Glow = .1f },
+        edge = foot with { Rgb = 0xD8E4EC, Glow = .1f };
 
-    // Where each layer ends, as a share of the height, and how clear the ice is there.
-    static readonly (float Up, float Clear)[] layers = [(0, 0), (.3f, .36f), (.64f, .62f), (1, .9f)];
-    static readonly Vector3 bedding = Vector3.Normalize(new(.12f, 1, .07f));
+    // Where each layer ends, as a share of the height, and how clear the ice is where it begins and there. Between two winters lies a summer's dust.
+    static readonly (float Up, float Low, float High)[] layers =
+        [(.3f, 0, .34f), (.325f, .2f, .24f), (.63f, .32f, .6f), (.65f, .46f, .5f), (1, .58f, .96f)], coarse = [(.3f, 0, .36f), (.63f, .3f, .6f), (1, .56f, .96f)];
+    static readonly Vector3[] beddings = [Vector3.Normalize(new(.12f, 1, .07f)), Vector3.Normalize(new(.14f, 1, .07f))];
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -79,7 +80,7 @@ static class BrokenIce
             Cut.Through(default, new(chance.Within(.16f), chance.Between(.04f, .12f), -1)),
             Cut.Through(new(side * w * .3f, high * .5f, 0), new(side * .75f, chance.Between(-.1f, .12f), -1)),                  // a broad face that has split off
             Cut.Through(new(-side * w * .72f, high * .3f, 0), new(-side * 1.1f, .16f, -1)),
-            Cut.Through(new(0, high * chance.Between(.72f, .86f), .2f), new(chance.Within(.4f), .9f, -1)),                      // and what has come off its brow
+            Cut.Through(new(0, high - chance.Between(.3f, 1.1f), 0), new(chance.Within(.5f), 1.7f, -1)),                        // and its brow, on which snow stays
             Cut.Through(new(0, high, 0), new(chance.Within(.24f), 1, -.12f)),
         ];
         Show(b, cuts, high, 0, .34f, chance, isWall: true);
@@ -96,7 +97,7 @@ static class BrokenIce
             cuts.Add(Cut.Through(new Vector3(sin, 0, cos) * size * chance.Between(.5f, .9f), new(sin, chance.Between(.1f, .5f), cos)));
         }
         foreach (var cut in cuts)
-            if (cut.Normal.Y > -.9f) Face(b, Outline(cut, cuts), size, cut.Normal.Y > .6f ? .4f : .1f, 2);
+            if (cut.Normal.Y > -.9f) Face(b, Outline(cut, cuts), at => at.Y / size * .4f + (cut.Normal.Y > .6f ? .6f : .2f));
     }
 
     static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false)
@@ -114,11 +115,11 @@ static class BrokenIce
             for (int corner = 0; corner < outline.Count; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
             if (cut.Normal.Y > .8f && !cut.IsEdge)
             {
-                Snowfall(b, outline, snow);
+                Snowfall(b, outline, snow, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
             else if (cut.IsEdge) Fill(b, outline, _ => edge.Towards(top, .35f));
-            else Broad(b, outline, high, cut.Normal, new Random(i * 31 + faces + (int)(high * 100)));
+            else Layers(b, outline, high, (i * 31 + (int)(high * 100)) % 5 * .04f - .08f);
         }
     }
 
@@ -173,31 +174,19 @@ static class BrokenIce
         return left;
     }
 
-    // A broad face has broken along a slanting plane.
-    static void Broad(MeshBuilder b, List<Vector3> outline, float high, Vector3 normal, Random chance)
-    {
-        var along = Vector3.Cross(normal, Vector3.UnitY);
-        var (middle, widest) = Extent(outline);
-        float tone = chance.Within(.06f);
-        if (b.Coarse || widest < 1 || along.Length() < .4f) Layers(b, outline, high, tone);
-        else
-        {
-            int way = LeftAndRight[chance.Next(2)];
-            var within = Cut.Through(middle + along * chance.Within(widest * .3f), along * way + Vector3.UnitY * chance.Between(.35f, .8f));
-            Layers(b, Below(within, outline), high, tone - .07f);
-            Layers(b, Below(new(-within.Normal, -within.Reach), outline), high, tone + .07f);
-        }
-    }
-
-    // Each winter's snow has become a layer, a little darker where it begins. They lie aslant, and go round the whole body.
+    // Each winter's snow has become a layer. They lie aslant, and go round the whole body.
     static void Layers(MeshBuilder b, List<Vector3> outline, float high, float tone)
     {
-        for (int layer = 1; layer < layers.Length; layer++)
+        float from = 0;
+        int count = 0;
+        foreach (var (up, low, clear) in b.Coarse ? coarse : layers)
         {
+            Vector3 below = beddings[count % 2], bedding = beddings[++count % 2];
             var part = outline;
-            if (layer > 1) part = Below(new(-bedding, -layers[layer - 1].Up * high), part);
-            if (layer < layers.Length - 1) part = Below(new(bedding, layers[layer].Up * high), part);
-            Face(b, part, high, tone, layer);
+            if (from > 0) part = Below(new(-below, -from * high), part);
+            if (up < 1) part = Below(new(bedding, up * high), part);
+            Face(b, part, at => low + (clear - low) * (Vector3.Dot(at, bedding) / high - from) / (up - from) + tone);
+            from = up;
         }
     }
 
@@ -210,18 +199,13 @@ static class BrokenIce
         return (middle, widest);
     }
 
-    // One plane, darker to its foot. Within a layer the shade changes evenly, so that no corner shows.
-    static void Face(MeshBuilder b, List<Vector3> outline, float high, float tone, int layer)
+    // One plane. The shade changes evenly from its foot up, so that no corner shows.
+    static void Face(MeshBuilder b, List<Vector3> outline, Func<Vector3, float> clearAt)
     {
         if (outline.Count < 3) return;
         float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(NormalOf(outline), b.At)), light);
-        var (from, to) = (layers[layer - 1], layers[layer]);
-        Fill(b, outline, corner =>
-        {
-            float up = (Vector3.Dot(corner, bedding) / high - from.Up) / (to.Up - from.Up);
-            float clear = Math.Clamp(from.Clear + (to.Clear - from.Clear) * up - (1 - up) * .13f + tone, 0, 1);
-            return foot.Towards(top, clear).Tint(lit > 0 ? 1 - lit * .3f : 1 + lit * .2f);      // the sun bleaches what it reaches
-        });
+        float tint = lit > 0 ? 1 - lit * .3f : 1 + lit * .3f;       // the sun bleaches what it reaches
+        Fill(b, outline, corner => foot.Towards(top, Math.Clamp(clearAt(corner), 0, 1)).Tint(tint));
     }
 
     static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
@@ -263,27 +247,42 @@ static class BrokenIce
         }
     }
 
-    // Snow as thick as a hand that hangs a little over the edge.
-    static void Snowfall(MeshBuilder b, List<Vector3> corners, float thick)
+    // Snow that hangs over the edge in lobes, here far down and there hardly.
+    static void Snowfall(MeshBuilder b, List<Vector3> corners, float thick, Random chance)
     {
-        int sides = corners.Count, first = b.Vertices.Count;
+        float step = b.Coarse ? 3 : .55f;
         var middle = Vector3.Zero;
-        foreach (var corner in corners) middle += corner / sides;
+        foreach (var corner in corners) middle += corner / corners.Count;
+        int first = b.Vertices.Count, sides = 0;
         b.Paint = Snow;
-        for (int side = 0; side < sides; side++)
+        for (int corner = 0; corner < corners.Count; corner++)
         {
-            var outward = Vector3.Normalize((corners[side] - middle) with { Y = 0 });
-            float sag = thick * (.3f + side * 5 % 3 * .4f);
-            b.Add(corners[side] - Vector3.UnitY * sag, outward - Vector3.UnitY * .5f, default);
-            b.Add(corners[side] + outward * thick * .34f + Vector3.UnitY * thick * .2f, outward + Vector3.UnitY * .2f, default);
-            b.Add(Vector3.Lerp(corners[side], middle, .22f) + Vector3.UnitY * thick, outward * .3f + Vector3.UnitY, default);
+            Vector3 from = corners[corner], to = corners[(corner + 1) % corners.Count], before = corners[(corner + corners.Count - 1) % corners.Count];
+            int parts = Math.Max((int)(Vector3.Distance(from, to) / step), 1);
+            for (int part = 0; part < parts; part++, sides++)
+            {
+                var at = Vector3.Lerp(from, to, (part + (part == 0 ? 0 : chance.Within(.25f))) / parts);
+                var outward = Outward(from, to);
+                if (part == 0) outward = Vector3.Normalize(outward + Outward(before, from));
+                float sag = thick * (sides % 2 == 0 ? chance.Between(.2f, .6f) : chance.Between(.7f, 1.7f));
+                b.Add(at - Vector3.UnitY * sag, outward - Vector3.UnitY, default);
+                b.Add(at + outward * (thick * .3f + sag * .2f) - Vector3.UnitY * sag * .4f, outward - Vector3.UnitY * .1f, default);
+                b.Add(at + outward * thick * .2f + Vector3.UnitY * thick * .55f, outward + Vector3.UnitY, default);
+                b.Add(Vector3.Lerp(at, middle, .25f) + Vector3.UnitY * thick, outward * .15f + Vector3.UnitY, default);
+            }
         }
         int summit = b.Add(middle + Vector3.UnitY * thick * 1.2f, Vector3.UnitY, default);
         for (int side = 0; side < sides; side++)
         {
-            int here = first + side * 3, next = first + (side + 1) % sides * 3;
-            for (int ring = 0; ring < 2; ring++) b.Quad(here + ring, next + ring, next + ring + 1, here + ring + 1);
-            b.Triangle(here + 2, next + 2, summit);
+            int here = first + side * 4, next = first + (side + 1) % sides * 4;
+            for (int ring = 0; ring < 3; ring++) b.Quad(here + ring, next + ring, next + ring + 1, here + ring + 1);
+            b.Triangle(here + 3, next + 3, summit);
+        }
+
+        Vector3 Outward(Vector3 from, Vector3 to)
+        {
+            var aside = Vector3.Normalize(new Vector3(to.Z - from.Z, 0, from.X - to.X));
+            return Vector3.Dot(aside, from - middle) < 0 ? -aside : aside;
         }
     }
 }

@@ -24,9 +24,9 @@ static class PolarIce
                 new(.14f, .5f, -.5f, .46f, 1.12f) { Slope = -.25f }],
             // a broad block that the wind has hollowed out at its foot
             2 => [new(-.46f, .36f, -.44f, .44f, 1.3f) { Flare = .09f, Slope = -.08f, Cleft = 1, Steep = .55f }, new(.26f, .5f, -.5f, .42f, .98f) { Slope = -.35f }],
-            // two that lean on a third, with the sky between them
-            3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .1f, Cleft = -1, Steep = 1.1f }, new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.08f, Cleft = 1, Steep = .8f },
-                new(-.2f, .22f, -.42f, .4f, .96f) { Slope = .12f }, new(-.24f, .28f, -.3f, .26f, 1.62f) { From = 1.34f, Slope = -.16f }],
+            // two that lean apart over a third
+            3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .04f, Cleft = -1, Steep = 1.1f }, new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.05f, Cleft = 1, Steep = .8f },
+                new(-.2f, .22f, -.42f, .4f, 1.06f) { Slope = .12f }],
             // a stump, and what has come off it
             _ => [new(-.5f, .26f, -.5f, .5f, 1.5f) { Cleft = 1, Steep = .95f, Slope = .1f }, new(.1f, .5f, -.5f, .12f, .98f) { Slope = -.3f },
                 new(.1f, .5f, .02f, .5f, 1.2f) { Lean = -.07f, Cleft = 1, Steep = 1.2f }],
@@ -51,7 +51,7 @@ static class PolarIce
     public static void Glacier(MeshBuilder b, int number)
     {
         const float length = 9.2f;
-        var chance = new Random(number * 3 + 40);
+        var chance = new Random(number * 3 + 41);
         int kind = ((number * 5 + 20) % 4 + 4) % 4;
         // How far back they stand, then the share of the length and the height of each.
         ReadOnlySpan<(float Share, float High)> first = kind switch
@@ -72,11 +72,12 @@ static class PolarIce
         void Row(ReadOnlySpan<(float Share, float High)> columns, float face)
         {
             float from = -length / 2;
+            int column = 0;
             foreach (var (share, high) in columns)
             {
                 float to = from + share * length;
                 // Seen from +x: across is along z here.
-                using (b.Place(face - chance.Between(0, .5f), 0, (from + to) / 2, -90))
+                using (b.Place(face - chance.Between(0, .2f) - column++ % 2 * .3f, 0, (from + to) / 2, -90))
                     BrokenIce.Cliff(b, to - from, high + chance.Within(.3f), face < -3 ? 6 : face < -1 ? 2.4f : 0, chance);
                 from = to;
             }
