@@ -36,10 +36,15 @@ static class DockStorage
                 {
                     Folds(b, paint, length - 2 * Post);
                     Ledges(b, frame, length - 2 * Post);
-                    if (length > 4 && !b.Coarse) Runs(b, paint, length - 2 * Post, turn + mark.Length);
+                    if (length > 4 && !b.Coarse)
+                    {
+                        Runs(b, paint, length - 2 * Post, turn + mark.Length);
+                        SmallPrint(b, Lettering(paint), length - 2 * Post);
+                    }
                     OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
+                if (length > 4 && b.Shows(.06f)) OnRails(b, frame, length, -Depth / 2);
                 if (length > 4 && mark.Length < 8) Placards(b, paint, length / 2 - 1.08f, -Depth / 2, length, hasPapers: mark.Length < 5);
                 else if (length < 4 && mark == "") Placards(b, paint, 0, -Depth / 2, length);
             }
@@ -49,7 +54,54 @@ static class DockStorage
             Ledges(b, frame, Depth - 2 * Post);
         }
         using (b.Place(0, 0, 0, 90)) Placards(b, paint, 0, -length / 2, Depth);
+        if (length > 4 && b.Shows(.06f))
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn + 90)) Castings(b, frame, Depth, -length / 2);
         using (b.Place(length / 2 - .13f, 0, 0, -90)) Doors(b, paint, mark);
+    }
+
+    // The corners by which cranes and lashings hold it, with their oval eyes.
+    static void Castings(MeshBuilder b, Paint frame, float length, float wall)
+    {
+        Paint steel = frame.Towards(zinc, .3f).Tint(.62f);
+        foreach (int end in LeftAndRight)
+            foreach (float y in (ReadOnlySpan<float>)[.004f, Height - .184f])
+            {
+                b.Lath(steel, end * (length / 2 - .108f), y, wall, .2f, .18f, .018f);
+                b.Pool(steel.Tint(1.5f), end * (length / 2 - .108f), y + .18f, wall - .009f, .2f, .018f);
+                using (b.Place(end * (length / 2 - .108f), y + .09f, wall - .024f, scale: .05f)) b.Decal(Palette.Black, 0, eye);
+            }
+    }
+
+    static readonly Vector2[] eye = [new(-.6f, -1.1f), new(.6f, -1.1f), new(1, -.5f), new(1, .5f), new(.6f, 1.1f), new(-.6f, 1.1f), new(-1, .5f), new(-1, -.5f)];
+
+    // Its castings, the pockets for a lift truck's forks, and tape that shines at night.
+    static void OnRails(MeshBuilder b, Paint frame, float length, float wall)
+    {
+        Castings(b, frame, length, wall);
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(frame.Tint(.5f), side * .95f, .012f, wall - .006f, .48f, Post - .03f);
+            b.Patch(Palette.Black, side * .95f, .03f, wall - .012f, .38f, Post - .066f);
+            for (int strip = 0; strip < 3; strip++)
+                b.Patch(strip % 2 == 0 ? Palette.Yellow : Palette.Orange, side * (1.5f + strip * .17f), .06f, wall - .006f, .17f, .06f);
+        }
+    }
+
+    // Its weights and measures, above the name.
+    static void SmallPrint(MeshBuilder b, Paint ink, float length)
+    {
+        ReadOnlySpan<float> widths = [.92f, .6f, .78f];
+        for (int line = 0; line < 3; line++)
+        {
+            float x = -.9f, y = 2.2f - line * .085f, end = x + widths[line];
+            foreach (float word in (ReadOnlySpan<float>)[.3f, .12f, .22f, .28f])
+            {
+                if (x + word > end) break;
+                Spray(b, ink, [new(x, y), new(x + word, y), new(x + word, y + .045f), new(x, y + .045f)], length);
+                x += word + .04f;
+            }
+        }
     }
 
     // What closed ends and sides carry at the height of the eye: a number in large figures, a warning and its papers.
@@ -87,14 +139,11 @@ static class DockStorage
     // Letters sprayed on the sheet take its light and shade, but go less far in: or whoever looks along the side would see scraps of them.
     static void OnFolds(MeshBuilder b, Paint ink, string text, float x, float y, float high, float length)
     {
-        const float proud = .022f, followed = .06f;
         if (b.Coarse)
         {
             b.Words(ink, text, x, y, -.015f, high);
             return;
         }
-        int count = (int)(length / Pitch);
-        float pitch = length / count;
         var letters = new MeshBuilder();
         Markings.Stencil(letters, text, high);
         for (int i = 0; i < letters.Indices.Count; i += 3)
@@ -107,14 +156,20 @@ static class DockStorage
                 corners = [corners[0], second, third, Array.Find(other, corner => corner != corners[0] && corner != third)];
                 i += 3;
             }
-            Vector2[] piece = [.. corners.Select(At)];
-            float left = piece.Min(corner => corner.X), right = piece.Max(corner => corner.X);
-            for (int at = (int)((left + length / 2) / pitch); at * pitch - length / 2 < right; at++)
-                for (int k = 1; k < fold.Length; k++)
-                    Piece(piece, (at + fold[k - 1].X) * pitch - length / 2, (at + fold[k].X) * pitch - length / 2, fold[k - 1].Z, fold[k].Z);
+            Spray(b, ink, [.. corners.Select(At)], length);
         }
 
         Vector2 At(int corner) => new(letters.Vertices[corner].Position.X + x, letters.Vertices[corner].Position.Y + y);
+    }
+
+    // An outline without hollows, on a folded sheet of such a length.
+    static void Spray(MeshBuilder b, Paint ink, Vector2[] piece, float length)
+    {
+        const float proud = .022f, followed = .06f;
+        float pitch = length / (int)(length / Pitch), left = piece.Min(corner => corner.X), right = piece.Max(corner => corner.X);
+        for (int at = (int)((left + length / 2) / pitch); at * pitch - length / 2 < right; at++)
+            for (int k = 1; k < fold.Length; k++)
+                Piece(piece, (at + fold[k - 1].X) * pitch - length / 2, (at + fold[k].X) * pitch - length / 2, fold[k - 1].Z, fold[k].Z);
 
         void Piece(Vector2[] whole, float from, float to, float near, float far)
         {
@@ -147,7 +202,7 @@ static class DockStorage
     {
         int count = (int)(length / Pitch);
         float pitch = length / count;
-        Paint low = IsPale(paint) ? Lettering(paint).Tint(.9f) : paint;
+        Paint low = IsPale(paint) ? Lettering(paint).Tint(.9f) : paint, crest = low.Towards(Palette.Teal.Tint(1.5f), .6f);
         if (b.Coarse)
         {
             Bands(0, length, .05f, 1);                                                                          // side
@@ -161,13 +216,17 @@ static class DockStorage
                 float light = LightOn(from.Z, to.Z);
                 if (low != paint)
                 {
-                    Strip(from, to, Post, Band, low.Towards(dirt, .3f).Tint(light * .84f), low.Tint(light));
-                    Strip(from, to, Band, Height - Post, paint.Tint(light), paint.Tint(light));
+                    // The company's colours meet in waves.
+                    float start = Wave(from.X, 0), end = Wave(to.X, 0);
+                    Strip(from, to, Post, Post, start, end, low.Towards(dirt, .3f).Tint(light * .84f), low.Tint(light));
+                    Strip(from, to, start, end, start = Wave(from.X, 1), end = Wave(to.X, 1), crest.Tint(light), crest.Tint(light));
+                    Strip(from, to, start, end, Height - Post, Height - Post, paint.Tint(light), paint.Tint(light));
                 }
-                else Strip(from, to, Post, Height - Post, paint.Towards(dirt, .3f).Tint(light * .76f), paint.Tint(light));
+                else Strip(from, to, Post, Post, Height - Post, Height - Post, paint.Towards(dirt, .3f).Tint(light * .76f), paint.Tint(light));
             }
 
         Vector3 At(int i, (float X, float Z) corner) => new((i + corner.X) * pitch - length / 2, 0, corner.Z);
+        float Wave(float x, int line) => Band - .1f + line * .13f + (.1f + line * .035f) * MathF.Sin(x * 2.6f + line * .5f);
 
         void Bands(float x, float wide, float z, float tint)
         {
@@ -175,10 +234,10 @@ static class DockStorage
             b.Patch(paint.Tint(tint), x, low == paint ? Post : Band, z, wide, Height - Post - (low == paint ? Post : Band));
         }
 
-        void Strip(Vector3 from, Vector3 to, float foot, float head, Paint below, Paint above)
+        void Strip(Vector3 from, Vector3 to, float fromFoot, float toFoot, float fromHead, float toHead, Paint below, Paint above)
         {
             var normal = Vector3.Normalize(new(to.Z - from.Z, 0, from.X - to.X));
-            b.Quad(Corner(from, foot, below), Corner(to, foot, below), Corner(to, head, above), Corner(from, head, above));
+            b.Quad(Corner(from, fromFoot, below), Corner(to, toFoot, below), Corner(to, toHead, above), Corner(from, fromHead, above));
 
             int Corner(Vector3 at, float y, Paint of)
             {
@@ -207,7 +266,7 @@ static class DockStorage
         float pitch = length / count;
         for (int i = chance.Next(1, 4); i < count; i += chance.Next(3, 7))
         {
-            float x = (i + chance.Between(.1f, .26f)) * pitch - length / 2, half = chance.Between(.018f, .04f), down = chance.Between(.4f, 1.1f);
+            float x = (i + chance.Between(.1f, .26f)) * pitch - length / 2, half = chance.Between(.025f, .055f), down = chance.Between(.5f, 1.3f);
             Vector3 top = new(x, Height - Post, -.005f), foot = top with { Y = Height - Post - down }, aside = new(half, 0, 0);
             b.Blend(-Vector3.UnitZ, (top - aside, paint.Towards(rust, .7f)), (top + aside, paint.Towards(rust, .5f)), (foot + aside * .3f, paint), (foot - aside * .5f, paint));
         }

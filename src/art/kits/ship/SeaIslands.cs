@@ -9,7 +9,7 @@ namespace Art;
 static class SeaIslands
 {
     static readonly Paint
-        cliff = new(0xF4C890, 0), dark = new(0xB48C68, 0),
+        cliff = new(0xF4C890, 0), ochre = new(0xDC9C64, 0), dark = new(0x9C6C4C, 0),
         wet = new(0x4C5458, 0), surf = new(0xFFFFFF, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
         jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
 
@@ -40,6 +40,16 @@ static class SeaIslands
         MeshBuilder Part(float x, float z) => quarter == 0 || quarter == (x > 0 ? 1 : 2) + (z > 0 ? 0 : 2) ? b : elsewhere;
     }
 
+    /// Rings of an island's profile on which trees stand.
+    const int Terrace = 11, Top = 19;
+
+    // No face has one tone from edge to edge: streaks of rain and lichen run down it.
+    static Paint Weathered(Paint paint, Vector3 at)
+    {
+        float streak = MathF.Sin(at.X * 1.7f + at.Z * 2.3f) * .09f + MathF.Sin(at.X * .53f - at.Z * .41f + at.Y * .37f) * .1f;
+        return paint.Tint(1 + streak);
+    }
+
     // Limestone in steps: sheer fluted walls with one dark layer each, and a thick coat of green on every flat place. A beach lies before it.
     static void Island(MeshBuilder b, float radius, float height, Random chance)
     {
@@ -49,9 +59,9 @@ static class SeaIslands
         Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
         ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
-                (1.07f, .5f, surf), (1, 1.2f, surf), (.96f, 4.6f, wet), (.97f, .2f, wet.Towards(pale, .3f)), (.93f, .38f, pale), (.91f, .4f, deep), (.93f, .47f, pale),
-                (1, .475f, deep), (.98f, .53f, green), (.6f, .6f, meadow), (.56f, .74f, cliff), (.54f, .76f, cliff),
-                (.55f, .87f, pale), (.61f, .875f, deep), (.56f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
+                (1.08f, .5f, surf), (1.03f, 2.4f, surf), (.94f, 5.4f, wet), (.97f, .27f, ochre), (1.03f, .285f, deep), (1, .31f, pale), (.93f, .385f, pale), (.96f, .4f, deep),
+                (.91f, .47f, cliff), (1.02f, .478f, deep), (.98f, .53f, green), (.6f, .6f, meadow), (.56f, .68f, pale), (.62f, .69f, deep), (.59f, .71f, pale),
+                (.54f, .78f, ochre), (.55f, .87f, pale), (.63f, .877f, deep), (.57f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
             ];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;
@@ -63,7 +73,7 @@ static class SeaIslands
             for (int ring = 0; ring < profile.Length; ring++)
             {
                 var (outward, up, _) = profile[ring];
-                outward += ring is > 8 and < 16 ? narrow : 0;
+                outward += ring is >= Terrace and < Top ? narrow : 0;
                 var way = Around(side + chance.Within(.05f), sides) * outward * radius * (ring < 2 ? 1 + (flute - 1) * .5f : flute);
                 corners[ring, side] = new(way.X, ring < 3 ? up : (up + (outward > 0 ? lift : 0)) * height, way.Y);
             }
@@ -73,62 +83,56 @@ static class SeaIslands
             var layer = new Vector3[2, sides];
             for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
             var paint = profile[ring].Paint;
-            b.Crag(layer, (_, _) => paint);
+            b.Crag(layer, (at, _) => Weathered(paint, at));
         }
         int trees = 4 + (int)(radius * 40 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
             int side = (i * 5 + (i % 2 == 0 ? 9 : 15)) % sides;
             bool hasTerrace = MathF.Sin(side * MathF.Tau / sides + slant) < .1f;     // elsewhere the lower one is too narrow for a tree
-            int ring = i % 2 == 0 && hasTerrace ? 9 : 15;
-            float size = radius * chance.Between(.12f, ring == 9 ? .24f : .17f);
+            int ring = i % 2 == 0 && hasTerrace ? Terrace : Top;
+            float size = radius * chance.Between(.12f, ring == Terrace ? .24f : .17f);
             var at = Vector3.Lerp(corners[ring, side], corners[ring - 1, side], .15f);
-            if (ring == 15) at = new(at.X * .7f, at.Y, at.Z * .7f);
+            if (ring == Top) at = new(at.X * .7f, at.Y, at.Z * .7f);
             using (b.Place(at.X, at.Y - size * .25f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .5f));
         }
     }
 
-    // What is left of an island that the sea has washed through: banded as the others, green on its back, with surf around both feet. It stands along x.
+    // What is left of an island that the sea has washed through: a broad pier and a slender one under a heavy roof, in the others' layers. It stands along x.
     static void Arch(MeshBuilder b, Random chance)
     {
-        const int sides = 7;
-        const float radius = 17, thick = 7;
-        Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .45f);
-        ReadOnlySpan<(float Along, Paint Paint)> rings =
-            [(0, pale), (.11f, wet), (.2f, pale), (.27f, pale), (.36f, pale), (.5f, pale), (.62f, pale), (.7f, pale), (.8f, pale), (.89f, pale), (1, wet)];
-        var corners = new Vector3[rings.Length, sides];
-        for (int ring = 0; ring < rings.Length; ring++)
+        Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .4f), meadow = sunny.Tint(1.1f);
+        Rock([(.4f, 12, 38, 11, surf), (2.6f, 13, 36.5f, 9.6f, surf), (6.4f, 14.6f, 34, 8.4f, wet), (11, 13.4f, 34.5f, 8.8f, ochre), (11.8f, 12.2f, 36, 9.8f, deep),
+            (13, 13, 34.5f, 8.8f, pale), (18, 11.4f, 32, 8, pale), (18.7f, 9.6f, 33, 8.8f, deep), (24, 2, 31, 7.4f, cliff)]);
+        Rock([(.4f, -27, -11, 9, surf), (2.6f, -25.6f, -12, 7.8f, surf), (6.4f, -23, -13.4f, 5.6f, wet), (12, -21.6f, -13.8f, 4.8f, ochre), (12.8f, -23, -12.6f, 5.8f, deep),
+            (14, -21.8f, -12.6f, 5, pale), (18.6f, -21.4f, -9.4f, 5.2f, pale), (24, -21, -2, 6, cliff)]);
+        Rock([(22.2f, 2, 6, 2, deep), (22, -22, 31, 7.2f, deep), (26.4f, -20.6f, 30.4f, 7, pale), (27.2f, -22.6f, 32, 8, deep), (29.6f, -21, 31, 7.4f, green),
+            (31, -14, 27, 5, meadow), (31.2f, 4, 20, 2, meadow)]);
+        Rock([(29, 5, 26, 6, deep), (35, 6, 24.6f, 5.2f, pale), (35.8f, 4.6f, 25.4f, 6, deep), (38, 6, 24, 5, green), (39.6f, 11, 20, 2, meadow), (39.7f, 15, 16, .4f, meadow)]);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-13, 29.6f, 3.6f), (-7, 30, 2.6f), (1, 30, 3), (12, 38, 3.4f), (18, 38, 2.6f)])
+            using (b.Place(x, y, 0)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .4f));
+
+        // Layers from the lowest up: how high, from where to where along the rock, and half its breadth.
+        void Rock(ReadOnlySpan<(float Up, float From, float To, float Half, Paint Paint)> layers)
         {
-            var (up, along) = MathF.SinCos(rings[ring].Along * MathF.PI);
-            // One foot is broad, the other slender, and over the gate stands a head of rock.
-            float girth = thick * (1.3f - .45f * up + .4f * along * MathF.Abs(along) + (ring == 4 ? .3f : 0) + chance.Within(.05f));
-            for (int side = 0; side < sides; side++)
+            const int sides = 10;
+            var corners = new Vector3[layers.Length, sides];
+            Span<float> worn = stackalloc float[sides];
+            foreach (ref float side in worn) side = chance.Between(.88f, 1.1f);
+            for (int layer = 0; layer < layers.Length; layer++)
+                for (int side = 0; side < sides; side++)
+                {
+                    var (up, from, to, half, _) = layers[layer];
+                    var way = Around(side, sides);
+                    way = new(MathF.Sign(way.X) * MathF.Pow(MathF.Abs(way.X), .6f), MathF.Sign(way.Y) * MathF.Pow(MathF.Abs(way.Y), .7f));
+                    corners[layer, side] = new((from + to) / 2 + way.X * (to - from) / 2, up + (layer > 2 ? chance.Within(.3f) : 0), way.Y * half * worn[side]);
+                }
+            for (int layer = 1; layer < layers.Length; layer++)
             {
-                var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
-                float outward = radius + cos * girth * (cos > 0 ? 1.5f : .9f) + chance.Within(thick * .06f);
-                corners[ring, side] = new(along * outward * 1.15f, up * outward * (1.2f - along * .12f) - 1, sin * girth * .95f);
-            }
-        }
-        for (int ring = 1; ring < rings.Length; ring++)
-            for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
-            {
-                bool isBack = side is 0 or 6 && ring is > 2 and < 9;
-                var paint = isBack ? green : rings[ring].Paint;
-                b.Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], (_, _) => paint);
-                b.Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side], (_, _) => paint);
-            }
-        foreach (int ring in (ReadOnlySpan<int>)[4, 6])
-            using (b.Place(corners[ring, 0].X, corners[ring, 0].Y - 1.6f, 0)) Crown(b, 3.4f, jungle.Towards(sunny, .2f));
-        foreach (int side in LeftAndRight)
-        {
-            b.Paint = surf;
-            int heart = b.Add(new(side * radius * 1.25f, 1.5f, 0), Vector3.UnitY, default), before = 0;
-            for (int part = 0; part <= 9; part++)
-            {
-                var at = Around(part, 9) * (part % 9 % 2 == 0 ? 14 : 12.4f);
-                int here = b.Add(new(side * radius * 1.25f + at.X * 1.1f, 1.2f, at.Y), Vector3.UnitY, default);
-                if (part > 0) b.Triangle(heart, before, here);
-                before = here;
+                var ring = new Vector3[2, sides];
+                for (int side = 0; side < sides; side++) (ring[0, side], ring[1, side]) = (corners[layer - 1, side], corners[layer, side]);
+                var paint = layers[layer].Paint;
+                b.Crag(ring, (at, _) => Weathered(paint, at));
             }
         }
     }

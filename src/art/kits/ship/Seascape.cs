@@ -86,24 +86,25 @@ static class Seascape
             using var _ = b.Place(LeftAndRight[i % 2] * outward, up, chance.NextSingle() * Period, chance.Next(-24, 24), scale: scale);
             Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
-        // What the bow has thrown aside runs along her as foam: white floes with broken edges, ever smaller ones farther out.
-        for (int i = 0; i < 22; i++)
+        // What the bow has thrown aside runs along her as foam: scraps in small flocks, ever smaller ones farther out.
+        for (int i = 0; i < 40; i++)
         {
-            float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.8f, .28f, far) * chance.Between(.75f, 1.25f), stretched = chance.Between(1.8f, 3.4f);
-            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.02f, (i + chance.NextSingle()) * Period / 22, chance.Next(-12, 12));
+            float far = MathF.Pow(chance.NextSingle(), 1.3f), radius = float.Lerp(.34f, .16f, far) * chance.Between(.6f, 1.3f), stretched = chance.Between(1.2f, 2.6f);
+            using var _ = b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 3 + far * 13), 1.02f, (i / 4 * 4 + chance.NextSingle() * 2.4f) * Period / 40, chance.Next(-12, 12));
             Floe(b, froth, .05f, radius, stretched, i + 3);
         }
     }
 
-    // Flat and sharp-edged, as the sea's facets are; it lies along z.
+    // A scrap of foam with round bays; it lies along z.
     static void Floe(MeshBuilder b, Paint paint, float up, float radius, float stretched, int seed)
     {
-        const int corners = 7;
+        const int corners = 11;
         b.Paint = paint;
         int first = b.Vertices.Count;
         for (int i = 0; i < corners; i++)
         {
-            var at = Around(i, corners) * radius * (1 + .28f * MathF.Sin(i * 2.6f + seed * 1.7f));
+            float turn = i * MathF.Tau / corners;
+            var at = Around(i, corners) * radius * (1 + .16f * MathF.Sin(turn * 3 + seed * 1.7f) + .12f * MathF.Sin(turn * 2 + seed));
             b.Add(new(at.X, up, at.Y * stretched), averted, default);
         }
         for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
@@ -149,49 +150,65 @@ static class Seascape
             }
     }
 
-    /// The wave that the bow throws to one side (-1 or 1): dark facets below a white crest with a torn edge, and scraps of foam that it leaves behind.
-    /// It repeats after a stride, so that it can run along itself.
+    /// The wave that the bow throws to one side (-1 or 1): a white crest that breaks into round scallops towards the ship, and below it thinner foam
+    /// that melts into the water. It repeats after a stride, so that it can run along itself.
     public static void BowWave(MeshBuilder b, int side)
     {
-        const int steps = 7, strides = 13;
-        // How broad it is, how high its crest, how far aside, and how far the foam has slid down its inner slope.
-        ReadOnlySpan<(float Half, float Height, float Aside, float Torn)> shape =
-            [(1, 1.75f, 0, .5f), (.85f, 1.95f, .3f, 1.5f), (1.1f, 1.7f, .42f, .35f), (.8f, 1.5f, .2f, 1.1f), (.95f, 1.62f, -.2f, .2f),
-                (.7f, 1.8f, -.42f, 1.7f), (.9f, 1.6f, -.3f, .7f)];
+        const int steps = 6, strides = 13, fine = 32;
+        const float foot = -4.6f, outside = 2.4f;
+        Paint sea = water with { Grain = Grain.None, Gloss = 0 }, shade = deep with { Gloss = 0 }, thin = thinner with { Glow = 0 };
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
-            var (start, end) = (At(i, shape), At(i + 1, shape));
-            // Across it, from the ship outwards: aside and up, at the start and at the end.
-            Vector4 foot = new(-4.6f, .2f, -4.6f, .2f), hem = new(-start.Half - start.Torn, start.Height * .62f, -end.Half - end.Torn, end.Height * .62f);
-            Vector4 near = new(-start.Half * .7f, start.Height - .12f, -end.Half * .7f, end.Height - .12f), crest = new(start.Half * .6f, start.Height, end.Half * .6f, end.Height);
-            Vector4 outside = new(2.2f, .1f, 2.2f, .1f);
-            Strip(foot, hem, i % 2 == 0 ? water : water.Towards(bright, .18f));
-            Strip(hem, near, i % 3 == 0 ? thinner.Tint(.9f) : thinner);
-            Strip(near, crest, froth);
-            Strip(crest, outside, i % 2 == 0 ? deep : water.Towards(deep, .5f));
-            if (i % 2 == 0 || start.Torn < .3f) continue;
-            using var _ = b.Place(side * (from * way.X - 3.1f - start.Torn * .3f + start.Aside), .95f, from * way.Z, side * -18);
-            Floe(b, froth, 0, .2f + start.Torn * .16f, 3.4f, i % steps);
-
-            void Strip(Vector4 one, Vector4 other, Paint paint)
-            {
-                b.Paint = paint with { Grain = Grain.None, Gloss = 0 };
-                b.Quad(Corner(from, one.X + start.Aside, one.Y), Corner(to, one.Z + end.Aside, one.W), Corner(to, other.Z + end.Aside, other.W),
-                    Corner(from, other.X + start.Aside, other.Y));
-            }
+            Blend(from, to, (foot, shade), (foot / 2, sea), 0);
+            Blend(from, to, (foot / 2, sea), (0, sea.Towards(bright, .5f)), 0);
+            Blend(from, to, (0, shade), (outside, sea), 0);
         }
-
-        // It dies down astern.
-        static (float Half, float Height, float Aside, float Torn) At(int step, ReadOnlySpan<(float Half, float Height, float Aside, float Torn)> shape)
+        for (int i = 0; i < fine * strides; i++)
         {
-            var (half, height, aside, torn) = shape[step % steps];
-            float share = MathF.Min((steps * strides - step) / (steps * 9f), 1);
-            return (half * share, .5f + (height - .5f) * share, aside, torn * share);
+            float from = i / (float)fine, to = (i + 1f) / fine, near = Scallop(from), next = Scallop(to);
+            // What has slid down: a lace that ends in nothing.
+            Quad(from, to, (-near - Lace(from), -next - Lace(to), sea.Towards(bright, .35f)), (-near * .8f, -next * .8f, thin), .05f);
+            Quad(from, to, (-near, -next, froth), (0, 0, froth), .1f);
+            Quad(from, to, (0, 0, froth), (.3f + near * .25f, .3f + next * .25f, froth), .1f);
+            if (i % 4 != 2) continue;
+            int seed = i % fine;
+            using var _ = b.Place(side * (from * way.X - near - .38f - seed % 3 * .3f), Up(from, -near - .4f) + .1f, from * way.Z, side * -18);
+            Floe(b, froth, 0, .13f + seed % 4 * .05f, 1.7f, seed);
         }
 
-        int Corner(float stride, float aside, float up) => b.Add(new(side * (stride * way.X + aside), up, stride * way.Z), averted, default);
+        // Both repeat with the stride. Round towards the ship, with sharp notches between.
+        static float Scallop(float at) => .4f + .8f * MathF.Sqrt(MathF.Abs(MathF.Sin(at * MathF.PI * 8))) * (.72f + .28f * MathF.Sin(at * MathF.Tau * 2 + 1)) * Left(at);
+        static float Lace(float at) => (1.1f + .5f * MathF.Sin(at * MathF.Tau * 3) + .25f * MathF.Sin(at * MathF.Tau * 7 + 2)) * Left(at);
+        static float Left(float at) => Math.Clamp((strides - at) / 9, .1f, 1);       // it dies down astern
+
+        float Up(float at, float aside)
+        {
+            var (height, _) = At(at);
+            return aside < 0 ? float.Lerp(height, .2f, aside / foot) : float.Lerp(height, .1f, aside / outside);
+        }
+
+        (float Height, float Aside) At(float at)
+        {
+            ReadOnlySpan<(float Height, float Aside)> shape = [(1.75f, 0), (1.95f, .3f), (1.7f, .42f), (1.5f, .1f), (1.8f, -.42f), (1.6f, -.3f)];
+            float step = at * steps, part = step - MathF.Floor(step);
+            var (one, other) = (shape[(int)step % steps], shape[((int)step + 1) % steps]);
+            return (.5f + (float.Lerp(one.Height, other.Height, part) - .5f) * Left(at), float.Lerp(one.Aside, other.Aside, part));
+        }
+
+        void Blend(float from, float to, (float Aside, Paint Paint) one, (float Aside, Paint Paint) other, float above) =>
+            Quad(from, to, (one.Aside, one.Aside, one.Paint), (other.Aside, other.Aside, other.Paint), above);
+
+        void Quad(float from, float to, (float From, float To, Paint Paint) one, (float From, float To, Paint Paint) other, float above) =>
+            b.Quad(Corner(from, one.From, one.Paint, above), Corner(to, one.To, one.Paint, above), Corner(to, other.To, other.Paint, above), Corner(from, other.From, other.Paint, above));
+
+        int Corner(float at, float aside, Paint paint, float above)
+        {
+            b.Paint = paint;
+            float bent = At(at).Aside * Math.Clamp(1 - MathF.Abs(aside) / 4.6f, 0, 1);
+            return b.Add(new(side * (at * way.X + aside + bent), Up(at, aside) + above, at * way.Z), averted, default);
+        }
     }
 
     /// How the bow's wave goes on from stride to stride, to starboard.

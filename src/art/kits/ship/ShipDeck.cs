@@ -16,6 +16,7 @@ static class ShipDeck
         lid = plate with { Rgb = 0x9C7C62 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
+        sea = new(0x465254, .8f),
         primer = new(0xC08860, .15f, Grain.Plaster, .6f);
 
     public static void Plating(MeshBuilder b)
@@ -25,6 +26,7 @@ static class ShipDeck
             using (b.Place(0, 0, 0, turn))
             {
                 Plates(b, chance);
+                foreach (var (x, z) in ((float, float)[])[(.1f, -13.9f), (-6.7f, -14.2f)]) Shade(b, x, z);
                 // Boots have taken the paint off the gangways, cargo that of the hatch.
                 foreach (int side in LeftAndRight)
                 {
@@ -47,7 +49,20 @@ static class ShipDeck
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
+                foreach (var (x, z, radius) in ((float, float, float)[])[(-11.7f, -8.9f, .36f), (10.2f, -18.3f, .5f), (7.7f, -11, .4f)])       // spray
+                    b.Puddle(MathF.Abs(x) > Gangway ? gangway : plate, sea, null, x, z, radius, chance);
             }
+    }
+
+    // Where no sky lights the deck, beside a container that is stowed fore and aft.
+    static void Shade(MeshBuilder b, float x, float z)
+    {
+        const float half = 1.22f, length = 3.03f;
+        foreach (int side in LeftAndRight)
+        {
+            b.Draw(new(x + side * half, z - length), new(x + side * half, z + length), .24f, .62f, .5f);
+            b.Draw(new(x - half, z + side * length), new(x + half, z + side * length), .24f, .62f, .5f);
+        }
     }
 
     // The half towards -z, around the hold.

@@ -336,4 +336,16 @@ static class ShipFittings
         b.Paint = Rope;
         b.Loft([new(.14f, .2f, .58f, Square: 3), new(.34f, .2f, .58f, Square: 3)], 10, 0, closeStart: false);   // rope
     }
+
+    /// A mooring line, laid down in turns; its end lies beside it.
+    public static void Coil(MeshBuilder b)
+    {
+        const float thick = .07f, radius = .4f;
+        b.Turns(Rope, 0, thick * 2, radius, thick);
+        if (!b.Shows(thick)) return;
+        b.Paint = Rope.Tint(.9f);
+        b.Hose([new(radius * .95f, thick / 2, .1f), new(radius * .9f, thick / 2, .34f), new(.1f, thick / 2, .56f), new(-.24f, thick / 2, .5f)], thick / 2, 5, 3);
+        b.Paint = Rescue;
+        b.Bar(new(-.24f, thick / 2, .5f), new(-.34f, thick / 2, .47f), thick * .56f, thick * .5f, 6, closed: true);      // whipped
+    }
 }
