@@ -100,6 +100,7 @@ public sealed partial class CharacterHuman
             float seconds = naviAgent.RemainingDistance / (naviAgent.Speed + .000001f);
             fRotationSpeed = seconds > 0 ? Vectors.Angle(FrontOf(goal), forward) / seconds : backupRotationSpeed;
         }
+        ShowPace();         // else his first step would be one of his last run
         InverseWayPointRoutine(GetViewDirection());
         if (!bAIControlled) MoveGUICheck();
     }

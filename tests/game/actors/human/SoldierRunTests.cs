@@ -113,6 +113,25 @@ public sealed class SoldierRunTests : Yard
     }
 
     [Fact]
+    public void WhoHasStoppedToFireSetsOffWithoutALeapOfHisFeet()
+    {
+        Tap(Key.W);
+        Match.Play(.6f);
+        Match.Hold(Key.MouseLeft, .5f);
+        IsIn(EActionState.Idle);
+        Match.Play(.5f);
+        var foot = Me.GetBoneTransform("Foot L")!;
+        float last = foot.Position.Y;
+        Tap(Key.S);
+        for (int i = 0; i < 10; i++, Match.Frames())
+        {
+            Assert.Equal(last, foot.Position.Y, .08f);
+            last = foot.Position.Y;
+        }
+        Assert.True(Me.IsMoving());
+    }
+
+    [Fact]
     public void NeitherCameraNorFigureLeapsWhenTheBodyTurns()
     {
         TurnView(100);
