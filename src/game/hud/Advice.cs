@@ -29,6 +29,7 @@ public readonly record struct Plight
     public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
+    public bool IsBombCalling { get; init; }        // one burns, and the way leads to where he can do something about it
     public Lead.Aims Way { get; init; }
 
     // The first that is true. Who has nothing to shoot with is told of no enemy whom he cannot shoot.
@@ -43,13 +44,13 @@ public readonly record struct Plight
         { MayFlee: true } => ToRun,
         { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,      // it loads on the run, too
-        { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } => ToRun,
+        { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } or { IsReloading: true, IsUnderFire: false, IsBombCalling: true } => ToRun,
         { IsReloading: true } => Advice.Wait,
         { IsEmpty: true, IsInFight: true, MayReload: true } => Advice.Reload,
         { IsRunning: true, IsOnTheWay: true, MayReload: false } => ToRun,         // who turned and fired would stop in the open
         { Shooter: not Unseen.Nobody } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
-        { Way: Lead.Aims.Box } => ToRun,
+        { Way: Lead.Aims.Box } or { IsBombCalling: true, IsEmpty: false } => ToRun,
         { MayReload: true } => Advice.Reload,
         { SeesEnemy: true } => Advice.Wait,
         { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } => Advice.LowerWeapon,       // he stands up for it

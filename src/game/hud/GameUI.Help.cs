@@ -50,14 +50,15 @@ public sealed partial class GameUI
         new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
         new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
             && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
-        new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me)
+        new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
+        new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => hud.WithKey(28724, 28797),
             Points: true, Soon: true),
         new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743), Soon: true),
-        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me) && hud.InPlainView != null,
-            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730)),
+        new("RunHelp", (hud, me) => hud.Advice == Advice.Shoot && hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(),
+            (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Points: true),
         new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Times: 2),
         new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay != null, (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
         new("FarBoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay == null, (hud, _) => hud.WithKey(28834, 28835), Points: true, Saves: true),
@@ -116,7 +117,7 @@ public sealed partial class GameUI
         if (said != null) EndHelp();
         if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay() || IsBetweenRounds) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || IsOpening) return;
-        bool isFree = !HasNotice, isQuiet = isFree && !HasNews, mayTeach = isQuiet && Clock.Now >= nextHelp;
+        bool isFree = !HasNotice || DemolitionMode.TellsLastMan, isQuiet = isFree && !HasNews, mayTeach = isQuiet && Clock.Now >= nextHelp;
         if (!isFree && said is null or { Saves: true }) return;
         (nextHelpLook, lookedFor) = (Clock.Now + HelpLook, Advice);
         foreach (var help in unread)

@@ -101,6 +101,7 @@ public sealed partial class GameUI
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
+            IsBombCalling = WayTold == Lead.Aims.Site && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null,
             Way = WayTold,
         };
     }
@@ -145,6 +146,8 @@ public sealed partial class GameUI
     GameActor? Neighbour(CharacterHuman me)
     {
         if (uponMe != null || facesOne) return uponMe;
+        var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LooksOut ? lead.Enemy : null;
+        if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();
         if (enemy == null || IsInPicture(enemy)) return null;
         return WayTold == Lead.Aims.None || IsNear(me, enemy) && SideOf(me, enemy) == Unseen.Behind

@@ -48,7 +48,7 @@ public sealed partial class GameUI
     // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
     bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought
         && (objZoomPanel.Active ? IsInLens(lastSeen) : IsBeforeMe(lastSeen))
-        && Vector3.Distance(lastSeen, MySoldier!.position) < WorthWaiting
+        && Vector3.Distance(lastSeen, MySoldier!.position) < (Lead.IsSniper((CharacterHuman)MySoldier) ? FarRange : WorthWaiting)
         && !IsBehindOneOfUs(MySoldier!, lastSeen);
 
     // Then he goes round, or throws a grenade.
@@ -64,6 +64,15 @@ public sealed partial class GameUI
     }
 
     bool SeesFoe => InPlainView != null;
+
+    // Who is about to make my team's bomb harmless. All hear that somebody is at it.
+    static CharacterHuman? Defuser(CharacterHuman me)
+    {
+        if (!Util.IsOffenceTeam(me) || Util.GetGameMode<DemolitionMode>() is var mode && (mode == null || !mode.IsBeingDefused)) return null;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { WorksBomb: true } enemy) return enemy;
+        return null;
+    }
 
     // Between two looks. Once he has ducked the place where he went is told.
     void FollowFoe(CharacterHuman me)
@@ -107,6 +116,8 @@ public sealed partial class GameUI
         if (InPlainView == null && gunman != null && gunman.CanBeSeen && IsInPicture(gunman))
             (hidden, lastSeen, lastSeenAt) = (gunman, gunman.HeadPosition, Clock.Now);
         gunman = null;
+        bool awaitsOne = !isAtScope && InPlainView == null && lead.LooksOut && lead.Enemy is var awaited && awaited != null && awaited.CanBeSeen && IsInPicture(awaited);
+        if (awaitsOne) (hidden, lastSeen, lastSeenAt) = (lead.Enemy, lead.Enemy!.HeadPosition, Clock.Now);
         sought = isAtScope && seen == null ? SoughtThroughScope(me) : null;
         bool isBehindWhatHeSees = sought != null && !seesNoFarther && !HasLostSight && IsInLens(sought.HeadPosition);
         if (isBehindWhatHeSees && (sought != hidden || Clock.Now > lastSeenAt + Remembrance))
@@ -156,22 +167,25 @@ public sealed partial class GameUI
     void MarkFoe(CharacterHuman? me)
     {
         const float Faint = .8f, HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
-        const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795;
+        const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
         var view = Camera.Main!;
         bool isShown = Advice == Advice.Shoot && InPlainView != null, isGuarded = Advice == Advice.Watch && guarded != null;
         GrenadeSlot = null;
-        objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch);
+        var defuser = me == null || isShown ? null : Defuser(me);
+        if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
+        isGuarded &= defuser == null;
+        objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch || defuser != null);
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
-        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = Advice == Advice.Watch;
+        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
         objFoe.Find("Hidden")!.Active = isHidden;
-        GrenadeSlot = isHidden && !isGuarded ? GrenadeFor(me!, lastSeen) : null;
+        GrenadeSlot = isHidden && !isGuarded && defuser == null ? GrenadeFor(me!, lastSeen) : null;
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
-        if (isHidden) SetWords(objFoe.Find("Hidden")!, isGuarded ? GuardedText : isUnderFire && !objZoomPanel.Active ? FiresText
+        if (isHidden) SetWords(objFoe.Find("Hidden")!, defuser != null ? DefuserText : isGuarded ? GuardedText : isUnderFire && !objZoomPanel.Active ? FiresText
             : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
-        var head = isShown ? InPlainView!.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
+        var head = isShown ? InPlainView!.HeadPosition : defuser != null ? defuser.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
-        var marked = isShown ? InPlainView : isGuarded ? guarded : hidden;
+        var marked = isShown ? InPlainView : defuser != null ? defuser : isGuarded ? guarded : hidden;
         if (marked != null && marked.IsNamed) sign.Y += NameAbove;
         if (isHidden && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
@@ -270,7 +284,7 @@ public sealed partial class GameUI
     // as well while nobody shows more: a mark makes him out.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float ShootsAtMe = 30, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .25f;
+        const float ShootsAtMe = 30, Defuses = 25, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .25f;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
@@ -280,6 +294,7 @@ public sealed partial class GameUI
             if (IsNear(me, enemy)) effort -= IsAtArmsLength;
             if (enemy == InPlainView) effort -= IsMarked;
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
+            if (enemy.WorksBomb) effort -= Defuses;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
             if (objZoomPanel.Active && !IsInLens(enemy)) effort += IsInTheDark;
             if (effort >= least) continue;

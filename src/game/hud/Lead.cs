@@ -24,6 +24,10 @@ public sealed class Lead
     const float TimeToRest = 7, TimeToRestIfSpent = 25;     // seconds, and no fight
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float Lull = 1.5f;            // seconds, if it is close by
+    const float TimeToStay = 8;         // seconds: sooner no way leads back to where he has just been, unless he is hit
+    const float TimeToLookOut = 2.5f, RangeToLookOut = 26;      // seconds and metres: whoever comes near an enemy looks for him before he runs on
+    const float TimeAtPost = 15, NearestFromPost = 14, FarthestFromPost = 50;       // seconds and metres, with a sniper rifle
+    const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
     const float HurtShare = .6f, BadlyHurtShare = .4f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
 
     readonly WayLengths ways = new(), waysToGoal = new();
@@ -34,13 +38,18 @@ public sealed class Lead
     WayPoint? cover;                    // the last that he was told of
     WayPoint? beyondBox;                // where a run ends that has just passed through one
     bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
+    WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
+    WayPoint? post;                     // from where a sniper sees an enemy far off
+    bool ran;
+    float arrivedAt = float.NegativeInfinity;
     WayPoint? faced;                    // the way that he would take straight ahead
     float facedAt;
     float wait, toldAt, shownAt, coverToldAt, hidesSince;
     float health, hitAt = float.NegativeInfinity, unsafeUntil;
 
     public Aims Aim { get; private set; }
-    public CharacterHuman? Enemy { get; private set; }  // to whom the way leads
+    public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or for whom he looks
+    public bool LooksOut { get; private set; }          // for him, before he runs on
     public WayPoint? Next => next;                      // where to run first
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
@@ -67,6 +76,7 @@ public sealed class Lead
         }
         health = me.fHealth_s;
         if (runs) unsafeUntil = 0;
+        NoteRun(me, runs, here);
         if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || IsBehind(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
@@ -81,6 +91,18 @@ public sealed class Lead
         }
         Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
     }
+
+    void NoteRun(CharacterHuman me, bool runs, WayPoint here)
+    {
+        if (runs) arrivedAt = Clock.Now;
+        else if (ran) wait = 0;
+        if (!runs && here != me.virtualWayPoint) stoodAt = here;
+        else if (runs && !ran && stoodAt != here) behind = stoodAt;
+        ran = runs;
+    }
+
+    bool HasComeUnhurt => hitAt < arrivedAt;
+    bool TurnsBack(WayPoint? link) => link != null && link == behind && HasComeUnhurt && Clock.Now < arrivedAt + TimeToStay;
 
     // On the ground there is one way at most: the one that he is told, or for a moment the one that he has turned to.
     public void ShowLine(bool shown, WayPoint? faced)
@@ -107,6 +129,7 @@ public sealed class Lead
         if (Aim == Aims.None && from == null) return;
         if (from != null) from.ShowLead(null);
         (from, next, goal, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, null, Aims.None, 0, 0);
+        (behind, stoodAt, post, LooksOut, arrivedAt) = (null, null, null, false, float.NegativeInfinity);
     }
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
@@ -133,7 +156,7 @@ public sealed class Lead
         hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + (isSpent ? TimeToRestIfSpent : TimeToRest) && Clock.Now > hitAt + TimeToCalm;
         if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
         bool goesToBox = Aim == Aims.Box;
-        (from, next, Aim, IsExposed, BoxOnWay, GoesRound) = (here, null, Aims.None, false, null, false);
+        (from, next, Aim, IsExposed, BoxOnWay, GoesRound, LooksOut) = (here, null, Aims.None, false, null, false, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
         bool winsByWaiting = IsBadlyHurt(me) && GameUI.IsWonByWaiting, mayGoOn = hasHidden && !winsByWaiting;
@@ -141,24 +164,28 @@ public sealed class Lead
         bool hides = !mayGoOn && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
         bool isUnderFire = hides && !goesToBox && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
         bool mayGoFar = !isHiding && !isUnderFire;
-        if (IsHurt(me) && !winsByWaiting && (mayGoFar || Clock.Now > hitAt + Lull))
+        var bombs = Util.GetGameMode<DemolitionMode>();
+        var burning = bombs != null ? bombs.BurningBomb : null;
+        bool isDefusing = burning != null && burning.IsWorkedOn;        // then nothing else counts
+        if (IsHurt(me) && !winsByWaiting && !isDefusing && (mayGoFar || Clock.Now > hitAt + Lull))
         {
             BeginAtBoxes(me, team);
-            if (RunThroughBox(me, here, team) is WayPoint link) (next, Aim) = (link, Aims.Box);
-            else if (mayGoFar && LeadsOn(here, before, team, isSpent || IsCareful ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
+            if (RunThroughBox(me, here, team, burning) is WayPoint link) (next, Aim) = (link, Aims.Box);
+            else if (mayGoFar && burning == null && LeadsOn(here, before, team,
+                isSpent || IsCareful ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
             {
                 Aim = Aims.Box;
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
             }
         }
-        var gunman = !IsUnsafe || hides || foe != null && !IsDefenceless(me) ? null
+        var gunman = !IsUnsafe || isDefusing || hides || foe != null && !IsDefenceless(me) ? null
             : foe is CharacterHuman one ? one : lost != null ? lost : WhoSees(here.position, me);
         if (next == null && gunman != null && WayOutOfSight(me, here, gunman, before, team) is WayPoint shelter)
             (next, cover, Aim) = (shelter, shelter, Aims.Cover);
-        else if (next == null && Util.GetGameMode<DemolitionMode>() is DemolitionMode mode)
+        else if (next == null && bombs != null)
         {
             ways.Clear();
-            BeginAtBombs(mode);
+            BeginAtBombs(burning, mayGuard: Util.IsOffenceTeam(me) && !isDefusing);
             if (LeadsOn(here, before, team)) Aim = Aims.Site;
         }
         else if (next == null && hides)
@@ -177,15 +204,19 @@ public sealed class Lead
                 if (Enemy != null && !Enemy.CanBeSeen) Enemy = null;
                 return;
             }
-            if (lost != null && !IsCareful && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
+            if (lost != null && !IsCareful && !IsSniper(me) && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
             GoesRound = next != null;
             if (!GoesRound) LeadToEnemy(me, here, before, team, foe);
             else (Aim, Enemy, goal) = (Aims.Enemy, lost, null);
             if (next != before) toldAt = Clock.Now;
+            if (MayLookOut(me)) (next, Aim, GoesRound, LooksOut) = (null, Aims.None, false, true);
             return;
         }
         (Enemy, goal) = (null, null);
     }
+
+    bool MayLookOut(CharacterHuman me) => !ran && !me.bNotWayPoint && HasComeUnhurt && Clock.Now < arrivedAt + TimeToLookOut
+        && Enemy != null && Vector3.Distance(Enemy.position, me.position) < RangeToLookOut;
 
     public static bool IsAnyoneLeft(CharacterHuman me)
     {
@@ -202,14 +233,14 @@ public sealed class Lead
     }
 
     // The shortest run to where he can be shot.
-    static WayPoint? WayRound(CharacterHuman me, WayPoint here, CharacterHuman lost, WayPoint? before, int team)
+    WayPoint? WayRound(CharacterHuman me, WayPoint here, CharacterHuman lost, WayPoint? before, int team)
     {
         const float Eyes = 1.5f, Waist = .8f, Berth = 4;       // metres
         WayPoint? best = null;
         float least = float.PositiveInfinity;
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
         {
-            if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || Vector3.Distance(link.position, lost.position) < Berth) continue;
+            if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || TurnsBack(link) || Vector3.Distance(link.position, lost.position) < Berth) continue;
             Vector3 eye = link.position + Vector3.UnitY * Eyes, line = lost.position + Vector3.UnitY * Waist - eye;
             if (line.Length() > RangeOfThreats || Physics.Ray(eye, line, out _, line.Length(), GameRayCheckLayer.GroundLayerMask)) continue;
             float run = Vector3.Distance(me.position, link.position) - (link == before ? WorthTurning : 0);
@@ -220,6 +251,7 @@ public sealed class Lead
 
     void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
+        if (foe == null && IsSniper(me) && LeadToPost(here, before, team, me)) return;
         ways.Clear();
         foreach (var actor in me.teamInfo?.enemies ?? [])
             if (actor is CharacterHuman enemy && Counts(enemy) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
@@ -239,6 +271,39 @@ public sealed class Lead
         if (next != null) Aim = Aims.Enemy;
 
         bool Counts(CharacterHuman? enemy) => enemy != null && enemy.CanBeSeen && (foe == null || enemy == foe);
+    }
+
+    public static bool IsSniper(CharacterHuman me) => me.currentWeapon is var gun && gun != null && gun.eType == EWeaponType.Sniper;
+
+    // A sniper runs to where he sees one far off, and stays there for a while. False when there is no such place.
+    bool LeadToPost(WayPoint here, WayPoint? before, int team, CharacterHuman me)
+    {
+        bool isDone = here == post && !ran && !(HasComeUnhurt && Clock.Now < arrivedAt + TimeAtPost);
+        if (post == null || isDone || Enemy == null || !Enemy.CanBeSeen)
+        {
+            ways.Clear();
+            foreach (var actor in me.teamInfo?.enemies ?? [])
+                if (actor is CharacterHuman { CanBeSeen: true } enemy)
+                    foreach (var point in points)
+                        if (!(isDone && point == here) && point.IsOpenTo(team) && Overlooks(point, enemy)) ways.Begin(point, (point, enemy));
+            ways.Count(team);
+            if (ways.GoalFrom(here) is not (WayPoint place, CharacterHuman seen)) return false;
+            (post, Enemy, goal) = (place, seen, null);
+            waysToGoal.Clear();
+            waysToGoal.Begin(post, post);
+            waysToGoal.Count(team);
+        }
+        if (here == post) LooksOut = true;
+        else next = Shortest(waysToGoal, here, before, team).Link;
+        if (next != null) Aim = Aims.Enemy;
+        return LooksOut || next != null;
+    }
+
+    static bool Overlooks(WayPoint point, CharacterHuman enemy)
+    {
+        const float Eyes = 1.5f;
+        Vector3 eye = point.position + Vector3.UnitY * Eyes, way = enemy.position + Vector3.UnitY * Eyes - eye;
+        return way.Length() is > NearestFromPost and < FarthestFromPost && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     // One place until he is there or it is no cover any more: with each step of an enemy another one would look best. There he stays
@@ -315,12 +380,12 @@ public sealed class Lead
         return serves ? place : Nearest(enemy.position, team, here);
     }
 
-    static (WayPoint? Link, float Left) Shortest(WayLengths ways, WayPoint here, WayPoint? before, int team)
+    (WayPoint? Link, float Left) Shortest(WayLengths ways, WayPoint here, WayPoint? before, int team)
     {
         (WayPoint? Link, float Left) best = (null, float.PositiveInfinity);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
         {
-            if (here.Link(way) is not WayPoint link || !IsOpen(link, team)) continue;
+            if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || TurnsBack(link)) continue;
             float left = Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
             if (left < best.Left) best = (link, left);
         }
@@ -362,14 +427,14 @@ public sealed class Lead
         }
     }
 
-    // From where he stands: a box close by is not to be left behind.
-    WayPoint? RunThroughBox(CharacterHuman me, WayPoint here, int team)
+    // From where he stands: a box close by is not to be left behind. It calls nobody away from a bomb that burns.
+    WayPoint? RunThroughBox(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning)
     {
         const float CloseBy = 14;
         WayPoint? best = null;
         float least = CloseBy;
         for (var way = EWayPointLinkDir.Forward; !me.IsMoving() && way <= EWayPointLinkDir.BackWard; way++)
-            if (here.Link(way) is WayPoint link && IsOpen(link, team) && BoxOnRun(me, link, least) is GameItemBox box)
+            if (here.Link(way) is WayPoint link && IsOpen(link, team) && (burning == null || Guards(link, burning)) && BoxOnRun(me, link, least) is GameItemBox box)
                 (best, BoxOnWay, least) = (link, box, Vector3.Distance(box.position, me.position));
         return best;
     }
@@ -388,13 +453,20 @@ public sealed class Lead
         return found;
     }
 
-    void BeginAtBombs(DemolitionMode mode)
+    // At all sites, until a bomb burns.
+    void BeginAtBombs(DemolitionBomb? burning, bool mayGuard)
     {
-        bool isPlanted = mode.IsAlreadyBombInstalled();
         foreach (var bomb in Scene.All<DemolitionBomb>())
-            if (!isPlanted || bomb.IsBombInstalled())
+            if (burning == null || bomb == burning)
                 foreach (var point in points)
-                    if (CharacterHuman.Reaches(point.position, bomb)) ways.Begin(point, bomb);
+                    if (CharacterHuman.Reaches(point.position, bomb) || burning != null && mayGuard && Guards(point, bomb)) ways.Begin(point, bomb);
+    }
+
+    static bool Guards(WayPoint point, DemolitionBomb bomb)
+    {
+        const float Eyes = 1.5f, Waist = .8f;       // metres: who is at the bomb is seen, too
+        Vector3 eye = point.position + Vector3.UnitY * Eyes, way = bomb.Object.Position + Vector3.UnitY * Waist - eye;
+        return way.Length() < GuardRange && !Physics.Ray(eye, way, out _, MathF.Max(way.Length() - ShortOfBomb, 0), GameRayCheckLayer.GroundLayerMask);
     }
 
     // One that is gone when he comes has cost him his cover for nothing.

@@ -5,6 +5,7 @@ public sealed class AdviceTests
 {
     static readonly Plight atEase = new() { Way = Lead.Aims.Enemy };
     static readonly Plight inSight = atEase with { SeesEnemy = true, IsInFight = true };
+    static readonly Plight bombCalls = new() { Way = Lead.Aims.Site, IsBombCalling = true };
     static readonly Plight shotFromBehind = atEase with { IsInFight = true, Shooter = Unseen.Behind };
 
     public static TheoryData<Advice, Plight> Moments => new()
@@ -49,6 +50,12 @@ public sealed class AdviceTests
         { Advice.Run, atEase with { HasLostSight = true, MayGoRound = true } },
         { Advice.LowerWeapon, atEase with { LooksThroughScope = true } },
         { Advice.Reload, atEase with { HasLostSight = true, MayReload = true } },
+        { Advice.Run, bombCalls with { HasLostSight = true, MayReload = true } },
+        { Advice.Run, bombCalls with { IsReloading = true, IsEmpty = true, IsInFight = true } },
+        { Advice.Wait, bombCalls with { IsReloading = true, IsUnderFire = true } },
+        { Advice.Reload, bombCalls with { MayReload = true, IsEmpty = true } },
+        { Advice.Shoot, bombCalls with { SeesEnemy = true } },
+        { Advice.TurnRound, bombCalls with { Shooter = Unseen.Behind } },
         { Advice.TurnRound, shotFromBehind with { HasLostSight = true } },
         { Advice.Reload, atEase with { IsEmpty = true, MayReload = true, HasLoadedSpare = true } },
         { Advice.TurnRound, shotFromBehind },

@@ -277,6 +277,7 @@ public sealed class LeadTests
         using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
+        match.Play(3);      // he has looked round where he has come to
         var enemy = match.Bots[0];
         enemy.bGodMode = false;
         foreach (var place in Scene.All<WayPoint>().Where(place => Vector3.Distance(place.position, match.Me.position) > 8))
@@ -826,5 +827,34 @@ public sealed class LeadToBombTests : ServedMatch
         Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 2).InstallBomb(true);
         match.Play(.5f);
         Assert.Equal(way[3], GameUI.instance.lead.Next);
+
+        Me.fHealth_s = Me.Status!.MaxHealth * .2f;
+        GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (way[1].position + way[2].position) / 2, Quaternion.Identity);
+        match.Play(.5f);
+        Assert.Equal((Lead.Aims.Site, way[3]), (GameUI.instance.lead.Aim, GameUI.instance.lead.Next));
+
+        Me.WarpToWaypoint(way[5]);      // ten metres off he guards it
+        match.Play(.5f);
+        Assert.Null(GameUI.instance.lead.Next);
+        Enemies[0].Object.Position = way[6].position;
+        Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
+        match.Until(() => GameUI.instance.lead.Next == way[6] || GameUI.instance.Advice == Advice.Shoot, 1);
+    }
+
+    [Fact]
+    public void Who_defuses_is_marked_before_anything_else()
+    {
+        var (hud, bomb) = (GameUI.instance!, Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 1));
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        bomb.InstallBomb(true);
+        match.Until(() => !hud.objFunctional.Find("Start")!.Active);
+        Enemies[0].Object.Position = bomb.Object.Position = Me.position + Vector3.Normalize(Me.currentCamera!.Object.Forward with { Y = 0 }) * 9;
+        Enemies[0].ProcessActionEventByNet(EActionState.Interaction);
+        match.Until(() => hud.InPlainView == Enemies[0] && hud.Advice == Advice.Shoot, 1);
+        new SceneObject { Position = Vector3.Lerp(Me.currentCamera.Object.Position, Enemies[0].HeadPosition, .8f), Layer = Layers.Number("LevelObject") }
+            .Add<BoxCollider>().Size = new(3, 3, .3f);
+        match.Until(() => hud.Advice != Advice.Shoot && Sight.Reads("Stop him: he's defusing!"), 1);
+        Enemies[0].ProcessActionEventByNet(EActionState.Idle);
+        match.Until(() => !Sight.Reads("Stop him: he's defusing!"), 1);
     }
 }

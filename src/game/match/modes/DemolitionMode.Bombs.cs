@@ -39,6 +39,7 @@ public partial class DemolitionMode
     }
 
     public bool IsAlreadyBombInstalled() => GetInstalledBombID() != 0;
+    public DemolitionBomb? BurningBomb => Array.Find(demolitionBombList, bomb => bomb.IsBombInstalled());
 
     public bool IsBeingDefused => Array.Exists(demolitionBombList, bomb => bomb.IsBombInstalled() && bomb.IsWorkedOn);
 

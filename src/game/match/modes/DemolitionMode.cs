@@ -179,6 +179,10 @@ public partial class DemolitionMode : Mode
             ShowNotice(LastManText, float.MaxValue);
     }
 
+    // A line that waits: what he does best at the moment is read before it.
+    public static bool TellsLastMan => Util.IsDemolitionModePlay() && Hud != null && Hud.GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice
+        && notice.IsVisible() && notice.message.Text == Text(LastManText);
+
     static int CountLiving(int teamID)
     {
         int count = 0;

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// Minutes of a newcomer who does what the display tells him, and nothing else.
+public sealed class LedPlayerTests
+{
+    const float Reads = .5f, TimeToStay = 8;        // seconds
+    const string Rifle = "AR00501", SniperRifle = "AS01101";
+
+    static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];
+
+    static GameUI Hud => GameUI.instance!;
+
+    Key? tapped;
+
+    [Theory]
+    [InlineData(LocalMatch.Warehouse, Rifle, 40), InlineData("3vs3_whitenight", Rifle, 45), InlineData("ffa_Foundry", Rifle, 40)]
+    [InlineData("3vs3_freighter", SniperRifle, 25), InlineData("3vs3_whitenight", SniperRifle, 20)]
+    public void No_way_leads_back_at_once_unless_he_is_hit_and_a_sniper_runs_little(string level, string weapon, int mostRuns)
+    {
+        using var match = new LocalMatch(level, 1, new() { Weapons = [weapon, weapon], Seconds = 150 });
+        var (me, turns, runs) = (match.Me, new List<string>(), 0);
+        WayPoint? from = null, here = null;
+        float arrivedAt = 0, health = 0, hitAt = 0, readAt = 0;
+        for (var advice = Advice.None; !match.IsOver; match.Frames())
+        {
+            if (me.fHealth_s < health) hitAt = Clock.Now;
+            health = me.fHealth_s;
+            if (me.IsDead()) (from, here) = (null, null);
+            else if (!me.IsMoving()) here = me.waypointCurrent;
+            else
+            {
+                if (me.waypointTo != here)
+                {
+                    runs++;
+                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt)
+                        turns.Add($"{Clock.Now:0.0} s: back to {from!.position:0} after {Clock.Now - arrivedAt:0.0} s");
+                    (from, here) = (here, me.waypointTo);
+                }
+                arrivedAt = Clock.Now;
+            }
+            if (Hud.Advice != advice) (advice, readAt) = (Hud.Advice, Clock.Now);
+            Obey(me, hasRead: Clock.Now > readAt + Reads);
+        }
+        Input.FeedKey(Key.MouseLeft, false);
+        Assert.Empty(turns);
+        Assert.InRange(runs, 5, mostRuns);
+    }
+
+    void Obey(CharacterHuman me, bool hasRead)
+    {
+        const float HandSpeed = 4, Chest = .3f, Glance = 60;       // degrees a frame; metres; steps of the mouse
+        if (tapped is Key held) Input.FeedKey(held, false);
+        tapped = null;
+        var enemy = Hud.Advice == Advice.Shoot ? Hud.InPlainView : null;
+        if (enemy != null) me.rViewRotation.RotateToward(enemy.HeadPosition - Vector3.UnitY * Chest - Camera.Main!.Object.Position, HandSpeed);
+        bool letsGo = enemy != null && Hud.LooksThroughScope && me.AimedAt == enemy;
+        Input.FeedKey(Key.MouseLeft, enemy != null && hasRead && !letsGo);
+        if (!hasRead || enemy != null || me.IsDead()) return;
+        tapped = Hud.Advice switch
+        {
+            Advice.TurnRound => Key.Q,
+            Advice.Reload => Key.R,
+            Advice.ChangeWeapon => Key.C,
+            Advice.Run when Hud.controller.LeadKey is int slot && !me.IsMoving() => moveKeys[slot],
+            _ => null,
+        };
+        if (tapped is Key key) Input.FeedKey(key, true);
+        else if (Hud.objBeside.Active) Input.FeedMouse(new(MathF.CopySign(Glance, Hud.objBeside.LocalPosition.X), 0));
+    }
+}
