@@ -6,7 +6,7 @@ using Game;
 
 namespace Figures;
 
-/// What the act costs, from the range to its ending. It is played in a hurry, and one second in ten is drawn.
+/// What the act costs, from the gate to its ending. It is played in a hurry, and one second in ten is drawn.
 static class ActFigures
 {
     const float Step = .02f, LongestAct = 720;
@@ -32,7 +32,7 @@ static class ActFigures
     internal static void PlayThrough(bool window, Action<int> play)
     {
         MatchFigures.OpenLevel(window, MatchFigures.TrainingGround, null);
-        WalkToTheGate();
+        EnterTheDepot();
         using (var player = new FairPlayer())
             for (int frame = 0; !GameUI.IsShowResultWnd() && frame * Step < LongestAct; frame++)
             {
@@ -46,17 +46,15 @@ static class ActFigures
 
     static GameCharacter Me => GameRegistry.Current!.MyCharacter!;
 
-    static void WalkToTheGate()
+    // The first of the two ways in.
+    static void EnterTheDepot()
     {
         DesktopApplication.Hurries = true;
-        Play(6);
-        for (int link = 0; link < 3; link++)
-        {
-            Input.FeedKey(Key.D, true);
-            Play(.2f);
-            Input.FeedKey(Key.D, false);
-            Play(4);
-        }
+        Play(1);
+        Input.FeedKey(Key.Digit1, true);
+        Play(.2f);
+        Input.FeedKey(Key.Digit1, false);
+        while (LevelTask.Current == null) Loop.Step(Step);
     }
 
     static void Play(float seconds)

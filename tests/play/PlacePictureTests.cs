@@ -33,6 +33,7 @@ public sealed class PlacePictureTests
         new("Bootcamp", "Bootcamp", new(-28, 2.4f, -7), new(-25, 1.7f, 10), new Man("Scout", -26, -3, 0, "Fire")),
         new("TrainingGround", "etc_TrainingGround", new(-3.6f, 1.9f, 97.4f), new(1, 3.1f, 116),
             new("Scout", -2.7f, 101.6f, 20, "Fire"), new("Vanguard", .7f, 102.6f, 10, "Run"), new("Anvil", 1.8f, 110.5f, 192, "")) { Air = "Storm" },
+        new("Range", "etc_TrainingGround", new(-27.6f, 2.3f, -5.2f), new(-25.6f, 2, 12), new Man("Scout", -26, -.6f, 0, "Fire")),
         new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
             new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
     ];

@@ -28,9 +28,12 @@ public sealed class TrainingGroundTests : PlayerOnServers
         client.Frames();
     }
 
-    void GoTraining()
+    void GoTraining(string way = "Range", string reads = "Depot 7")
     {
         LobbyUI.instance!.StartTraining();
+        client.Until(() => Sight.Find("WaysIn/Act").Count > 0 && !LoadingUI.IsShow());
+        Read(reads);
+        Press("WaysIn/" + way);
         client.Until(() => Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: true, bLockInput: false } && !LoadingUI.IsShow());
     }
 
@@ -113,6 +116,24 @@ public sealed class TrainingGroundTests : PlayerOnServers
         client.Until(() => LevelTask.Current != null && LevelTask.Current != lost);
         Assert.False(GameUI.IsShowResultWnd());
         PlayUntil(() => Scene.All<ActorSpawner>().Exists(wave => wave.Object.Name == "Brute" && wave.spawnedList.Count > 0), 5);
+        Assert.Empty(client.Problems);
+    }
+
+    [Fact]
+    public void Who_arrives_is_asked_where_he_wants_to_go_and_may_go_on_with_the_act_after_a_visit_to_the_lobby()
+    {
+        Visit();
+        ClearTable();
+        GoTraining("Act", "Fight what sleeps in the hangar");
+        PlayUntil(() => LevelTask.Current != null, 5);
+        PlayUntil(() => Player.position.Z > 9 && !Player.bLockInput && !CutSceneControl.instance!.IsCutscenePlaying(), 20);
+        Scene.All<GameTrigger>(true).Find(trigger => trigger.Object.Name == "BruteComes")!.StartTrigger();
+        Play(1);
+        Strike(Key.Escape);
+        Press("Pause/Leave");
+        client.Until(() => Sight.Find("Alone/Training").Count > 0 && !LoadingUI.IsShow());
+        GoTraining("Act", "Go on at the brute");
+        PlayUntil(() => Scene.All<ActorSpawner>().Exists(wave => wave.Object.Name == "Brute" && wave.spawnedList.Count > 0), 8);
         Assert.Empty(client.Problems);
     }
 

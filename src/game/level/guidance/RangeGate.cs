@@ -1,42 +1,67 @@
 namespace Game;
 
-// Where the range has a second way on: at this point the act begins. While it is there, a button leads to it.
+// Where the range has a second way on: at this point the act begins. Who arrives is asked which of the two he wants.
 public sealed class RangeGate : Component
 {
     [Stored] public WayPoint point;
+    [Stored] public GameTrigger greeting;   // to the range
+    [Stored] public GameTrigger enter;      // brings him to the gate
     [Stored] public GameTrigger[] beats;    // of the act, in their order: who falls begins again with the last that has fired
     [Stored] public GameTrigger again;      // brings him behind the gate, without the film
     [Stored] public GameTrigger inside;     // fires when he is there
     [Stored] public GameTrigger last;       // the act's last beat, which has its own way back ...
     [Stored] public GameTrigger rematch;    // ... with this one
-    [Stored] public GameTrigger greeting;   // to the range
+    [Stored] public GameTrigger won;
+
+    const int None = -1;
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
     // The player has lost the act and wants it again.
     public static bool LeadsOn { get; set; }
-    static int reached;
-    static readonly bool reset = Statics.OnReset(() => (LeadsOn, reached) = (false, 0));
+    static int reached = None;
+    static readonly bool reset = Statics.OnReset(() => (LeadsOn, reached) = (false, None));
 
-    protected override void Created() => Only<RangeGate>.Offer(this);
+    // The beat with which he would go on, also after a way through the lobby. None if he has not begun, or has won.
+    public static int? Reached => reached == None ? null : reached;
+
+    // Not who has just fallen: he knows what he wants.
+    public bool Asks { get; private set; }
+
+    protected override void Created()
+    {
+        Only<RangeGate>.Offer(this);
+        Asks = !LeadsOn;
+    }
 
     protected override void Started()
     {
-        if (!LeadsOn) reached = 0;
         for (int i = 0; i < beats.Length; i++) Mark(beats[i], i);
         Mark(last, beats.Length);
-        if (!LeadsOn) return;
+        Mark(won, None);
+        if (LeadsOn) EnterAct();
         LeadsOn = false;
-        greeting.Object.Destroy();
-        Run(LeadOn());
     }
 
     static void Mark(GameTrigger beat, int number) => beat.notificationCondtion += _ => reached = number;
 
+    public void EnterRange()
+    {
+        Asks = false;
+        greeting.StartTrigger();
+    }
+
+    public void EnterAct()
+    {
+        Asks = false;
+        Run(LeadOn());
+    }
+
     Steps LeadOn()
     {
         while (GameUI.instance == null || Registry.MyCharacter is not CharacterHuman { bLockInput: false }) yield return Wait.Frame;
-        BeginAt(reached);
+        if (reached == None) enter.StartTrigger();
+        else BeginAt(reached);
     }
 
     public void BeginAt(int beat)
