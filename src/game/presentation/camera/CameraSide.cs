@@ -51,10 +51,13 @@ public sealed class CameraSide
     // Of the distance that its setting asks for.
     public float Share { get; private set; } = 1;
 
+    // Of his body on the run, in metres a second.
+    public Vector3 Drift { get; private set; }
+
     public void Reset()
     {
         (chosen, untilLook, across, rise, Share, sinceCrossing) = (0, 0, 0, 0, 1, Settled);
-        (last, enemy) = (null, null);
+        (last, enemy, Drift) = (null, null, default);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -63,8 +66,10 @@ public sealed class CameraSide
         var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view));
         var spine = stand with { Y = shoulder.Y };
         float width = Vector3.Dot(shoulder - spine, right);
+        Drift = default;
         if (soldier.IsDead()) return right * across + Vector3.UnitY * rise;
         var drift = last is { } before && Clock.Delta > 0 ? Vectors.Towards(default, (spine - before) / Clock.Delta, Fastest) : default;
+        if (soldier.IsMoving()) Drift = drift;
         last = spine;
         untilLook -= Clock.Delta;
         sinceCrossing += Clock.Delta;

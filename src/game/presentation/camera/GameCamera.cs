@@ -147,7 +147,7 @@ public sealed partial class GameCamera : Component
         var pivot = RiseOverBody(characterTarget, FreeShoulder(stand, shoulder + across));
         float distance = usual * side.Share + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
-        float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : ShareOfRoom * distance;
+        float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : ShareOfRoom * distance;
         var eye = pivot - view * reach;
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
             eye += view * edges.Ahead(characterTarget, cameraComp, eye, view, reach, cameraConflictLayermask);

@@ -80,10 +80,10 @@ public sealed class SoldierRunTests : Yard
     {
         TurnView(view);
         Tap(key);
-        Assert.True(Me.targetWaypointPrefab!.Active);
+        Assert.True(GameUI.instance!.objWayMark.Active);
         ArrivesAt(goal, seconds: 1.9f);
         Match.Play(.5f);
-        Assert.Equal((EMovingState.CoverMove, false), (Me.eMovingState, Me.targetWaypointPrefab.Active));
+        Assert.Equal((EMovingState.CoverMove, false), (Me.eMovingState, Me.targetWaypointPrefab!.Active));
         Assert.InRange(Height(Me), .9f, 1.14f);
         Assert.Equal(Point(goal).LinkWayPoints().Select(point => point.Object.Name).Order(), Offered);
     }
