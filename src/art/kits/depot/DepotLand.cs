@@ -8,7 +8,7 @@ namespace Art;
 static class DepotLand
 {
     static readonly Paint
-        needles = new(0x34584A, .1f),
+        needles = new(0x34584A, .1f), bark = new(0x5C4634, .1f),
         meadow = new(0x52684A, .05f),
         rock = new(0x343E4A, .05f),
         mist = new(0x4C5C70, .02f),
@@ -24,34 +24,44 @@ static class DepotLand
                 Fir(b, 9 + chance.NextSingle() * 7, .8f + chance.NextSingle() * .45f);
     }
 
-    // Boughs in tiers that hang over each other: their tips reach out and down.
+    // Boughs in tiers that hang over each other. Each has a ridge, with a lit and a shaded side, and reaches out and down; the next tier's shade lies on its root.
     static void Fir(MeshBuilder b, float height, float tint)
     {
-        const int tiers = 4;
-        int tips = b.Coarse ? 4 : 5;
+        int tiers = b.Coarse ? 4 : 5, tips = b.Coarse ? 5 : 6;
+        b.Paint = bark;
+        if (!b.Coarse) b.Bar(default, new(0, height * .2f, 0), height * .022f, sides: 5);
         for (int tier = 0; tier < tiers; tier++)
         {
-            float share = tier / (float)tiers, radius = height * (.25f - share * .2f), foot = height * (.1f + share * .78f);
-            var top = new Vector3(0, MathF.Min(foot + height * .34f, height), 0);
-            for (int i = 0; i < tips * 2; i++)
+            float share = tier / (float)tiers, radius = height * (.25f - share * .2f), foot = height * (.13f + share * .8f), young = tint * (.9f + share * .5f);
+            Vector3 top = new(0, MathF.Min(foot + height * 1.28f / tiers, height), 0), below = new(0, foot + height * .03f, 0);
+            for (int tip = 0; tip < tips; tip++)
             {
-                Vector3 from = Hem(i), to = Hem(i + 1);
-                b.Triangle(Corner(top, .5f), Corner(from, i % 2 == 0 ? 1.5f : .72f), Corner(to, i % 2 == 0 ? .72f : 1.5f));
-                if (!b.Coarse && i % 2 == 0) b.Facing(top, new(0, foot + height * .05f, 0), Hem(i + 1), Hem(i - 1), needles.Tint(tint * .5f));     // their shade
+                Vector3 left = Hem(tip - .5f), end = Hem(tip), right = Hem(tip + .5f);
+                Side(left, end, 1.12f);
+                Side(right, end, .8f);
+                if (!b.Coarse) b.Facing(top, below, left, right, needles.Tint(young * .42f));
             }
 
-            Vector3 Hem(int i)
+            void Side(Vector3 notch, Vector3 end, float light)
             {
-                i %= tips * 2;
-                float uneven = MathF.Sin(i * 2.3f + tier * 1.9f + height * 3);       // no two boughs are equally long
-                var way = Symmetry.Around(i + tier * .9f, tips * 2) * radius * (i % 2 == 0 ? 1.04f + uneven * .2f : .62f);
-                return new(way.X, foot - (i % 2 == 0 ? height * (.045f + uneven * .022f) : -height * .012f), way.Y);
+                var normal = Vector3.Normalize(Vector3.Cross(end - top, notch - top));
+                if (normal.Y < 0) normal = -normal;
+                b.Triangle(Corner(top, .42f), Corner(notch, light * .86f), Corner(end, light * 1.2f));
+
+                int Corner(Vector3 at, float shade)
+                {
+                    b.Paint = needles.Tint(young * shade);
+                    return b.Add(at, normal, default);
+                }
             }
 
-            int Corner(Vector3 at, float light)
+            Vector3 Hem(float at)
             {
-                b.Paint = needles.Tint(tint * light * (1 + share * .25f));
-                return b.Add(at, Vector3.Normalize(new(at.X, radius * .6f, at.Z)), default);
+                at = (at + tips) % tips;
+                bool isTip = at % 1 == 0;
+                float uneven = MathF.Sin(at * 2.3f + tier * 1.9f + height * 3);       // no two boughs are equally long
+                var way = Symmetry.Around(at + tier * .45f, tips) * radius * (isTip ? 1.08f + uneven * .14f : .66f);
+                return new(way.X, foot - (isTip ? height * (.03f + uneven * .014f) : -height * .022f), way.Y);
             }
         }
     }

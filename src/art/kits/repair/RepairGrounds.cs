@@ -187,6 +187,24 @@ static class RepairGrounds
         }
     }
 
+    // Clumps of leaves on three boughs: the lower ones broad and in the shade, the upper ones small and light.
+    static void Broad(MeshBuilder b, float x, float z, float high)
+    {
+        var chance = new Random((int)(x + z * 7));
+        using var _ = b.Place(x, 0, z, chance.Next(360), scale: high);
+        b.Paint = new(0x6C4C38, 0);
+        b.Bar(default, new(0, .5f, 0), .034f, .02f, 6);
+        for (int bough = 0; bough < 3; bough++)
+        {
+            Vector2 way = Around(bough, 3), aside = Around(bough + .5f, 3);
+            b.Paint = new(0x6C4C38, 0);
+            b.Bar(new(0, .24f, 0), new(way.X * .2f, .46f, way.Y * .2f), .018f, .01f, 5);
+            b.Tuft(crowns.Tint(.92f), new(way.X * .21f, .45f + bough * .03f, way.Y * .21f), .24f, chance, .72f, aloft: true);
+            b.Tuft(crowns.Tint(1.15f), new(aside.X * .13f, .65f + bough * .025f, aside.Y * .13f), .19f, chance, .75f, aloft: true);
+        }
+        b.Tuft(crowns.Tint(1.35f), new(0, .82f, 0), .17f, chance, .8f, aloft: true);
+    }
+
     /// Meadows, and around them hills with fields, hedges, woods and lanes; behind these a range of blue ones.
     public static void Country(MeshBuilder b)
     {
@@ -213,7 +231,7 @@ static class RepairGrounds
             for (float column = from; column < to; column += .42f) Tree(column, rows - .08f, 4.2f + 1.5f * MathF.Sin(column * 5.1f));
         // Broad trees before the hills, where over the fence there would be nothing but firs.
         foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(44, -27, 11), (49, -5, 12.5f), (43, 5, 9), (53, 14, 13),
-            (45, 24, 10), (38, 43, 12), (-24, -62, 12), (28, -58, 13)]) Broad(x, z, high);
+            (45, 24, 10), (38, 43, 12), (-24, -62, 12), (28, -58, 13)]) Broad(b, x, z, high);
         foreach (float column in (ReadOnlySpan<float>)[0, 15, 25, 40, 47, 64]) Lane(column);
         foreach (var (column, row) in ((float, float)[])[(2.4f, 1.2f), (13.4f, 1.5f), (22.6f, 1.2f), (37.3f, 1.4f), (49.6f, 1.2f), (61.6f, 1.5f)]) Farm(column, row);
 
@@ -231,26 +249,6 @@ static class RepairGrounds
             Vector3 outwards = new(MathF.Cos(turn), 0, MathF.Sin(turn));
             b.Paint = far.Tint(up > 0 ? .8f : 1.5f);
             return b.Add(outwards * 246 + Vector3.UnitY * (up * high), Vector3.Normalize(Vector3.UnitY - outwards), default);
-        }
-
-        // Three crowns one above the other on a stem, each lit from above.
-        void Broad(float x, float z, float high)
-        {
-            const int sides = 7;
-            b.Slab(new(0x6C4C38, 0), x, 0, z, high * .06f, high * .4f, high * .06f);
-            foreach (var (aside, up, size) in (ReadOnlySpan<(float, float, float)>)[(-.16f, .32f, .24f), (.17f, .4f, .22f), (0, .58f, .25f)])
-            {
-                float radius = size * high;
-                var corners = new Vector3[4, sides];
-                for (int side = 0; side < sides; side++)
-                    for (int ring = 0; ring < 4; ring++)
-                    {
-                        var (outward, above) = ring switch { 0 => (.55f, -.55f), 1 => (1, -.1f), 2 => (.72f, .55f), _ => (0, .85f) };
-                        var way = Around(side + ring * .5f, sides) * outward * radius * (1 + .2f * MathF.Sin(side * 2.6f + up * 9));
-                        corners[ring, side] = new(x + aside * high + way.X, up * high + above * radius, z + way.Y);
-                    }
-                b.Crag(corners, (at, _) => crowns.Tint(.6f + .8f * Math.Clamp((at.Y - (up * high - radius * .5f)) / (radius * 1.3f), 0, 1)));
-            }
         }
 
         // Up the hill in a bend or two.
