@@ -21,7 +21,7 @@ static class RepairBales
         float loose = count > 2 ? 3.8f : 2, y = Pallet, left = size.Y - Pallet;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, Pallet - .05f, size.Z);
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
-        b.Slab(Rust.Tint(.55f), 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .16f, size.Z * .5f);             // what shows between them
+        b.Slab(Rust.Tint(.55f), 0, Pallet, 0, size.X - .3f, size.Y - Pallet - .16f, size.Z * .36f);             // what shows between them
         for (int i = 0; i < count; i++)
         {
             // The press was not as hard on each of them.
@@ -42,7 +42,7 @@ static class RepairBales
         const float Bend = .17f;
         static readonly Paint
             chrome = Zinc.Tint(1.05f) with { Gloss = .7f },
-            glass = new(0x2C4654, .4f), shard = new(0x7C9CA8, .4f),
+            glass = new(0x2C4654, .4f), shard = new(0x4C6878, .4f),
             lens = Ivory with { Rgb = 0xC8B478, Gloss = .4f },
             amber = Palette.Orange with { Rgb = 0xE07820, Gloss = .5f };
 

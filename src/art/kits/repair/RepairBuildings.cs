@@ -141,10 +141,10 @@ static class RepairBuildings
     {
         var chance = new Random(seed);
         int blades = 0;
-        for (float x = -Length / 2; x < Length / 2; x += chance.Between(.6f, 3.2f) * (tall ? 2.4f : 1))
-            for (int blade = 0; blade < (tall ? 6 : 4); blade++, blades++)
+        for (float x = -Length / 2; x < Length / 2; x += chance.Between(1.2f, 5.6f) * (tall ? 1.6f : 1))
+            for (int blade = 0; blade < (tall ? 9 : 7); blade++, blades++)
             {
-                float foot = x + chance.Within(tall ? .36f : .2f), high = chance.Between(.16f, .46f) * (tall ? 2.6f : 1);
+                float foot = x + chance.Within(tall ? .3f : .17f), high = chance.Between(.16f, .46f) * (tall ? 2.6f : 1);
                 if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -(tall ? .3f : .14f) - blades % 12 * .012f,
                     [new(foot - .07f, 0), new(foot + .07f, 0), new(foot + chance.Within(.22f), high)]);
             }
@@ -443,7 +443,7 @@ static class RepairBuildings
         switch (kind)
         {
             case 0:         // an aircraft over the hills
-                b.Patch(Sky.Tint(1.15f), 0, .7f, 0, 4.1f, 1.7f);
+                b.Patch(slate.Tint(1.4f), 0, .7f, 0, 4.1f, 1.7f);
                 b.Decal(Mint, -.012f, [new(-2.05f, .7f), new(2.05f, .7f), new(2.05f, 1.05f), new(.9f, 1.3f), new(-.4f, 1), new(-1.2f, 1.25f),
                     new(-2.05f, 1.1f)]);
                 b.Decal(Ivory, -.024f, [new(-1.3f, 1.7f), new(1, 1.62f), new(1.35f, 1.74f), new(1.05f, 1.88f), new(-1.2f, 1.88f)]);     // fuselage

@@ -40,7 +40,7 @@ sealed class RepairCar
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
-        glass = new(0x1A2831, .35f), sky = new(0x5C90B0, .5f),
+        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f),
         primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
 
     readonly MeshBuilder b;
@@ -182,13 +182,6 @@ sealed class RepairCar
         {
             foreach (int way in LeftAndRight)
                 foreach (float x in (ReadOnlySpan<float>)[-.62f, .12f]) Seat(x, way);
-            Streak(.02f, .036f, .038f, .054f);
-            foreach (var (low, lowEnd, high, highEnd) in (ReadOnlySpan<(float, float, float, float)>)[(.165f, .181f, .183f, .199f),
-                (.259f, .266f, .28f, .287f)])     // clear of all posts
-            {
-                Streak(low, lowEnd, high, highEnd);
-                Streak(1 - low, 1 - lowEnd, 1 - high, 1 - highEnd);
-            }
         }
         if (!isPlain)
             for (int side = 0; side < sides * 2; side++)
@@ -215,16 +208,21 @@ sealed class RepairCar
 
         Ring Ring(float y, float size) => new(y, (eaves.Nose - eaves.Tail) / 2 * size, eaves.Wide * size, (eaves.Nose + eaves.Tail) / 2, 0, eaves.Square);
 
-        // Dark, and a little lighter above, where it mirrors the sky.
-        void Glass(float from, float to) =>
-            b.Quad(Corner(from, 0, glass.Tint(.7f)), Corner(to, 0, glass.Tint(.7f)), Corner(to, 1, glass.Tint(1.7f)), Corner(from, 1, glass.Tint(1.7f)));
-
-        // One bright slanted streak on a pane.
-        void Streak(float low, float lowEnd, float high, float highEnd)
+        // It mirrors the dark yard below a skyline, and above it the sky.
+        void Glass(float from, float to)
         {
-            b.Paint = sky.Tint(1.25f);
-            b.Quad(Above(low, .14f, .014f), Above(lowEnd, .14f, .014f), Above(highEnd, .94f, .014f), Above(high, .94f, .014f));
+            if (isPlain)
+            {
+                b.Quad(Corner(from, 0, glass), Corner(to, 0, glass), Corner(to, 1, sky), Corner(from, 1, sky));
+                return;
+            }
+            float low = Skyline(from), high = Skyline(to);
+            Paint yard = glass.Tint(1.5f), horizon = sky.Tint(.62f);
+            b.Quad(Corner(from, 0, glass), Corner(to, 0, glass), Corner(to, high, yard), Corner(from, low, yard));
+            b.Quad(Corner(from, low, horizon), Corner(to, high, horizon), Corner(to, 1, sky), Corner(from, 1, sky));
         }
+
+        static float Skyline(float u) => .4f + .1f * MathF.Sin(u * MathF.Tau * 3 + .8f);
 
         int Corner(float u, float share, Paint paint)
         {

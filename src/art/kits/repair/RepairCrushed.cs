@@ -79,7 +79,7 @@ static class RepairCrushed
         {
             bool isCabin = stations[station] > Rear && stations[station] <= Front;
             var paint = isCabin ? folds[fold].Cabin : folds[fold].Body;
-            b.Paint = paint == glass ? glass : paint.Tint(1 + .07f * MathF.Sin(station * 2.7f + fold * 1.9f + phase));
+            b.Paint = paint == glass ? glass : paint.Tint(1 + .035f * MathF.Sin(station * 2.7f + fold * 1.9f + phase));
             Vector3 p = On(fold - 1, station - 1, way), q = On(fold - 1, station, way), r = On(fold, station, way), s = On(fold, station - 1, way);
             var facing = Vector3.Cross(q - p, s - p);
             b.Flat(facing.Z > 0 ? -facing : facing, p, q, r, s);

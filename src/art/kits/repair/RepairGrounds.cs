@@ -151,17 +151,29 @@ static class RepairGrounds
         for (int bar = -2; bar <= 2; bar++) b.Patch(slab.Tint(.5f), 0, bar * .13f - .02f, -.024f, .62f - MathF.Abs(bar) * .12f, .04f);
     }
 
-    // It grows where slabs meet and have cracked.
+    // Two full tufts where slabs meet and have cracked.
     static void Grass(MeshBuilder b, Vector2 at, Random chance)
     {
-        for (int blade = 0; blade < (b.Coarse ? 4 : 16); blade++)
+        int blades = b.Coarse ? 7 : 11;
+        foreach (int tuft in LeftAndRight)
         {
-            // In tufts, as far as there is a gap.
-            float along = chance.Within(.09f) + blade % 3 * .24f - .24f;
-            var foot = at + (blade % 2 == 0 ? new Vector2(along, chance.Within(.02f)) : new Vector2(chance.Within(.02f), along));
-            float high = chance.Between(.07f, .17f);
-            using var _ = b.Place(foot.X, 0, foot.Y, chance.Next(360));
-            b.Decal(leaves.Tint(chance.Between(.8f, 1.2f)), 0, [new(-.03f, 0), new(.03f, 0), new(chance.Within(.1f), high)]);
+            float size = tuft > 0 ? 1 : .7f;
+            using var _ = b.Place(at.X + tuft * .13f, 0, at.Y, chance.Next(360), scale: size);
+            for (int blade = 0; blade < blades; blade++)
+            {
+                var way = Around(blade + chance.Within(.3f), blades);
+                Vector3 outwards = new(way.X, 0, way.Y), across = new(-way.Y * .024f, 0, way.X * .024f);
+                Vector3 foot = outwards * .035f, tip = outwards * chance.Between(.05f, .17f) + Vector3.UnitY * chance.Between(.14f, .27f);
+                int left = Corner(foot - across, .6f), right = Corner(foot + across, .6f), end = Corner(tip, 1.25f);
+                b.Triangle(left, right, end);
+                b.Triangle(right, left, end);
+
+                int Corner(Vector3 place, float light)
+                {
+                    b.Paint = leaves.Tint(light * (1 + blade % 3 * .1f));
+                    return b.Add(place, Vector3.Normalize(new(way.X * .4f, 1, way.Y * .4f)), default);
+                }
+            }
         }
     }
 

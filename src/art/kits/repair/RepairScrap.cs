@@ -65,7 +65,7 @@ static class RepairScrap
             using var lying = b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up),
                 low + along * chance.Between(.1f, .8f) + upwards * chance.Between(.1f, .8f)));
             using var slipped = b.Place(0, 0, 0, chance.Next(360), chance.Between(-22, 22), chance.Between(-22, 22));
-            var paint = CarPaint(i * 3 + seed).Tint(1.1f) with { Gloss = .5f };
+            var paint = CarPaint(i * 3 + seed).Towards(Zinc, .45f) with { Gloss = .3f };
             if (i is 9 or 30) RepairCar.Build(b, paint, i, isPlain: true);
             else
                 switch ((i + i / 5) % 5)
