@@ -145,7 +145,7 @@ static class RepairBuildings
             for (int blade = 0; blade < (tall ? 9 : 7); blade++, blades++)
             {
                 float foot = x + chance.Within(tall ? .3f : .17f), high = chance.Between(.16f, .46f) * (tall ? 2.6f : 1);
-                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -(tall ? .3f : .14f) - blades % 12 * .012f,
+                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -(tall ? .3f : .162f) - blades % 12 * .012f,
                     [new(foot - .07f, 0), new(foot + .07f, 0), new(foot + chance.Within(.22f), high)]);
             }
     }
