@@ -13,7 +13,7 @@ static class PropKit
         Shapes.Add("Props/Drum", (b, _) => Drum(b));
         Shapes.Add("Props/BurstDrum", (b, _) => BurstDrum(b));
         Shapes.Add("Props/Debris", (b, o) => Debris(b, o.PaintOr(Palette.Concrete), o.SizeOr(1, .1f, 1).X, o.SizeOr(1, .1f, 1).Y));
-        Shapes.Add("Props/Guard", (b, o) => Guard(b, standing: o.Mark));
+        Shapes.Add("Props/Guard", (b, o) => Guard(b, standing: o.Mark, o.PaintOr(Palette.Concrete), isMud: o.Paint != ""));
         Shapes.Add("Props/WallPiece", (b, o) => WallPiece(b, o.Mark));
         Shapes.Add("Props/Generator", (b, o) => Generator(b, wrecked: o.Mark == "Wreck"));
         Shapes.Add("Props/ItemBox", (b, o) => ItemBox(b, o.PaintOr(Palette.Yellow), o.Mark));
@@ -64,16 +64,17 @@ static class PropKit
         }
     }
 
-    /// `standing` holds "L" and "R" for the blocks that are whole.
-    static void Guard(MeshBuilder b, string standing)
+    /// `standing` holds "L" and "R" for the blocks that are whole. Of concrete, or where a paint is named, of mud bricks.
+    static void Guard(MeshBuilder b, string standing, Paint paint, bool isMud)
     {
         foreach (var (side, x) in (ReadOnlySpan<(char, float)>)[('L', -.5f), ('R', .5f)])
             using (b.Place(x, 0, 0))
             {
-                b.Paint = Palette.Concrete;
+                b.Paint = paint;
                 b.Block(0, 0, 0, .98f, .2f, .5f, .025f);
-                if (standing.Contains(side)) GuardBlock(b);
-                else GuardStump(b);
+                if (!standing.Contains(side)) GuardStump(b, paint, isMud);
+                else if (isMud) MudBricks(b, paint, side);
+                else GuardBlock(b);
             }
     }
 
@@ -104,9 +105,37 @@ static class PropKit
         b.Decal(Palette.Concrete.Tint(.55f), -.198f, [new(-.39f, .31f), new(-.39f, .47f), new(-.3f, .41f), new(-.24f, .31f)]);      // chipped off
     }
 
-    static void GuardStump(MeshBuilder b)
+    // Sun-dried, in courses; the plaster has come off but for a patch.
+    static void MudBricks(MeshBuilder b, Paint paint, int seed)
     {
-        Debris(b, Palette.Concrete, 1.1f, .14f);
+        const int courses = 6;
+        const float course = 1f / courses, face = -.19f;
+        var chance = new Random(seed);
+        b.Slab(paint.Tint(.5f), 0, .2f, 0, .94f, .98f, .36f);                                                              // mortar
+        for (int row = 0; row < courses; row++)
+        {
+            float joint = row % 2 == 0 ? 0 : chance.Between(-.2f, -.14f), y = .2f + row * course;
+            if (b.Coarse)
+            {
+                b.Slab(paint.Tint(.86f + row % 3 * .09f), 0, y, 0, .96f, course - .018f, .4f);
+                continue;
+            }
+            ReadOnlySpan<(float From, float To)> bricks = row % 2 == 0 ? [(-.48f, 0), (0, .48f)] : [(-.48f, joint), (joint, .26f), (.26f, .48f)];
+            foreach (var (from, to) in bricks)
+            {
+                b.Paint = paint.Tint(chance.Between(.82f, 1.14f));
+                b.Block((from + to) / 2, y, chance.Within(.01f), to - from - .018f, course - .016f, .4f, .018f);
+            }
+        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                b.Decal(paint.Tint(1.3f), face - .032f, [new(-.47f, .78f), new(-.3f, .7f), new(-.12f, .8f), new(.1f, .76f), new(.2f, .94f), new(.12f, 1.1f), new(-.2f, 1.16f), new(-.47f, 1.14f)]);
+    }
+
+    static void GuardStump(MeshBuilder b, Paint paint, bool isMud)
+    {
+        Debris(b, paint, 1.1f, .14f);
+        if (isMud) return;
         b.Paint = Palette.SteelDark;
         for (int i = -1; i <= 1; i++) b.Bar(new(i * .3f, .2f, 0), new(i * .36f, .5f + i * .07f, .08f * i + .05f), .012f, sides: 5);
     }

@@ -158,6 +158,44 @@ static class CampGround
             }
     }
 
+    /// An old road from place to place. The sand has taken most of it back: here and there some slabs lie bare, flush with the ground.
+    public static void Road(MeshBuilder b, params ReadOnlySpan<Vector2> places)
+    {
+        const float slab = .86f;
+        var chance = new Random(places.Length + 2);
+        for (int i = 1; i < places.Length; i++)
+        {
+            Vector2 way = places[i] - places[i - 1], along = Vector2.Normalize(way), across = new(along.Y, -along.X);
+            int rows = (int)(way.Length() / slab);
+            for (int row = 0; row < rows; row++)
+                for (int column = -1; column <= 1; column++)
+                {
+                    float bare = .62f + .5f * MathF.Sin((row + i * 5) * .75f + column);
+                    if (chance.NextSingle() > bare) continue;
+                    Vector2 middle = places[i - 1] + along * (row + .5f + chance.Within(.04f)) * slab + across * (column * slab + (row % 2 - .5f) * .3f);
+                    Slab(b, middle, along * (slab / 2 - .035f), across * (slab / 2 - .035f), Coat * (1 + i % 2 * .5f), bare, chance);      // at bends they overlap
+                }
+        }
+    }
+
+    // One corner lies under the sand.
+    static void Slab(MeshBuilder b, Vector2 middle, Vector2 along, Vector2 across, float up, float bare, Random chance)
+    {
+        Paint stone = Palette.Stone.Tint(chance.Between(.84f, 1.04f)), sand = CampCarpets.Drifted;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        int buried = chance.Next(4), first = b.Vertices.Count;
+        for (int corner = 0; corner < 4; corner++)
+        {
+            float x = corner is 0 or 3 ? -1 : 1, z = corner < 2 ? -1 : 1;
+            var at = corners[corner] = middle + (along * x + across * z) * (1 - chance.NextSingle() * .1f);
+            b.Paint = stone.Towards(sand, corner == buried ? .9f : (1 - Math.Clamp(bare, 0, 1)) * .6f);
+            b.Add(new(at.X, up, at.Y), Vector3.UnitY, at);
+        }
+        b.Quad(first, first + 1, first + 2, first + 3);
+        for (int corner = 0; corner < 4; corner++)
+            if (corner != buried && (corner + 1) % 4 != buried) b.Draw(corners[corner], corners[(corner + 1) % 4], .07f, .66f, .05f);
+    }
+
     // Worn at its edges, with a corner or two broken off, and sunk evenly: sand has drifted up to its edge all round.
     static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
     {

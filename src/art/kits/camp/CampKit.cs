@@ -54,6 +54,7 @@ static class CampKit
         b.Patch(district.Dado, 0, .4f, face - .02f, size.X, .7f);
         b.Slab(Palette.StoneDark, 0, 0, 0, size.X, .4f, size.Z + .14f);                         // foot
         b.Slab(district.Wall.Tint(1.08f), 0, size.Y - .2f, 0, size.X, .22f, size.Z + .16f);     // coping
+        CampCarpets.Drift(b, -size.X / 2 + .3f, size.X / 2 - .3f, face - .06f, district.Seed);
         int number = 0;
         for (float pier = -size.X / 2 + 4.3f; pier < size.X / 2; pier += bay)
         {
@@ -114,12 +115,8 @@ static class CampKit
         }
         b.Paint = district.OtherCloth.Tint(.72f);
         b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, .1f), new(wide / 2, high - .03f, .1f), new(wide / 2, low - .03f, -reach), new(-wide / 2, low - .03f, -reach));
-        // On the sand below it lies a mat.
-        using (b.Place(.5f, Decals.Coat, -2.1f, 6, 90))
-        {
-            b.Patch(district.OtherCloth, 0, -.9f, 0, 3.3f, 1.8f);
-            for (int i = 0; i < 4; i++) b.Patch(district.Cloth.Tint(i % 2 == 0 ? 1 : .8f), (i - 1.5f) * .78f, -.76f, -.012f, .6f, 1.52f);
-        }
+        // On the sand below it lies a carpet.
+        using (b.Place(.5f, 0, -2.1f, 96)) CampCarpets.Carpet(b, district, 1.6f, 2.8f, district.Seed);
         b.Paint = district.Wood;
         foreach (int side in LeftAndRight) b.Strut(new(side * (wide / 2 - .06f), 1.9f, 0), new(side * (wide / 2 - .06f), low - .04f, .08f - reach), .04f);
     }

@@ -235,9 +235,10 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
     /// Rugs, spread out for customers, and three heaps of spice to choose from.
     public override void Yard(MeshBuilder b)
     {
-        Spread(b, 2.6f, 18.6f, 24);
-        Spread(b, 12.8f, 17.9f, -38);
-        Spread(b, 7.4f, 12.6f, 62);
+        ReadOnlySpan<(float X, float Z, float Turn)> carpets = [(2.6f, 18.6f, 24), (12.8f, 17.9f, -38), (7.4f, 12.6f, 62)];
+        foreach (var (x, z, turn) in carpets)
+            using (b.Place(x, 0, z, turn)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, (int)x);
+        CampGround.Road(b, new(1.4f, 22.2f), new(8.3f, 22.4f), new(14.2f, 19.4f), new(18.4f, 13.6f));
         for (int i = 0; i < 3; i++)
             using (b.Place(6.4f + i * .66f, 0, 17.4f - i * .4f, i * 40)) Spilt(b, Spice(i), .42f - i * .05f, i);
     }
@@ -249,15 +250,15 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Stone, Rough = .6f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1, .006f, .8f), (.74f, .045f, .92f), (.44f, .14f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.3f, -.004f, 1), (1, .02f, .9f), (.74f, .06f, .96f), (.44f, .15f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
         Span<float> reach = stackalloc float[sides];
         for (int i = 0; i < sides; i++)
             reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));
         foreach (var (share, up, light) in rings)
             for (int i = 0; i < sides; i++)
             {
-                var way = Symmetry.Around(i, sides) * (float.Lerp(radius, reach[i], share) * share);
-                b.Paint = (share == 1 ? spice.Towards(Palette.Sand, .45f) : spice).Tint(light);
+                var way = Symmetry.Around(i, sides) * (float.Lerp(radius, reach[i], MathF.Min(share, 1)) * share);
+                b.Paint = (share > 1 ? CampCarpets.Drifted : share == 1 ? spice.Towards(CampCarpets.Drifted, .4f) : spice).Tint(light);
                 b.Add(new(way.X * 1.25f + (1 - share) * .06f, up * radius / .4f, way.Y), Vector3.Normalize(new(way.X * 2 / radius * .4f, .6f, way.Y * 2 / radius * .4f)), way);
             }
         for (int ring = 1; ring < rings.Length; ring++)
@@ -273,11 +274,6 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90))
                 b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.02f, 0), new(0, .022f), new(.02f, .004f), new(.004f, -.018f)]);
         }
-    }
-
-    void Spread(MeshBuilder b, float x, float z, float turn)
-    {
-        using (b.Place(x, Decals.Coat, z, turn, 90)) Rug(b, 1.5f, 2.5f, -1.25f);
     }
 
     /// A star of eight seeds.

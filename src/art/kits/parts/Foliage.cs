@@ -84,7 +84,7 @@ static class Foliage
         /// Hangs down a wall that faces -z, from its upper edge: a stem, and large leaves that lie over each other like tiles.
         public void Vine(Paint leaves, Paint flowers, Vector3 top, float length, Random chance)
         {
-            const float apart = .082f;
+            const float apart = .064f;
             int count = (int)(length / apart);
             float swing = chance.NextSingle() * 6;
             Paint young = leaves.Towards(new(0xB8C460), .4f);
@@ -109,15 +109,15 @@ static class Foliage
 
                 int Corner(Vector3 at) => b.Add(at, new(0, .4f, -1), default);
             }
-            b.Paint = leaves.Tint(.5f);
-            b.Quad(Stem(-.02f, 0), Stem(.02f, 0), Stem(.012f, length), Stem(-.012f, length));
+            b.Paint = leaves.Tint(.74f);
+            b.Quad(Stem(-.012f, 0), Stem(.012f, 0), Stem(.006f, length), Stem(-.006f, length));
             for (int i = 0; i < count; i++)
             {
                 float down = i / (float)count, side = LeftAndRight[i % 2];
-                Vector3 at = top + new Vector3(side * (.13f - down * .06f) + Swing(i * apart), -i * apart - .06f, -.06f);
+                Vector3 at = top + new Vector3(side * (.085f - down * .05f) + Swing(i * apart), -i * apart - .05f, -.05f - i % 3 * .006f);
                 b.Spray((i % 3 == 1 ? young : leaves).Tint(1.08f - down * .3f), at, new(side * .3f, .5f, -1), Vector3.Normalize(new(side * chance.Between(.2f, .8f), -1, -.3f)),
-                    (.26f - down * .08f) * chance.Between(.86f, 1.1f));
-                if (i % 3 != 1) continue;
+                    (.185f - down * .06f) * chance.Between(.86f, 1.1f));
+                if (i % 4 != 1) continue;
                 b.Paint = flowers;
                 b.Blossom(at + new Vector3(side * -.05f, .03f, -.09f), new(side * .3f, .4f, -1), .062f);
             }

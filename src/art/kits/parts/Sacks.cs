@@ -26,7 +26,7 @@ static class Sacks
             (.96f, .29f, cloth.Tint(.8f))], Sag);                                                                               // rolled down
         b.Vessel(sides, [(.95f, .31f, goods.Tint(.78f)), (1.02f, .235f, goods), (1.09f, .13f, goods.Tint(1.12f)), (1.13f, 0, goods.Tint(1.2f))],
             at => Sag(at) + new Vector3(.03f, 0, 0) * (at.Y - .95f) * 5, tone: at => 1 + .06f * MathF.Sin(at.X * 31 + at.Z * 23));
-        if (number == 2) Scoop(b);
+        if (number == 2) Scoop(b, goods);
 
         Vector3 Sag(Vector3 at)
         {
@@ -38,12 +38,14 @@ static class Sacks
         float Crease(Vector3 at) => 1 + .24f * Math.Clamp((at.Y - .45f) * 3, 0, 1) * MathF.Sin((MathF.Atan2(at.X, at.Z) + number) * 6);
     }
 
-    // Of wood, left in the heap.
-    static void Scoop(MeshBuilder b)
+    // Of wood, left in the heap and half full.
+    static void Scoop(MeshBuilder b, Paint goods)
     {
         using var _ = b.Place(.02f, 1.11f, -.1f, 35, -28);
-        b.Paint = Palette.Wood.Tint(1.1f);
-        b.Bar(new(0, 0, -.1f), new(0, 0, -.3f), .02f, .026f, 6, closed: true);
-        b.Loft([new(-.045f, .05f, .08f), new(0, .075f, .11f), new(.035f, .08f, .115f)], 8, 0);
+        Paint wood = Palette.Wood.Tint(.8f), rim = Palette.Wood.Tint(1.05f), hollow = Palette.WoodDark.Tint(.8f);
+        b.Paint = wood;
+        b.Bar(new(0, .02f, -.08f), new(0, .02f, -.3f), .02f, .026f, 6, closed: true);
+        b.Vessel(12, [(-.05f, 0, wood), (-.045f, .05f, wood), (0, .086f, wood), (.045f, .1f, rim), (.045f, .082f, rim), (.045f, .082f, hollow), (.012f, .07f, hollow),
+            (.012f, .07f, goods.Tint(.8f)), (.042f, .03f, goods.Tint(1.05f)), (.046f, 0, goods.Tint(1.1f))]);
     }
 }

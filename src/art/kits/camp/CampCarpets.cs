@@ -1,0 +1,152 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// Carpets that somebody has spread on the sand.
+static class CampCarpets
+{
+    const int Nodes = 10;
+    const float Thick = .026f, Layer = .01f;
+
+    static readonly Paint tassel = new(0xE0D0B0, .05f, Grain.Cloth, .4f);
+
+    /// It lies along z around the origin, a little wavy, with a corner turned over; on the opposite one sand has drifted.
+    public static void Carpet(MeshBuilder b, District district, float width, float length, int seed)
+    {
+        Paint field = district.Cloth.Towards(Palette.StoneDark, .34f).Tint(.74f), border = district.OtherCloth.Tint(.92f), figure = Palette.Yellow.Tint(.78f) with { Gloss = .05f, Grain = Grain.Cloth };
+        float w = width / 2, l = length / 2, step = length / Nodes;
+        Strip(-w, w, 0, Nodes, 0, field);
+        if (b.Distant) return;
+        foreach (int side in LeftAndRight)
+        {
+            Strip(side * (w - .16f) - .035f, side * (w - .16f) + .035f, 1, Nodes - 1, 1, border);
+            Edge(side);
+            float end = side * (l - step);
+            b.Paint = border;
+            b.Flat(Vector3.UnitY, On(-w + .125f, end - .035f, 1), On(w - .125f, end - .035f, 1), On(w - .125f, end + .035f, 1), On(-w + .125f, end + .035f, 1));
+            Fringe(side);
+        }
+        for (int node = 3; node <= Nodes - 3; node += 2) Figure(node, node == Nodes / 2 ? w * .6f : w * .42f);
+        if (b.Coarse) return;
+        TurnedCorner();
+        Sand();
+
+        float Up(float z)
+        {
+            float node = Math.Clamp((z + l) / step, 0, Nodes), part = node - MathF.Floor(node);
+            return Thick + float.Lerp(Wave((int)node), Wave((int)node + 1), part);
+        }
+
+        float Wave(int node) => b.Coarse ? 0 : .016f * MathF.Max(0, MathF.Sin(node * 1.9f + seed * 2.3f));
+
+        Vector3 On(float x, float z, int layer) => new(x, Up(z) + layer * Layer, z);
+
+        // From node to node, so that all layers bend alike. At the far end a corner is missing: it is turned over.
+        void Strip(float from, float to, int first, int last, int layer, Paint paint)
+        {
+            b.Paint = paint;
+            int pace = b.Coarse ? last - first : 1;
+            for (int node = first; node < last; node += pace)
+            {
+                float z = node * step - l, next = z + pace * step, end = node == Nodes - 1 && !b.Coarse ? to - step : to;
+                b.Flat(Vector3.UnitY, On(from, z, layer), On(to, z, layer), On(end, next, layer), On(from, next, layer));
+            }
+        }
+
+        // A few stitches stand out: the carpet's own thickness.
+        void Edge(int side)
+        {
+            b.Paint = field.Tint(.62f);
+            int last = b.Coarse ? 1 : side > 0 ? Nodes - 1 : Nodes;
+            for (int node = 0; node < last; node++)
+            {
+                Vector3 here = On(side * w, node * step - l, 0), next = On(side * w, b.Coarse ? l : (node + 1) * step - l, 0);
+                b.Flat(new(side, 0, 0), here, next, next with { Y = 0 }, here with { Y = 0 });
+            }
+        }
+
+        void Fringe(int end)
+        {
+            float until = end > 0 && !b.Coarse ? w - step : w;
+            int count = b.Coarse ? 1 : (int)((until + w) / .11f);
+            float each = (until + w) / count;
+            for (int i = 0; i < count; i++)
+            {
+                float x = (i + .5f) * each - w, half = each * (b.Coarse ? .5f : .34f), aside = b.Coarse ? 0 : .022f * MathF.Sin(i * 2.7f + seed), reach = .1f + (b.Coarse ? 0 : .018f * MathF.Sin(i * 4.1f));
+                b.Paint = tassel.Tint(.9f + i % 3 * .07f);
+                b.Flat(Vector3.UnitY, On(x - half, end * l, 0), On(x + half, end * l, 0), new(x + half + aside, .014f, end * (l + reach)), new(x - half + aside, .014f, end * (l + reach)));
+            }
+        }
+
+        // A diamond within a diamond, each from one node to the next but one.
+        void Figure(int node, float half)
+        {
+            float z = node * step - l;
+            foreach (var (share, paint, layer) in (ReadOnlySpan<(float, Paint, int)>)[(1, figure, 1), (.5f, field.Tint(.8f), 2)])
+            {
+                b.Paint = paint;
+                foreach (int side in LeftAndRight)
+                {
+                    Vector3 tip = On(0, z + side * step * share, layer), left = On(-half * share, z, layer), right = On(half * share, z, layer);
+                    b.Triangle(b.Add(tip, Vector3.UnitY, new(tip.X, tip.Z)), b.Add(left, Vector3.UnitY, new(left.X, left.Z)), b.Add(right, Vector3.UnitY, new(right.X, right.Z)));
+                }
+                if (b.Coarse) return;
+            }
+        }
+
+        void TurnedCorner()
+        {
+            Vector3 end = On(w - step, l, 0), start = On(w, l - step, 0), tip = new(w - step * 1.02f, Up(l - step) + .05f, l - step * 1.04f);
+            b.Paint = field.Tint(.4f);          // the shade below it
+            b.Flat(Vector3.UnitY, end + new Vector3(0, .012f, 0), start + new Vector3(0, .012f, 0), On(w - step * 1.3f, l - step * 1.3f, 2), On(w - step * 1.3f, l - step * 1.3f, 2));
+            Vector3 rise = new(0, .022f, 0);
+            b.Blend(Vector3.UnitY, (end + rise, border.Tint(.7f)), (start + rise, border.Tint(.7f)), (tip, border), (tip, border));
+            b.Paint = border.Tint(.62f);
+            b.Flat(new(1, 0, 1), end + rise, start + rise, start with { Y = 0 }, end with { Y = 0 });
+        }
+
+        void Sand()
+        {
+            const int sides = 9;
+            Vector3 middle = new(.16f - w, .075f, -l * .45f);
+            b.Paint = Drifted.Tint(1.06f);
+            int heart = b.Add(middle, Vector3.UnitY, new(middle.X, middle.Z)), first = heart + 1;
+            for (int i = 0; i < sides; i++)
+            {
+                var way = Symmetry.Around(i, sides) * (1 + .2f * MathF.Sin(i * 2.2f + seed));
+                b.Paint = Drifted;
+                b.Add(new(middle.X + way.X * .4f, -.012f, middle.Z + way.Y * .62f), Vector3.Normalize(new(way.X * .2f, 1, way.Y * .2f)), new(way.X, way.Y));
+            }
+            for (int i = 0; i < sides; i++) b.Triangle(heart, first + i, first + (i + 1) % sides);
+        }
+    }
+
+    /// As the camp's ground is where nobody treads.
+    public static readonly Paint Drifted = Palette.Sand.Tint(.7f) with { Rough = .7f };
+
+    /// What the wind has laid at the foot of a wall that faces -z, from one end to the other: tongue after tongue, each with a pale crest and its shade.
+    public static void Drift(MeshBuilder b, float from, float to, float face, int seed)
+    {
+        const int steps = 6;
+        for (float left = from, wide; left < to - 1; left += wide * .82f, seed++)
+        {
+            wide = 2.4f + seed * 5 % 4 * .5f;
+            float deep = .5f + seed * 3 % 5 * .14f;
+            Vector2 last = At(0);
+            for (int i = 1; i <= steps; i++)
+            {
+                var next = At(i);
+                b.Draw(last, next, .3f, 1.12f, .26f);
+                b.Draw(last - new Vector2(0, .3f), next - new Vector2(0, .3f), .12f, .86f, .14f);
+                last = next;
+            }
+
+            Vector2 At(int i)
+            {
+                float along = i * 2f / steps - 1;
+                return new(left + (along + 1) * wide / 2, face - .08f - deep * (1 - along * along));
+            }
+        }
+    }
+}
