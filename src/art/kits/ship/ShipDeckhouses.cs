@@ -79,11 +79,12 @@ static class ShipDeckhouses
     static void PaintStore(MeshBuilder b)
     {
         const float width = 1.96f, foot = .3f, shelf = .47f, back = -.59f;
-        Paint lit = new(0xF4DCA8, 0, Glow: .12f), dim = new(0xA88C68, 0, Glow: .03f);
+        Paint lit = new(0xD8AC70, 0, Glow: .05f), dim = new(0x7C5C3C, 0);
         for (int row = 0; row < 3; row++)                                                               // a lamp hangs below each shelf
         {
             Vector3 corner = new(-width / 2, foot + row * shelf, back), across = new(width, 0, 0), up = new(0, shelf, 0);
             b.Blend(-Vector3.UnitZ, (corner, dim), (corner + across, dim), (corner + across + up, lit), (corner + up, lit));
+            b.Patch(dim.Tint(.62f), 0, foot + (row + 1) * shelf - .1f, back - .006f, width, .06f);       // the shade of the shelf above
         }
         b.Slab(Navy, 0, 1.74f, -.61f, width + .2f, .4f, .09f);                                         // board, over the shutter's roll
         b.Words(White.Tint(1.15f), "PAINT", 0, 1.94f, -.662f, .24f);
@@ -118,14 +119,20 @@ static class ShipDeckhouses
             if (b.Shows(.03f)) b.Patch(Palette.SteelBright.Tint(1.2f), x, y + tall * .84f, -.65f, 2.1f * radius, tall * .16f);
             return;
         }
-        Paint steel = Palette.SteelBright.Tint(1.15f);
-        float high = tall * .82f;
-        b.Pool(shade.Tint(.8f), x + radius * .1f, y + .004f, -.61f, radius * 2.3f, .13f);
+        Paint steel = Palette.SteelBright.Tint(.82f), label = kind == 2 ? paint.Tint(.55f) : White.Tint(1.05f);
+        float high = tall * .84f, from = tall * (kind == 0 ? .2f : .3f), to = tall * (kind == 0 ? .64f : .58f), rim = radius * 1.04f;
+        b.Pool(shade.Tint(.5f), x + radius * .1f, y + .004f, -.61f, radius * 2.3f, .13f);
+        b.Patch(shade.Tint(.45f), x + radius * .34f, y, -.597f, radius * 2, tall * .94f);                 // its shade on the wall
         using var _ = b.Place(x, y, -.68f + radius);
-        b.Vessel(8, [(0, radius, paint), (high, radius, paint.Tint(1.1f)), (high, radius * 1.03f, steel.Tint(.8f)), (tall, radius * 1.03f, steel),
-            (tall, 0, steel)], arc: .54f);
-        b.Spot(White.Tint(1.1f), 0, tall * .46f, -radius - .004f, tall * .19f, 10);                     // what it is for
-        b.Spot(paint.Tint(.7f), 0, tall * .46f, -radius - .01f, tall * .1f, 8);
+        // From the foot up: paint, a label all round, paint, a rolled rim, and the lid that lies sunk in it.
+        b.Vessel(12, [(0, radius, paint.Tint(.7f)), (from, radius, paint), (from, radius, label), (to, radius, label), (to, radius, paint), (high, radius, paint.Tint(1.12f)),
+            (high, rim, steel.Tint(.6f)), (tall * .95f, rim, steel.Tint(1.3f)), (tall, radius * .97f, steel), (tall * .95f, radius * .9f, steel.Tint(.5f)),
+            (tall * .95f, 0, steel.Tint(.72f))], arc: .54f);
+        float middle = (from + to) / 2, sign = (to - from) * .36f;
+        if (kind == 0) b.Spot(paint.Tint(.8f), 0, middle, -radius - .006f, sign, 12);                       // what it is for: a drop, a coat, a hull
+        else if (kind == 1) b.Patch(paint.Tint(.8f), 0, middle - sign * .4f, -radius - .006f, sign * 3, sign * .8f);
+        else b.Decal(White.Tint(1.1f), -radius - .006f, [new(-sign * 1.3f, middle + sign * .6f), new(-sign * .8f, middle - sign * .7f), new(sign * .8f, middle - sign * .7f),
+            new(sign * 1.3f, middle + sign * .6f)]);
         if (kind != 1) return;
         float end = tall * .46f;
         using (b.Place(0, 0, 0, -26))
