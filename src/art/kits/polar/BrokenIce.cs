@@ -83,7 +83,7 @@ static class BrokenIce
             Cut.Through(new(0, high - chance.Between(.3f, 1.1f), 0), new(chance.Within(.5f), 1.7f, -1)),                        // and its brow, on which snow stays
             Cut.Through(new(0, high, 0), new(chance.Within(.24f), 1, -.12f)),
         ];
-        Show(b, cuts, high, 0, .34f, chance, isWall: true);
+        Show(b, cuts, high, 0, .34f, chance, isWall: true, isNear: seenFrom == 0);
     }
 
     /// A small one.
@@ -100,7 +100,7 @@ static class BrokenIce
             if (cut.Normal.Y > -.9f) Face(b, Outline(cut, cuts), at => at.Y / size * .4f + (cut.Normal.Y > .6f ? .6f : .2f));
     }
 
-    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false)
+    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false, bool isNear = true)
     {
         var chance = new Random(all.Next());        // the coarse version draws less from it, and what follows must not differ
         int faces = cuts.Count;
@@ -115,11 +115,11 @@ static class BrokenIce
             for (int corner = 0; corner < outline.Count; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
             if (cut.Normal.Y > .8f && !cut.IsEdge)
             {
-                Snowfall(b, outline, snow, new Random(i + faces * 3));
+                Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isNear ? .6f : 1, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
             else if (cut.IsEdge) Fill(b, outline, _ => edge.Towards(top, .35f));
-            else Layers(b, outline, high, (i * 31 + (int)(high * 100)) % 5 * .04f - .08f);
+            else Layers(b, outline, high, (i * 31 + (int)(high * 100)) % 5 * .04f - .08f, isNear && !b.Coarse);
         }
     }
 
@@ -175,11 +175,11 @@ static class BrokenIce
     }
 
     // Each winter's snow has become a layer. They lie aslant, and go round the whole body.
-    static void Layers(MeshBuilder b, List<Vector3> outline, float high, float tone)
+    static void Layers(MeshBuilder b, List<Vector3> outline, float high, float tone, bool isDusty)
     {
         float from = 0;
         int count = 0;
-        foreach (var (up, low, clear) in b.Coarse ? coarse : layers)
+        foreach (var (up, low, clear) in isDusty ? layers : coarse)
         {
             Vector3 below = beddings[count % 2], bedding = beddings[++count % 2];
             var part = outline;
@@ -247,18 +247,18 @@ static class BrokenIce
         }
     }
 
-    // Snow that hangs over the edge in lobes, here far down and there hardly.
-    static void Snowfall(MeshBuilder b, List<Vector3> corners, float thick, Random chance)
+    // Snow that hangs over the edge in lobes, here far down and there hardly. On a wall it does so to the front, and nobody sees its back.
+    static void Snowfall(MeshBuilder b, List<Vector3> corners, float thick, bool isWall, float lobe, Random chance)
     {
-        float step = b.Coarse ? 3 : .55f;
         var middle = Vector3.Zero;
         foreach (var corner in corners) middle += corner / corners.Count;
-        int first = b.Vertices.Count, sides = 0;
+        int first = b.Vertices.Count, sides = 0, back = -1;
         b.Paint = Snow;
         for (int corner = 0; corner < corners.Count; corner++)
         {
             Vector3 from = corners[corner], to = corners[(corner + 1) % corners.Count], before = corners[(corner + corners.Count - 1) % corners.Count];
-            int parts = Math.Max((int)(Vector3.Distance(from, to) / step), 1);
+            int parts = isWall && Outward(from, to).Z > -.4f ? 1 : Math.Max((int)(Vector3.Distance(from, to) / lobe), 1);
+            if (isWall && Outward(from, to).Z > .9f) back = sides;
             for (int part = 0; part < parts; part++, sides++)
             {
                 var at = Vector3.Lerp(from, to, (part + (part == 0 ? 0 : chance.Within(.25f))) / parts);
@@ -275,7 +275,7 @@ static class BrokenIce
         for (int side = 0; side < sides; side++)
         {
             int here = first + side * 4, next = first + (side + 1) % sides * 4;
-            for (int ring = 0; ring < 3; ring++) b.Quad(here + ring, next + ring, next + ring + 1, here + ring + 1);
+            for (int ring = 0; ring < 3 && side != back; ring++) b.Quad(here + ring, next + ring, next + ring + 1, here + ring + 1);
             b.Triangle(here + 3, next + 3, summit);
         }
 

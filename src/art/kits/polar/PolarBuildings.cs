@@ -86,10 +86,11 @@ static class PolarBuildings
     static void Roof(MeshBuilder b, Paint paint, Vector3 size, Front front)
     {
         float eave = size.Y - .1f, half = size.X / 2 + .06f, deep = size.Z + .1f;
+        int winter = (int)(paint.Rgb % 7) + (int)front;
         if (front == Front.Porch)
         {
             b.Slab(White, 0, eave - .04f, 0, size.X + .1f, .14f, deep);
-            b.SnowCap(0, size.Y, 0, size.X + .16f, size.Z + .16f, .28f, 9);
+            RoofSnow.Build(b, _ => size.Y, half, deep, winter);
         }
         else if (front == Front.WoodStore)      // a gable
         {
@@ -97,9 +98,8 @@ static class PolarBuildings
             using (b.Place(0, eave, 0))
             {
                 b.Profile(White, deep, [new(-half, -.06f), new(-half, .07f), new(0, .83f), new(half, .07f), new(half, -.06f), new(0, .7f)]);
-                b.Profile(Snow, deep + .1f, [new(-half - .07f, -.02f), new(-half - .09f, .16f), new(-half * .5f, .64f), new(-.14f, 1.05f), new(.16f, 1.04f),
-                    new(half * .5f, .68f), new(half + .09f, .14f), new(half + .06f, -.03f), new(0, .81f)], .05f);
             }
+            RoofSnow.Build(b, x => eave + .83f - .76f * MathF.Abs(x) / half, half, deep, winter);
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn))
                 {
@@ -114,15 +114,14 @@ static class PolarBuildings
         }
         else                                    // a barrel
         {
-            Span<Vector2> arch = stackalloc Vector2[9], snow = stackalloc Vector2[9];
+            Span<Vector2> arch = stackalloc Vector2[9];
             for (int i = 0; i < 9; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / 8);
                 arch[i] = new(cos * half, eave - .05f + sin * .5f);
-                snow[i] = new(cos * (half + .07f), eave + .02f + sin * (.68f + i % 3 * .02f));
             }
             b.Profile(White, deep, arch);
-            b.Profile(Snow, deep + .06f, snow, .07f);
+            RoofSnow.Build(b, x => eave - .05f + .5f * MathF.Sqrt(MathF.Max(1 - x * x / half / half, 0)), half, deep, winter);
         }
         if (front != Front.WoodStore)
             foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Icicles(0, eave - .03f, -deep / 2, size.X, .4f);

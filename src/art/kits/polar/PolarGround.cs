@@ -19,6 +19,15 @@ static class PolarGround
     /// Between the middles of a tractor's two tracks, and how wide each is.
     const float Gauge = 1.9f, Track = .52f;
 
+    // Where people have walked since the last snowfall: from cover to cover, past a door, to the pool.
+    static readonly (Vector2 From, Vector2 By, Vector2 To)[] ways =
+    [
+        (new(-14, -19), new(-11.4f, -16.4f), new(-11.3f, -10)), (new(-4.6f, -20), new(-1.6f, -17), new(-4.8f, -9.6f)), (new(2.6f, -20), new(.4f, -14), new(4.4f, -12.2f)),
+        (new(12.6f, -20), new(15.6f, -19), new(14.6f, -17.6f)), (new(14.8f, -15), new(16, -12), new(13.4f, -10.4f)), (new(-4.4f, -7.2f), new(-2, -5), new(-4, -2.9f)),
+        (new(13.2f, -7.8f), new(12, -6.6f), new(13, -4.8f)), (new(-11, -7), new(-12, -5.6f), new(-10.2f, -4.6f)), (new(6.2f, -6.6f), new(2.4f, -5), new(2, 1)),
+        (new(-13, -2), new(-16, 0), new(-17, 3)),
+    ];
+
     public static void Build(MeshBuilder b)
     {
         for (int j = 0; j <= Along; j++)
@@ -37,6 +46,7 @@ static class PolarGround
             {
                 SkiwayMarks(b);
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
+                foreach (var (from, by, to) in ways) Footprints(b, from, by, to, chance);
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
                 Tracks(b, new(-3, -34), new(-7.5f, -28.5f), new(-9.2f, -23), new(-9.3f, -18));  // and stands there
             }
@@ -146,7 +156,7 @@ static class PolarGround
     static void Pool(MeshBuilder b, float x, float z, float radius, Random chance)
     {
         const int corners = 24;
-        Paint clear = new(0x3C90B8, .84f), dense = new(0x246C98, .84f), frosted = new(0xB8E0EC, .5f);
+        Paint clear = new(0x7CA4B8, .5f), dense = new(0x547C94, .5f), frosted = new(0xA8C4D4, .4f);
         ReadOnlySpan<(float Out, float Up, float Lean, Paint Paint)> rings =
             [(1.5f, -.012f, 0, Snow), (1.2f, .07f, .2f, Snow), (1.02f, .02f, -.8f, Snow), (1.02f, .02f, 0, frosted), (.9f, .02f, 0, clear), (.4f, .02f, 0, dense)];
         int first = b.Vertices.Count;
@@ -154,7 +164,8 @@ static class PolarGround
         foreach (var (outward, up, lean, paint) in rings)
             for (int i = 0; i < corners; i++)
             {
-                float angle = i * MathF.Tau / corners, reach = radius * outward * (1 + .14f * MathF.Sin(angle * 2 + 1) + .08f * MathF.Sin(angle * 3));
+                float angle = i * MathF.Tau / corners, ragged = outward is > 1 and < 1.3f ? i * 5 % 4 * .04f - .06f : 0;
+                float reach = radius * (outward + ragged) * (1 + .14f * MathF.Sin(angle * 2 + 1) + .08f * MathF.Sin(angle * 3));
                 var (sin, cos) = MathF.SinCos(angle);
                 b.Paint = paint;
                 b.Add(new(cos * reach * 1.4f, up, sin * reach), Vector3.Normalize(new(cos * lean, 1, sin * lean)), new(cos * reach, sin * reach));
@@ -166,16 +177,54 @@ static class PolarGround
                 b.Quad(here, next, next - corners, here - corners);
             }
         for (int i = 2; i < corners; i++) b.Triangle(b.Vertices.Count - corners, b.Vertices.Count - corners + i - 1, b.Vertices.Count - corners + i);
+        // It has cracked from where somebody tried it, and the wind has blown snow across.
+        const int rays = 7;
+        var knock = new Vector2(.36f, -.16f);
+        var knees = new Vector2[rays];
         b.Paint = frosted;
-        foreach (var (from, to, wide) in (ReadOnlySpan<(Vector2, Vector2, float)>)
-            [(new(-1.1f, -.34f), new(-.72f, -.1f), .022f), (new(-.72f, -.1f), new(-.3f, -.14f), .017f), (new(-.3f, -.14f), new(.04f, .12f), .012f),
-                (new(-.72f, -.1f), new(-.5f, .24f), .011f)])
+        for (int i = 0; i < rays; i++)
         {
-            var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * wide;
-            b.Flat(Vector3.UnitY, At(from - aside), At(from + aside), At(to + aside * .6f), At(to - aside * .6f));
+            var (sin, cos) = MathF.SinCos((i + chance.Within(.25f)) * MathF.Tau / rays);
+            knees[i] = knock + new Vector2(cos * 1.3f, sin) * chance.Between(.3f, .5f);
+            Crack(knock, knees[i], .016f, .012f);
+            Crack(knees[i], knees[i] + new Vector2(cos - sin * .3f, sin + cos * .3f) * chance.Between(.2f, .4f), .012f, .003f);
+            if (i % 3 > 0) Crack(knees[i - 1], knees[i], .009f, .006f);
+        }
+        b.Paint = Snow;
+        foreach (var (at, size) in (ReadOnlySpan<(Vector2, Vector2)>)[(new(-.82f, .36f), new(.34f, .12f)), (new(-.5f, -.56f), new(.42f, .1f)), (new(.86f, .3f), new(.26f, .14f))])
+        {
+            int middle = b.Add(At(at) + Vector3.UnitY * .03f, Vector3.UnitY, default);
+            for (int i = 0; i <= 10; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
+                b.Add(At(at + size * new Vector2(cos, sin) * (1 + i % 10 * 3 % 4 * .12f)), new(cos * .5f, 1, sin * .5f), default);
+                if (i > 0) b.Triangle(middle, middle + i, middle + i + 1);
+            }
         }
 
-        Vector3 At(Vector2 place) => new(place.X * radius, .032f, place.Y * radius);
+        Vector3 At(Vector2 place) => new(place.X * radius, .034f, place.Y * radius);
+
+        void Crack(Vector2 from, Vector2 to, float begins, float ends)
+        {
+            var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));
+            b.Flat(Vector3.UnitY, At(from - aside * begins), At(from + aside * begins), At(to + aside * ends), At(to - aside * ends));
+        }
+    }
+
+    // Deep ones, left and right in turn. On the far side of each the snow has been pushed up into the light.
+    static void Footprints(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to, Random chance)
+    {
+        const float pace = .62f;
+        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / pace);
+        for (int step = 0; step < steps; step++)
+        {
+            float share = (step + chance.Within(.2f)) / steps;
+            Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), way = Vector2.Normalize(late - early), right = new(way.Y, -way.X);
+            var at = Vector2.Lerp(early, late, share) + right * (LeftAndRight[step % 2] * .15f);
+            b.Draw(at + new Vector2(.09f, -.05f), at + way * .26f + new Vector2(.09f, -.05f), .17f, 1.22f, .05f);
+            b.Draw(at, at + way * .24f, .15f, .6f, .04f);
+            b.Draw(at - way * .1f, at - way * .08f, .12f, .62f, .04f);
+        }
     }
 
     // The wind comes off the glacier: across its way lie long soft swells, shaded towards it.
@@ -191,6 +240,7 @@ static class PolarGround
                 float full = 1 - MathF.Abs(i + .5f - steps / 2f) * 2 / steps;
                 Vector2 from = On(i), to = On(i + 1), aside = new(.34f + full * .2f, 0);
                 b.Draw(from - aside, to - aside, .1f, 1 - .5f * full, .8f);
+                b.Draw(from + new Vector2(.05f, 0), to + new Vector2(.05f, 0), .1f + .12f * full, 1 + .26f * full, .06f);       // its sharp crest
             }
 
             Vector2 On(int step)

@@ -54,7 +54,7 @@ static class PolarVehicles
         ReadOnlySpan<(float Z, float High, float Windward, float Lee)> ribs =
         [
             (-6.4f, 0, .6f, .3f), (-5, .4f, 1.5f, 1.1f), (-3.4f, .74f, 1.9f, 1.6f), (-1, .8f, 1.7f, 1.7f), (1.2f, .8f, 2.2f, 1.5f), (2.8f, .5f, 1.9f, 1.3f),
-            (4.6f, .42f, 2.3f, 1.6f), (6, .5f, 2.1f, 1.1f), (7.4f, .26f, 1.2f, .6f), (8.8f, 0, .3f, .2f),
+            (4.6f, .42f, 2.3f, 2.2f), (6, .36f, 2.1f, 2.2f), (7.4f, .18f, 1.2f, 1.4f), (8.8f, 0, .3f, .2f),
         ];
         ReadOnlySpan<(float Out, float Up)> across = [(-1, 0), (-.7f, .1f), (-.42f, .4f), (-.16f, .94f), (.14f, 1), (.3f, .6f), (.62f, .16f), (1, 0)];
         var at = new Vector3[ribs.Length, across.Length];
@@ -89,9 +89,20 @@ static class PolarVehicles
             b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // bonnet
             b.Loft([Frame(-2.7f, HalfBody, .45f, 3.15f, 6), Frame(1.8f, HalfBody, .45f, 3.15f, 6),
-                Frame(5.2f, .32f, 1.9f, 2.9f, 3), Frame(5.75f, .1f, 2.45f, 2.78f, 2)], 16);                 // cabin and tail boom
+                Boom(4.6f, 0)], 16, closeEnd: false);                                                       // cabin and tail boom
             b.Paint = Navy;
-            b.Loft([Frame(3.4f, .675f, 1.1f, 3.055f, 4.6f), Frame(3.7f, .62f, 1.22f, 3.035f, 4.4f)], 16, closeStart: false, closeEnd: false);       // its band
+            b.Loft([Boom(4.6f, 0), Frame(5.2f, .32f, 1.9f, 2.9f, 3), Frame(5.62f, .2f, 2.3f, 2.84f, 2.4f), Frame(5.75f, .1f, 2.45f, 2.78f, 2)], 16, closeStart: false);
+            b.Paint = White;
+            b.Loft([Boom(4.56f, .014f), Boom(4.66f, .014f)], 16, closeStart: false, closeEnd: false);
+            b.Paint = Navy;
+            b.Loft([Boom(3.4f, .02f), Boom(3.7f, .02f)], 16, closeStart: false, closeEnd: false);           // its band
+            b.Paint = White;
+            b.Loft([Boom(3.76f, .018f), Boom(3.86f, .018f)], 16, closeStart: false, closeEnd: false);
+            b.Paint = Yolk.Tint(.62f);
+            b.Loft([Boom(2.02f, .016f), Boom(2.05f, .016f)], 16, closeStart: false, closeEnd: false);
+            b.Paint = Snow;
+            b.Loft([Pile(.9f, .3f, .02f), Pile(1.5f, .66f, .2f), Pile(2.2f, .62f, .15f), Pile(2.9f, .6f, .24f), Pile(3.6f, .42f, .16f), Pile(4.3f, .2f, .02f)], 10);
+            b.Loft([Frame(-4.62f, .2f, 1.8f, 1.98f, 2), Frame(-4.3f, .56f, 1.9f, 2.2f, 2.2f), Frame(-3.9f, .7f, 2, 2.32f, 2.4f), Frame(-3.7f, .74f, 2.1f, 2.24f, 2.4f)], 10);
         }
         b.Paint = Glass;
         b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);    // windscreen
@@ -100,10 +111,24 @@ static class PolarVehicles
         Windows(b);
         b.Hoop(Alloy, 0, 1.33f, -5.4f, .13f, .04f, .06f);
         b.Spot(Warm.Tint(1.2f), 0, 1.33f, -5.44f, .14f, 12);                                                // landing light
+        b.Slab(Warm, 0, 2.56f, 5.77f, .12f, .1f, .08f);                                                     // tail light
 
         // A ring of the body, which is lofted along z.
         static Ring Frame(float z, float half, float belly, float back, float square) =>
             new(z, half, (back - belly) / 2, 0, -(back + belly) / 2, square);
+
+        // One on the boom, which gets thinner from the cabin to the tail.
+        static Ring Boom(float z, float proud)
+        {
+            float share = (z - 1.8f) / 3.4f;
+            return Frame(z, float.Lerp(HalfBody, .32f, share) + proud, float.Lerp(.45f, 1.9f, share) - proud, float.Lerp(3.15f, 2.9f, share) + proud, float.Lerp(6, 3, share));
+        }
+
+        static Ring Pile(float z, float half, float up)
+        {
+            float back = float.Lerp(3.15f, 2.9f, MathF.Max(z - 1.8f, 0) / 3.4f);
+            return Frame(z, half, back - .14f, back + up, 2.4f);
+        }
     }
 
     // Two framed panes that lean back and mirror the sky, with a wiper each.
@@ -132,13 +157,18 @@ static class PolarVehicles
             b.Spot(White, side * (window * .8f - 2.1f), 2.15f, skin, .25f, 14);
             b.Spot(Glass.Towards(Sky, .2f), side * (window * .8f - 2.1f), 2.15f, skin - .012f, .19f, 14);           // windows
         }
-        b.Words(Navy, mark, side * -.85f, 1.28f, skin, .42f);
+        foreach (float line in (ReadOnlySpan<float>)[1.55f, 1.88f]) b.Patch(White, side * -.45f, line, skin, 4.5f, .045f);
+        b.Words(Navy, mark, side * -.85f, 1.24f, skin, .42f);
+        using (b.Place(side * 2.75f, 2.16f, -.8f, side * -10.5f)) b.Words(Navy, "LN 1", 0, 0, 0, .36f);
         b.Patch(Navy, side * 1.44f, .72f, skin - .012f, .78f, 1.82f);                                               // door
         b.Patch(Yolk.Tint(1.06f), side * 1.44f, .75f, skin - .024f, .72f, 1.76f);
         b.Patch(Navy, side * 1.44f, 1.64f, skin - .036f, .72f, .2f);
         b.Spot(Glass.Towards(Sky, .2f), side * 1.44f, 2.15f, skin - .036f, .17f, 14);
         b.Slab(Alloy, side * 1.2f, 1.42f, skin - .05f, .12f, .05f, .05f);                                          // its handle
-        foreach (float seam in (ReadOnlySpan<float>)[-2.5f, -.5f]) b.Patch(Yolk.Tint(.72f), side * seam, .7f, skin - .008f, .025f, .9f);
+        foreach (float seam in (ReadOnlySpan<float>)[-2.5f, .62f]) b.Patch(Yolk.Tint(.66f), side * seam, .7f, skin - .008f, .025f, .84f);
+        foreach (float seam in (ReadOnlySpan<float>)[.94f, 2.5f]) b.Patch(Yolk.Tint(.66f), side * -.8f, seam, skin - .008f, 3.4f, .022f);
+        foreach (float hinge in (ReadOnlySpan<float>)[1.02f, 2.3f]) b.Slab(Alloy, side * 1.84f, hinge, skin - .03f, .14f, .07f, .06f);
+        b.Slab(Palette.SteelDark, side * 1.44f, .6f, skin - .12f, .6f, .05f, .26f);                                 // its step
     }
 
     static void Wing(MeshBuilder b, int side)
@@ -150,8 +180,19 @@ static class PolarVehicles
         b.Plate(section, HalfSpan - tip, .03f, side * (HalfSpan - tip) / 2);    // wing
         b.Paint = Navy;
         b.Plate(section, tip, .05f, side * (HalfSpan - tip / 2));               // its tip
+        b.Paint = Yolk.Tint(.7f);
+        Below(1.1f, 6.2f, -.36f, -.31f);                                        // before flap and aileron
+        foreach (float rib in (ReadOnlySpan<float>)[1.7f, 3.75f, 5.2f]) Below(rib, rib + .04f, -1.6f, .16f);
         b.SnowCap(side * 3.2f, .27f, -1.05f, 6.6f, 1.4f, .2f);
         b.Slab(PolarIce.Rim, side * 4.3f, .08f, -1.93f, 4.6f, .12f, .07f);      // ice on its edge
+
+        // A line on the underside, which rises a little to the rear.
+        void Below(float from, float to, float front, float back)
+        {
+            b.Flat(-Vector3.UnitY, At(from, front), At(to, front), At(to, back), At(from, back));
+
+            Vector3 At(float x, float z) => new(side * x, (z + 1.6f) * .0445f - .052f, z);
+        }
     }
 
     static void Engine(MeshBuilder b, int side)
@@ -160,21 +201,31 @@ static class PolarVehicles
         b.Paint = White;
         b.Loft([new(-1.8f, .12f, .12f), new(-.6f, .4f, .44f), new(.4f, .38f, .4f), new(.6f, .26f, .26f)], 10);      // nacelle
         b.Paint = Navy;
+        b.Loft([new(-.1f, .405f, .435f), new(.06f, .4f, .43f)], 10, closeStart: false, closeEnd: false);
+        b.Paint = Palette.Black;
+        b.Loft([new(.585f, .3f, .3f), new(.61f, .25f, .25f)], 10);                                                  // the air's way in
+        b.Paint = Palette.SteelDark;
+        foreach (int pipe in LeftAndRight) b.Bar(new(pipe * .36f, .05f, .2f), new(pipe * .46f, -.5f, .26f), .06f, sides: 6);     // exhausts
+        b.Paint = Navy;
         b.Cylinder(.6f, 1, .2f, .03f, 8);                                                                           // spinner
         for (int blade = 0; blade < 3; blade++)
             using (b.Place(0, .68f, 0, blade * 120 + side * 12))
             {
-                b.Slab(Palette.Black, 0, 0, .55f, .17f, .05f, .9f);                                                 // blade
-                b.Slab(Yolk, 0, 0, 1.09f, .17f, .05f, .18f);                                                        // its tip
+                using var upright = b.Place(0, 0, 0, pitch: 90);
+                using var turned = b.Place(0, 0, 0, 24);
+                b.Profile(Palette.Black.Tint(1.4f), .04f, [new(-.05f, .1f), new(-.115f, .45f), new(-.12f, .96f), new(.12f, .96f), new(.1f, .4f), new(.05f, .1f)]);       // blade
+                b.Profile(Yolk, .044f, [new(-.12f, .96f), new(-.1f, 1.12f), new(-.03f, 1.19f), new(.06f, 1.18f), new(.12f, 1.08f), new(.12f, .96f)]);     // its tip
             }
     }
 
     static void Tail(MeshBuilder b)
     {
         b.Paint = Navy;
-        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(5, 6), new(4.84f, 2.8f)], .22f, .08f);        // fin
+        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(4.86f, 6), new(4.7f, 2.8f)], .22f, .08f);     // fin
         b.Paint = Yolk;
-        b.Plate([new(4.9f, 2.9f), new(5.06f, 5.96f), new(5.6f, 5.9f), new(5.66f, 2.96f)], .14f, .04f);          // rudder
+        b.Plate([new(4.83f, 2.96f), new(4.98f, 5.9f), new(5.2f, 6.02f), new(5.54f, 5.9f), new(5.66f, 3), new(5.3f, 2.86f)], .14f, .04f);       // rudder
+        foreach (float hinge in (ReadOnlySpan<float>)[3.35f, 4.4f, 5.5f])
+            b.Slab(Alloy, 0, hinge, 4.82f + (hinge - 3) * .05f, .17f, .12f, .22f);
         b.Slab(Flame, 0, 5.98f, 4.7f, .1f, .14f, .2f);                                                          // beacon
         b.Slab(Alloy, 0, 4.7f, 5.64f, .05f, .5f, .1f);                                                          // trim tab
         foreach (int side in LeftAndRight)
@@ -183,10 +234,15 @@ static class PolarVehicles
                 b.Spot(White, 0, 4.75f, -.12f, .36f, 14);                                                       // roundel
                 b.Spot(Flame, 0, 4.75f, -.13f, .22f, 14);                                                       // its heart
                 b.Words(White, "1", side * .16f, 5.5f, -.12f, .44f);
+                foreach (float rib in (ReadOnlySpan<float>)[3.7f, 4.75f, 5.35f]) b.Patch(Yolk.Tint(.66f), side * .92f, rib, -.078f, .54f, .03f);
+                b.Patch(Navy, side * 1.08f, 3.74f, -.078f, .2f, .98f);                                          // trim tab
             }
         b.Paint = Yolk;
         b.Box(0, 4, 4.7f, 5.4f, .14f, 1.2f, .06f);                                                              // tailplane
+        b.Slab(Yolk.Tint(.5f), 0, 3.922f, 5.02f, 4.54f, .15f, .035f);                                            // before the elevators
+        foreach (int side in LeftAndRight) b.Slab(Navy, side * 2.5f, 3.92f, 4.7f, .42f, .16f, 1.22f);
         b.SnowCap(0, 4.08f, 4.7f, 5.2f, 1.05f, .14f);
+        b.SnowCap(0, 5.96f, 4.62f, .3f, .42f, .14f);
     }
 
     /// A tracked cabin of 4.8 x 2.6 m that faces +x.
