@@ -116,7 +116,8 @@ public sealed partial class GameUI
         if (InPlainView == null && gunman != null && gunman.CanBeSeen && IsInPicture(gunman))
             (hidden, lastSeen, lastSeenAt) = (gunman, gunman.HeadPosition, Clock.Now);
         gunman = null;
-        bool awaitsOne = !isAtScope && InPlainView == null && lead.LooksOut && lead.Enemy is var awaited && awaited != null && awaited.CanBeSeen && IsInPicture(awaited);
+        bool awaitsOne = !isAtScope && InPlainView == null && lead.LooksOut
+            && lead.Enemy is var awaited && awaited != null && awaited.CanBeSeen && IsInPicture(awaited);
         if (awaitsOne) (hidden, lastSeen, lastSeenAt) = (lead.Enemy, lead.Enemy!.HeadPosition, Clock.Now);
         sought = isAtScope && seen == null ? SoughtThroughScope(me) : null;
         bool isBehindWhatHeSees = sought != null && !seesNoFarther && !HasLostSight && IsInLens(sought.HeadPosition);

@@ -43,7 +43,7 @@ public sealed partial class GameUI
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
-            : lead.Aim != Lead.Aims.Box ? RunningText : lead.BoxOnWay != null ? RunningToBoxText : FarBoxText);
+            : lead.Aim == Lead.Aims.Site ? goalTexts[(int)Lead.Aims.Site] : lead.Aim != Lead.Aims.Box ? RunningText : lead.BoxOnWay != null ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }

@@ -12,6 +12,9 @@ public sealed class LevelCount : Component
 
     public static LevelCount? Current => all.FindLast(static one => one.condition.IsCounting && one.condition.Left > 0);
 
+    // Whether he is one of those that the player is told to fell.
+    public static bool IsNext(GameActor actor) => Current is var count && count != null && count.condition.Counts(actor);
+
     public int Left => condition.Left;
 
     protected override void Created()

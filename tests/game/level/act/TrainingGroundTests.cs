@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -28,6 +29,27 @@ public sealed class TrainingGroundTests
         match.Play(8);
         Assert.InRange(Scene.All<CharacterBot>().FindAll(bot => bot.Object.Tag == GameTags.Target).Count, 0, 1);
         Assert.Empty(match.Problems);
+    }
+
+    [Fact]
+    public void What_is_to_be_shot_to_pieces_bears_a_mark_first_the_generator_then_the_wall()
+    {
+        using var act = new ActRun();
+        act.RushTo("OnTheRoad");
+        var wall = Scene.First<SplitGuard>()!;
+        var things = Scene.All<TaskMark>().ConvertAll(mark => mark.Object);
+        var generator = things.Single(thing => thing != wall.Object);
+        act.Match.Until(() => Marked() == generator, 8);
+        act.Match.Kill(generator.Get<GameCharacter>()!, act.Me);
+        act.Match.Until(() => Marked() == wall.Object, 3);
+
+        SceneObject? Marked()
+        {
+            foreach (var mark in DynamicUI.instance!.Object.Children)
+                if (mark.ActiveInTree && mark.Name.StartsWith("WeakMark")) return things.MinBy(thing => Vector3.Distance(mark.LocalPosition,
+                    UIUtil.ConvertPosToUI(DynamicUI.MatchCamera!.WorldToScreen(thing.Position + Vector3.UnitY))));
+            return null;
+        }
     }
 
     [Fact]

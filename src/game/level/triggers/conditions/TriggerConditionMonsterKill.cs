@@ -76,7 +76,7 @@ public sealed class TriggerConditionMonsterKill : ListeningCondition
         else Fire(killed);
     }
 
-    bool Counts(GameActor killed) => eMonsterCheckType switch
+    public bool Counts(GameActor killed) => eMonsterCheckType switch
     {
         EMonsterCheckType.Monster => killed.eActorRole == ActorRole.Monster,
         EMonsterCheckType.Boss => killed.eActorRole == ActorRole.BossMonster,
