@@ -188,6 +188,7 @@ public sealed partial class GameUI
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         var marked = isShown ? InPlainView : defuser != null ? defuser : isGuarded ? guarded : hidden;
         if (marked != null && marked.IsNamed) sign.Y += NameAbove;
+        if (isHidden && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
         if (isHidden && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])

@@ -854,6 +854,8 @@ public sealed class LeadToBombTests : ServedMatch
         new SceneObject { Position = Vector3.Lerp(Me.currentCamera.Object.Position, Enemies[0].HeadPosition, .8f), Layer = Layers.Number("LevelObject") }
             .Add<BoxCollider>().Size = new(3, 3, .3f);
         match.Until(() => hud.Advice != Advice.Shoot && Sight.Reads("Stop him: he's defusing!"), 1);
+        var marker = Scene.First<UIWnd_DemModeBombTracer>()!.tracerList[0].uiCloned;
+        Assert.InRange(MathF.Abs(GameUI.UiRoot!.Locate(hud.objFoe).Y - GameUI.UiRoot.Locate(marker).Y), 50, 200);     // it lies on none
         Enemies[0].ProcessActionEventByNet(EActionState.Idle);
         match.Until(() => !Sight.Reads("Stop him: he's defusing!"), 1);
     }

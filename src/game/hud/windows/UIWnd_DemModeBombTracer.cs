@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Game;
 
@@ -53,6 +54,16 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
     [Stored] public SceneObject TracerCloneParent, objTracerSrc;
 
     public readonly List<BombTracerUI> tracerList = [];
+
+    // Words lie on none of them.
+    public Vector3 AboveMarkers(Vector3 words)
+    {
+        const float Aside = 150, Over = 60;
+        foreach (var site in tracerList)
+            if (site.uiCloned.ActiveInTree && site.uiCloned.LocalPosition is var at && MathF.Abs(words.X - at.X) < Aside && MathF.Abs(words.Y - at.Y) < Over)
+                words.Y = at.Y + Over;
+        return words;
+    }
 
     public override void Init()
     {
