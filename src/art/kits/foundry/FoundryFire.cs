@@ -183,11 +183,11 @@ static class FoundryFire
             from += outwards * .014f;
             to += outwards * .014f;
             var low = Vector3.Lerp(from, to, .75f);
-            b.Blend(outwards, (from - across * 1.7f, WhiteHot), (from + across * 1.7f, WhiteHot), (low + across * .6f, Molten), (low - across * .6f, Molten));
-            b.Blend(outwards, (low - across * .6f, Molten), (low + across * .6f, Molten), (to + across * .9f, Molten), (to - across * .9f, Molten));
+            b.Blend(outwards, (from - across * 1.7f, WhiteHot), (from + across * 1.7f, WhiteHot), (low + across * .8f, Molten), (low - across * .8f, Molten));
+            b.Blend(outwards, (low - across * .8f, Molten), (low + across * .8f, Molten), (to + across * .95f, Molten), (to - across * .95f, Molten));
             // It ends in a round drop.
             const int corners = 7;
-            var down = Vector3.Normalize(to - from) * (wide * .72f);
+            var down = Vector3.Normalize(to - from) * (wide * .62f);
             to += outwards * .008f;
             b.Paint = WhiteHot;
             int heart = b.Add(to, outwards, default);
@@ -195,7 +195,7 @@ static class FoundryFire
             for (int i = 0; i < corners; i++)
             {
                 var way = Around(i, corners);
-                b.Add(to + down * way.X * (way.X > 0 ? 1 : 1.3f) + across * 1.44f * way.Y, outwards, default);
+                b.Add(to + down * way.X * (way.X > 0 ? 1 : 1.3f) + across * 1.16f * way.Y, outwards, default);
             }
             b.Join(heart, heart + 1, corners);
         }

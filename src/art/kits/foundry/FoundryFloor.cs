@@ -98,8 +98,8 @@ static class FoundryFloor
             b.Draw(new(side * Track, -Length / 2), new(side * Track, Length / 2), 1.9f, .66f, .12f);                     // its bed, on sleepers
             for (float z = -Length / 2; z < Length / 2; z += .8f) b.Draw(new(side * Track - .72f, z), new(side * Track + .72f, z), .22f, .8f, .03f);
         }
-        for (int i = 0; i < 26; i++)        // where trolleys have turned: iron wheels scratch the slabs pale, the others leave rubber
-            b.Tyres(chance.Within(17), chance.Within(28), chance.Next(360), chance.Between(5, 11), chance.Within(14), 1.2f, i % 2 == 0 ? .07f : .17f, i % 2 == 0 ? 1.2f : .42f);
+        for (int i = 0; i < 13; i++)        // where trolleys have turned
+            b.Tyres(chance.Within(17), chance.Within(28), chance.Next(360), chance.Between(5, 11), chance.Within(14), 1.2f, .17f, .42f);
         for (int i = 0; i < 14; i++) Footprint(new(chance.Within(19), chance.Within(30)), chance.Between(.55f, .95f), chance.Next(6));
 
         // Burnt in by a ladle's foot, in a ring that is not quite closed.
@@ -255,8 +255,8 @@ static class FoundryFloor
 
     static Paint Warmed(Paint paint, float x, float z)
     {
-        float heat = Heat(x, z);
-        return paint.Towards(firelight, heat * .5f) with { Glow = .02f + .17f * heat };
+        float heat = Heat(x, z), beside = Beside(x, z);
+        return paint.Towards(firelight, heat * .5f + beside * .35f) with { Glow = .02f + .17f * heat + .16f * beside };
     }
 
     static bool IsUneven(float x, float z)
@@ -291,6 +291,10 @@ static class FoundryFloor
         }
         return heat;
     }
+
+    // 1 at the foot of the runner's banks, 0 a stride away.
+    static float Beside(float x, float z) =>
+        MathF.Abs(z) > 27.5f ? 0 : Math.Clamp(1 - (MathF.Abs(x) - 1.4f) / 1.2f, 0, 1);
 
     // One bank's, drawn upright and laid flat: y runs along the hall.
     static void Signs(MeshBuilder b)

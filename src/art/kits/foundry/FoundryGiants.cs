@@ -282,7 +282,7 @@ static class FoundryGiants
                 float x = (i / (float)across - .5f) * 5.4f, z = row * 4f / deep - 2, high = High(x, z);
                 var normal = Vector3.Normalize(new(High(x - e, z) - High(x + e, z), 2 * e, High(x, z - e) - High(x, z + e)));
                 float fresh = Slid(x, z);
-                b.Paint = (paint with { Grain = Grain.Drift, Rough = .9f }).Tint(.72f + normal.Y * .36f - fresh * .16f + MathF.Min(high, 1) * .06f);
+                b.Paint = (paint with { Grain = Grain.Drift, Rough = .9f }).Tint(.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f);
                 b.Add(new(x, high, z), normal, new(x, z));
                 if (row == 0 || i == 0) continue;
                 int here = b.Vertices.Count - 1;
@@ -307,7 +307,15 @@ static class FoundryGiants
         {
             float up = (z + 2) / 4, soft = up * up * (3 - 2 * up) * .45f + up * .55f;
             float ridge = 2.75f - x * x * .12f + MathF.Sin(x * 1.7f + seed) * .16f + MathF.Sin(x * 3.1f + z * 1.3f) * .05f;
-            return soft * ridge - Slid(x, z) * .2f * MathF.Min(1, up * 3) + Fan(x, z) * .1f;
+            float rills = MathF.Abs(MathF.Sin(x * 2.6f + seed + z * .35f)) * .22f * up * (1.6f - up);
+            return (soft * ridge - rills - Slid(x, z) * .3f * MathF.Min(1, up * 3) + Fan(x, z) * .1f) * (1 - Dug(x, z) * .86f);
+        }
+
+        // 1 where shovels have cut into its foot and left a steep face.
+        float Dug(float x, float z)
+        {
+            float off = (x + slide * .9f) / .85f;
+            return Math.Clamp((1 - off * off) * 4, 0, 1) * Math.Clamp((-.35f - z) * 3.2f, 0, 1);
         }
 
         // 1 in the middle of the furrow, which widens downwards.

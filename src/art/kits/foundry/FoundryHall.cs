@@ -9,12 +9,12 @@ static class FoundryHall
 {
     public const float Width = 44, Bay = 5.5f, Length = BayCount * Bay, RailHeight = 11;
     const int BayCount = 12;
-    const float LampHeight = 9.6f;      // above the names on the gables, as seen from the floor
+    const float LampHeight = 10.8f;      // above the names on the gables, as seen from the floor
     const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
 
     static readonly Paint
         limewash = Palette.WallHigh with { Rgb = 0xA4B0AC, Glow = .02f },
-        brick = Palette.WallHigh with { Rgb = 0x746A6C, Grain = Grain.Brick, Rough = .7f },
+        brick = Palette.WallHigh with { Rgb = 0x566882, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x5C6A76 },
         roofing = Palette.WallHigh with { Rgb = 0x48545E },
@@ -75,6 +75,16 @@ static class FoundryHall
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
         if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(worklight, 0, 0, 0, 1.8f, .3f);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
+        if (lit) Bulkhead(b);
+    }
+
+    // A lamp on the post, for those who walk the gallery.
+    static void Bulkhead(MeshBuilder b)
+    {
+        using var _ = b.Place(-Bay / 2, Gallery + 2.5f, -.4f);
+        b.Slab(Soot, 0, -.06f, -.08f, .4f, .62f, .16f);
+        b.Patch(lamplight with { Rgb = 0xFFD08C, Glow = .8f }, 0, 0, -.172f, .28f, .5f);
+        if (!b.Coarse) b.Patch(Soot, 0, .22f, -.184f, .4f, .05f);                                               // its guard
     }
 
     // A gutter of running iron on brackets, which brings the heat to the end of the hall. It shines out of the joint below its lid.
@@ -371,7 +381,7 @@ static class FoundryHall
         string[] halves = words.Split(' ');
         for (int i = 0; i < halves.Length; i++)
             // Where the flues of the other end leave it free, as seen from the main ways.
-            using (b.Place(i > 0 ? 15.5f : halves[0].Length > 4 ? -15.8f : -13.7f, 8.9f, -.3f))
+            using (b.Place(i > 0 ? 15.5f : halves[0].Length > 4 ? -15.8f : -13.7f, 8.5f, -.3f))
             {
                 b.Slab(Soot, 0, -1.1f, 0, 4.8f + i, 2.2f, .15f);            // name board
                 b.Words(tube, halves[i], 0, 0, -.1f, 1.1f);

@@ -21,7 +21,11 @@ static class FoundryHeat
         float block = length / blocks;
         for (int i = 0; i < blocks; i++)
             foreach (int side in LeftAndRight)
-                b.Slab(Soot, side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, Bank, RunnerHeight, block - .09f);  // bank
+                using (b.Place(side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, side * 90))
+                {
+                    b.Slab(Soot, 0, 0, 0, block - .09f, RunnerHeight, Bank);                                        // bank
+                    Lit(b, block - .09f, Bank);
+                }
         using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
         b.Slab(Cooling, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);  // bed
         for (int gap = 1; gap < blocks; gap++) Leak(b, gap * block - length / 2);
@@ -29,8 +33,17 @@ static class FoundryHeat
             using (b.Place(0, 0, 0, turn))
             {
                 b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);   // end
+                using (b.Place(0, 0, .12f - length / 2)) Lit(b, inner, .24f);
                 b.Stripes(0, .2f, -length / 2 - .01f, inner, .25f);
             }
+    }
+
+    // The top of a bank whose outer side looks to -z: red-hot at the iron, and still warm at its outer edge.
+    static void Lit(MeshBuilder b, float width, float deep)
+    {
+        Paint near = RedHot.Towards(Molten, .4f), far = Soot.Towards(RedHot, .35f) with { Glow = .07f };
+        Vector3 outer = new(-width / 2, RunnerHeight + .012f, -deep / 2), along = new(width, 0, 0), inwards = new(0, 0, deep);
+        b.Blend(Vector3.UnitY, (outer, far), (outer + along, far), (outer + along + inwards, near), (outer + inwards, near));
     }
 
     // Between two blocks of the banks one sees the iron, and it throws a little light on the floor.
@@ -210,6 +223,7 @@ static class FoundryHeat
                     }
                 Mouth(b, new(1.15f, 2.24f, 1.09f));
                 Melt(b, 2.2f, .47f, .43f, .22f, new Random(i + 5));
+                Overflow(b, .568f, new Random(i * 7 + count));
             }
         foreach (int turn in FrontAndBack)
         {
@@ -257,6 +271,19 @@ static class FoundryHeat
             b.Blend(Vector3.UnitY, (new(-half, size.Y, face), WhiteHot), (new(half, size.Y, face), WhiteHot),
                 (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));
         }
+    }
+
+    // What has run over the lip: another length and place on each mould.
+    static void Overflow(MeshBuilder b, float face, Random chance)
+    {
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                for (int run = 0; run < 2; run++)
+                {
+                    float x = run == 0 ? chance.Within(.16f) : (chance.Next(2) * 2 - 1) * chance.Between(.42f, .5f);
+                    float wide = run == 0 ? chance.Between(.09f, .13f) : .07f, length = run == 0 ? chance.Between(.28f, .5f) : chance.Between(.14f, .3f);
+                    b.Run(new(x, 2.235f, -face + .02f), new(x, 2.235f - length, -face), -Vector3.UnitZ, wide);
+                }
     }
 
     // It stands above the lip in a heap: bright where it comes out, skinned over on top, with lumps of slag in it.
