@@ -16,7 +16,7 @@ static class DockCargo
         Carton = Palette.Card with { Rgb = 0xD6B080 },
         Paper = Palette.Card with { Rgb = 0xD8D4C4 };
 
-    static readonly Paint wrapper = new(0x4C8084, .8f, Grain.Cloth, .3f);
+    static readonly Paint wrapper = new(0x2C6470, .5f, Grain.Cloth, .3f);
 
     public static void Pallet(MeshBuilder b, float w, float d)
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.Decals;
 using static Art.DockHall;
 
@@ -11,6 +12,7 @@ static class DockFloor
 
     static readonly Paint
         concrete = Palette.Floor with { Rgb = 0xB4AA9A, Gloss = .5f, Rough = .25f },
+        driven = concrete with { Rgb = 0x90908E, Gloss = .65f },
         southern = Palette.Floor with { Rgb = 0x649C8C, Gloss = .7f, Rough = .3f },
         northern = southern with { Rgb = 0x7E929E },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
@@ -24,7 +26,8 @@ static class DockFloor
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 bool walked = MathF.Abs(MathF.Abs(x + Tile / 2) - Walkway - Tile / 2) < .1f;
-                b.Paint = (!walked ? concrete : z < -Tile / 2 ? southern : northern).Tint(.95f + chance.NextSingle() * .09f);
+                bool isDriven = MathF.Abs(x + Tile / 2) < Tile || MathF.Abs(MathF.Abs(z + Tile / 2) - 4 * Tile) < .1f;     // ground smooth by wheels
+                b.Paint = (!walked ? isDriven ? driven : concrete : z < -Tile / 2 ? southern : northern).Tint(.95f + chance.NextSingle() * .09f);
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
             }
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
@@ -50,6 +53,14 @@ static class DockFloor
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
         b.Spill(-3.1f, -14.5f, .42f, chance);
         b.Spill(4.4f, 16.3f, .42f, chance);
+        // It drips from the skylights, and what is damp is dark.
+        foreach (var (x, z, radius) in (ReadOnlySpan<(float, float, float)>)
+            [(5.2f, -13.6f, .9f), (-7.8f, -12.6f, 1.1f), (-1.4f, -20, .8f), (-5.6f, 13.7f, .9f), (7.7f, 12.9f, 1.1f), (1, 19.6f, .8f)])
+            for (int i = 0; i < 5; i++)
+            {
+                Vector2 at = new Vector2(x, z) + Around(i, 5) * radius * chance.Between(.4f, .8f);
+                b.Draw(at, at + new Vector2(chance.Within(.5f), chance.Within(.3f)), radius * chance.Between(.7f, 1.3f), .68f, .16f);
+            }
         // Where forks turn into the walkways its paint has come off.
         foreach (int side in LeftAndRight)
             for (int i = 0; i < 4; i++)

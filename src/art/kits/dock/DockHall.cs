@@ -12,7 +12,7 @@ static class DockHall
 
     static readonly Paint
         plaster = Palette.WallHigh.Tint(1.12f),
-        gable = Palette.WallHigh with { Rgb = 0x7C8894 },        // darker, so that men stand out from the far end
+        gable = Palette.WallHigh with { Rgb = 0x4C5660 },        // darker, so that men stand out from the far end
         southern = Palette.WallLow with { Rgb = 0x48908A, Grain = Grain.Brick, Rough = .4f },
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },

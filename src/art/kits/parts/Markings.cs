@@ -54,7 +54,7 @@ static class Markings
     public static void Stencil(MeshBuilder b, string text, float height)
     {
         float unit = height / 6, x = -Width(text, height) / 2;
-        int bends = b.Coarse || height < .14f ? 1 : height < .3f ? 2 : 3;
+        int bends = b.Coarse || height < .14f ? 1 : height < .3f ? 2 : height < .8f ? 3 : 6;
         foreach (char c in text)
         {
             var (left, right) = Sides(c);
