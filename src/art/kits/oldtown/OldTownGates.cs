@@ -82,8 +82,10 @@ static class OldTownGates
             {
                 float side = turn == 0 ? 1 : -1;
                 int picture = trade.Seed / 7 + (turn == 0 ? 0 : 2) + (length > 5 ? 1 : 0);
-                using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, length - 2.3f, 1.6f, picture);
-                Timbers(b, trade, length, side * .5f, length - 2.3f);
+                bool isHalfHidden = length > 5 && turn != 0;        // the court's landmark stands before it
+                float at = side * (isHalfHidden ? 1.45f : .5f), wide = isHalfHidden ? 2 : length - 2.3f;
+                using (b.Place(at, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, wide, 1.6f, picture);
+                Timbers(b, trade, length, at, wide);
                 if (turn == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
                 else using (b.Place(0, 0, -WallThickness / 2)) OldTownHouses.Hanging(b, trade, side * (.78f - length / 2), 2.78f, .84f, 1.5f);
                 for (int i = 0; i < 3; i++)

@@ -10,7 +10,7 @@ static class OldTownHouses
 {
     const float Depth = 6, Storey = 3.3f, RoofHeight = 2.3f;
 
-    static readonly Paint unlit = new(0x56647A, .5f);
+    static readonly Paint unlit = new(0x384458, .5f), kerb = Palette.Floor with { Rgb = 0x86806E, Rough = .2f };
 
     /// Houses wall to wall along x, their fronts at z = 0.
     public static void Row(MeshBuilder b, Trade trade, float length, int seed)
@@ -182,12 +182,12 @@ static class OldTownHouses
         b.Slab(Lacquer, 0, Storey + .9f, Out, width - .4f, .09f, .1f);          // handrail
         for (float x = .3f - width / 2; x < width / 2 - .2f; x += .58f)
             b.Patch(Lacquer, x, Storey, Out - .01f, .09f, .9f);                 // balusters
-        for (int i = -2; i <= 2; i++) b.Lattice(Paper, i * width * .18f, Storey + .6f, 0, 1.3f, 1.6f);
+        for (int i = -2; i <= 2; i++) b.Lattice(i is -1 or 2 ? Paper : unlit, i * width * .18f, Storey + .6f, 0, 1.3f, 1.6f);
         using (b.Place(0, Storey + .94f, Out)) trade.Balcony(b, width - .4f);
         b.Plaque(trade.Name, Storey + .42f, Out - .2f, 2.8f, .8f);
     }
 
-    static Paint Pane(Random chance) => chance.Next(3) > 0 ? Paper : unlit;
+    static Paint Pane(Random chance) => chance.Next(3) == 0 ? Paper : unlit;
 
     // Every second one is open.
     static void Shop(MeshBuilder b, Trade trade, Paint wall, Vector3 size, int number, Random chance)
@@ -272,12 +272,22 @@ static class OldTownHouses
             {
                 float across = MathF.Abs(x + Long / 2), along = MathF.Abs(z + Wide / 2);
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
-                b.Paint = (walked ? pale : grey).Tint(.86f + chance.NextSingle() * .24f);
+                float tone = .86f + chance.NextSingle() * .24f;
+                b.Paint = (walked ? pale : grey).Tint((row * 7 + (int)(x + Edge) * 3) % 11 == 0 ? tone * .86f : tone);      // some are of another quarry
                 b.Sheet(x, z, x + Long, z + Wide);
                 if (!walked) Setts(b, x, z, Long, Wide, chance);
                 b.Joint(new(x, z), new(x, z + Wide));
                 if (x < Long - Edge) b.Joint(new(-Edge, z), new(Edge, z));
                 if (chance.Next(9) == 0) b.Crack(new(x + Long * chance.NextSingle(), z), 90, Wide, chance);
+            }
+        // Dark stones border the market and ring each court's tree. Feet have worn a pale way to the market, and through the courts from gate to gate.
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                Border(b, Market - .3f, 3);
+                Round(b, 18.6f, 19.6f, 2.3f);
+                Trodden(b, new(0, 6.8f), new(.5f, 14), new(-.3f, 20), new(.4f, Edge));
+                Trodden(b, new(3.4f, 19), new(10.9f, 20.1f), new(15.2f, 17.4f), new(21.6f, 11.6f), new(24.4f, 4.7f), new(23, 1));
             }
         // Beside each lane from the gates runs a gutter.
         foreach (int turn in AllRound)
@@ -305,5 +315,45 @@ static class OldTownHouses
             puddles.Add((at, radius));
             b.Puddle(pale, water, SilkLit, at.X, at.Y, radius, chance);
         }
+    }
+
+    // One side of a square, that far from the middle. It is open where a lane comes in.
+    static void Border(MeshBuilder b, float far, float open)
+    {
+        const float half = .26f, stone = 1.3f;
+        int count = (int)MathF.Round((far - open) / stone);
+        float step = (far - open) / count;
+        for (int i = 0; i < count; i++)
+            foreach (int side in LeftAndRight)
+            {
+                float from = side * (open + i * step), to = from + side * (step - .04f);
+                Kerbstone(b, i + (int)far, new(from, far - half), new(to, far - half), new(to, far + half), new(from, far + half));
+            }
+    }
+
+    // A ring of the same stones.
+    static void Round(MeshBuilder b, float x, float z, float radius)
+    {
+        const float half = .24f;
+        int stones = (int)(radius * 8);
+        var middle = new Vector2(x, z);
+        for (int i = 0; i < stones; i++)
+        {
+            Vector2 from = Around(i + .04f, stones), to = Around(i + .96f, stones);
+            Kerbstone(b, i, middle + from * (radius - half), middle + to * (radius - half), middle + to * (radius + half), middle + from * (radius + half));
+        }
+    }
+
+    static void Kerbstone(MeshBuilder b, int number, Vector2 p, Vector2 q, Vector2 r, Vector2 s)
+    {
+        Paint stone = kerb.Tint(.9f + number * 5 % 4 * .07f);
+        b.Blend(Vector3.UnitY, (Lying(p), stone), (Lying(q), stone), (Lying(r), stone), (Lying(s), stone));
+
+        static Vector3 Lying(Vector2 at) => new(at.X, Decals.Coat * 1.2f, at.Y);
+    }
+
+    static void Trodden(MeshBuilder b, params ReadOnlySpan<Vector2> places)
+    {
+        for (int i = 1; i < places.Length; i++) b.Draw(places[i - 1], places[i], 1.5f, 1.24f, .5f);
     }
 }

@@ -21,6 +21,7 @@ static class OldTownKit
         Bamboo = new(0xC8A870, .1f, Grain.Wood, .6f),
         Boards = new(0xAC9880, .1f, Grain.Wood, .6f),
         Paper = new(0xE8A060, 0, Glow: .22f),
+        Mirrored = new(0x7C90B4, .5f),
         Silk = new(0xE04C28, 0, Glow: .16f),
         SilkLit = new(0xFFA850, 0, Glow: .32f),
         SilkEnd = new(0x9C2C20, 0, Glow: .04f);
@@ -67,6 +68,24 @@ static class OldTownKit
             b.Patch(Timber, 0, -half - board, -deep, wide + 2 * board, board);                  // front
             b.Pool(Timber.Tint(.7f), 0, -half, -deep / 2, wide, deep);                          // reveal
             using (b.Place(0, -half - board, -deep / 2, 0, -90)) b.Patch(Timber.Tint(.85f), 0, -deep / 2, 0, wide + 2 * board, deep);
+        }
+    }
+
+    // By day some have their paper screen half shut or their blind half down. The others mirror the sky.
+    static void Unlit(MeshBuilder b, float x, float y, float z, float w, float h)
+    {
+        using var _ = b.Place(x, y, z);
+        switch ((int)MathF.Abs(b.At.M41 * 1.3f + b.At.M42 * 2 + b.At.M43 * 1.9f) % 4)
+        {
+            case 0:
+                b.Patch(Plaster.Tint(.86f), -w * .25f, 0, 0, w * .5f, h);
+                break;
+            case 1:
+                b.Patch(Bamboo.Tint(.74f), 0, h * .45f, 0, w, h * .55f);
+                break;
+            default:
+                b.Decal(Mirrored.Tint(1.25f), 0, [new(-w * .3f, 0), new(-w * .12f, 0), new(w * .22f, h), new(w * .04f, h)]);
+                break;
         }
     }
 
@@ -125,7 +144,7 @@ static class OldTownKit
                 for (int i = first; i < b.Vertices.Count - 2; i += 2) b.Quad(i, i + 1, i + 3, i + 2);
                 return;
             }
-            const int corners = 4;
+            const int corners = 6;
             int row = b.Vertices.Count;
             for (int i = 0; i < profile.Length; i++)
             {
@@ -138,11 +157,11 @@ static class OldTownKit
             if (profile[^1].Radius < .04f) return;
             row += corners;
             for (int k = 0; k < corners; k++) Corner(k, profile[^1], 100);                  // what one sees of it from above
-            b.Quad(row, row + 1, row + 2, row + 3);
+            for (int k = 1; k < corners - 1; k++) b.Triangle(row, row + k, row + k + 1);
 
             void Corner(int number, (float Y, float Radius) at, float slope)
             {
-                var (sin, cos) = MathF.SinCos((number - 1.5f) * MathF.PI / 3);
+                var (sin, cos) = MathF.SinCos((number - 2.5f) * MathF.PI / 5);
                 b.Add(new(sin * at.Radius, at.Y, -cos * at.Radius), new(sin, slope, -cos), new(number * .1f, at.Y));
             }
         }
@@ -281,7 +300,9 @@ static class OldTownKit
             if (coarse) b.Patch(Timber.Tint(.8f), x, y - .08f, z - .02f, w + .16f, h + .16f);
             else Casing(b, x, y, z, w, h);
             Vector3 foot = new(x - w / 2, y, z - .04f), top = foot with { Y = y + h }, across = new(w, 0, 0);
-            b.Blend(-Vector3.UnitZ, (foot, pane), (foot + across, pane), (top + across, pane.Tint(.62f)), (top, pane.Tint(.62f)));
+            Paint high = pane.Glow > 0 ? pane.Tint(.62f) : Mirrored;
+            b.Blend(-Vector3.UnitZ, (foot, pane), (foot + across, pane), (top + across, high), (top, high));
+            if (pane.Glow == 0 && !aloft && !b.Distant) Unlit(b, x, y, z - .05f, w, h);
             if (pane.Glow > 0 && w < 2 && !aloft && !b.Distant) Behind(b, pane, x, y, z - .05f, w, h);
             int bars = (int)(w / (coarse ? .8f : .4f)) + 1;
             for (int i = 1; i < bars; i++) b.Patch(Timber, x - w / 2 + w * i / bars, y, z - .06f, .05f, h);

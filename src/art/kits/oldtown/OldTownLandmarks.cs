@@ -108,7 +108,8 @@ static class OldTownLandmarks
             bool near = i % 2 == 0;
             float width = 15 + chance.Next(7), height = (near ? 36 : 58) + chance.Next(near ? 26 : 34);
             var wall = (i % 3 == 0 ? plum : unlitTower).Towards(dusk, near ? 0 : .42f);
-            using (b.Place(0, 0, 0, i * 12 + chance.Next(5)))
+            // Nearer and smaller than it seems: so the haze leaves it its lights and shades.
+            using (b.Place(0, 0, 0, i * 12 + chance.Next(5), scale: .5f))
             using (b.Place(0, 0, near ? 150 + chance.Next(20) : 215))
                 switch ((near ? i / 2 : i / 2 + 2) % 4)
                 {
@@ -173,6 +174,10 @@ static class OldTownLandmarks
     {
         float r = near ? 4.4f : 5.4f, deck = height * .7f;
         b.Blend(-Vector3.UnitZ, (new(-r, 0, 0), mist), (new(r, 0, 0), mist), (new(r * .3f, height * .9f, 0), wall), (new(-r * .3f, height * .9f, 0), wall));
+        Paint lit = wall.Towards(evening, .62f);
+        float from = MathF.Min(0, WestOf(b) * r), to = from + r;
+        b.Blend(-Vector3.UnitZ, (new(from, 0, -.3f), mist), (new(to, 0, -.3f), mist),
+            (new(to * .3f, height * .9f, -.3f), lit), (new(from * .3f, height * .9f, -.3f), lit));
         b.Decal(wall.Tint(.86f), -.5f, [new(-r * .8f, deck - r), new(-r * 1.7f, deck), new(-r * 1.3f, deck + r), new(r * 1.3f, deck + r),
             new(r * 1.7f, deck), new(r * .8f, deck - r)]);
         b.Patch(office, 0, deck + .2f, -1, r * 2.8f, 1.3f);
@@ -196,7 +201,7 @@ static class OldTownLandmarks
         void Side(float from, float to, bool lit)
         {
             Vector3 left = new(from, y, 0), right = new(to, y, 0);
-            Paint low = lit ? foot.Towards(evening, .5f) : foot.Tint(.88f), high = lit ? top.Towards(evening, .5f) : top.Tint(.82f);
+            Paint low = lit ? foot.Towards(evening, .3f) : foot.Tint(.92f), high = lit ? top.Towards(evening, .62f) : top.Tint(.76f);
             b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right + up, high), (left + up, high));
         }
     }

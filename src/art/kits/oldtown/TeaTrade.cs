@@ -188,7 +188,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.FireWall(GreyBrick.Tint(1.1f), 0, 0, -1.15f, 2.3f, 1.1f, new(.16f, .9f, .74f, .5f));
         // Beaten copper, black over the fire; bands of brass hold its seams, and the evening lies on its shoulder.
-        int sides = b.Coarse ? 18 : 24;
+        int sides = b.Coarse ? 30 : 40;
         Paint body = copper with { Rgb = 0xBC6C40 }, soot = body.Tint(.34f);
         b.Vessel(sides, [(1.24f, .84f, soot), (1.4f, 1, body.Tint(.62f)), (1.62f, 1.12f, body.Tint(.9f)), (1.9f, 1.14f, body), (2.14f, 1.08f, body.Tint(1.1f)),
             (2.34f, .96f, body.Tint(1.24f)), (2.56f, .76f, body.Tint(1.1f)), (2.72f, .46f, body.Tint(.8f))],
@@ -196,16 +196,16 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xD0D6B4), Woven(0x4C8470), Jade, F
         foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(1.6f, 1.13f), (2.2f, 1.07f)])
         {
             b.Vessel(sides, [(y, radius, Gold.Tint(.6f)), (y + .02f, radius + .05f, Gold), (y + .11f, radius + .04f, Gold.Tint(1.2f)), (y + .13f, radius - .04f, Gold.Tint(.8f))]);
-            for (int i = 0; i < 14 && !b.Distant; i++)
-                using (b.Place(0, y + .065f, 0, i * 360f / 14)) b.Spot(Timber.Tint(.6f), 0, 0, -radius - .06f, .03f, 6);
+            for (int i = 0; i < 18 && !b.Distant; i++)
+                using (b.Place(0, y + .065f, 0, i * 20)) b.Spot(Timber.Tint(.6f), 0, 0, -radius - .06f, .035f, 8);
         }
         b.Vessel(sides, [(2.68f, .54f, Gold), (2.74f, .52f, body), (2.86f, .34f, body.Tint(1.2f)), (2.92f, .08f, Gold),
             (2.98f, .14f, Gold.Tint(1.2f)), (3.1f, .1f, Gold.Tint(1.2f)),
             (3.13f, 0, Gold.Tint(1.2f))]);   // lid
         b.Paint = copper.Tint(.9f);
-        b.Bar(new(-.8f, 2.1f, -.1f), new(-1.55f, 3, -.2f), .24f, .12f, 7);                                          // spout
-        b.Hose([new(0, 2.5f, -.8f), new(0, 3.5f, -.72f), new(0, 3.8f, 0), new(0, 3.5f, .72f), new(0, 2.5f, .8f)], .07f, 5,
-            b.Coarse ? 1 : 3);
+        b.Bar(new(-.8f, 2.1f, -.1f), new(-1.55f, 3, -.2f), .24f, .12f, 14);                                         // spout
+        b.Hose([new(0, 2.5f, -.8f), new(0, 3.5f, -.72f), new(0, 3.8f, 0), new(0, 3.5f, .72f), new(0, 2.5f, .8f)], .07f, 8,
+            b.Coarse ? 4 : 5);
     }
 
     // Dents all over it, and on each side a streak of the sky.

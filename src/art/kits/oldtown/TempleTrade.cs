@@ -119,7 +119,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         {
             case Gift.Lamp:
                 Paint silk = Silk with { Glow = .05f }, heart = SilkLit with { Glow = .16f };
-                b.Vessel(10, [(.03f, .07f, silk.Tint(.8f)), (.07f, .12f, silk), (.145f, .145f, heart), (.22f, .12f, silk), (.26f, .07f, silk.Tint(.8f))],
+                b.Vessel(14, [(.03f, .07f, silk.Tint(.8f)), (.07f, .12f, silk), (.145f, .145f, heart), (.22f, .12f, silk), (.26f, .07f, silk.Tint(.8f))],
                     arc: .5f);
                 b.Turned(Gold, (0, .07f), (.035f, .07f));
                 b.Turned(Gold, (.255f, .07f), (.3f, .05f));
@@ -199,7 +199,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
 
     // The front half of what was made on a wheel: the light comes from the left, and a streak of it lies on the glaze.
     static void Thrown(MeshBuilder b, params ReadOnlySpan<(float, float, Paint)> rings) =>
-        b.Vessel(8, rings, arc: .54f, tone: at =>
+        b.Vessel(13, Vessels.Smooth(rings), arc: .54f, tone: at =>
         {
             float turn = MathF.Atan2(at.X, -at.Z);
             return turn is > -.75f and < -.25f ? 1.42f : 1.08f - MathF.Max(0, turn + .3f) * .3f;

@@ -43,4 +43,20 @@ static class Vessels
             static bool IsSame((float Y, float Radius, Paint) p, (float Y, float Radius, Paint) q) => p.Y == q.Y && p.Radius == q.Radius;
         }
     }
+
+    /// The same outline with a ring between every two, on the curve through them. Where two rings in a row are equal, it keeps its edge.
+    public static ReadOnlySpan<(float Y, float Radius, Paint Paint)> Smooth(ReadOnlySpan<(float Y, float Radius, Paint Paint)> rings)
+    {
+        var smooth = new (float, float, Paint)[rings.Length * 2 - 1];
+        for (int i = 0; i < rings.Length; i++)
+        {
+            smooth[i * 2] = rings[i];
+            if (i == rings.Length - 1) break;
+            var (from, to) = (rings[i], rings[i + 1]);
+            var (before, after) = (i > 0 ? rings[i - 1] : from, i < rings.Length - 2 ? rings[i + 2] : to);
+            float radius = from.Y == to.Y ? from.Radius : (9 * (from.Radius + to.Radius) - before.Radius - after.Radius) / 16;
+            smooth[i * 2 + 1] = ((from.Y + to.Y) / 2, MathF.Max(0, radius), from.Paint.Towards(to.Paint, .5f));
+        }
+        return smooth;
+    }
 }
