@@ -71,9 +71,8 @@ public sealed partial class GameUI
             if (Util.IsTeamPlay()) score.SetScore(teamScoreA, teamScoreB);
             else if (Util.IsIndividualPlay())
             {
-                int mine = MySoldier is CharacterHuman me ? me.kill : 0;
-                score.SetScore(mine, 0);
-                score.ShowRival(mine);
+                score.SetScore(MySoldier is CharacterHuman me ? me.kill : 0, 0);
+                score.ShowPlace();
             }
         }
         if (GetUIWnd(eUIWndType.ScoreBoardWnd) is UIWnd_ScoreBoardWnd board) board.RefreshUI();

@@ -3,7 +3,7 @@ namespace Game;
 // The match that runs. Outside of one all answers are no, and nothing happens.
 public static partial class Util
 {
-    const int Places = 3;               // of those who win when everybody fights alone
+    public const int Places = 3;               // of those who win when everybody fights alone
 
     static GameInfo? Battle =>
         GameEngine.instance == null || GameEngine.instance.currentGameinfo == null ? null : GameEngine.instance.currentGameinfo;

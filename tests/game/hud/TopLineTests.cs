@@ -35,6 +35,20 @@ public class TopLineTests
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, ""), InlineData(9, 0, "1st: 2 ahead"), InlineData(7, 0, "1st: level on kills"), InlineData(7, 4, "2nd: 1 kill to 1st")]
+    [InlineData(5, 2, "3rd: 1 kill to 2nd"), InlineData(4, 2, "4th: 1 kill to 3rd"), InlineData(1, 0, "6th: 3 kills to 3rd")]
+    public void Alone_against_all_I_read_my_place_and_what_is_missing(int kills, int deaths, string words)
+    {
+        using var stage = new HudStage(Client.Content, Normal_Individual_DeathMatch_Mode);
+        int[] others = kills == 0 ? [] : [7, 5, 4, 3, 2];
+        for (int i = 0; i < others.Length; i++) (stage.Soldiers[i + 1].kill, stage.Soldiers[i + 1].death) = ((short)others[i], 1);
+        (stage.Soldiers[0].kill, stage.Soldiers[0].death) = ((short)kills, (short)deaths);
+        stage.Hud.UIWnd_SetScore(0, 0);
+        var place = stage.Window<UIWnd_Score>().rival;
+        Assert.Equal(words, place.Object.Parent!.Active ? place.Text : "");
+    }
+
     [Fact]
     public void News_wait_for_an_order_and_the_leader_for_both()
     {

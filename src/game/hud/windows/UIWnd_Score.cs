@@ -3,7 +3,7 @@ namespace Game;
 // How the match stands, and what wins it.
 public sealed class UIWnd_Score : UIWndBase
 {
-    const int LastRound = 5, LeaderText = 28497, FollowerText = 28498;
+    const int LastRound = 5, OrdinalsText = 28497, AheadText = 28498, EvenText = 28848, OneKillText = 28849, KillsText = 28850;
 
     // One of the two layouts; each has only its own widgets.
     [Stored]
@@ -33,6 +33,8 @@ public sealed class UIWnd_Score : UIWndBase
     [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
     [Stored] public Label rival;                            // alone against all
 
+    int shownPlace;
+
     UI_ScoreInfo currScoreInfo => uiScoreInfo[Util.IsTeamPlay() ? 1 : 0];
 
     public override void Init()
@@ -57,16 +59,39 @@ public sealed class UIWnd_Score : UIWndBase
         goal.Active = !objMostKills.Active;
     }
 
-    // The best of the others: by him the match ends, if not by me.
-    public void ShowRival(int mine)
+    // My place, and how many kills are missing to a better one: to one with which I win, or else to the next.
+    public void ShowPlace()
     {
-        var (name, kills) = ("", 0);
-        foreach (var player in Registry.BattleRoom.Players)
-            if (player != Registry.MyPlayer && player.GameCharacter is CharacterHuman soldier && soldier != null && soldier.kill > kills)
-                (name, kills) = (player.ShownName, soldier.kill);
-        rival.Object.Parent!.Active = kills > 0;
-        if (kills > 0) rival.Text = Text(kills < mine ? FollowerText : LeaderText, name, kills);
+        Util.UpdateScore_Individual();
+        if (Registry.MyPlayer is not { GameCharacter: CharacterHuman me } player || me == null) return;
+        var others = Registry.BattleRoom.Players.FindAll(other => other != player && other.GameCharacter is CharacterHuman soldier && soldier != null);
+        rival.Object.Parent!.Active = others.Count > 0 && Math.Max(me.kill, KillsOf(others[0])) > 0;
+        if (!rival.Object.Parent.Active) return;
+
+        int place = player.GameResultRanking;
+        string words;
+        if (place == 1)
+        {
+            int ahead = me.kill - KillsOf(others[0]);
+            words = ahead > 0 ? Text(AheadText, Ordinal(1), ahead) : Text(EvenText, Ordinal(1));
+        }
+        else
+        {
+            int goal = Math.Min(place - 1, Util.Places);
+            var he = (CharacterHuman)others[goal - 1].GameCharacter!;
+            int missing = he.kill - me.kill;
+            if ((me.Score with { Kills = he.kill }).CompareTo(he.Score) < 0) missing++;
+            words = missing > 1 ? Text(KillsText, Ordinal(place), Ordinal(goal), missing) : Text(OneKillText, Ordinal(place), Ordinal(goal));
+        }
+        rival.Text = words;
+        rival.Color = place <= Util.Places ? Theme.Leaf : Theme.Paper;
+        if (place != shownPlace) rival.Object.Parent.RestartTweens();
+        shownPlace = place;
     }
+
+    static int KillsOf(Player player) => ((CharacterHuman)player.GameCharacter!).kill;
+
+    static string Ordinal(int place) => Text(OrdinalsText).Split(' ')[place - 1];
 
     public void SetGoalScore(int goalScore) =>
         Digits.Write([currScoreInfo.uiGoalScore_01, currScoreInfo.uiGoalScore_10], goalScore, EImageFontSize.Timer);
