@@ -92,6 +92,7 @@ partial class Animator
                     if (run.Choice != int.MinValue) Smooth(run, .25f);
                     run.Choice = choice;
                 }
+                else if (motion.Leaps(valuesBefore, values)) Smooth(run, .18f);
                 if (MathF.Abs(run.Weight - run.ShownWeight) > .2f) Smooth(run, .18f);
                 if (run.Weight > 0)
                 {
@@ -103,6 +104,7 @@ partial class Animator
             }
             run.ShownWeight = run.Weight;
         }
+        values.CopyTo(valuesBefore, 0);
         if (rootMotion) CarryObject();
         for (int i = 0; i < parts.Length; i++)
         {

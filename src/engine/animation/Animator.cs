@@ -17,7 +17,7 @@ public sealed partial class Animator : Component
     [Stored] bool rootMotion;
 
     bool bound, placed;        // the fields below are those of the graph; its parts are found
-    float[] values = [];
+    float[] values = [], valuesBefore = [];       // before: as last shown
     bool[] used = [];
     LayerRun[] layers = [];
 
@@ -102,6 +102,7 @@ public sealed partial class Animator : Component
         if (bound) return true;
         bound = true;
         values = [.. graph.Usual];
+        valuesBefore = [.. values];
         used = new bool[values.Length];
         layers = [.. graph.Layers.ConvertAll(l => new LayerRun(l))];
         placed = false;       // until the next frame, when the whole body is there

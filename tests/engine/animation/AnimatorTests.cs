@@ -133,6 +133,33 @@ public class AnimatorTests
         Assert.Empty(world.Problems);
     }
 
+    [Fact]
+    public void Whoever_turns_on_the_run_does_not_leap_from_one_clip_into_another()
+    {
+        using var world = new World();
+        var (animator, _, arm) = Machine(world);
+        world.Content(("A/Near.clip", "length 1\nturn Arm 0: 0 0 0"), ("A/Far.clip", "length 1\nturn Arm 0: 0 90 0"), ("A/Ways.animator", """
+            float Side
+            float Ahead = 1
+            around Ways by Side Ahead  0 0 Near  0 1 Near  1 0 Far  -1 -1 Near
+            layer Base
+            state Run Ways
+            """));
+        animator.Graph = Assets.Get<AnimatorGraph>("A/Ways");
+        for (int i = 0; i < 5; i++) Loop.Step(.02f);
+        (float last, float longest) = (arm.Euler.Y, 0);
+        animator.SetFloat("Ahead", 0);
+        animator.SetFloat("Side", 1);
+        for (int i = 0; i < 20; i++)
+        {
+            Loop.Step(.02f);
+            longest = MathF.Max(longest, arm.Euler.Y - last);
+            last = arm.Euler.Y;
+        }
+        Assert.InRange(longest, 5, 40);
+        Assert.Equal(90, last, 2f);
+    }
+
     [Theory]
     [InlineData("length 1\n0 hips 0 1", 2, "missing")]
     [InlineData("length 1\n0 hip 0 1 0", 2, "no 'hip'")]

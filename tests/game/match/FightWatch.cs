@@ -11,6 +11,7 @@ sealed class FightWatch(LocalMatch match)
     const float DeepestSole = .08f;                                 // while one pose blends into another
     const float HighestSole = .3f;                                  // of the lower ankle, in the middle of a stride
     const int BrushFrames = 5;                                      // a runner leans forward, and may brush a corner
+    const float LongestKick = .13f;                                 // of an ankle, up or down, in a frame
     const int GlideFrames = 15;
     const float LongestGlide = .35f, StillFeet = .06f;              // how far the body may go in those frames while the feet rest
 
@@ -22,6 +23,7 @@ sealed class FightWatch(LocalMatch match)
         public readonly SceneObject Left = soldier.GetBoneTransform("Foot L")!, Right = soldier.GetBoneTransform("Foot R")!;
         public readonly SceneObject Chest = soldier.GetBoneTransform("Spine Chest")!;
         public Vector3 Place, GlideStart, Stance;
+        public Vector2 Ankles;              // their heights above him
         public int FramesAlive, FramesStill, FramesInWall;
         public float LastShot;
     }
@@ -56,6 +58,7 @@ sealed class FightWatch(LocalMatch match)
         Never(!grounded || ankle.Y - ground.Point.Y > HighestSole, soldier, $"floats {ankle.Y - ground.Point.Y:0.00} m high");
         Never(grounded && ankle.Y < ground.Point.Y - DeepestSole, soldier, "sinks into the ground");
         LookAtFeet(trace);
+        LookAtAnkles(trace);
         LookAtShot(trace, soldier.currentWeapon!);
     }
 
@@ -65,6 +68,14 @@ sealed class FightWatch(LocalMatch match)
         if (++trace.FramesStill > GlideFrames || trace.FramesAlive == 3 || Vector3.Distance(stance, trace.Stance) > StillFeet)
             (trace.Stance, trace.GlideStart, trace.FramesStill) = (stance, place, 0);
         Never(Vector3.Distance(place, trace.GlideStart) > LongestGlide && trace.FramesStill > GlideFrames / 2, trace.Soldier, "slides");
+    }
+
+    void LookAtAnkles(Trace trace)
+    {
+        var ankles = new Vector2(trace.Left.Position.Y, trace.Right.Position.Y) - new Vector2(trace.Soldier.position.Y);
+        var kick = Vector2.Abs(ankles - trace.Ankles);
+        Never(MathF.Max(kick.X, kick.Y) > LongestKick && trace.FramesAlive > 3, trace.Soldier, "throws his feet");
+        trace.Ankles = ankles;
     }
 
     void LookAtShot(Trace trace, Weapon gun)

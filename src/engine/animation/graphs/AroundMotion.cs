@@ -5,6 +5,8 @@ namespace Engine;
 /// Directions around a middle: two parameters give a point, its two nearest directions and the middle share.
 sealed class AroundMotion : Motion
 {
+    const float LongestStep = .2f;      // of the way from the middle to a direction, in a frame
+
     readonly int x, y;
     readonly Motion middle;
     readonly float[] angles;      // of the others, upwards
@@ -41,6 +43,12 @@ sealed class AroundMotion : Motion
     {
         var (first, second, part, far) = Where(values);
         return (far < .3f ? middle : part > .5f ? motions[second] : motions[first]).Leading(values);
+    }
+
+    public override bool Leaps(float[] before, float[] values)
+    {
+        float right = values[x] - before[x], ahead = values[y] - before[y];
+        return right * right + ahead * ahead > LongestStep * LongestStep;
     }
 
     public override void Add(Pose pose, float[] values, float time, float weight)

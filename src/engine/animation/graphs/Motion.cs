@@ -14,4 +14,7 @@ abstract class Motion
 
     /// Another number when another motion has been chosen, so that the change can be smoothed.
     public virtual int Choice(float[] values) => 0;
+
+    /// Whether the parameters have changed from one frame to the next as no body does, which is smoothed, too.
+    public virtual bool Leaps(float[] before, float[] values) => false;
 }
