@@ -9,7 +9,7 @@ namespace Art;
 static class RepairCrushed
 {
     static readonly Paint
-        gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), streak = new(0x8CB0C0, .5f), band = Hollow with { Gloss = .5f },
+        gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), band = Hollow with { Gloss = .5f },
         chrome = Zinc.Tint(1.25f) with { Gloss = .7f }, lens = Ivory.Tint(1.25f) with { Gloss = .5f }, amber = Palette.Orange with { Gloss = .5f };
 
     static readonly (uint Lower, uint Upper)[] pairs =
@@ -31,7 +31,7 @@ static class RepairCrushed
                     .Build();
         }
         foreach (int side in LeftAndRight)
-            if (b.Shows(.05f)) b.Slab(band, side * size.X * .19f, 0, 0, .05f, size.Y + .006f, size.Z + .01f);
+            if (b.Shows(.05f)) b.Slab(band, side * size.X * .235f, 0, 0, .035f, size.Y + .006f, size.Z + .01f);
     }
 
     /// Its length is along x, its bonnet at +x.
@@ -91,7 +91,7 @@ static class RepairCrushed
             foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .72f])
             {
                 float x = wheel * way * size.X / 2, lean = chance.Within(.02f);
-                Squashed(gap, x, size.X * .12f, .54f, face);        // arch
+                Squashed(sheet.Tint(.24f), x, size.X * .115f, .5f, face);        // arch
                 Squashed(Tread.Tint(1.25f), x + lean, size.X * .105f, .42f, face - .014f);
                 if (!b.Shows(.05f)) continue;
                 Rim(chrome, x + lean, .125f, .1f, face - .028f);
@@ -104,9 +104,9 @@ static class RepairCrushed
             foreach (float door in (ReadOnlySpan<float>)[-.14f, .32f])
                 using (b.Place(door * way * size.X / 2, size.Y * .44f, face - .006f, 0, 0, chance.Within(12))) b.Patch(chrome, 0, 0, 0, .11f, .026f);               // handles
             b.Patch(chrome, -.04f * way, size.Y * .3f, face, size.X * .46f, .022f);                                                                                // trim
-            foreach (float pane in (ReadOnlySpan<float>)[-.38f, .2f])
-                using (b.Place(pane * way * size.X / 2, size.Y * .6f, .055f - size.Z / 2, 0, -20))
-                    b.Decal(streak, 0, [new(-.05f, 0), new(.01f, 0), new(.07f, size.Y * .13f), new(.01f, size.Y * .13f)]);
+            foreach (float post in (ReadOnlySpan<float>)[Rear, -.06f, Front])       // bent as the roof came down
+                using (b.Place(post * way * size.X / 2, size.Y * .59f, .005f - size.Z / 2, 0, 0, (post + .06f) * way * 16))
+                    b.Patch(sheet.Tint(1.1f), 0, 0, 0, .05f, size.Y * .24f);
         }
 
         void Rim(Paint paint, float x, float half, float high, float face)

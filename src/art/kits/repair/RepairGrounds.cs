@@ -199,22 +199,23 @@ static class RepairGrounds
         }
     }
 
-    // Clumps of leaves on three boughs: the lower ones broad and in the shade, the upper ones small and light.
-    static void Broad(MeshBuilder b, float x, float z, float high)
+    /// A broad tree: clumps of leaves on three boughs, the lower ones in the shade, the upper ones small and light.
+    public static void Tree(MeshBuilder b, float high, int seed)
     {
-        var chance = new Random((int)(x + z * 7));
-        using var _ = b.Place(x, 0, z, chance.Next(360), scale: high);
-        b.Paint = new(0x6C4C38, 0);
+        Paint bark = new(0x6C4C38, 0);
+        var chance = new Random(seed);
+        using var _ = b.Place(0, 0, 0, seed * 47, scale: high);
+        b.Paint = bark;
         b.Bar(default, new(0, .5f, 0), .034f, .02f, 6);
         for (int bough = 0; bough < 3; bough++)
         {
-            Vector2 way = Around(bough, 3), aside = Around(bough + .5f, 3);
-            b.Paint = new(0x6C4C38, 0);
-            b.Bar(new(0, .24f, 0), new(way.X * .2f, .46f, way.Y * .2f), .018f, .01f, 5);
-            b.Tuft(crowns.Tint(.92f), new(way.X * .21f, .45f + bough * .03f, way.Y * .21f), .24f, chance, .72f, aloft: true);
-            b.Tuft(crowns.Tint(1.15f), new(aside.X * .13f, .65f + bough * .025f, aside.Y * .13f), .19f, chance, .75f, aloft: true);
+            var way = Around(bough, 3);
+            b.Paint = bark;
+            if (!b.Coarse) b.Bar(new(0, .24f, 0), new(way.X * .2f, .46f, way.Y * .2f), .018f, .01f, 5);
+            b.Tuft(crowns.Tint(.92f), new(way.X * .21f, .45f + bough * .03f, way.Y * .21f), .25f, chance, .72f, aloft: true);
         }
-        b.Tuft(crowns.Tint(1.35f), new(0, .82f, 0), .17f, chance, .8f, aloft: true);
+        b.Tuft(crowns.Tint(1.15f), new(.1f, .67f, .05f), .21f, chance, .75f, aloft: true);
+        b.Tuft(crowns.Tint(1.35f), new(-.06f, .8f, -.04f), .19f, chance, .8f, aloft: true);
     }
 
     /// Meadows, and around them hills with fields, hedges, woods and lanes; behind these a range of blue ones.
@@ -241,9 +242,6 @@ static class RepairGrounds
             }
         foreach (var (from, to) in ((int, int)[])[(4, 11), (29, 35), (51, 60)])         // a wood on each third ridge
             for (float column = from; column < to; column += .42f) Tree(column, rows - .08f, 4.2f + 1.5f * MathF.Sin(column * 5.1f));
-        // Broad trees before the hills, where over the fence there would be nothing but firs.
-        foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(44, -27, 11), (49, -5, 12.5f), (43, 5, 9), (53, 14, 13),
-            (45, 24, 10), (38, 43, 12), (-24, -62, 12), (28, -58, 13)]) Broad(b, x, z, high);
         foreach (float column in (ReadOnlySpan<float>)[0, 15, 25, 40, 47, 64]) Lane(column);
         foreach (var (column, row) in ((float, float)[])[(2.4f, 1.2f), (13.4f, 1.5f), (22.6f, 1.2f), (37.3f, 1.4f), (49.6f, 1.2f), (61.6f, 1.5f)]) Farm(column, row);
 
