@@ -31,7 +31,7 @@ static class RepairCrushed
                     .Build();
         }
         foreach (int side in LeftAndRight)
-            if (b.Shows(.05f)) b.Slab(band, side * size.X * .235f, 0, 0, .035f, size.Y + .006f, size.Z + .01f);
+            if (b.Shows(.05f)) b.Slab(band, side * size.X * .235f, 0, 0, .035f, size.Y + .014f, size.Z + .01f);
     }
 
     /// Its length is along x, its bonnet at +x.
