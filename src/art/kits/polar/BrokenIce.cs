@@ -20,9 +20,6 @@ readonly record struct IceLump(float Left, float Right, float Back, float Front,
 
     /// How much wider it gets a metre up.
     public float Flare { get; init; }
-
-    /// Where it begins: it may be held up by others.
-    public float From { get; init; }
 }
 
 /// Ice as it breaks: bodies between flat planes. Their edges are pale where the ice is thin, and snow lies on their tops.
@@ -40,7 +37,7 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x20466E, .4f, Grain.Ice, .2f, .06f), top = foot with { Rgb = 0x94B8D8, Glow = .1f },
+    static readonly Paint foot = new(0x224A70, .4f, Grain.Ice, .2f, .06f), top = foot with { Rgb = 0x94BAD8, Glow = .1f },
         edge = foot with { Rgb = 0xD8E4EC, Glow = .1f };
 
     // Where each layer ends, as a share of the height, and how clear the ice is where it begins and there. Between two winters lies a summer's dust.
@@ -53,8 +50,8 @@ static class BrokenIce
 
     public static void Build(MeshBuilder b, IceLump lump, Vector3 size, Random chance)
     {
-        float w = (lump.Right - lump.Left) / 2 * size.X, d = (lump.Front - lump.Back) / 2 * size.Z, high = lump.High * size.Y, low = lump.From * size.Y;
-        var cuts = new List<Cut> { new(-Vector3.UnitY, .05f - low) };
+        float w = (lump.Right - lump.Left) / 2 * size.X, d = (lump.Front - lump.Back) / 2 * size.Z, high = lump.High * size.Y;
+        var cuts = new List<Cut> { new(-Vector3.UnitY, .05f) };
         foreach (int side in LeftAndRight)
         {
             cuts.Add(Cut.Through(new(side * w, .7f, 0), new(side, chance.Between(.01f, .07f) - lump.Flare, chance.Within(.1f))));
@@ -115,7 +112,7 @@ static class BrokenIce
             for (int corner = 0; corner < outline.Count; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
             if (cut.Normal.Y > .8f && !cut.IsEdge)
             {
-                Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isNear ? .6f : 1, new Random(i + faces * 3));
+                Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isNear ? .6f : 1.4f, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
             else if (cut.IsEdge) Fill(b, outline, _ => edge.Towards(top, .35f));

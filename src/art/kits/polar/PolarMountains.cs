@@ -28,7 +28,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        litSnow = new(0xFFFFFF, 0), snow = new(0x8498C0, 0), litRock = new(0x807068, 0), rock = new(0x485470, 0), mist = new(0xC4CEDC, 0);
+        litSnow = new(0xFFFFFF, 0), snow = new(0x8498C0, 0), litRock = new(0x807068, 0), rock = new(0x485470, 0), mist = new(0xC4CEDC, 0), air = new(0xA8BCDC, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -93,10 +93,10 @@ static class PolarMountains
         }
     }
 
-    // What stands farther back is paler, and all of it fades into the haze at its foot.
+    // The range behind is pale and blue like the air before it, and both fade into the haze at their feet.
     static Paint Hazy(Paint paint, Vector3 at, float away)
     {
-        float low = Math.Clamp(1 - at.Y / 50, 0, 1);
-        return paint.Towards(mist, (away > 290 ? .1f : 0) + .6f * low * low);
+        float low = Math.Clamp(1 - at.Y / (away > 290 ? 74 : 46), 0, 1);
+        return paint.Towards(air, away > 290 ? .42f : .12f).Towards(mist, .8f * low * low);
     }
 }
