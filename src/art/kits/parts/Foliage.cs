@@ -114,9 +114,9 @@ static class Foliage
             for (int i = 0; i < count; i++)
             {
                 float down = i / (float)count, side = LeftAndRight[i % 2];
-                Vector3 at = top + new Vector3(side * (.085f - down * .05f) + Swing(i * apart), -i * apart - .05f, -.05f - i % 3 * .006f);
+                Vector3 at = top + new Vector3(side * (.052f - down * .03f) + Swing(i * apart), -i * apart - .05f, -.05f - i % 3 * .006f);
                 b.Spray((i % 3 == 1 ? young : leaves).Tint(1.08f - down * .3f), at, new(side * .3f, .5f, -1), Vector3.Normalize(new(side * chance.Between(.2f, .8f), -1, -.3f)),
-                    (.185f - down * .06f) * chance.Between(.86f, 1.1f));
+                    (.2f - down * .06f) * chance.Between(.86f, 1.1f));
                 if (i % 4 != 1) continue;
                 b.Paint = flowers;
                 b.Blossom(at + new Vector3(side * -.05f, .03f, -.09f), new(side * .3f, .4f, -1), .062f);

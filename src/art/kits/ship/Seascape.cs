@@ -168,13 +168,15 @@ static class Seascape
         for (int i = 0; i < fine * strides; i++)
         {
             float from = i / (float)fine, to = (i + 1f) / fine, near = Scallop(from), next = Scallop(to);
-            // What has slid down: a lace that ends in nothing.
-            Quad(from, to, (-near - Lace(from), -next - Lace(to), sea.Towards(bright, .35f)), (-near * .8f, -next * .8f, thin), .05f);
             Quad(from, to, (-near, -next, froth), (0, 0, froth), .1f);
-            Quad(from, to, (0, 0, froth), (.3f + near * .25f, .3f + next * .25f, froth), .1f);
-            if (i % 4 != 2) continue;
+            if (i % 4 != 0) continue;
+            // What has slid down, a lace that ends in nothing, and the back of the crest: neither needs as many pieces.
+            float end = to + 3f / fine;
+            Quad(from, end, (-Left(from) - Lace(from), -Left(end) - Lace(end), sea.Towards(bright, .35f)), (-.6f * Left(from), -.6f * Left(end), thin), .05f);
+            Quad(from, end, (0, 0, froth), (.4f, .4f, froth), .1f);
+            if (i % 8 != 4) continue;
             int seed = i % fine;
-            using var _ = b.Place(side * (from * way.X - near - .38f - seed % 3 * .3f), Up(from, -near - .4f) + .1f, from * way.Z, side * -18);
+            using var _ = b.Place(side * (from * way.X - 1.4f - seed % 3 * .3f), Up(from, -1.4f) + .12f, from * way.Z, side * -18);
             Floe(b, froth, 0, .13f + seed % 4 * .05f, 1.7f, seed);
         }
 

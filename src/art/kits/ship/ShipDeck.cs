@@ -16,7 +16,6 @@ static class ShipDeck
         lid = plate with { Rgb = 0x9C7C62 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
-        sea = new(0x465254, .8f),
         primer = new(0xC08860, .15f, Grain.Plaster, .6f);
 
     public static void Plating(MeshBuilder b)
@@ -49,8 +48,6 @@ static class ShipDeck
                     b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
-                foreach (var (x, z, radius) in ((float, float, float)[])[(-11.7f, -8.9f, .36f), (10.2f, -18.3f, .5f), (7.7f, -11, .4f)])       // spray
-                    b.Puddle(MathF.Abs(x) > Gangway ? gangway : plate, sea, null, x, z, radius, chance);
             }
     }
 
