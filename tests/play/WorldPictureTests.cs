@@ -192,6 +192,40 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void The_shadow_of_what_moves_is_whole_and_leaves_no_trace()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(.5f, .7f, .4f));
+        var scenery = level.Add<Scenery>();
+        (scenery.From, scenery.To) = (new(-30, -1, -30), new(30, 6, 30));
+        Box(default, "A08060", level).Options = new("A08060", Size: new(60, .1f, 60));
+        var plate = Box(new(0, 3, 0), "A08060");
+        (plate.Options, plate.Object.Euler) = (new("A08060", Size: new(2, .1f, 1)), new(0, 30, 0));
+        var camera = new SceneObject("Camera") { Position = new(-1, 10, -3) }.Add<Camera>();
+        camera.Object.LookAt(new(-1, 0, -1));
+
+        Vector3[] Corners() => [.. new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) }.Select(side =>
+        {
+            var corner = plate.Object.ToWorld(new(side.Item1 * .88f, 0, side.Item2 * .78f * .5f));
+            return camera.WorldToScreen(corner - air.ToSun * ((corner.Y - .1f) / air.ToSun.Y));
+        })];
+        var before = Corners();
+        var first = Shot("first");
+        for (int step = 0; step < 20; step++)
+        {
+            plate.Object.Position += new Vector3(.1f, 0, -.08f);
+            Loop.Step();
+        }
+        var after = Corners();
+        var second = Shot("second");
+        Window.Close();
+        foreach (var place in before) Assert.True(At(first, place).X < At(second, place).X * .8f, $"{At(first, place)} {At(second, place)}");
+        foreach (var place in after) Assert.True(At(second, place).X < At(first, place).X * .8f, $"{At(second, place)} {At(first, place)}");
+    }
+
+    [Fact]
     public void Water_on_the_ground_mirrors_the_sky()
     {
         Window.Open("Test", 640, 360, hidden: true);

@@ -62,18 +62,19 @@ readonly struct CameraView
         return new((int)from.X, (int)from.Y, Math.Max(0, (int)(to.X - from.X) + 2), Math.Max(0, (int)(to.Y - from.Y) + 2));
     }
 
-    /// Whether anything of a box can be in the picture.
-    public bool Sees(in Bounds box)
+    /// Whether anything of a box can be in the picture; or of what it sweeps over on its way, if it is thrown that far.
+    public bool Sees(in Bounds box, Vector3 thrown = default)
     {
         var m = Clip;
-        return Reaches(m.M14 + m.M11, m.M24 + m.M21, m.M34 + m.M31, m.M44 + m.M41, box)
-            && Reaches(m.M14 - m.M11, m.M24 - m.M21, m.M34 - m.M31, m.M44 - m.M41, box)
-            && Reaches(m.M14 + m.M12, m.M24 + m.M22, m.M34 + m.M32, m.M44 + m.M42, box)
-                && Reaches(m.M14 - m.M12, m.M24 - m.M22, m.M34 - m.M32, m.M44 - m.M42, box)
-            && Reaches(m.M14 + m.M13, m.M24 + m.M23, m.M34 + m.M33, m.M44 + m.M43, box);
+        return Reaches(m.M14 + m.M11, m.M24 + m.M21, m.M34 + m.M31, m.M44 + m.M41, box, thrown)
+            && Reaches(m.M14 - m.M11, m.M24 - m.M21, m.M34 - m.M31, m.M44 - m.M41, box, thrown)
+            && Reaches(m.M14 + m.M12, m.M24 + m.M22, m.M34 + m.M32, m.M44 + m.M42, box, thrown)
+            && Reaches(m.M14 - m.M12, m.M24 - m.M22, m.M34 - m.M32, m.M44 - m.M42, box, thrown)
+            && Reaches(m.M14 + m.M13, m.M24 + m.M23, m.M34 + m.M33, m.M44 + m.M43, box, thrown);
     }
 
     /// Whether a box reaches over a plane to its inner side.
-    static bool Reaches(float x, float y, float z, float w, in Bounds box) =>
-        x * (x > 0 ? box.Max.X : box.Min.X) + y * (y > 0 ? box.Max.Y : box.Min.Y) + z * (z > 0 ? box.Max.Z : box.Min.Z) + w >= 0;
+    static bool Reaches(float x, float y, float z, float w, in Bounds box, Vector3 thrown) =>
+        x * (x > 0 ? box.Max.X : box.Min.X) + y * (y > 0 ? box.Max.Y : box.Min.Y) + z * (z > 0 ? box.Max.Z : box.Min.Z) + w
+            + MathF.Max(0, x * thrown.X + y * thrown.Y + z * thrown.Z) >= 0;
 }

@@ -35,6 +35,29 @@ public sealed class Mesh : EngineObject
         return new([.. builder.Vertices], indices);
     }
 
+    Bounds[]? byBone;
+
+    /// The box around what each bone moves, at rest; empty for those that move nothing.
+    internal Bounds[] ByBone => byBone ??= BoxBones();
+
+    Bounds[] BoxBones()
+    {
+        var boxes = new List<Bounds>();
+        foreach (ref readonly var v in Vertices.AsSpan())
+        {
+            uint weightOfB = v.Skin >> 16 & 255;
+            if (weightOfB < 255) Add((int)(v.Skin & 255), v.Position);
+            if (weightOfB > 0) Add((int)(v.Skin >> 8 & 255), v.Position);
+        }
+        return [.. boxes];
+
+        void Add(int bone, Vector3 corner)
+        {
+            while (boxes.Count <= bone) boxes.Add(Bounds.Empty);
+            boxes[bone] = boxes[bone].Join(corner);
+        }
+    }
+
     /// Leaves out a stretch of the indices, or shows it again. Returns the box around it.
     internal Bounds Hide(int first, int count, bool hide)
     {

@@ -6,14 +6,18 @@ namespace Engine;
 /// A part of a picture or of the window, in pixels from the lower left.
 readonly record struct PixelBox(int X, int Y, int Width, int Height)
 {
-    public bool Contains(in PixelBox other) =>
-        other.X >= X && other.Y >= Y && other.X + other.Width <= X + Width && other.Y + other.Height <= Y + Height;
-
     /// What they share; of no or negative size if nothing.
     public PixelBox Cut(in PixelBox other)
     {
         int x = Math.Max(X, other.X), y = Math.Max(Y, other.Y);
         return new(x, y, Math.Min(X + Width, other.X + other.Width) - x, Math.Min(Y + Height, other.Y + other.Height) - y);
+    }
+
+    /// The box around both.
+    public PixelBox Join(in PixelBox other)
+    {
+        int x = Math.Min(X, other.X), y = Math.Min(Y, other.Y);
+        return new(x, y, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Y + Height, other.Y + other.Height) - y);
     }
 
     /// Makes it the viewport.

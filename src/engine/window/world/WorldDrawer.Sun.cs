@@ -30,6 +30,8 @@ sealed partial class WorldDrawer
     readonly GpuTarget sunDepths = GpuTarget.OfDepth(SunPixels * 2), bodyDepths = GpuTarget.OfDepth(SunPixels);
     readonly GpuTarget sunMap = GpuTarget.OfNumbers(SunPixels), sunKept = GpuTarget.OfNumbers(SunPixels);
     Matrix4x4 sunUnit;              // from the world to the map, all axes 0 to 1
+    Matrix4x4 sunPlaces;            // the same in its pixels; and how far to the side of the way along which the sun throws things
+    Vector2 sunThrows;              // that way
     Daylight day;
     SceneryLook? look;
     Scenery? sunScenery;
@@ -37,7 +39,8 @@ sealed partial class WorldDrawer
     uint groundLight;
     Vector4 groundArea;
     Bounds sunArea;
-    List<PixelBox> touched = [], touchedBefore = [];
+    List<ShadePlace> shaded = [], shadedBefore = [];
+    readonly List<ShadePlace> anew = [];
     readonly List<int> casting = [];
 
     void PrepareSun(Scenery? scenery, in Daylight newDay)
@@ -57,7 +60,8 @@ sealed partial class WorldDrawer
         (sunVersion, sunScenery, day, look) = (version, scenery, newDay, newLook);
         sunArea = look != null ? new Bounds(scenery!.From, scenery.To).Grow(1) : Bounds.Around(cameras[0].Aimed.Eye, new(60, 40, 60));
         sunUnit = SeenFromSun(sunArea);
-        touched.Clear();
+        (sunThrows, sunPlaces) = Throws(sunUnit);
+        shaded.Clear();
         DrawSunScenery(new(0, 0, SunPixels, SunPixels));
     }
 
@@ -85,6 +89,16 @@ sealed partial class WorldDrawer
         Vector3 Slid(Vector3 axis) => axis - onto * (Vector3.Dot(axis, sun) / Vector3.Dot(onto, sun));
     }
 
+    /// The way along which the sun throws things in the map, and from the world to the map's pixels: to the right, upwards, and to the
+    /// side of that way. Of the world's axes it is the one that was slid, and the only one that is slanted there.
+    static (Vector2, Matrix4x4) Throws(in Matrix4x4 unit)
+    {
+        var way = Vector2.UnitX;
+        foreach (var axis in (ReadOnlySpan<Vector2>)[new(unit.M11, unit.M12), new(unit.M21, unit.M22), new(unit.M31, unit.M32)])
+            if (MathF.Min(MathF.Abs(axis.X), MathF.Abs(axis.Y)) > 1e-6f) way = Vector2.Normalize(axis);
+        return (way, unit * Matrix4x4.CreateScale(SunPixels) * new Matrix4x4(1, 0, -way.Y, 0, 0, 1, way.X, 0, 0, 0, 0, 0, 0, 0, 0, 1));
+    }
+
     /// A part of it, as when a crate has gone. The map's quarters follow one another, as the finer depths are of one alone.
     void DrawSunScenery(in PixelBox part)
     {
@@ -107,7 +121,7 @@ sealed partial class WorldDrawer
                 CoverAll(programs.SunScenery);
             }
         Rlgl.DisableScissorTest();
-        touched.Add(part);
+        shaded.Add(new(part, float.MinValue, float.MaxValue));
     }
 
     void DrawSceneryDepths(in PixelBox part, in Matrix4x4 toQuarter)
@@ -141,31 +155,32 @@ sealed partial class WorldDrawer
 
     void DrawShadows()
     {
-        (touched, touchedBefore) = (touchedBefore, touched);
-        touched.Clear();
+        (shaded, shadedBefore) = (shadedBefore, shaded);
+        shaded.Clear();
+        anew.Clear();
         casting.Clear();
         for (int i = 0; i < bodyCount; i++)
         {
             ref readonly var body = ref bodies[i];
             if (!body.CastsShadow || body.Outline == null || !ShadowSeen(body.Bounds)) continue;
             casting.Add(i);
-            Touch(OnSunMap(body.Bounds));
+            var place = ShadedBy(body);
+            shaded.Add(place);
+            ShadePlace.Note(place, anew);
         }
-        int now = touched.Count;
-        foreach (var place in touchedBefore) Touch(place);
-        if (touched.Count == 0) return;
+        foreach (var place in shadedBefore) ShadePlace.Note(place, anew);
+        if (anew.Count == 0) return;
         DrawSunBodies();
         LayOverScenery();
-        touched.RemoveRange(now, touched.Count - now);
     }
 
     void DrawSunBodies()
     {
         bodyDepths.Begin();
         Rlgl.EnableScissorTest();
-        foreach (var place in touched)
+        foreach (var place in anew)
         {
-            place.DrawOnlyHere(margin: 1);
+            place.Box.DrawOnlyHere(margin: 1);
             GpuCalls.ClearDepth();
         }
         Rlgl.DisableScissorTest();
@@ -186,37 +201,37 @@ sealed partial class WorldDrawer
         programs.SunBodies.SetTexture("kept", 0, sunKept.Color);
         programs.SunBodies.SetTexture("depths", 1, bodyDepths.Depth);
         Rlgl.EnableScissorTest();
-        foreach (var place in touched)
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableVertexArray(noVertices);
+        programs.SunBodies.Set("throws", sunThrows);
+        foreach (var place in anew)
         {
-            place.DrawOnlyHere();
-            CoverAll(programs.SunBodies);
+            place.Box.DrawOnlyHere();
+            programs.SunBodies.Set("strip", place.Strip(sunThrows) / SunPixels * 2);
+            Rlgl.DrawVertexArray(0, 6);
         }
+        Rlgl.EnableDepthTest();
         Rlgl.DisableScissorTest();
     }
 
-    /// The part of the map that something can darken. In steps, so that it mostly stays the same from frame to frame.
-    PixelBox OnSunMap(in Bounds thing)
-    {
-        const int Step = 16;
-        var place = thing.Transform(sunUnit);
-        Vector3 low = place.Min * SunPixels, high = place.Max * SunPixels;
-        int x = (int)(low.X - 2) & -Step, y = (int)(low.Y - 2) & -Step;
-        return new(x, y, ((int)high.X + 2 + Step & -Step) - x, ((int)high.Y + 2 + Step & -Step) - y);
-    }
+    /// The part of the map that something can darken.
+    PixelBox OnSunMap(in Bounds thing) => ShadePlace.Around(thing.Transform(sunPlaces)).Box;
 
-    /// Notes a part of the map that has to be made anew; what is carried mostly lies in its bearer's.
-    void Touch(in PixelBox place)
+    /// The same for a body as it stands: of all that its bones move. The box around it is three times as large.
+    ShadePlace ShadedBy(in Body body)
     {
-        foreach (var noted in touched) if (noted.Contains(place)) return;
-        touched.Add(place);
+        var place = Bounds.Empty;
+        var parts = body.Outline!.ByBone;
+        for (int bone = 0; bone < parts.Length; bone++)
+            if (!parts[bone].IsEmpty) place = place.Join(parts[bone].Transform(body.Pose[bone] * sunPlaces));
+        return ShadePlace.Around(place);
     }
 
     /// Whether a shadow could fall on anything that a camera sees.
     bool ShadowSeen(in Bounds body)
     {
         if (!body.Meets(sunArea)) return false;
-        var thrown = new Bounds(body.Min - day.ToSun * 12, body.Max - day.ToSun * 12).Join(body);
-        foreach (var camera in cameras) if (camera.Aimed.Sees(thrown)) return true;
+        foreach (var camera in cameras) if (camera.Aimed.Sees(body, day.ToSun * -12)) return true;
         return false;
     }
 }

@@ -36,7 +36,7 @@ sealed class WorldPrograms
         Depth = Pair("depth");
         DepthBody = Pair("depth", "SKINNED");
         SunScenery = WholePicture("sunscenery");
-        SunBodies = WholePicture("sunbodies");
+        SunBodies = Pair("sunbodies");
         Sky = WholePicture("sky");
         Backdrop = Pair("backdrop");
         Glow = WholePicture("glow");
