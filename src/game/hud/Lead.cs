@@ -41,7 +41,6 @@ public sealed class Lead
     WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
     WayPoint? post;                     // from where a sniper sees an enemy far off
     bool ran;
-    float arrivedAt = float.NegativeInfinity;
     WayPoint? faced;                    // the way that he would take straight ahead
     float facedAt;
     float wait, toldAt, shownAt, coverToldAt, hidesSince;
@@ -50,6 +49,7 @@ public sealed class Lead
     public Aims Aim { get; private set; }
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or for whom he looks
     public bool LooksOut { get; private set; }          // for him, before he runs on
+    public float ArrivedAt { get; private set; } = float.NegativeInfinity;
     public WayPoint? Next => next;                      // where to run first
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
@@ -94,15 +94,15 @@ public sealed class Lead
 
     void NoteRun(CharacterHuman me, bool runs, WayPoint here)
     {
-        if (runs) arrivedAt = Clock.Now;
+        if (runs) ArrivedAt = Clock.Now;
         else if (ran) wait = 0;
         if (!runs && here != me.virtualWayPoint) stoodAt = here;
         else if (runs && !ran && stoodAt != here) behind = stoodAt;
         ran = runs;
     }
 
-    bool HasComeUnhurt => hitAt < arrivedAt;
-    bool TurnsBack(WayPoint? link) => link != null && link == behind && HasComeUnhurt && Clock.Now < arrivedAt + TimeToStay;
+    bool HasComeUnhurt => hitAt < ArrivedAt;
+    bool TurnsBack(WayPoint? link) => link != null && link == behind && HasComeUnhurt && Clock.Now < ArrivedAt + TimeToStay;
 
     // On the ground there is one way at most: the one that he is told, or for a moment the one that he has turned to.
     public void ShowLine(bool shown, WayPoint? faced)
@@ -129,7 +129,7 @@ public sealed class Lead
         if (Aim == Aims.None && from == null) return;
         if (from != null) from.ShowLead(null);
         (from, next, goal, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, null, Aims.None, 0, 0);
-        (behind, stoodAt, post, LooksOut, arrivedAt) = (null, null, null, false, float.NegativeInfinity);
+        (behind, stoodAt, post, LooksOut, ArrivedAt) = (null, null, null, false, float.NegativeInfinity);
     }
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
@@ -215,8 +215,16 @@ public sealed class Lead
         (Enemy, goal) = (null, null);
     }
 
-    bool MayLookOut(CharacterHuman me) => !ran && !me.bNotWayPoint && HasComeUnhurt && Clock.Now < arrivedAt + TimeToLookOut
-        && Enemy != null && Vector3.Distance(Enemy.position, me.position) < RangeToLookOut;
+    bool MayLookOut(CharacterHuman me) => !ran && !me.bNotWayPoint && HasComeUnhurt && Clock.Now < ArrivedAt + TimeToLookOut
+        && Enemy != null && Vector3.Distance(Enemy.position, me.position) < RangeToLookOut && FacesNoWall(me, Enemy.HeadPosition);
+
+    // Where he stands upright: from behind a house nobody is to be waited for.
+    public static bool FacesNoWall(GameCharacter me, Vector3 place)
+    {
+        const float Eyes = 1.5f, CloseBy = 5;      // metres
+        var eye = me.position + Vector3.UnitY * Eyes;
+        return !Physics.Ray(eye, place - eye, out _, MathF.Min(CloseBy, Vector3.Distance(eye, place)), GameRayCheckLayer.GroundLayerMask);
+    }
 
     public static bool IsAnyoneLeft(CharacterHuman me)
     {
@@ -278,7 +286,7 @@ public sealed class Lead
     // A sniper runs to where he sees one far off, and stays there for a while. False when there is no such place.
     bool LeadToPost(WayPoint here, WayPoint? before, int team, CharacterHuman me)
     {
-        bool isDone = here == post && !ran && !(HasComeUnhurt && Clock.Now < arrivedAt + TimeAtPost);
+        bool isDone = here == post && !ran && !(HasComeUnhurt && Clock.Now < ArrivedAt + TimeAtPost);
         if (post == null || isDone || Enemy == null || !Enemy.CanBeSeen)
         {
             ways.Clear();

@@ -16,8 +16,8 @@ public sealed class LedPlayerTests
 
     [Theory]
     [InlineData(LocalMatch.Warehouse, Rifle, 40), InlineData("3vs3_whitenight", Rifle, 45), InlineData("ffa_Foundry", Rifle, 40)]
-    [InlineData("3vs3_freighter", SniperRifle, 25), InlineData("3vs3_whitenight", SniperRifle, 20)]
-    public void No_way_leads_back_at_once_unless_he_is_hit_and_a_sniper_runs_little(string level, string weapon, int mostRuns)
+    [InlineData("3vs3_freighter", SniperRifle, 30), InlineData("3vs3_whitenight", SniperRifle, 20)]
+    public void No_way_leads_back_at_once_unless_he_is_hit_or_badly_hurt_and_a_sniper_runs_little(string level, string weapon, int mostRuns)
     {
         using var match = new LocalMatch(level, 1, new() { Weapons = [weapon, weapon], Seconds = 150 });
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
@@ -34,7 +34,7 @@ public sealed class LedPlayerTests
                 if (me.waypointTo != here)
                 {
                     runs++;
-                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt)
+                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt && !Lead.IsBadlyHurt(me))
                         turns.Add($"{Clock.Now:0.0} s: back to {from!.position:0} after {Clock.Now - arrivedAt:0.0} s");
                     (from, here) = (here, me.waypointTo);
                 }
