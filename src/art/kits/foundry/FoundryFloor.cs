@@ -46,10 +46,12 @@ static class FoundryFloor
     public static void Build(MeshBuilder b)
     {
         var chance = new Random(7);
+        var tints = new float[(int)(Width / Tile), (int)(Length / Tile)];
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 float tint = chance.Next(9) switch { 0 => .78f, 1 => 1.14f, _ => chance.Between(.93f, 1.03f) };       // some have been cast anew
+                tints[Column(x, Width), Column(z, Length)] = tint;
                 int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
@@ -63,7 +65,7 @@ static class FoundryFloor
         foreach (var (x, z, halfWide, halfLong) in furnaces)
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
         Wear(b, chance);
-        foreach (var (x, z, radius) in spills) Sand(b, x, z, radius * 1.5f, chance);
+        foreach (var (x, z, radius) in spills) Sand(b, x, z, radius * 1.5f, chance, tints);
         Relaid(b, chance);
         for (int i = 0; i < 20; i++)        // beside the runner and the pour
             Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
@@ -141,8 +143,11 @@ static class FoundryFloor
         }
     }
 
+    // Of the slab at that place.
+    static int Column(float at, float span) => Math.Clamp((int)((at + span / 2) / Tile + .01f), 0, (int)(span / Tile) - 1);
+
     // Moulding sand that thins out over the slabs, and some grains of it.
-    static void Sand(MeshBuilder b, float x, float z, float radius, Random chance)
+    static void Sand(MeshBuilder b, float x, float z, float radius, Random chance, float[,] tints)
     {
         const int corners = 12;
         const float high = Coat * 2.6f;
@@ -154,7 +159,7 @@ static class FoundryFloor
             for (int i = 0; i < corners; i++)
             {
                 var at = new Vector2(x, z) + Around(i, corners) * radius * share * chance.Between(.7f, 1.25f);
-                b.Paint = Warmed(share < 1 ? sand.Tint(.92f) : slab, at.X, at.Y);
+                b.Paint = share < 1 ? Warmed(sand.Tint(.92f), at.X, at.Y) : Warmed(slab, at.X, at.Y).Tint(tints[Column(at.X, Width), Column(at.Y, Length)]);
                 b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
             }
             b.Join(before, ring, corners);

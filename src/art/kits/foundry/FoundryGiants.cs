@@ -294,7 +294,7 @@ static class FoundryGiants
             using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
                 b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
         }
-        using (b.Place(.9f, High(.9f, -.75f) + .02f, -.75f, 24, -14, 12))      // a shovel, thrust in to its shoulder
+        using (b.Place(.9f, High(.9f, -.75f) - .1f, -.75f, 24, -14, 12))      // a shovel, thrust in to its shoulder
         {
             b.Slab(Iron.Tint(1.2f), 0, -.25f, 0, .3f, .31f, .03f);
             b.Paint = Palette.Wood;
