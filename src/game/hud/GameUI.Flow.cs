@@ -61,6 +61,7 @@ public sealed partial class GameUI
         var victim = CharacterHuman.LastVictim;
         if (bUseLastKill && victim != null && victim.IsDead() && FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen)
             (target, camPos) = (victim.Object, fallen);
+        if (bUseLastKill) TellLastShot(lifeTime);
         if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime);
     }

@@ -14,6 +14,8 @@ public sealed partial class GameUI
 
     [Stored] public Label uiOutcome;        // below the banner of a finish shot
 
+    (Player Killer, Player Victim)? lastShot;       // none if somebody has felled himself
+
     public void TellStanding(int seconds)
     {
         if (Util.GetGameMode<VersusMode>() is not VersusMode mode || mode.GameResult != eResult.None || !IsFighting && !ShowsKiller) return;
@@ -31,16 +33,30 @@ public sealed partial class GameUI
     void ShowOutcome()
     {
         uiOutcome.Text = "";
+        bool isLost = false;
         if (Util.GetGameMode<VersusMode>() is not VersusMode || Registry.MyPlayer is not { } me || Data.InGameRewardData is not { } end) return;
         if (Util.IsTeamPlay() && GameInfo.Current is GameInfo match)
         {
-            int word = Util.GetGameResult_Team(end.winTeamID, end.isWin) switch { eResult.Win => VictoryText, eResult.Lose => LostText, _ => DrawText };
+            var result = Util.GetGameResult_Team(end.winTeamID, end.isWin);
+            isLost = result == eResult.Lose;
+            int word = result switch { eResult.Win => VictoryText, eResult.Lose => LostText, _ => DrawText };
             uiOutcome.Text = $"{Text(word)}  {match.teamInfos[me.TeamID].TeamScore} : {match.teamInfos[1 - me.TeamID].TeamScore}";
         }
         else
         {
             Util.UpdateScore_Individual();
+            isLost = Util.GetGameResult_FFA(me) == eResult.Lose;
             uiOutcome.Text = Text(PlaceText, me.GameResultRanking);
         }
+        var finish = objFinish.Get<Label>()!;
+        if (isLost) (finish.Color, finish.Foot) = (Theme.Mist, Theme.Fog);      // gold is for a victory
+    }
+
+    // Whom the last picture shows, and who felled him.
+    void TellLastShot(float seconds)
+    {
+        const int LastShotText = 28851;
+        if (lastShot is not var (killer, victim)) return;
+        uiNews.ShowMessage(Text(LastShotText, Label.Escape(killer.ShownName), Label.Escape(victim.ShownName)), seconds, float.MaxValue);
     }
 }

@@ -81,6 +81,7 @@ public sealed partial class GameUI
     public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot)
     {
         if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetKillInfo(killerNetID, victimNetID, bHeadshot);
+        lastShot = killerNetID != victimNetID && Util.GetPlayer(killerNetID) is { } by && Util.GetPlayer(victimNetID) is { } fallen ? (by, fallen) : null;
         if (killerNetID != victimNetID && Util.GetPlayer(victimNetID) == Registry.MyPlayer && Util.GetPlayer(killerNetID) is { } killer)
             ShowKiller(killer);
     }

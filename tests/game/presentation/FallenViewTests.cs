@@ -93,6 +93,19 @@ public sealed class FallenViewTests
     }
 
     [Fact]
+    public void The_last_picture_names_who_fell_and_by_whom()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 2, Seconds = 3000 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Play(3);      // until the call to fight has gone
+        match.Kill(match.Bots[^1], match.Me);
+        GameUI.instance!.OnGameEnd_PlayEffect(null, default, .6f, true);
+        match.Frames(3);
+        Assert.True(Sight.Reads($"{match.Registry.MyPlayer!.ShownName} took down {Util.GetPlayer(match.Bots[^1].uNetId)!.ShownName}"));
+    }
+
+    [Fact]
     public void Who_runs_when_the_time_is_up_stays_in_the_last_picture()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 3000 });

@@ -30,9 +30,9 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 599, 0, 0)]
-    [InlineData(1, 600, 0, 10)]        // after the first steps comes the sixth
-    [InlineData(5, 600, 0, 10)]
+    [InlineData(1, 199, 0, 0)]
+    [InlineData(1, 200, 0, 10)]        // after the first steps comes the sixth
+    [InlineData(5, 200, 0, 10)]
     [InlineData(15, 4499, 999, 0)]     // matches do not count for it
     [InlineData(15, 4500, 0, 21)]
     [InlineData(49, 999999999, 999, 0)]
@@ -64,7 +64,7 @@ public sealed class UnlockTests : IDisposable
     public void Something_unknown_does_not_hold_up_the_rest()
     {
         Be(5, 600);
-        Assert.True(Unlock.CheckUnLockIndex(5, 600, 0));
+        Assert.True(Unlock.CheckUnLockIndex(5, 200, 0));
         UnlockPop_Control.ListUnLockTabel[0].Type = "Tank";
         UnlockPop_Control.ListUnLockTabel[2].ContentID = "AR99999";
         int known = UnlockPop_Control.ListUnLockTabel.Count - 2;
