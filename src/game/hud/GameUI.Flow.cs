@@ -59,9 +59,11 @@ public sealed partial class GameUI
         if (CutScenes == null) return;
         ShowFinishWord(true);
         var victim = CharacterHuman.LastVictim;
-        if (bUseLastKill && victim != null && victim.IsDead() && FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen)
-            (target, camPos) = (victim.Object, fallen);
-        if (bUseLastKill) TellLastShot(lifeTime);
+        if (bUseLastKill && victim != null && victim.IsDead())
+        {
+            if (FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen) (target, camPos) = (victim.Object, fallen);
+            TellLastShot(lifeTime);
+        }
         if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime);
     }
