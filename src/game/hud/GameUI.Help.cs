@@ -44,7 +44,8 @@ public sealed partial class GameUI
         new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.IsCovered(me), (_, _) => Text(28787),
             Points: true, Saves: true),
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.IsCovered(me), (_, _) => Text(28788), Points: true, Saves: true),
-        new("ThrowHelp", (hud, _) => hud.Advice == Advice.Throw && !Device.Current.Handheld, (_, _) => Text(28793), Points: true, Saves: true),
+        new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me), (_, _) => Text(28863), Points: true, Saves: true),
+        new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me), (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
@@ -87,6 +88,8 @@ public sealed partial class GameUI
         Device.Current.Handheld || controller.LeadKey is not int key ? Text(byTouch) : Text(byKey, controller.KeyOf(key));
 
     static ovSkillInfo? GunSkillOf(CharacterHuman me) => me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex);
+
+    static bool IsThrowBlocked(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };
 
     public static bool Knows(string help) => Preferences.Get(help) != 0;
 

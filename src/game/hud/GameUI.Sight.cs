@@ -215,7 +215,7 @@ public sealed partial class GameUI
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
-                && away < grenade.SkillMaxRange) (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
+                && away < grenade.SkillMaxRange && grenade.Reaches(place)) (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
         return best;
     }
 

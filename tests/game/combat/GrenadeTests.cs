@@ -38,6 +38,18 @@ public sealed class GrenadeTests : IDisposable
     }
 
     [Fact]
+    public void The_line_of_a_throw_ends_at_what_stops_it()
+    {
+        Wall(6, 8);
+        var grenade = range.Make<Grenade>(Frag);
+        (grenade.vStartPos, grenade.vEndPos) = (Chest(range.Me), spot);
+        grenade.SimulPreCalculate(12);
+        Vector3 end = grenade.arcSimul!.arcLine.Points[^1], mark = grenade.AreaEffect!.Position;
+        Assert.InRange(end.Z, 5.7f, 6.1f);
+        Assert.InRange(mark.Z, 5.7f, 6.1f);
+    }
+
+    [Fact]
     public void A_timed_one_lies_and_warns_until_its_fuse_ends_and_one_that_flies_too_far_bursts_in_the_air()
     {
         Core.Presenter.Get<SoundManager>()!._EffectMute = false;

@@ -252,12 +252,16 @@ public sealed class LeadTests
         match.PauseBots();
         string Duck()
         {
-            ShowInTheOpen(match, match.Bots[0], away: 10);
+            ShowInTheOpen(match, match.Bots[0], away: 16);
             match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
             match.Until(() => Hud.Advice == Advice.Watch, 1);
             match.Frames(3);
             return Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading;
         }
+        var roof = new SceneObject { Position = match.Me.position + Vector3.UnitY * 3, Layer = GameRayCheckLayer.LevelObjectLayer };
+        roof.Add<BoxCollider>().Size = new(14, .1f, 14);
+        Assert.Equal("Enemy hiding: wait for him", Duck());      // it would come back to me
+        roof.Destroy();
         Assert.Equal("Enemy hiding: press 1, throw a grenade", Duck());
         match.Hold(Key.Digit1);
         match.Play(5);

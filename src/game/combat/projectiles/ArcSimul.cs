@@ -13,6 +13,8 @@ public sealed class ArcSimul : Component
     public readonly List<Vector3> vertexList = [];
     public int currentIndex;                                // the first of them
     int _originalVertexCount;
+    static readonly Color blocked = new(.3f, .32f, .36f);
+    Color? usual;
 
     protected override void Created() => _originalVertexCount = vertexCount;
 
@@ -34,6 +36,20 @@ public sealed class ArcSimul : Component
     {
         Trace(vertexList, vertexCount, startPos, endPos, forceVec, flyTime);
         Show();
+    }
+
+    // What lies behind an obstacle is not flown, and the line is grey.
+    public void StopAt(Vector3? obstacle)
+    {
+        var line = arcLine.Material!;
+        usual ??= line.Color;
+        line.Color = obstacle != null ? blocked : usual.Value;
+        if (obstacle is not { } end) return;
+        float way = Vector3.Distance(vertexList[0], end);
+        int last = 1;
+        while (last < vertexList.Count - 1 && Vector3.Distance(vertexList[0], vertexList[last]) < way) last++;
+        for (int i = last; i < vertexList.Count; i++) vertexList[i] = end;
+        Draw();
     }
 
     public void SetArcSimulByPath(IReadOnlyList<Vector3> path)

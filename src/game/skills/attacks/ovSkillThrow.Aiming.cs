@@ -51,6 +51,11 @@ public sealed partial class ovSkillThrow
         grenade.SimulPreCalculate(ProjectileSpeed);
     }
 
+    public bool IsBlocked => instancedProj != null && instancedProj.Obstacle != null;
+
+    // Thrown from here it would come down there.
+    public bool Reaches(Vector3 place) => grenades.Count > 0 && grenades[0].ObstacleTo(Grenade.HandOf(ownerCharacter, place), place, ProjectileSpeed) == null;
+
     // The animation runs on to the event that throws.
     void LetGo()
     {
