@@ -4,7 +4,7 @@ namespace WholeClient.Tests;
 
 public sealed class TutorialTests : PlayerOnServers
 {
-    const int Look = 30, Run = 31, Shoot = 32, Refill = 33, ChangeWeapon = 34, Throw = 35, Done = 36;     // dialogs
+    const int Look = 30, Run = 31, Shoot = 32, Refill = 33, ChangeWeapon = 34, Throw = 35, Heal = 36, UseSkill = 37, Done = 38;     // dialogs
 
     static CharacterHuman Soldier => (CharacterHuman)Registry.MyCharacter!;
 
@@ -77,6 +77,16 @@ public sealed class TutorialTests : PlayerOnServers
         Press(Key.Digit1);
         client.Frames(30);
         Press(Key.MouseLeft);
+        AwaitLine(Heal);
+        client.Until(() => Soldier.fHealth_s < Soldier.CurrentStatus!.MaxHealth);
+        client.Frames(100);
+        Assert.True(IsSaying(Heal), "the box must not come to him");
+        Press(Key.D);
+        AwaitLine(UseSkill);
+        Assert.Equal(Soldier.CurrentStatus!.MaxHealth, Soldier.fHealth_s);
+        Assert.Contains(GameUI.GunSkillOf(Soldier)!.strDescription, Sight.Find("Operator/Box/Words")[0].Get<Label>()!.Text);
+        client.Until(() => !Soldier.IsMoving());
+        Press(Key.Digit3);
         AwaitLine(Done);
         Lobby();
         Assert.False(Util.IsBeforeFirstMatch());

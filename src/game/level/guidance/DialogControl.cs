@@ -38,7 +38,8 @@ public sealed class DialogControl : GameActor
         var line = dialogList.dialogInfo[currentIndex];
         (exitStyle, autoExitStartTime) = (line.exitStyle, 0);
         Box.SetConfirmBtnActive(exitStyle == EDialogExitInput.TouchStyle);
-        Box.SetOperatorUI(true, InHisControls(line.dialogTxt).Replace("NN", "\n"), line.operatorName, exitStyle == EDialogExitInput.ButtonStyle);
+        string words = WithHisSkill(InHisControls(line.dialogTxt)).Replace("NN", "\n");
+        Box.SetOperatorUI(true, words, line.operatorName, exitStyle == EDialogExitInput.ButtonStyle);
         Box.ShowOperatorCharacter(false);
         if (line.showOperator) Box.SetOperatorCharacter(line.operatorChar, line.lookDirection, line.charPosition);
         voiceSound._Stop();
@@ -50,6 +51,11 @@ public sealed class DialogControl : GameActor
 
     // A line may say it in keys and, after a bar, in touches.
     static string InHisControls(string text) => text.Split('|') is [var keys, var touches] ? Device.Current.Handheld ? touches : keys : text;
+
+    // "{0}" stands for what the skill of the weapon in hand does.
+    static string WithHisSkill(string text) =>
+        Registry.MyCharacter is CharacterHuman me && GameUI.GunSkillOf(me) is var skill && skill != null
+            ? text.Replace("{0}", skill.strDescription) : text;
 
     public override void ActorTick(float timeDelta, float timeCurrent)
     {

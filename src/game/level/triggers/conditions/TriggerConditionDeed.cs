@@ -6,15 +6,16 @@ namespace Game;
 [TriggerConditionName("Player Deed")]
 public sealed class TriggerConditionDeed : TriggerCondition
 {
-    public enum Deed { Look, Run, Reload, ChangeWeapon, Throw }
+    public enum Deed { Look, Run, Reload, ChangeWeapon, Throw, Heal, UseWeaponSkill }
 
     const float LookedAround = 60;      // degrees, to and fro
+    const float Wounded = .6f;          // of his health
 
     [Stored] public Deed deed;
 
     bool isChecking, hasBegun;
     Vector3 view;
-    float turned;
+    float turned, health;
     WayPoint? cover;
     Weapon? weapon;
     int items;
@@ -50,9 +51,17 @@ public sealed class TriggerConditionDeed : TriggerCondition
     void Begin(CharacterHuman me)
     {
         hasBegun = true;
-        (view, turned, cover, weapon, items) = (me.GetViewDirection(), 0, me.waypointCurrent, me.currentWeapon, ItemsOf(me));
-        bool isFull = deed == Deed.Reload && weapon != null && !weapon.CanReload();
-        if (isFull) weapon!.iRemainAmmun /= 2;      // else there would be nothing to reload
+        MakePossible(me);
+        (view, turned, cover, weapon, items, health) =
+            (me.GetViewDirection(), 0, me.waypointCurrent, me.currentWeapon, ItemsOf(me), me.fHealth_s);
+    }
+
+    // Who has fought little has a full magazine, is whole, and his weapon's skill is not ready.
+    void MakePossible(CharacterHuman me)
+    {
+        if (deed == Deed.Reload && me.currentWeapon is Weapon full && !full.CanReload()) full.iRemainAmmun /= 2;
+        else if (deed == Deed.Heal && me.CurrentStatus is { } status) me.SetCurrentHealth(MathF.Min(me.fHealth_s, status.MaxHealth * Wounded));
+        else if (deed == Deed.UseWeaponSkill) me.gunSkillManager.SetGageMax();
     }
 
     bool IsDoneBy(CharacterHuman me) => deed switch
@@ -61,6 +70,8 @@ public sealed class TriggerConditionDeed : TriggerCondition
         Deed.Run => !me.IsMoving() && me.waypointCurrent != cover,
         Deed.Reload => me.IsReloading,
         Deed.ChangeWeapon => me.currentWeapon != weapon,
+        Deed.Heal => me.fHealth_s > health,
+        Deed.UseWeaponSkill => !me.gunSkillManager.IsEnableGunSkill(),
         _ => !me.skillManager.IsInSkillState && ItemsOf(me) < items,
     };
 
