@@ -53,7 +53,8 @@ public readonly record struct Plight
         { Way: Lead.Aims.Box } or { IsBombCalling: true, IsEmpty: false } => ToRun,
         { MayReload: true } => Advice.Reload,
         { SeesEnemy: true } => Advice.Wait,
-        { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } => Advice.LowerWeapon,       // he stands up for it
+        { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } or { HasLostSight: true, LooksThroughScope: true, IsUnderFire: true }
+            => Advice.LowerWeapon,       // he stands up for it
         { HasLostSight: true, LooksThroughScope: true } => Advice.Watch,
         { HasLostSight: true, IsInTheOpen: true } => ToRun,
         { HasLostSight: true, MayGoRound: false } => Advice.Watch,

@@ -174,9 +174,9 @@ public sealed partial class GameUI
 
     // Letting go fires: with rounds left he is told to when his life depends on it, or when there is nobody to turn to.
     int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope || MySoldier is not CharacterHuman me ? null
-        : Lead.IsBadlyHurt(me) ? FleeText
         : Plight.HoldsEmpty ? EmptyText
-        : Plight.IsUnderFire && Lead.IsHurt(me) || IsShotAtBehindWall ? DuckText
+        : Lead.IsBadlyHurt(me) ? FleeText
+        : Plight.IsUnderFire && (Lead.IsHurt(me) || Plight.HasLostSight) || IsShotAtBehindWall ? DuckText
         : besideLens != null ? SideOf(me, besideLens) == Unseen.Behind ? BehindLensText : IsAtLeft(me, besideLens) ? FurtherLeftText : FurtherRightText
         : IsMateInLens() ? FriendText
         : lead.Slot != null ? MoveOnText
@@ -209,7 +209,7 @@ public sealed partial class GameUI
     // He is being told to use it.
     public bool TellsGunSkill => said is { Name: "GunSkillHelp" or "GunSkillAgainHelp" };
 
-    bool IsCovered(CharacterHuman me) => !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire;
+    bool IsCovered(CharacterHuman me) => !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire && !Lead.IsOverrun(me);
 
     // At the scope: it loads only when he lowers it.
     static bool HoldsEmpty(CharacterHuman me) => !HasRounds(me) && me.eActionState == EActionState.Fire && !StaysAtTheEye(me) && !Device.Current.Handheld;

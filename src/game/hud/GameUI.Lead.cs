@@ -79,7 +79,7 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
-            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !IsShotAtBehindWall || guarded != null) && !me.IsMoving(),
+            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
             MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
                 && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
@@ -94,7 +94,7 @@ public sealed partial class GameUI
             IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             IsRunning = me.IsMoving(),
             IsOnTheWay = lead.RunsTo != null,
-            MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && HasFewRounds(gun)
+            MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
             MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked && HasRounds(me))

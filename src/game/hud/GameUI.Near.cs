@@ -54,8 +54,17 @@ public sealed partial class GameUI
         return best;
     }
 
-    static bool IsAheadOfLens(CharacterHuman enemy) =>
-        Camera.Main!.WorldToScreen(enemy.HeadPosition).Z > 0 && MathF.Abs(OnHud(Camera.Main, enemy.HeadPosition).X) < Lens;
+    // At arm's length a part of him fills it, wherever his head is.
+    static bool IsAheadOfLens(CharacterHuman enemy)
+    {
+        const float ArmsLength = 6;
+        var view = Camera.Main!;
+        if (view.WorldToScreen(enemy.HeadPosition).Z <= 0) return false;
+        float aside = MathF.Abs(OnHud(view, enemy.HeadPosition).X);
+        if (Vector3.Distance(enemy.HeadPosition, view.Object.Position) < ArmsLength)
+            aside -= MathF.Abs(OnHud(view, enemy.HeadPosition + view.Object.Right * Shoulders).X - OnHud(view, enemy.HeadPosition).X);
+        return aside < Lens;
+    }
 
     // He does not turn his back to a nearer one whom he knows of.
     static GameActor? UnlessOneIsAhead(CharacterHuman me, GameActor? foe)
@@ -138,11 +147,11 @@ public sealed partial class GameUI
 
     static bool IsOnMap(CharacterHuman enemy) => enemy.Marker != null && enemy.Marker.Active;
 
-    // Of whom he knows, at arm's length.
+    // Of whom he knows, at arm's length and with nothing between.
     static bool KnowsOfOneClose(CharacterHuman me)
     {
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true } enemy && IsOnMap(enemy) && IsNear(me, enemy)) return true;
+            if (actor is CharacterHuman { CanBeSeen: true } enemy && IsOnMap(enemy) && IsNear(me, enemy) && IsOpenBetween(me, enemy)) return true;
         return false;
     }
 

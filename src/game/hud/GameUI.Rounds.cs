@@ -3,7 +3,7 @@ namespace Game;
 // An empty weapon in a fight, or an almost empty one after it: which key helps, for as long as it does.
 public sealed partial class GameUI
 {
-    const float FewRounds = .2f;            // of the magazine
+    const float FewRounds = .2f, WorthReloading = .34f;     // of the magazine; the latter while nobody can be shot
     const float TimeToChange = .7f;         // seconds, with the player's own
 
     float reloadsSince;

@@ -101,8 +101,7 @@ public sealed partial class GameUI
         if (me == null || guarded != null && guarded.CanBeHurt) guarded = null;
         bool hasTurnedAway = InPlainView != null && !IsOnScreen(InPlainView.HeadPosition) && !IsOnScreen(Chest(InPlainView));
         if (hasTurnedAway) (InPlainView, nextWatch) = (null, 0);
-        bool hasComeBack = me != null && HasLostSight && ShowsAnything(me, hidden!);       // at once: he is not to be called hidden
-        bool isAtScope = objZoomPanel.Active, looksAnew = hasComeBack || isAtScope || wasAtScope;
+        bool isAtScope = objZoomPanel.Active, looksAnew = Advice == Advice.Watch || isAtScope || wasAtScope;     // nobody in sight is to be called hidden
         if (me == null || Clock.Now < nextWatch && !looksAnew) return;
         wasAtScope = isAtScope;
         var seen = EnemyInPlainView(me);
@@ -134,9 +133,16 @@ public sealed partial class GameUI
 
     static bool IsBlockedCloseBy(CharacterHuman me)
     {
-        const float CloseBy = 10;       // metres
+        const float CloseBy = 10, Broad = 24, Aside = Lens * .85f;       // metres; a house fills it from farther off than a crate does
         var eye = Camera.Main!.Object;
-        return Physics.Ray(eye.Position, eye.Forward, out _, CloseBy, GameRayCheckLayer.GroundLayerMask) || IsBehindAMate(me, eye.Position + eye.Forward * CloseBy);
+        return Physics.Ray(eye.Position, eye.Forward, out _, CloseBy, GameRayCheckLayer.GroundLayerMask) || IsBehindAMate(me, eye.Position + eye.Forward * CloseBy)
+            || IsWall(0, 0) && IsWall(-Aside, 0) && IsWall(Aside, 0) && IsWall(0, Aside);
+
+        static bool IsWall(float x, float y)
+        {
+            var (from, way) = Camera.Main!.ScreenRay(UIUtil.ToScreen(new(x, y, 0)));
+            return Physics.Ray(from, way, out _, Broad, GameRayCheckLayer.GroundLayerMask);
+        }
     }
 
     // Anything of anybody: whoever faces him is not told to turn round. The map shows whom I have seen of late, and whoever has hit me.
@@ -194,15 +200,15 @@ public sealed partial class GameUI
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
-        objFoe.LocalPosition = BesideCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
+        objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
         PointOutOfLens(objFoe, objZoomPanel.Active);
         objFoe.Find("Below")!.Active = !isHidden || !objZoomPanel.Active;       // enlarged, the place of his head lies far above the man who ducks
     }
 
-    static Vector3 BesideCrossHair(Vector3 sign)
+    static Vector3 AboveCrossHair(Vector3 sign)
     {
-        const float Clear = 44;
-        return MathF.Abs(sign.X) < Clear && MathF.Abs(sign.Y) < Clear ? sign with { X = sign.X < 0 ? -Clear : Clear } : sign;
+        const float Clear = 44, Above = 58;
+        return MathF.Abs(sign.X) < Clear && MathF.Abs(sign.Y) < Clear ? sign with { Y = Above } : sign;
     }
 
     // What gets him out of there, told until the first throw, and later to who has waited for him in vain.

@@ -318,7 +318,7 @@ public sealed class Lead
     // until he is hit.
     WayPoint? WayToCover(CharacterHuman me, WayPoint here, int team)
     {
-        if (cover == here && hitAt <= hidesSince) return null;
+        if (cover == here && hitAt <= hidesSince && !IsOverrun(me)) return null;
         if (cover == here || !IsOpen(cover, team) || NearsAnEnemy(me, cover.position)) cover = null;
         if (cover != null && Clock.Now < coverToldAt + TimeToTakeCover) return cover;
         if (WhoSees(here.position, me) is not CharacterHuman threat) return null;
@@ -376,6 +376,13 @@ public sealed class Lead
             if (distance < least && !Physics.Ray(enemy.HeadPosition, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) (nearest, least) = (enemy, distance);
         }
         return nearest;
+    }
+
+    // An enemy stands on the open side of his cover.
+    public static bool IsOverrun(CharacterHuman me)
+    {
+        const float CloseBy = 9;        // metres
+        return WhoSees(me.position, me) is CharacterHuman enemy && Vector3.Distance(enemy.position, me.position) < CloseBy;
     }
 
     static bool IsOpen([NotNullWhen(true)] WayPoint? link, int team) => link != null && link.Usable && link.IsOpenTo(team);

@@ -41,6 +41,7 @@ public sealed class AdviceTests
         { Advice.Watch, atEase with { HasLostSight = true, IsUnderFire = true } },
         { Advice.Run, atEase with { HasLostSight = true, IsUnderFire = true, IsInTheOpen = true } },
         { Advice.LowerWeapon, atEase with { HasLostSight = true, IsBadlyHurt = true, LooksThroughScope = true } },
+        { Advice.LowerWeapon, atEase with { HasLostSight = true, IsUnderFire = true, LooksThroughScope = true } },
         { Advice.Watch, atEase with { HasLostSight = true, IsInTheOpen = true, LooksThroughScope = true } },
         { Advice.LowerWeapon, atEase with { HasLostSight = true, HoldsEmpty = true } },
         { Advice.Throw, inSight with { IsThrowing = true, Shooter = Unseen.Aside } },

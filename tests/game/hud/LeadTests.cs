@@ -615,8 +615,8 @@ public sealed class LeadTests
         Assert.Equal(before, bomb.LocalPosition);
     }
 
-    [Fact]
-    public void A_wall_that_fills_the_scope_calls_for_going_on()
+    [Theory, InlineData(4, 1), InlineData(16, 8)]
+    public void A_wall_that_fills_the_scope_calls_for_going_on(float away, float size)
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -628,7 +628,7 @@ public sealed class LeadTests
         Assert.DoesNotContain("Nobody here", Said);
         var eye = Camera.Main!.Object;
         match.Bots[0].Object.Position = eye.Position + Flat(eye.Forward) * 30;       // nobody is beside the lens
-        new SceneObject { Position = eye.Position + eye.Forward * 4, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>();
+        new SceneObject { Position = eye.Position + eye.Forward * away, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(size, size, 1);
         match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here: let go, then press"), 6);
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => !Said.Contains("Nobody here") || !Hud.HasNotice, 2);
@@ -650,7 +650,7 @@ public sealed class LeadTests
         var up = Vector3.UnitY * 4;        // above all cover
         match.Me.rViewRotation.RotateToward(Flat(eye.Forward) * 20 + up, 90);
         match.Play(.3f);
-        new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(4, 4, 4);
+        new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(1.6f);
         enemy.Object.Position += eye.Position + eye.Forward * 20 - enemy.HeadPosition;
         match.Until(() => Hud.Advice == Advice.Watch && Hud.objFoe.Active, 1);
         match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here: let go, then press"), 7);
@@ -738,6 +738,26 @@ public sealed class LeadTests
         match.Bots[0].Object.Position -= Vector3.UnitY * 30;     // he no longer looks over the cover himself
         match.Until(() => Said.StartsWith("Badly hurt: stay in cover"), 1);
         Assert.Equal((Lead.Aims.Cover, null, null), (Hud.lead.Aim, Hud.lead.Slot, Hud.InPlainView));
+        for (int side = 0; side < 8 && !Hud.lead.Leads(Lead.Aims.Cover); side++)     // who stands on its open side drives him out
+        {
+            match.Bots[0].Object.Position = match.Me.position + Vector3.Transform(Vector3.UnitZ * 5, Rotations.About(Vector3.UnitY, side * 45));
+            match.Play(.4f);
+        }
+        Assert.True(Hud.lead.Leads(Lead.Aims.Cover));
+    }
+
+    [Fact]
+    public void While_an_enemy_hides_a_third_of_a_magazine_is_reloaded()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        ShowInTheOpen(match, match.Bots[0]);
+        match.Me.currentWeapon!.iRemainAmmun = match.Me.currentWeapon.iAmmunRound / 3;
+        match.Frames(3);
+        Assert.Equal(Advice.Shoot, Hud.Advice);
+        match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
+        match.Until(() => Hud.Advice == Advice.Reload, .5f);
     }
 
     [Fact]
