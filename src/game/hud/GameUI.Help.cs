@@ -63,17 +63,29 @@ public sealed partial class GameUI
         new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Times: 2),
         new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay != null, (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
         new("FarBoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay == null, (hud, _) => hud.WithKey(28834, 28835), Points: true, Saves: true),
-        new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && !Lead.IsHurt(me)
+        new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Soon: true),
-        new("GunSkillAgainHelp", (hud, me) => !Device.Current.Handheld && hud.uiGunSkillSlot.btn_Normal.Enabled && !Knows(GunSkillUsed)
-            && hud.MayUseGunSkill(me), (_, _) => Text(28785), Points: true, Times: 9, Soon: true, IsBrief: true),
+        new("GunSkillAgainHelp", (hud, me) => hud.uiGunSkillSlot.btn_Normal.Enabled && GunSkillOf(me) != null && Preferences.Get(GunSkillUsed) < TimesToLearn
+            && hud.MayUseGunSkill(me), (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Times: 9, Soon: true,
+            IsBrief: true),
+        new("GunSkillWorksHelp", (hud, me) => Clock.Now < hud.gunSkillAt + BriefSeconds && GunSkillOf(me) != null,
+            (_, me) => Text(9193, GunSkillOf(me)!.strDescription), Points: true, Times: TimesToLearn, Soon: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
     ];
 
     public const string GunSkillUsed = "GunSkillUsed", GrenadeThrown = "GrenadeThrown";
+
+    const int TimesToLearn = 3;
+    float gunSkillAt = float.NegativeInfinity;      // used
+
+    public void NoteGunSkill()
+    {
+        gunSkillAt = Clock.Now;
+        if (Preferences.Get(GunSkillUsed) < TimesToLearn) CountSaying(GunSkillUsed);
+    }
 
     readonly List<Help> unread = [];
     float nextHelpLook, nextHelp;       // one after the other, and not all in the first fight
@@ -203,7 +215,7 @@ public sealed partial class GameUI
     bool WaitsForRounds(CharacterHuman me) => Advice == Advice.Wait && me.eActionState != EActionState.ChangeWeapon;
 
     // There is somebody to use it on, and nothing more urgent.
-    bool MayUseGunSkill(CharacterHuman me) => Advice == Advice.Shoot && Plight is { IsUnderFire: false, IsRunning: false, LooksThroughScope: false }
+    bool MayUseGunSkill(CharacterHuman me) => Advice == Advice.Shoot && Plight is { IsRunning: false, LooksThroughScope: false }
         && me.currentWeapon != null && !HasFewRounds(me.currentWeapon) && Knows(ShootHelp);
 
     // He is being told to use it.

@@ -22,6 +22,7 @@ public sealed partial class GameUI
     Vector3 wayMarkAt, markShift;
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
+    float markedAway;                   // metres from the eye to what is marked
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
     WayPoint? pathTo;
@@ -35,6 +36,7 @@ public sealed partial class GameUI
         ((CharacterHuman)MySoldier!).HideTargetWaypoint();
         (leftmost, rightmost) = (float.NegativeInfinity, float.PositiveInfinity);
         bool wasShown = objWayMark.Active, isSeen = FindOnWay(goal, out var place);
+        markedAway = Vector3.Distance(Camera.Main!.Object.Position, place);
         objWayMark.Active = UIUtil.PlaceMarker(MySoldier!.currentCamera!.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         if (!objWayMark.Active) return;
         if (isSeen) wayMarkTurn = null;
@@ -58,6 +60,15 @@ public sealed partial class GameUI
         wayMarkTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isBehind ? MathF.PI : -side * MathF.PI / 2);
     }
 
+    // A goal at his feet, or below the picture: an arrow up to its edge would point into the sky.
+    static Vector3 GroundAhead(WayPoint next)
+    {
+        const float Ahead = 4, Steepest = .5f;
+        var me = MySoldier!;
+        Vector3 forward = Vectors.Normalise(Camera.Main!.Object.Forward with { Y = 0 }), way = Vectors.Normalise((next.position - me.position) with { Y = 0 });
+        return me.position + (Vector3.Dot(way, forward) > Steepest ? way : forward) * Ahead;
+    }
+
     void ShowKey(bool shown)
     {
         var key = objWayMark.Find(Device.Current.Handheld ? "Sign" : "Key")!;
@@ -68,6 +79,8 @@ public sealed partial class GameUI
     void UpdateWayMark(int? key, Vector3 place)
     {
         bool isWay = key < ControlType.TurnRound, isSeen = !isWay || FindOnWay(lead.Next!, out place);
+        if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (GroundAhead(lead.Next!), true);
+        markedAway = Vector3.Distance(Camera.Main!.Object.Position, place);
         bool wasShown = objWayMark.Active;
         bool isForHands = key > ControlType.TurnRound;
         if (isForHands) (wayMarkAt, wayMarkTurn) = (byTheHands, null);
@@ -103,7 +116,7 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Box && lead.BoxOnWay == null ? FarBoxText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
         : lead.IsCareful ? NextCoverText
-        : goalTexts[(int)(Plight.IsInTheOpen ? Lead.Aims.Cover : Lead.Aims.Enemy)];
+        : goalTexts[(int)(Plight is { IsInTheOpen: true, IsInFight: true } ? Lead.Aims.Cover : Lead.Aims.Enemy)];
 
     // Down at the place, or out of the picture to it.
     void ShowArrow(bool isBelow)
@@ -305,12 +318,12 @@ public sealed partial class GameUI
         }
     }
 
-    // Moved aside, the mark of a way would else hang over the sea or in the sky.
-    static bool LiesOnSomething(Vector3 mark)
+    // Moved aside, the mark of a way would else hang over the sea, in the sky or on a house far behind its goal.
+    bool LiesOnSomething(Vector3 mark)
     {
-        const float Range = 60;
+        const float Beyond = 5;
         var (eye, way) = Camera.Main!.ScreenRay(UIUtil.ToScreen(mark - Vector3.UnitY * MarkSize));
-        return Physics.Ray(eye, way, out _, Range, GameRayCheckLayer.GroundLayerMask);
+        return Physics.Ray(eye, way, out _, markedAway + Beyond, GameRayCheckLayer.GroundLayerMask);
     }
 
     bool IsTaken(Vector3 mark)

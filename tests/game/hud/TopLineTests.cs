@@ -5,13 +5,13 @@ namespace Game.Tests;
 /// Below the clock one short line is read at a time: enemies appear right behind it.
 public class TopLineTests
 {
-    const int PressForSkill = 9192;
+    const int PressForSkill = 9192, SkillWorks = 9193;
 
     static readonly int[] said =
     [
         9176, 9177, 9181, 9185, 9194, 9195, 28452, 28453, 28454, 28455, 28468, 28508, 28724, 28725, 28730, 28741, 28742, 28743, 28750, 28751, 28752,
-        28755, 28756, 28757, 28762, 28764, 28765, 28766, 28767, 28771, 28772, 28774, 28775, 28784, 28785, 28786, 28787, 28788, 28790, 28792, 28793,
-        28794, 28796, 28797, 28798, 28830, 28831, 28832, 28837, 28838, 28839, 28840,
+        28755, 28756, 28757, 28762, 28764, 28765, 28766, 28767, 28771, 28772, 28774, 28775, 28784, 28786, 28787, 28788, 28790, 28792, 28793,
+        28794, 28796, 28797, 28798, 28830, 28831, 28832, 28837, 28838, 28839, 28840, 28863,
     ];
 
     static readonly int[] skillsOfGuns = [30350, 30351, 30352, 30353, 30354, 30355, 30356, 30358, 30359, 30361];
@@ -25,7 +25,8 @@ public class TopLineTests
         var label = stage.Window<UIWnd_SimpleNotice>().message;
         var tooLong = new List<string>();
         foreach (int id in said) Try(Text(id).Replace("{0}", "W"));
-        foreach (int id in skillsOfGuns) Try(Text(PressForSkill).Replace("{0}", Text(id)));
+        foreach (int id in skillsOfGuns)
+            foreach (int words in (int[])[PressForSkill, SkillWorks]) Try(Text(words).Replace("{0}", Text(id)));
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
 
         void Try(string words)

@@ -81,7 +81,7 @@ public sealed partial class CharacterHuman
         if (IsMine && index == ovSkillManager.GunSkillIndex)
         {
             gunSkillManager.InitGunSkillGage();
-            if (!Util.IsTrainingModePlay()) GameUI.Learn(GameUI.GunSkillUsed);      // in a fight he may still need the reminder
+            if (!Util.IsTrainingModePlay()) if (GameUI.instance != null) GameUI.instance.NoteGunSkill();      // in a fight he may still need the reminder
         }
         if (IsMine && skillManager.GetSkillByIndex(index) is ovSkillThrow) GameUI.Learn(GameUI.GrenadeThrown);
         if (!bTutorialUseSkillCheckButton) return;
