@@ -80,7 +80,6 @@ public sealed partial class GameUI
     {
         bool isWay = key < ControlType.TurnRound, isSeen = !isWay || FindOnWay(lead.Next!, out place);
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (GroundAhead(lead.Next!), true);
-        markedAway = Vector3.Distance(Camera.Main!.Object.Position, place);
         bool wasShown = objWayMark.Active;
         bool isForHands = key > ControlType.TurnRound;
         if (isForHands) (wayMarkAt, wayMarkTurn) = (byTheHands, null);
@@ -88,6 +87,7 @@ public sealed partial class GameUI
             && UIUtil.PlaceMarker(view.cameraComp, place, MarkSize, out wayMarkAt, out wayMarkTurn);
         objWayMark.Active = shown;
         if (!shown) return;
+        markedAway = Vector3.Distance(Camera.Main!.Object.Position, place);
         if (isWay && isSeen) wayMarkTurn = null;         // he sees it, if only at his feet
         float me = OnHud(MySoldier!.currentCamera!.cameraComp, MySoldier.HeadPosition).X;
         leftmost = key == (int)EWayPointLinkDir.Right ? me : float.NegativeInfinity;
