@@ -81,7 +81,8 @@ public sealed partial class CharacterHuman
         if (IsMine && index == ovSkillManager.GunSkillIndex)
         {
             gunSkillManager.InitGunSkillGage();
-            if (!Util.IsTrainingModePlay()) if (GameUI.instance != null) GameUI.instance.NoteGunSkill();      // in a fight he may still need the reminder
+            bool isLesson = Util.IsTrainingModePlay();      // in a fight he may still need the reminder
+            if (!isLesson && GameUI.instance != null) GameUI.instance.NoteGunSkill();
         }
         if (IsMine && skillManager.GetSkillByIndex(index) is ovSkillThrow) GameUI.Learn(GameUI.GrenadeThrown);
         if (!bTutorialUseSkillCheckButton) return;
