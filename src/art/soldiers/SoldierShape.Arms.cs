@@ -99,7 +99,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
-        Band(o.Gloves.Tint(.6f), forearm, [.893f], [.94f], .009f);                                      // the glove's cuff
+        Band(o.Gloves.Tint(.94f), forearm, [.886f], [.945f], .009f);                                    // the glove's cuff
     }
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
@@ -144,15 +144,20 @@ sealed partial class SoldierShape
         Matrix4x4.Invert(side < 0 ? Rig.Support(default) : Rig.Grip, out var fromWeapon);
         using var held = b.Place(fromWeapon * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone]));
         On(bone);
-        using var large = b.Place(0, 0, 0, scale: Bulky ? 1.13f : 1.26f);
-        if (side < 0) HandUnderBarrel(); else HandOnGrip();
+        float large = Bulky ? 1.13f : 1.26f;
+        using var _ = b.Place(0, 0, 0, scale: large);       // around what it holds: the wrist stays where the forearm ends
+        var wrist = (side < 0 ? Rig.Support(default) : Rig.Grip).Translation / large;
+        if (Near) Wrist(wrist, Girth(.041f, .05f, .046f) / large);
+        if (side < 0) HandUnderBarrel(wrist); else HandOnGrip(wrist);
     }
 
+    /// As wide as the cuff, whose end it fills however far the hand is bent.
+    void Wrist(Vector3 at, float radius) => In(o.Gloves).Ball(at.X, at.Y, at.Z, radius, radius, radius, 8);
+
     /// The origin is the top of the grip.
-    void HandOnGrip()
+    void HandOnGrip(Vector3 wrist)
     {
-        var wrist = Rig.Grip.Translation;
-        Strand(o.Gloves, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .035f), new(.022f, -.056f, -.05f, .038f));
+        Strand(o.Gloves, 8, new(wrist, .037f), new(.025f, -.06f, -.035f, .043f));
         using (b.Place(.027f, -.058f, -.012f, 4, -8))
             In(o.Gloves).Ball(0, 0, 0, .029f, .053f, .06f, 11, 3);                                     // palm
         if (!Near) return;
@@ -166,10 +171,9 @@ sealed partial class SoldierShape
     }
 
     /// The origin is the underside of the handguard.
-    void HandUnderBarrel()
+    void HandUnderBarrel(Vector3 wrist)
     {
-        var wrist = Rig.Support(default).Translation;
-        Strand(o.Gloves, 10, new(wrist - new Vector3(.009f, .005f, .015f), .033f), new(wrist, .035f), new(-.03f, -.026f, -.04f, .037f));
+        Strand(o.Gloves, 10, new(wrist, .035f), new(-.024f, -.022f, -.034f, .037f));
         using (b.Place(-.006f, -.009f, -.004f, 12))
             In(o.Gloves).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
         if (!Near) return;
