@@ -62,8 +62,21 @@ public sealed record Outfit
     /// A coat that ends above the knee.
     public bool Short;
 
-    /// Where a second weapon rests on his back.
-    public Matrix4x4 Sheath => Rig.Sheath(Slim ? .91f : Broad ? 1.12f : 1, Mantle || Feathers || Poncho || Cloak ? .225f : Cape ? .19f : .185f);
+    /// Where a second weapon rests: on whatever he has on his back.
+    public Matrix4x4 Sheath => Rig.Sheath(this switch
+    {
+        { Engine: true } => .355f,
+        { Tube: true } => .305f,
+        { Radio: true } => .29f,
+        { Mantle: true } => .272f,
+        { Tanks: true } => .262f,
+        { Cloak: true } or { Poncho: true } => .248f,
+        { Dome: true } => .232f,
+        { Feathers: true } => .21f,
+        { Cape: true } or { Bedroll: true } => .2f,
+        { LifeJacket: true } or { Quilted: true } or { Fangs: true } => .177f,
+        _ => .258f,
+    });
 
     /// His build: light, heavy, heavy with a belly, or so heavy that only a body with hit boxes of its own may have it.
     public bool Slim, Broad, Stout, Giant;

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Art;
 
 /// What he has on his back: whoever plays him sees it all the time. It is one large shape with one sign in his side's colour, and the
-/// second weapon stands upright at its left edge: the match's camera looks at his right.
+/// second weapon is slung aslant below that sign.
 sealed partial class SoldierShape
 {
     void OnBack()
@@ -182,7 +182,7 @@ sealed partial class SoldierShape
     void WeaponStrap()
     {
         On(Bone.Chest);
-        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points to him
-        In(o.Vest.Tint(1.25f)).Box(-.02f, 0, .02f, .064f, .15f, .05f, 0);
+        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him
+        In(o.Vest.Tint(1.25f)).Box(.01f, 0, .02f, .07f, .15f, .05f, 0);
     }
 }

@@ -93,6 +93,35 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// Whoever plays him sees it from behind and from the side: it neither floats nor sinks in.
+    [Fact]
+    public void A_weapon_on_a_back_lies_on_what_he_wears_there()
+    {
+        var wrong = new List<string>();
+        foreach (var (name, outfit) in Skins())
+        {
+            if (outfit.Giant) continue;
+            Matrix4x4.Invert(outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]), out var toWeapon);
+            var mesh = SoldierShape.Build(outfit, Detail.Near);
+            float outmost = -1;
+            for (int i = 0; i < mesh.Indices.Count; i += 3)
+            {
+                Vector3 a = At(i), b = At(i + 1), c = At(i + 2);
+                for (float u = 0; u <= 1; u += .1f)
+                    for (float v = 0; u + v <= 1; v += .1f)
+                    {
+                        var at = a + (b - a) * u + (c - a) * v;     // x points away from him, z to the muzzle
+                        if (MathF.Abs(at.Y) < .05f && MathF.Abs(at.Z) < .3f) outmost = MathF.Max(outmost, at.X);
+                    }
+            }
+            float gap = (-outmost - .03f) * .56f;       // under the side of a receiver
+            if (gap is < -.018f or > .02f) wrong.Add($"{name} {gap * 100:0.0} cm");
+
+            Vector3 At(int corner) => Vector3.Transform(mesh.Vertices[(int)mesh.Indices[corner]].Position, toWeapon);
+        }
+        Assert.True(wrong.Count == 0, "Between weapon and back: " + string.Join(", ", wrong));
+    }
+
     /// How far a point lies outside of each collider of a body at rest.
     static IEnumerable<Func<Vector3, float>> HitShapes(XElement part, Vector3 origin)
     {

@@ -38,11 +38,13 @@ public static class Rig
     /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
     public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
-    /// Where the middle of a second weapon rests: upright at the left edge of his back, muzzle down, its sights outwards, and drawn smaller there.
-    public static Matrix4x4 Sheath(float girth, float behind)
+    /// Where the middle of a second weapon rests: flat and aslant over the lower half of his back, below the sign there, butt at the left
+    /// shoulder and muzzle at the right hip; it is drawn smaller there.
+    public static Matrix4x4 Sheath(float behind)
     {
-        var (sin, cos) = MathF.SinCos(6 * MathF.PI / 180);
-        return Matrix4x4.CreateScale(.56f) * MeshBuilder.Frame(Vector3.UnitZ, new(-cos, -sin, 0), new(sin, -cos, 0), new(-.165f * girth, -.035f, -behind * girth));
+        var (sin, cos) = MathF.SinCos(50 * MathF.PI / 180);
+        return Matrix4x4.CreateScale(.56f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0))
+            * MeshBuilder.Turn(0, -6) * Matrix4x4.CreateTranslation(-.024f, -.14f, -behind);
     }
 
     /// Where names and health bars hang, a child of the head.
