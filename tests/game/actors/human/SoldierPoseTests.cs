@@ -111,7 +111,7 @@ public sealed class SoldierPoseTests : IDisposable
     {
         animator.SetFloat("Build", build);
         animator.SetFloat("Velocity fw", 1);
-        foreach (string deed in (string[])["Run", "Stand"])
+        foreach (string deed in (string[])["Run", "Stand", "Rise"])
         {
             animator.SetBool("Run", deed == "Run");
             animator.Go(deed, seconds: 0);
