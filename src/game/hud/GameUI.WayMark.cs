@@ -312,6 +312,7 @@ public sealed partial class GameUI
             {
                 var exit = area.Exit(from, side);
                 float way = Vector3.Distance(exit, wanted) + WorthStaying * Vector3.Distance(exit, before);
+                if (isOfGround) way += MathF.Max(exit.Y - wanted.Y, 0);       // beside me it still lies on the ground
                 if (way < least && isOfGround && !LiesOnSomething(exit)) way += OverNothing;
                 if (way < least && exit.X > leftmost && exit.X < rightmost && MathF.Abs(exit.X) < EdgeX && MathF.Abs(exit.Y) < EdgeY && !IsTaken(exit)) (best, least) = (exit, way);
             }

@@ -51,7 +51,9 @@ public sealed partial class ovSkillThrow
         grenade.SimulPreCalculate(ProjectileSpeed);
     }
 
-    public bool IsBlocked => instancedProj != null && instancedProj.Obstacle != null;
+    // Or it would burst at his own feet.
+    public bool IsBlocked => instancedProj != null && (instancedProj.Obstacle != null
+        || Vector3.Distance(SkillTargetPosition, ownerCharacter.position) < instancedProj.fRange);
 
     // Thrown from here it would come down there.
     public bool Reaches(Vector3 place) => grenades.Count > 0 && grenades[0].ObstacleTo(Grenade.HandOf(ownerCharacter, place), place, ProjectileSpeed) == null;
