@@ -66,6 +66,15 @@ public sealed class MonsterGalleryTests
         Window.Close();
     }
 
+    /// As players meet them: in the storm over Depot 7.
+    static void ShowByNight()
+    {
+        var air = Atmosphere.Current!;
+        (air.Sun, air.SunStrength, air.SkyTop, air.SkyLow) = (Color.Hex(0xA8C0E8), .9f, Color.Hex(0x1C2638), Color.Hex(0x3A4658));
+        (air.Haze, air.HazeToSun, air.HazeDensity) = (Color.Hex(0x242F42), Color.Hex(0x344258), .011f);
+        (air.Rim, air.RimStrength) = (Color.Hex(0xC0D8FF), 2.6f);
+    }
+
     static void Open()
     {
         Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
@@ -167,6 +176,7 @@ public sealed class MonsterGalleryTests
         ];
         var bodies = Array.ConvertAll(row, place => arena.SpawnIdle(place.Key, new(place.X - 8, place.Y, 14)));
         arena.Match.Play(1);
+        ShowByNight();
         Shoot("LineUp", new(-6.6f, 2.2f, 4.6f), new(-7.6f, 2.6f, 14), frames: 15);
         Shoot("LineUp_Machines", new(-3.4f, 2, 11), new(-4, 1.3f, 14));
         Shoot("LineUp_Raiders", new(-11.4f, 1.8f, 10.8f), new(-11.8f, 1.5f, 14));

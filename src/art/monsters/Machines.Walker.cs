@@ -12,19 +12,18 @@ public static partial class Machines
     {
         b.Paint = plate;
         b.Box(0, 0, 0, .12f, .28f, .34f, .03f);                                                         // foot
-        b.Bar(default, new(-.36f, .16f, -.02f), .1f, .085f, 10, true);                                  // arm
+        b.Bar(new(.1f, -.04f, 0), new(-.36f, .16f, -.02f), .14f, .11f, 10, true);                                  // arm
         using var _ = b.Place(-.36f, .16f, 0, -14, 78);
         b.Paint = frame;
         b.Cylinder(-.1f, .03f, .12f, .08f, 12);                                                         // joint
         b.Paint = armour;
         b.Loft([new(-.01f, .07f, .07f), new(.06f, .2f, .2f), new(.15f, .31f, .31f), new(.165f, .315f, .315f)], 18, 0, false, false);     // dish
-        b.Paint = plate.Tint(1.5f);
-        Hollow(b, [new(.315f, .165f), new(.295f, .16f), new(.19f, .08f), new(.02f, .045f)]);            // and its inside
+        b.Paint = bowl;
+        Hollow(b, [new(.315f, .165f), new(.28f, .16f), new(.19f, .08f), new(.02f, .045f)]);            // and its inside
         b.Paint = steel;
-        b.Bar(new(0, .01f, 0), new(0, .3f, 0), .026f, .02f, 6);                                         // feed
-        foreach (int s in LeftAndRight) b.Bar(new(s * .28f, .15f, 0), new(0, .29f, 0), .017f, sides: 5);     // its stays
+        b.Bar(new(0, .01f, 0), new(0, .25f, 0), .045f, .035f, 8);                                       // feed
         b.Paint = eye;
-        b.Ball(0, .31f, 0, .05f, .05f, .05f, 8);                                                        // light
+        b.Ball(0, .27f, 0, .06f, .06f, .06f, 10);                                                        // light
     }
 
     /// The inside of a bowl that opens along y: radius and height from its rim inwards.

@@ -86,25 +86,39 @@ sealed partial class SoldierShape
                     z + depth / 2 * (up > 0 ? taper : 1) + .002f, .022f, .022f, .014f, .005f);
     }
 
-    /// The giant's trunk: black cloth and iron, with two plates before it, and a collar that his head sits in.
+    static readonly Form barrel = new(20,
+    [
+        new(1.08f, .16f, .126f, 0, .006f, 2.6f), new(1.2f, .182f, .144f, 0, .01f, 2.6f), new(1.34f, .21f, .166f, 0, .008f, 2.6f),
+        new(1.44f, .2f, .152f, 0, -.004f, 2.6f), new(1.49f, .15f, .122f, 0, -.012f, 2.4f),
+    ]);
+
+    /// The giant's trunk: black cloth and iron, a shield that fits his chest, and a collar that his head sits in.
     void Cuirass()
     {
         OnSpine();
-        In(o.Gear).Loft([new(1.13f, .168f, .132f, 0, .006f, 3), new(1.2f, .186f, .146f, 0, .008f, 3), new(1.34f, .212f, .162f, 0, .004f, 3.2f),
-            new(1.45f, .2f, .15f, 0, -.006f, 3), new(1.49f, .15f, .122f, 0, -.012f, 2.4f)], Near ? 18 : 10, .01f);
+        Bare(o.Gear, barrel);
+        Patch(o.Armour.Tint(1.55f), barrel, Front, 66, [1.1f, 1.17f, 1.25f, 1.3f], [1.445f, 1.462f, 1.47f, 1.44f], .03f);       // its bare edge
+        Patch(o.Armour, barrel, Front, 59, [1.126f, 1.192f, 1.268f, 1.318f], [1.428f, 1.445f, 1.452f, 1.424f], .042f);
+        if (Near)
+        {
+            Patch(signal, barrel, Front, 12, [1.21f, 1.3f], [1.39f, 1.3f], .05f);                       // his colour on it
+            foreach (int side in sides)
+                foreach (var (bearing, y) in ((float, float)[])[(47, 1.405f), (45, 1.33f), (21, 1.215f)])
+                    Knob(o.Gear.Tint(1.5f), barrel, side * bearing, y, .014f, .052f, 6);
+        }
         In(o.Gear).Loft([new(1.46f, .15f, .142f, 0, -.012f), new(1.555f, .136f, .136f, 0, -.006f)], 18, .008f);                   // collar
-        using (b.Place(0, 1.385f, .135f, 0, -9)) Armoured(0, 0, 0, .37f, .19f, .11f, .86f);             // breast
-        using (b.Place(0, 1.215f, .125f, 0, 7)) Armoured(0, 0, 0, .29f, .12f, .09f);                    // belly
     }
 
-    /// His arm: a slab of steel over the shoulder with a horn, another below it, and a gauntlet.
+    /// His arm: two plates round the shoulder with a horn, and a gauntlet.
     void SteelArm(Bone arm, int side)
     {
         b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
-        using (b.Place(side * .014f, 1.465f, 0, 0, 0, side * -12)) Armoured(0, 0, 0, .25f, .15f, .27f, .76f);
-        using (b.Place(side * .02f, 1.36f, 0, 0, 0, side * -5)) Armoured(0, 0, 0, .215f, .09f, .235f);
-        if (detail < Detail.Distant) In(ivory).Bar(new(side * .07f, 1.5f, 0), new(side * .16f, 1.66f, .01f), .036f, .003f, 8);      // horn
-        In(signal).Box(side * .016f, 1.298f, 0, .196f, .036f, .215f, .01f);                             // his colour, below them
+        var guard = Rounded(shoulderGuard);
+        Patch(o.Armour, guard, side * 90, 124, [1.375f, 1.38f, 1.42f], [Top], .026f);
+        if (detail < Detail.Distant) In(ivory).Bar(new(side * .06f, 1.5f, 0), new(side * .15f, 1.66f, .01f), .036f, .003f, 8);      // horn
+        Along(arm);
+        Patch(o.Gear.Tint(1.3f), guard, side * 90, 104, [1.262f, 1.285f, 1.33f], [1.385f], .014f);
+        Patch(signal, guard, side * 90, 60, [1.29f, 1.296f], [1.322f, 1.328f], .022f);                  // his colour on the lower one
         On(arm + 1);
         In(o.Gear).Loft([new(.915f, .054f, .057f, Square: 3), new(1.08f, .084f, .088f, Square: 3)], Near ? 14 : 8, .006f);           // gauntlet
         using (b.Place(side * .05f, 1.01f, 0, side * 90)) Armoured(0, 0, 0, .135f, .16f, .07f);

@@ -40,4 +40,13 @@ public sealed class SideLightTests
         Assert.True(light.A > 0 && light.B > light.R == (team == ETeam.Red), $"{light}");
         Assert.True(drone.Object.Descendant(trail)!.ActiveInTree);
     }
+
+    [Fact]
+    public void A_mine_is_lit_down_to_its_feet()
+    {
+        using var arena = new Arena();
+        var mine = arena.SpawnIdle(Monster.Crab, new(0, 0, 9));
+        for (int leg = 1; leg <= 6; leg++)
+            Assert.True(mine.Object.Descendant($"Leg {leg}")!.Get<Model>()!.SharedMaterial!.GetColor("_SideColor").A > 0, $"Leg {leg}");
+    }
 }

@@ -281,7 +281,15 @@ sealed partial class WorldDrawer
         Rlgl.SetCullFace(BackFaces);
     }
 
-    static float Feet(in Body body) => body.Bounds.Centre.Y - body.Bounds.Size.Y / 2;
+    /// What a figure stands on. A machine's parts share it, or each would get a line of its own where it begins.
+    static float Feet(in Body body)
+    {
+        const float Ankle = .1f;
+        float lowest = body.Bounds.Centre.Y - body.Bounds.Size.Y / 2;
+        if (body.Of is Puppet puppet) return lowest + puppet.Skeleton.Flesh - Ankle;       // its box is far larger than what is seen
+        var whole = body.Of.Object.InParents<Animator>();
+        return whole == null ? lowest : MathF.Min(lowest, whole.Object.Position.Y);
+    }
 
     static GpuProgram UseOutline(in CameraView view, GpuProgram program)
     {
