@@ -25,25 +25,20 @@ readonly record struct IceLump(float Left, float Right, float Back, float Front,
 /// Ice as it breaks: bodies between flat planes. Their edges are pale where the ice is thin, and snow lies on their tops.
 static class BrokenIce
 {
-    readonly record struct Cut(Vector3 Normal, float Reach, bool IsEdge = false)
+    readonly record struct Cut(Vector3 Normal, float Reach)
     {
-        public static Cut Through(Vector3 place, Vector3 normal, bool isEdge = false)
+        public static Cut Through(Vector3 place, Vector3 normal)
         {
             normal = Vector3.Normalize(normal);
-            return new(normal, Vector3.Dot(normal, place), isEdge);
+            return new(normal, Vector3.Dot(normal, place));
         }
 
         public float Above(Vector3 place) => Vector3.Dot(Normal, place) - Reach;
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x224A70, .4f, Grain.Ice, .2f, .06f), top = foot with { Rgb = 0x94BAD8, Glow = .1f },
+    static readonly Paint foot = new(0x22547A, .4f, Grain.Ice, .12f, .05f), top = foot with { Rgb = 0x90BAD0, Glow = .08f },
         edge = foot with { Rgb = 0xD8E4EC, Glow = .1f };
-
-    // Where each layer ends, as a share of the height, and how clear the ice is where it begins and there. Between two winters lies a summer's dust.
-    static readonly (float Up, float Low, float High)[] layers =
-        [(.3f, 0, .34f), (.325f, .2f, .24f), (.63f, .32f, .6f), (.65f, .46f, .5f), (1, .58f, .96f)], coarse = [(.3f, 0, .36f), (.63f, .3f, .6f), (1, .56f, .96f)];
-    static readonly Vector3[] beddings = [Vector3.Normalize(new(.12f, 1, .07f)), Vector3.Normalize(new(.14f, 1, .07f))];
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -55,7 +50,10 @@ static class BrokenIce
         foreach (int side in LeftAndRight)
         {
             cuts.Add(Cut.Through(new(side * w, .7f, 0), new(side, chance.Between(.01f, .07f) - lump.Flare, chance.Within(.1f))));
-            cuts.Add(Cut.Through(new(0, .7f, side * d), new(chance.Within(.08f), chance.Between(.02f, .1f) - lump.Flare * .6f, side)));
+            float ridge = chance.Within(.3f) * w, slant = chance.Between(.1f, .2f) * LeftAndRight[chance.Next(2)];
+            foreach (int end in LeftAndRight)       // its broad face has broken along a slanting ridge
+                cuts.Add(Cut.Through(new(ridge, .9f, side * d), new(end * chance.Between(.1f, .2f), end * slant + .06f - lump.Flare * .6f, side)));
+            cuts.Add(Cut.Through(new(ridge, high * .62f, side * d * .97f), new(chance.Within(.2f), chance.Between(.14f, .24f), side)));
             foreach (int end in LeftAndRight)       // each corner has chipped in its own way
                 cuts.Add(Cut.Through(new(side * (w - chance.Between(.1f, .34f)), chance.Between(.4f, 1.6f), end * d),
                     new(side, chance.Between(-.04f, .3f), end * chance.Between(.5f, 1.2f))));
@@ -69,17 +67,21 @@ static class BrokenIce
     public static void Cliff(MeshBuilder b, float wide, float high, float seenFrom, Random chance)
     {
         const float deep = 3.6f;
-        int side = LeftAndRight[chance.Next(2)];
         float w = wide / 2 + .1f + seenFrom * .01f;       // rows behind each other do not end in one plane
         List<Cut> cuts =
         [
             new(-Vector3.UnitY, -seenFrom), new(Vector3.UnitZ, deep), new(Vector3.UnitX, w), new(-Vector3.UnitX, w),
-            Cut.Through(default, new(chance.Within(.16f), chance.Between(.04f, .12f), -1)),
-            Cut.Through(new(side * w * .3f, high * .5f, 0), new(side * .75f, chance.Between(-.1f, .12f), -1)),                  // a broad face that has split off
-            Cut.Through(new(-side * w * .72f, high * .3f, 0), new(-side * 1.1f, .16f, -1)),
-            Cut.Through(new(0, high - chance.Between(.3f, 1.1f), 0), new(chance.Within(.5f), 1.7f, -1)),                        // and its brow, on which snow stays
-            Cut.Through(new(0, high, 0), new(chance.Within(.24f), 1, -.12f)),
+            Cut.Through(new(0, high, 0), new(chance.Within(.2f), 1, -.3f)),
         ];
+        // Its front bulges, and has broken into planes that touch the bulge. None leans so far aside that the sun would only graze it.
+        int rows = seenFrom > 3 ? 2 : 3;
+        for (int row = 0; row < rows; row++)
+            foreach (int side in LeftAndRight)
+            {
+                float across = side * chance.Between(.3f, .75f) + (row % 2 - .5f) * .35f, up = (row + chance.Between(.2f, .8f)) / rows;
+                float back = across * across * w * .3f + up * up * high * .08f;
+                cuts.Add(Cut.Through(new(across * w, seenFrom + up * (high - seenFrom), back), new(across * .6f, up * .16f * high / (high - seenFrom), -1)));
+            }
         Show(b, cuts, high, 0, .34f, chance, isWall: true, isNear: seenFrom == 0);
     }
 
@@ -101,8 +103,7 @@ static class BrokenIce
     {
         var chance = new Random(all.Next());        // the coarse version draws less from it, and what follows must not differ
         int faces = cuts.Count;
-        if (!b.Coarse) Bevel(cuts, high, chance);
-        for (int i = 0; i < cuts.Count; i++)
+        for (int i = 0; i < faces; i++)
         {
             var cut = cuts[i];
             if (cut.Normal.Y < -.9f && cut.Reach > 0) continue;        // stands on the ground
@@ -110,40 +111,17 @@ static class BrokenIce
             var outline = Outline(cut, cuts);
             if (outline.Count < 3) continue;
             for (int corner = 0; corner < outline.Count; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
-            if (cut.Normal.Y > .8f && !cut.IsEdge)
+            if (cut.Normal.Y > .8f && Extent(outline).Widest > .45f)
             {
                 Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isNear ? .6f : 1.4f, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
-            else if (cut.IsEdge) Fill(b, outline, _ => edge.Towards(top, .35f));
-            else Layers(b, outline, high, (i * 31 + (int)(high * 100)) % 5 * .04f - .08f, isNear && !b.Coarse);
-        }
-    }
-
-    // Along its upper edges the ice is thin and worn, at one end more than at the other.
-    static void Bevel(List<Cut> cuts, float high, Random chance)
-    {
-        int faces = cuts.Count;
-        var edges = new List<Cut>();
-        for (int i = 0; i < faces; i++)
-        {
-            var outline = Outline(cuts[i], cuts);
-            for (int corner = 0; corner < outline.Count; corner++)
+            else
             {
-                Vector3 from = outline[corner], to = outline[(corner + 1) % outline.Count];
-                var way = Vector3.Normalize(to - from);
-                if (Vector3.Distance(from, to) < .3f || MathF.Abs(way.Y) > .7f || MathF.Min(from.Y, to.Y) < high * .4f) continue;
-                for (int j = i + 1; j < faces; j++)
-                    if (MathF.Abs(cuts[j].Above(from)) < .002f && MathF.Abs(cuts[j].Above(to)) < .002f && Vector3.Dot(cuts[i].Normal, cuts[j].Normal) is < .88f and > -.7f
-                        && cuts[i].Normal.Y > -.9f && cuts[j].Normal.Y > -.9f && MathF.Max(cuts[i].Normal.Y, cuts[j].Normal.Y) < .8f)
-                    {
-                        var normal = Vector3.Normalize(cuts[i].Normal + cuts[j].Normal);
-                        float half = MathF.Acos(Vector3.Dot(cuts[i].Normal, normal));
-                        edges.Add(Cut.Through(from - normal * (MathF.Tan(half) * chance.Between(.01f, .03f)), normal + way * chance.Between(.01f, .04f), true));
-                    }
+                float tone = (i * 31 + (int)(high * 100)) % 5 * .05f;
+                Face(b, outline, at => at.Y / high * .74f + tone);
             }
         }
-        cuts.AddRange(edges);
     }
 
     // What the others leave of one plane.
@@ -171,22 +149,6 @@ static class BrokenIce
         return left;
     }
 
-    // Each winter's snow has become a layer. They lie aslant, and go round the whole body.
-    static void Layers(MeshBuilder b, List<Vector3> outline, float high, float tone, bool isDusty)
-    {
-        float from = 0;
-        int count = 0;
-        foreach (var (up, low, clear) in isDusty ? layers : coarse)
-        {
-            Vector3 below = beddings[count % 2], bedding = beddings[++count % 2];
-            var part = outline;
-            if (from > 0) part = Below(new(-below, -from * high), part);
-            if (up < 1) part = Below(new(bedding, up * high), part);
-            Face(b, part, at => low + (clear - low) * (Vector3.Dot(at, bedding) / high - from) / (up - from) + tone);
-            from = up;
-        }
-    }
-
     static (Vector3 Middle, float Widest) Extent(List<Vector3> outline)
     {
         var middle = Vector3.Zero;
@@ -201,8 +163,7 @@ static class BrokenIce
     {
         if (outline.Count < 3) return;
         float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(NormalOf(outline), b.At)), light);
-        float tint = lit > 0 ? 1 - lit * .3f : 1 + lit * .3f;       // the sun bleaches what it reaches
-        Fill(b, outline, corner => foot.Towards(top, Math.Clamp(clearAt(corner), 0, 1)).Tint(tint));
+        Fill(b, outline, corner => foot.Towards(top, Math.Clamp(clearAt(corner), 0, 1)).Tint(.82f + lit * .16f));
     }
 
     static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
@@ -244,7 +205,7 @@ static class BrokenIce
         }
     }
 
-    // Snow that hangs over the edge in lobes, here far down and there hardly. On a wall it does so to the front, and nobody sees its back.
+    // Snow that hangs over the edge in one long soft wave. On a wall it does so to the front, and nobody sees its back.
     static void Snowfall(MeshBuilder b, List<Vector3> corners, float thick, bool isWall, float lobe, Random chance)
     {
         var middle = Vector3.Zero;
@@ -254,17 +215,24 @@ static class BrokenIce
         for (int corner = 0; corner < corners.Count; corner++)
         {
             Vector3 from = corners[corner], to = corners[(corner + 1) % corners.Count], before = corners[(corner + corners.Count - 1) % corners.Count];
-            int parts = isWall && Outward(from, to).Z > -.4f ? 1 : Math.Max((int)(Vector3.Distance(from, to) / lobe), 1);
+            bool isFront = !isWall || Outward(from, to).Z < -.4f;
+            // Its ends lie in the dark within the neighbours: a corner close to each keeps that off the rest.
+            int begins = isWall && isFront && Outward(before, from).Z > -.4f ? 1 : 0;
+            int ends = isWall && isFront && Outward(to, corners[(corner + 2) % corners.Count]).Z > -.4f ? 1 : 0;
+            int whole = isFront ? Math.Max((int)(Vector3.Distance(from, to) / lobe), 1) : 1, parts = whole + begins + ends;
+            float close = MathF.Min(.35f / Vector3.Distance(from, to), .4f);
             if (isWall && Outward(from, to).Z > .9f) back = sides;
             for (int part = 0; part < parts; part++, sides++)
             {
-                var at = Vector3.Lerp(from, to, (part + (part == 0 ? 0 : chance.Within(.25f))) / parts);
+                float along = part == 0 ? 0 : part == begins ? close : ends > 0 && part == parts - 1 ? 1 - close : (part - begins + chance.Within(.2f)) / whole;
+                var at = Vector3.Lerp(from, to, along);
                 var outward = Outward(from, to);
                 if (part == 0) outward = Vector3.Normalize(outward + Outward(before, from));
-                float sag = thick * (sides % 2 == 0 ? chance.Between(.2f, .6f) : chance.Between(.7f, 1.7f));
+                bool isEnd = isWall && (!isFront || part == 0 && Outward(before, from).Z > -.4f);       // there it thins out
+                float sag = thick * (isEnd ? .2f : .75f + .3f * MathF.Sin(sides * 1.3f) + chance.Within(.1f)), over = thick * (isEnd ? .06f : .3f);
                 b.Add(at - Vector3.UnitY * sag, outward - Vector3.UnitY, default);
-                b.Add(at + outward * (thick * .3f + sag * .2f) - Vector3.UnitY * sag * .4f, outward - Vector3.UnitY * .1f, default);
-                b.Add(at + outward * thick * .2f + Vector3.UnitY * thick * .55f, outward + Vector3.UnitY, default);
+                b.Add(at + outward * (over + sag * .2f) - Vector3.UnitY * sag * .4f, outward - Vector3.UnitY * .1f, default);
+                b.Add(at + outward * (over * .7f) + Vector3.UnitY * thick * .55f, outward + Vector3.UnitY, default);
                 b.Add(Vector3.Lerp(at, middle, .25f) + Vector3.UnitY * thick, outward * .15f + Vector3.UnitY, default);
             }
         }

@@ -126,40 +126,44 @@ static class PolarStores
     /// Fuel in a frame of 2.4 m each way.
     public static void Tank(MeshBuilder b)
     {
+        const float skin = -1.04f;      // well behind the frame: what stands out by a hand casts a ragged shadow
         b.Paint = White;
-        b.Loft([new(0, 1.17f, 1.17f, Square: 4), new(2.3f, 1.17f, 1.17f, Square: 4)], 16, closeStart: false);   // tank
-        b.Paint = Navy;
-        b.Loft([new(.7f, 1.185f, 1.185f, Square: 4),
-            new(1.05f, 1.185f, 1.185f, Square: 4)], 16, closeStart: false, closeEnd: false);                    // band
+        b.Block(0, 0, 0, 2.08f, 2.3f, 2.08f, .12f);                                                             // tank
+        Paint seam = White.Tint(.66f), ladder = Palette.Steel;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);                                               // post
                 b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);                                              // beam
-                if (turn % 180 == 0)
+                b.Patch(Navy, 0, .78f, skin - .01f, 1.84f, .34f);                                               // band
+                foreach (float weld in (ReadOnlySpan<float>)[.7f, 1.16f, 1.98f]) b.Patch(seam, 0, weld, skin - .01f, 1.84f, .022f);
+                b.Patch(seam, .3f, 1.182f, skin - .01f, .022f, .798f);
+                bool isFront = turn % 180 == 0;
+                float at = isFront ? -.7f : -.5f;
+                foreach (int rail in LeftAndRight) b.Slab(ladder, at + rail * .18f, .1f, skin - .03f, .05f, 2.1f, .04f);
+                for (float y = .4f; y < 2.2f; y += .3f) b.Slab(ladder, at, y, skin - .025f, .31f, .045f, .03f);
+                if (isFront)
                 {
-                    b.Words(Navy, "FUEL", -.12f, 1.6f, -1.19f, .26f);
-                    b.Patch(Alloy, .76f, 1.18f, -1.2f, .16f, .94f);                                             // gauge
-                    b.Patch(Navy.Tint(.6f), .76f, 1.23f, -1.21f, .08f, .84f);
-                    b.Patch(Flame, .76f, 1.23f, -1.22f, .08f, .52f);                                            // what is left
-                    b.Patch(Alloy, -.5f, .3f, -1.2f, .1f, .36f);                                                // tap
-                    b.Spot(Flame, -.5f, .56f, -1.22f, .15f, 10);                                                // its wheel
-                    b.Spot(Alloy, -.5f, .56f, -1.23f, .06f, 6);
-                    b.Patch(White.Tint(.72f), 0, 2.02f, -1.185f, 1.3f, .025f);                                  // weld
+                    b.Words(Navy, "FUEL", .08f, 1.7f, skin - .02f, .25f);
+                    b.Patch(Alloy, .8f, 1.2f, skin - .02f, .16f, .74f);                                         // gauge
+                    b.Patch(Navy.Tint(.6f), .8f, 1.25f, skin - .03f, .08f, .64f);
+                    b.Patch(Flame, .8f, 1.25f, skin - .04f, .08f, .4f);                                         // what is left
+                    b.Slab(Alloy, .3f, .2f, skin - .03f, .13f, .5f, .08f);                                     // outlet
+                    b.Slab(Palette.SteelDark, .3f, .7f, skin - .03f, .24f, .07f, .09f);                        // its flange
+                    b.Hoop(Flame, .3f, .53f, skin - .09f, .17f, .04f, .04f);                                    // its valve
+                    foreach (int spoke in LeftAndRight)
+                        using (b.Place(.3f, .53f, skin - .09f, 0, 0, spoke * 45)) b.Patch(Flame, 0, -.15f, 0, .035f, .3f);
                 }
                 else
                 {
                     b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
-                    using (b.Place(.45f, 1.6f, -1.19f, 0, 0, 45)) b.Patch(Yolk, 0, -.19f, 0, .38f, .38f);       // warning
-                    b.Patch(Palette.Black, .45f, 1.48f, -1.2f, .06f, .24f);                                     // its mark
-                    foreach (int rail in LeftAndRight) b.Patch(Palette.Steel, -.5f + rail * .2f, .2f, -1.22f, .05f, 2.1f);      // ladder
-                    for (float y = .45f; y < 2.2f; y += .35f) b.Patch(Palette.Steel, -.5f, y, -1.21f, .4f, .05f);               // its rungs
-                    b.Patch(Alloy, 0, .35f, -1.2f, 1.9f, .14f);                                                 // pipe
+                    using (b.Place(.62f, 1.6f, skin - .02f, 0, 0, 45)) b.Patch(Yolk, 0, -.19f, 0, .38f, .38f);  // warning
+                    b.Patch(Palette.Black, .62f, 1.48f, skin - .03f, .06f, .24f);                               // its mark
                 }
             }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
         b.Paint = Snow;     // blown against its sides
-        b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.3f, 1.22f, 1.22f, Square: 5)], 12, 0, false, false);
+        b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.24f, 1.2f, 1.2f, Square: 5), new(.32f, 1, 1, Square: 8)], 12, 0, false, false);
     }
 
     /// A bird has walked over the snow, along x.

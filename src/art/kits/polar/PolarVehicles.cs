@@ -248,6 +248,8 @@ static class PolarVehicles
     /// A tracked cabin of 4.8 x 2.6 m that faces +x.
     public static void Tractor(MeshBuilder b, Paint paint)
     {
+        b.SnowDrift(0, 0, 5.2f, .9f, .3f);
+        using var raised = b.Place(0, .12f, 0);     // its tracks lie on the snow, not in it
         Vector2[] cabin = [new(-2.35f, .8f), new(-2.35f, 2.5f), new(1.5f, 2.5f), new(2.05f, 1.65f), new(2.35f, 1.55f), new(2.35f, .8f)];
         using (b.Place(0, 0, 0, 90))
         {
@@ -277,7 +279,6 @@ static class PolarVehicles
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) TractorSide(b, turn == 0 ? 1 : -1);
         b.SnowCap(-.42f, 2.5f, 0, 3.8f, 2.2f, .26f);
-        b.SnowDrift(0, 0, 6, 3.6f, .4f);
         b.Slab(Warm, 1.1f, 2.6f, .7f, .18f, .34f, .18f);                                                    // beacon
     }
 
