@@ -6,6 +6,28 @@ namespace Engine.Tests.Rendering;
 
 public class IceShapeTests
 {
+    /// Along a face that the sun only grazes, the edge of a shadow is a comb of teeth.
+    [Fact]
+    public void The_sun_falls_on_the_glaciers_front_or_misses_it()
+    {
+        using var world = new World();
+        var toSun = Vector3.Normalize(new(.74f, .46f, -.5f));       // as at the ice station
+        int planes = 0;
+        for (int number = -4; number <= 4; number++)
+        {
+            var glacier = Shapes.Limits("Polar/Glacier", Detail.Near);
+            Shapes.Build(glacier, "Polar/Glacier", new() { Seed = number });
+            foreach (var corner in glacier.Vertices)
+            {
+                bool isIce = (corner.Color >> 16 & 255) > (corner.Color & 255) * 1.25f;
+                if (!isIce || corner.Normal.X < .3f) continue;
+                planes++;
+                Assert.False(Vector3.Dot(corner.Normal, toSun) is > 0 and < .27f, $"part {number}: {corner.Normal} at {corner.Position}");
+            }
+        }
+        Assert.True(planes > 500, $"{planes} corners of ice");
+    }
+
     [Theory, InlineData(Detail.Near), InlineData(Detail.Far)]
     public void Nobody_sees_into_a_block_of_ice_through_a_cleft(Detail detail)
     {
@@ -25,6 +47,7 @@ public class IceShapeTests
             }
         }
     }
+
     [Theory, InlineData("Polar/Distance"), InlineData("Sea/Islands")]
     public void An_arch_in_the_sea_turns_its_outside_to_whoever_looks(string shape)
     {
