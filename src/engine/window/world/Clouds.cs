@@ -103,6 +103,8 @@ static class Clouds
         return MathF.Log(sum) / Melted + Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 4, 2, 67) * .4f;
     }
 
+    const float Rim = .75f;          // so much heat is lost there: between two balls of fire lies a dark red gap
+
     /// Smoke that burns, lit from within: hottest below and where it is turned to the eye. The ink tells how hot and how light a place is; card.frag makes
     /// its colours of that.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
@@ -111,8 +113,24 @@ static class Clouds
         float thick = Thickness(smoke, u, v);
         if (thick <= 0) return default;
         var normal = Normal(smoke, u, v, 1.1f);
-        float heat = .1f + .75f * Step(.35f, 1, normal.Z) - .35f * normal.Y;
+        float heat = .1f + .75f * Step(.35f, 1, normal.Z) - .35f * normal.Y - Rim * (1 - Step(.15f, .85f, thick));
         return (thick, new(Math.Clamp(heat, 0, 1), Tone(smoke, u, v).Y, 0));
+    }
+
+    /// A wisp that rises from its foot and winds up in itself, paler on its upper side.
+    public static (float Opacity, Vector3 Ink) Curl(float u, float v)
+    {
+        const float Heart = .1f, Opening = .2f, Turns = 1.6f, Foot = .75f, Share = .3f;        // the last: of its distance from the heart, how thick it is
+        float x = u - .05f, y = v - .2f, r = MathF.Sqrt(x * x + y * y), turn = MathF.Atan2(y, x) / MathF.Tau + Foot, inside = -1, side = 0;
+        for (float wound = turn - MathF.Floor(turn) - 1; wound <= Turns; wound++)
+        {
+            float along = Math.Clamp(wound, 0, Turns), way = Heart * MathF.Exp(along * MathF.Tau * Opening);
+            float thick = Share * way * MathF.Min(1, (Turns - along) * 2.4f) + .04f, off = r - way;
+            float here = thick - MathF.Abs(off) - MathF.Abs(wound - along) * way * 6;
+            if (here > inside) (inside, side) = (here, off * y / MathF.Max(r, .01f) / thick);
+        }
+        float opacity = Math.Clamp(inside * 34, 0, 1) * Math.Clamp((.98f - MathF.Max(MathF.Abs(u), MathF.Abs(v))) * 12, 0, 1);
+        return (opacity, Vector3.Lerp(between, Vector3.One, Step(-.2f, .1f, side)));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
