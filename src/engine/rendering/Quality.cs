@@ -51,9 +51,12 @@ public static class Quality
     internal static float ShownBodiesTo => Level < 3 ? 10 : 20;
 
     /// Shares of half the picture's height that a detail of the scenery must measure on average to be drawn.
-    internal static float SmallestDetail => Level switch { < 3 => .056f, 3 => .024f, _ => .015f };
+    internal static float SmallestDetail => Level switch { < 3 => .056f, 3 => .012f, _ => .0075f };
 
     /// Metres within which scenery has all of its details however small, and those within which it never is at its plainest.
-    internal static float FineTo => Level switch { < 3 => 5, 3 => 10, _ => 16 };
-    internal static float ShownTo => Level switch { < 3 => 12.5f, 3 => 25, _ => 35 };
+    internal static float FineTo => Level switch { < 3 => 5, 3 => 20, _ => 32 };
+    internal static float ShownTo => Level switch { < 3 => 12.5f, 3 => 50, _ => 70 };
+
+    /// Metres within which scenery shines and has grain: that costs by the pixel, and less of it shows far away than of its shape.
+    internal static float ShinesTo => Level switch { < 3 => 5, 3 => 10, _ => 16 };
 }

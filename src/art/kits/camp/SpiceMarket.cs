@@ -243,14 +243,14 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             using (b.Place(6.4f + i * .66f, 0, 17.4f - i * .4f, i * 40)) Spilt(b, Spice(i), .42f - i * .05f, i);
     }
 
-    // What has run out on the sand: a ragged heap that thins out in tongues, and crumbs around it.
+    // What has run out on the sand: a ragged heap with tongues, and crumbs around it. Its foot goes deep enough to be ragged also where the sand lies higher.
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
         const int sides = 18;
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Stone, Rough = .6f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.3f, -.004f, 1), (1, .02f, .9f), (.74f, .06f, .96f), (.44f, .15f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.1f, -.05f, .86f), (1, .012f, .9f), (.78f, .06f, .96f), (.44f, .15f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
         Span<float> reach = stackalloc float[sides];
         for (int i = 0; i < sides; i++)
             reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));
@@ -258,7 +258,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             for (int i = 0; i < sides; i++)
             {
                 var way = Symmetry.Around(i, sides) * (float.Lerp(radius, reach[i], MathF.Min(share, 1)) * share);
-                b.Paint = (share > 1 ? CampCarpets.Drifted : share == 1 ? spice.Towards(CampCarpets.Drifted, .4f) : spice).Tint(light);
+                b.Paint = (share >= 1 ? spice.Towards(CampCarpets.Drifted, .3f) : spice).Tint(light);
                 b.Add(new(way.X * 1.25f + (1 - share) * .06f, up * radius / .4f, way.Y), Vector3.Normalize(new(way.X * 2 / radius * .4f, .6f, way.Y * 2 / radius * .4f)), way);
             }
         for (int ring = 1; ring < rings.Length; ring++)

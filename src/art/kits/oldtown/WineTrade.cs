@@ -51,16 +51,17 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
     // A cask along z, around its middle.
     void Lying(MeshBuilder b, float radius, float half, int number, int sides)
     {
-        if (b.Coarse) sides = 8;
+        if (b.Coarse) sides = radius > 1 ? 16 : 10;
+        int staves = (int)MathF.Round(sides / b.Roundness);         // afar its heads keep all their sides, so its body must, too
         using (b.Place(0, 0, 0, 0, 90))
         {
             b.Paint = oak.Tint(.94f + number % 3 * .07f);
-            b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides, 0,
+            b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], staves, 0,
                 false, false);
             foreach (float hoop in b.Distant ? [] : (ReadOnlySpan<float>)[-.86f, -.4f, .4f, .86f])
             {
                 float around = radius * (1.012f - hoop * hoop * .09f);
-                b.Shell(pot, hoop * half - radius * .05f, around, hoop * half + radius * .05f, around, sides);
+                b.Shell(pot, hoop * half - radius * .05f, around, hoop * half + radius * .05f, around, staves);
             }
         }
         b.BothSides(_ =>
@@ -100,7 +101,7 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
             (.5f, 1, dark), (.64f, .94f, light), (.75f, .78f, light), (.84f, .56f, dark)], Formed, share);
         // cloth, with a cord round the neck
         b.Vessel(sides, [(hem, .86f, seal.Tint(.8f)), (.84f, .62f, seal.Tint(.7f)), (.855f, .6f, Gold), (.885f, .6f, Gold), (.885f, .6f, seal.Tint(.9f)),
-            (.94f, .66f, seal.Tint(1.1f)), (.99f, .4f, seal.Tint(1.2f)), (1, 0, seal.Tint(1.2f))], Formed, share);
+            (.91f, .68f, seal), (.95f, .68f, seal.Tint(1.1f)), (.98f, .54f, seal.Tint(1.18f)), (1, 0, seal.Tint(1.2f))], Formed, share);
         foreach (int turn in share < 1 ? [0] : FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -128,7 +129,7 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
     static void Cask(MeshBuilder b, float half, float radius, int sides)
     {
         b.Paint = oak;
-        b.Loft([new(0, radius * .88f, radius * .88f), new(half, radius, radius), new(half * 2, radius * .88f, radius * .88f)], sides, 0,
+        b.Loft([new(0, radius * .88f, radius * .88f), new(half, radius, radius), new(half * 2, radius * .88f, radius * .88f)], b.Distant ? 20 : sides, 0,
             closeStart: false);
         if (b.Distant) return;
         foreach (float share in (ReadOnlySpan<float>)[.3f, 1.5f])

@@ -342,6 +342,9 @@ static class ShipFittings
     {
         const float thick = .07f, radius = .4f;
         b.Turns(Rope, 0, thick * 2, radius, thick);
+        using (b.Place(0, thick * 2, 0, 0, 90))
+            for (int ring = 0; ring < 5; ring++)                                                    // the turns within, and the hole
+                b.Spot(Rope.Tint(ring == 4 ? .16f : ring % 2 == 0 ? 1.04f : .5f), 0, 0, -.01f * (ring + 1), radius * (.92f - ring * .16f), b.Distant ? 10 : 16);
         if (!b.Shows(thick)) return;
         b.Paint = Rope.Tint(.9f);
         b.Hose([new(radius * .95f, thick / 2, .1f), new(radius * .9f, thick / 2, .34f), new(.1f, thick / 2, .56f), new(-.24f, thick / 2, .5f)], thick / 2, 5, 3);

@@ -78,9 +78,13 @@ static class ShipKit
             b.Slab(Grey.Tint(.6f), x, y + 2.15f, z - .08f, .3f, .035f, .16f);               // its hood
             if (b.Coarse || isFar)
             {
-                b.Patch(White.Tint(.72f), x, y + .12f, z - .016f, 1.05f, 1.95f);            // frame
-                b.Slab(paint, x, y + .22f, z, .85f, 1.75f, .12f);
-                b.Porthole(x, y + 1.55f, z - .06f, .13f);
+                b.Patch(White.Tint(.8f), x, y + .14f, z - .045f, 1.06f, 1.92f);             // frame, before the wall's paint
+                b.Slab(paint, x, y + .22f, z, .84f, 1.74f, .13f);
+                b.Patch(paint.Tint(.8f), x, y + .32f, z - .078f, .62f, .28f);               // kicking plate
+                b.Porthole(x, y + 1.56f, z - .065f, .13f);
+                b.Spot(Palette.SteelBright, x, y + 1.04f, z - .08f, .13f, 8);               // wheel
+                b.Spot(paint.Tint(.62f), x, y + 1.04f, z - .092f, .08f, 6);
+                for (int hinge = 0; hinge < 3; hinge++) b.Patch(Palette.SteelBright.Tint(.8f), x + .41f, y + .52f + hinge * .6f, z - .078f, .15f, .07f);
                 return;
             }
             using var _ = b.Place(x, y + .14f, z);
@@ -168,7 +172,7 @@ static class ShipKit
         /// Rope that is wound about y, turn upon turn from one height to another. The boards of the wood's grain, set aslant, are its strands.
         public void Turns(Paint rope, float from, float to, float radius, float thick)
         {
-            int turns = Math.Max(1, (int)MathF.Round((to - from) / thick / (b.Shows(thick * .18f) ? 1 : 2))), sides = b.Coarse ? 9 : radius > .5f ? 18 : 14;
+            int turns = Math.Max(1, (int)MathF.Round((to - from) / thick / (b.Shows(thick * .18f) ? 1 : 2))), sides = b.Distant ? 10 : radius > .5f ? 18 : 16;
             float high = (to - from) / turns, groove = radius - thick * .22f;
             int strands = (int)MathF.Round(MathF.Tau * radius / (thick * .8f));
             var shaded = rope.Tint(.42f);

@@ -27,7 +27,7 @@ sealed partial class WorldDrawer
             bool near = kind < 2, sunny = kind % 2 == 0;
             for (int i = 0; i < count; i++)
             {
-                if ((distances[i] < Quality.FineTo) != near || seen[i].Sunny != sunny) continue;
+                if ((distances[i] < Quality.ShinesTo) != near || seen[i].Sunny != sunny) continue;
                 program = UseLit(programs.Scenery[kind], seen[i].Bounds, program, view, air);
                 DrawPieces(seen[i].Near, Detail.Near, scenery.Pieces, distances[i], smallest);
                 DrawPieces(seen[i].Far, Detail.Far, scenery.Pieces, distances[i], smallest);
