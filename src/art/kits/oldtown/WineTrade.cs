@@ -51,7 +51,11 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
     // A cask along z, around its middle.
     void Lying(MeshBuilder b, float radius, float half, int number, int sides)
     {
-        if (b.Coarse) sides = radius > 1 ? 16 : 10;
+        if (b.Coarse)
+        {
+            sides = radius > 1 ? 16 : 12;
+            radius *= 1.01f / MathF.Cos(MathF.PI / sides);          // around the round one with its hoops: that one's shade would lie on it in dots
+        }
         int staves = (int)MathF.Round(sides / b.Roundness);         // afar its heads keep all their sides, so its body must, too
         using (b.Place(0, 0, 0, 0, 90))
         {
