@@ -64,7 +64,7 @@ public static class ClanShow
     public static void Furnish()
     {
         _ = new ScriptedWeb();
-        GameRegistry.Current!.User.SetUserData(Session.Reply("""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":10}"""));
+        GameRegistry.Current!.User.SetUserData(Session.Reply("""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":15}"""));
         Clan.CopyFrom(Sample(0));
         (Clan.admin1Name, Clan.ranking_AidPoint, Clan.ranking_SeasonAidPoint) = (names[1], 5120, 31000);
         (Mine.daily_AidPoint, Mine.clanRewardCount, Mine.clanCoin, Mine.shopRefreshCount) = (270, 1, 1240, 4);

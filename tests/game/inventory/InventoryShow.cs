@@ -176,7 +176,7 @@ public static class InventoryShow
 
         stage.AddTables("WeaponLevelData", "WeaponPartInfo", "WeaponInfo", "CharacterLevelData", "CharacterInfo", "SkillLevelData",
             "SkillInfo", "WeaponSelectTable", "WeaponDisassembleData", "WeaponExtractionData");
-        me.SetUserData(Session.Reply($$"""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":10,"c_isn":{{Rook}}}"""));
+        me.SetUserData(Session.Reply($$"""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":15,"c_isn":{{Rook}}}"""));
         me.lSelectedCharacterISN = Rook;
         for (int i = 0; i < weapons.Length; i++)
             me.WeaponInvenData.Add(new() { isn = i + 1, itemcode = weapons[i], exp = 1400 * (i % 4) + 300, gun_star = 1,

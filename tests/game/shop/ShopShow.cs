@@ -86,7 +86,7 @@ public static class ShopShow
         if (Core.Singleton.Get<PromotionData>() == null) Core.Singleton.Add<PromotionData>();
         if (GameFactory.Count<ovVIPInfo>() == 0) stage.AddTables("VIPInfo");
         GameRegistry.Current!.User.SetUserData(Session.Reply("""
-            {"nick":"Falcon_07","gold":128450,"jewel":210,"exp":1400,"UnlockIndex":10,"c_isn":101,"vip_level":3,"total_jewel":1700,
+            {"nick":"Falcon_07","gold":128450,"jewel":210,"exp":1400,"UnlockIndex":15,"c_isn":101,"vip_level":3,"total_jewel":1700,
              "normal_gacha_coupon":5,"low_adv_gacha_coupon":3,"ad_gold_coupon":5,"ad_weapon_coupon":3}
             """));
 

@@ -5,7 +5,7 @@ public static class PvpShow
 {
     const int Ranked = 2, Team = 4, Bots = 8;
     const string Figures = """{"win_count":128,"lose_count":97,"kill_count":1730,"death_count":1402,"assist":611,"headshot":388}""";
-    const string Profile = """{"nick":"Falcon_07","gold":128450,"exp":1400,"elo_point":2140,"UnlockIndex":10,"c_isn":101}""";
+    const string Profile = """{"nick":"Falcon_07","gold":128450,"exp":1400,"elo_point":2140,"UnlockIndex":15,"c_isn":101}""";
 
     static GameRegistry Registry => GameRegistry.Current!;
     static QZManager Data => Core.Presenter.Get<QZManager>()!;

@@ -157,7 +157,7 @@ public static class PopUpShow
     static void Unlocks(PopUpStage stage)
     {
         var user = GameRegistry.Current!.User;
-        user.SetUserData(Session.Reply("""{"UnlockIndex":10,"exp":1400}"""));
+        user.SetUserData(Session.Reply("""{"UnlockIndex":15,"exp":1400}"""));
         UnlockPop_Control.Instance.GetUnLockTable(10, XML_TYPE.Mission);
         var window = stage.Ui.AttatchUI(EUICategory.WebView, Assets.Get<SceneObject>("Common/Window")!)!;
         (window.Get<Sprite>()!.Width, window.Get<Sprite>()!.Height) = (960, 680);
