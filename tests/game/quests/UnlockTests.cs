@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Game.Tests;
 
 /// What opens to the player, with the game's own table.
@@ -30,9 +32,9 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 199, 0, 0)]
-    [InlineData(1, 200, 0, 10)]        // after the first steps comes the sixth
-    [InlineData(5, 200, 0, 10)]
+    [InlineData(1, 99, 0, 0)]
+    [InlineData(1, 100, 0, 10)]        // after the first steps comes the sixth
+    [InlineData(5, 100, 0, 10)]
     [InlineData(15, 4499, 999, 0)]     // matches do not count for it
     [InlineData(15, 4500, 0, 21)]
     [InlineData(49, 999999999, 999, 0)]
@@ -40,6 +42,17 @@ public sealed class UnlockTests : IDisposable
     {
         Assert.Equal(saved > 0, Unlock.CheckUnLockIndex(step, experience, matches));
         Assert.Equal(saved > 0 ? [$"u1=141&u2=0&u3={saved}"] : [], web.Queries);
+    }
+
+    // A player was promoted to the rank that the lobby had named, and found the weapon still locked.
+    [Fact]
+    public void Whoever_has_the_rank_that_is_asked_for_has_enough_experience()
+    {
+        foreach (var row in UnlockPop_Control.Choose(0, XML_TYPE.Mission).Where(row => !row.IsByMatches && row.Threshold > 0))
+        {
+            int level = Enumerable.Range(1, 96).Last(level => row.ConditionText.StartsWith(GameFactory.Find<ovRankInfo>(level)!.strRepresentName + " "));
+            Assert.True(QZManager.GetLevelFromExp(EExpType.User, row.Threshold - 1) < level, $"{row.ContentID}: {row.ConditionText}");
+        }
     }
 
     [Fact]
@@ -64,7 +77,7 @@ public sealed class UnlockTests : IDisposable
     public void Something_unknown_does_not_hold_up_the_rest()
     {
         Be(5, 600);
-        Assert.True(Unlock.CheckUnLockIndex(5, 200, 0));
+        Assert.True(Unlock.CheckUnLockIndex(5, 100, 0));
         UnlockPop_Control.ListUnLockTabel[0].Type = "Tank";
         UnlockPop_Control.ListUnLockTabel[2].ContentID = "AR99999";
         int known = UnlockPop_Control.ListUnLockTabel.Count - 2;

@@ -22,7 +22,8 @@ public sealed class UnLockTableInfo
         get
         {
             if (IsByMatches) return Text(20083, ConditionValue);
-            var rank = GameFactory.Find<ovRankInfo>(QZManager.GetLevelFromExp(EExpType.User, Threshold));
+            int reachedWith = Threshold == 0 ? 1 : QZManager.GetLevelFromExp(EExpType.User, Threshold - 1) + 1;     // whoever has the rank has enough
+            var rank = GameFactory.Find<ovRankInfo>(reachedWith);
             return rank == null ? "" : $"{rank.strRepresentName} {Text(20106)}";
         }
     }
