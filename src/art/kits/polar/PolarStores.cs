@@ -140,8 +140,8 @@ static class PolarStores
                 b.Patch(seam, .3f, 1.182f, skin - .01f, .022f, .798f);
                 bool isFront = turn % 180 == 0;
                 float at = isFront ? -.7f : -.5f;
-                foreach (int rail in LeftAndRight) b.Slab(ladder, at + rail * .18f, .1f, skin - .03f, .05f, 2.1f, .04f);
-                for (float y = .4f; y < 2.2f; y += .3f) b.Slab(ladder, at, y, skin - .025f, .31f, .045f, .03f);
+                foreach (int rail in LeftAndRight) Bar(at + rail * .18f, .1f, .05f, 2.1f, .04f);
+                for (float y = .4f; y < 2.2f; y += .3f) Bar(at, y, .31f, .045f, .03f);
                 if (isFront)
                 {
                     b.Words(Navy, "FUEL", .08f, 1.7f, skin - .02f, .25f);
@@ -164,6 +164,12 @@ static class PolarStores
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
         b.Paint = Snow;     // blown against its sides
         b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.24f, 1.2f, 1.2f, Square: 5), new(.32f, 1, 1, Square: 8)], 12, 0, false, false);
+
+        void Bar(float x, float y, float width, float height, float depth)      // of a ladder
+        {
+            if (b.Coarse) b.Patch(ladder, x, y, skin - .03f, width, height);
+            else b.Slab(ladder, x, y, skin - depth / 2 - .01f, width, height, depth);
+        }
     }
 
     /// A bird has walked over the snow, along x.
