@@ -62,7 +62,12 @@ public static class GameArt
         Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
         Sprites.AddFamily("View", (name, own) =>
             Assets.Get<Photo>("Views/" + own) is { } photo ? new(name, SpriteFit.Whole, Photo.Size, photo.Paint) : null);
+        // "Soft/Map_Quarter": any sprite, as a ground behind figures and words.
+        Sprites.AddFamily("Soft", (name, own) => SpriteAtlas.Find(null, own) is { } clear
+            ? new(name, clear.Fit, clear.Size, (width, height, scale) => clear.Paint(width, height, 1f / SoftPixel).Spread(width, height, scale)) : null);
     }
+
+    const int SoftPixel = 20;       // of ours for one of what is painted
 
     static object? InArsenal(string name) => Sprites.Field(typeof(Arsenal), name) ?? Sprites.Field(typeof(Arsenal.Later), name);
 

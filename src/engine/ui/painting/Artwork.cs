@@ -117,6 +117,38 @@ public sealed class Artwork
         return this;
     }
 
+    /// The same picture on a larger sheet, so soft that none of its pixels can be told: a quiet ground for what lies before it.
+    public Artwork Spread(float width, float height, float scale)
+    {
+        var large = new Artwork(width, height, scale);
+        var line = new Vector4[Width];
+        for (int y = 0; y < large.Height; y++)
+        {
+            var (above, down) = Around((y + .5f) * Height / large.Height);
+            for (int x = 0; x < Width; x++) line[x] = Sum(pixels, x, Width, Height, above, down);
+            for (int x = 0; x < large.Width; x++)
+            {
+                var (before, across) = Around((x + .5f) * Width / large.Width);
+                large.pixels[y * large.Width + x] = Sum(line, 0, 1, Width, before, across);
+            }
+        }
+        return large;
+
+        // The first of the four pixels that a place takes its colour from, and their shares.
+        static (int First, Vector4 Shares) Around(float at)
+        {
+            float from = MathF.Floor(at - .5f), t = at - .5f - from, u = 1 - t;
+            return ((int)from - 1, new Vector4(u * u * u, 4 - 6 * t * t + 3 * t * t * t, 4 - 6 * u * u + 3 * u * u * u, t * t * t) / 6);
+        }
+
+        static Vector4 Sum(Vector4[] from, int start, int step, int count, int first, Vector4 shares)
+        {
+            var sum = Vector4.Zero;
+            for (int i = 0; i < 4; i++) sum += from[start + Math.Clamp(first + i, 0, count - 1) * step] * shares[i];
+            return sum;
+        }
+    }
+
     /// Clears what lies outside a shape.
     public Artwork Keep(FlatShape shape)
     {

@@ -8,10 +8,12 @@ public sealed class ControlType : Component
     {
         public Button button;
         public SceneObject icon_Offence, icon_Deffence;
+        public Sprite done;     // a ring that fills while it is held
 
         public override void Init()
         {
             (button, icon_Offence, icon_Deffence) = (Part<Button>("Bomb_BT"), Part("Bomb_Icon_O"), Part("Bomb_Icon_D"));
+            done = Part<Sprite>("Done");
             Show(false, false);
         }
 

@@ -93,6 +93,7 @@ public sealed partial class DynamicUI
     {
         uiInteractionCount.Text = Seconds(MathF.Round((InteractionTime - spent) * 10));
         uiInteractionGage.FillAmount = spent / InteractionTime;
+        if (GameUI.instance is GameUI hud && hud != null) hud.controller.uiBomb_Bt.done.FillAmount = uiInteractionGage.FillAmount;
     }
 
     string Seconds(float inTenths)

@@ -70,7 +70,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public SceneObject objBest;            // the winners' best
     [Stored] public UI_Winner[] uiWinners = [];
     [Stored] public LevelProgress uiProgress;
-    [Stored] public Sprite uiMap;                   // the place of the match, behind it all
+    [Stored] public Sprite uiMap;                   // the place of the match, behind it all; soft, since fighters run through it
 
     float delayTime;
     int levelBefore, expBefore;
@@ -95,7 +95,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         OpenWaysOut();
         objActLost.Active = false;
         var map = Util.IsSinglePlay() ? null : Util.GetCurrBattleInfo();
-        uiMap.SpriteName = map != null && map.loadingImageName.Length > 0 ? map.loadingImageName[0] : "";
+        uiMap.SpriteName = map != null && map.loadingImageName.Length > 0 ? "Soft/" + map.loadingImageName[0] : "";
     }
 
     protected override void Activated() => UpdateScore();
