@@ -101,7 +101,7 @@ public sealed partial class GameUI
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
-            IsBombCalling = WayTold == Lead.Aims.Site && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null,
+            IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
             Way = WayTold,
         };
     }

@@ -182,7 +182,8 @@ public sealed partial class GameUI
         var defuser = me == null || isShown ? null : Defuser(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         isGuarded &= defuser == null;
-        objFoe.Active = !KnowsTheGame && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch || defuser != null);
+        bool isToldAbove = defuser != null && said is { Name: "StopHelp" };
+        objFoe.Active = !KnowsTheGame && !isToldAbove && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch || defuser != null);
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;

@@ -8,6 +8,7 @@ public sealed partial class GameUI
     const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
     const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789, FarBoxText = 28836;
+    const int BombText = 28864;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
@@ -45,7 +46,7 @@ public sealed partial class GameUI
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
-            : lead.Aim == Lead.Aims.Site ? goalTexts[(int)Lead.Aims.Site] : lead.Aim != Lead.Aims.Box ? RunningText : lead.BoxOnWay != null ? RunningToBoxText : FarBoxText);
+            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? RunningText : lead.BoxOnWay != null ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -112,8 +113,13 @@ public sealed partial class GameUI
         (wayMarkAt, markShift) = (free, default);
     }
 
+    static bool IsBombBurning => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null;
+
+    static int SiteText => IsBombBurning ? BombText : goalTexts[(int)Lead.Aims.Site];
+
     int WayText => lead.GoesRound && !Plight.IsInTheOpen ? GoRoundText
         : lead.Aim == Lead.Aims.Box && lead.BoxOnWay == null ? FarBoxText
+        : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
         : lead.IsCareful ? NextCoverText
         : goalTexts[(int)(Plight is { IsInTheOpen: true, IsInFight: true } ? Lead.Aims.Cover : Lead.Aims.Enemy)];

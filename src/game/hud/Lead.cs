@@ -15,6 +15,7 @@ public sealed class Lead
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
+    const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb, which he sees marked
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
@@ -39,6 +40,7 @@ public sealed class Lead
     WayPoint? beyondBox;                // where a run ends that has just passed through one
     bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
     WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
+    DemolitionBomb? calling;            // that burned when he was last led to a site: the way to another is no reason to keep to it
     WayPoint? post;                     // from where a sniper sees an enemy far off
     bool ran;
     WayPoint? faced;                    // the way that he would take straight ahead
@@ -186,7 +188,8 @@ public sealed class Lead
         {
             ways.Clear();
             BeginAtBombs(burning, mayGuard: Util.IsOffenceTeam(me) && !isDefusing);
-            if (LeadsOn(here, before, team)) Aim = Aims.Site;
+            if (LeadsOn(here, burning == calling ? before : null, team)) Aim = Aims.Site;
+            calling = burning;
         }
         else if (next == null && hides)
         {
@@ -438,6 +441,7 @@ public sealed class Lead
             bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, link, box);
             if (!isOnTheRun && ways.From(link) >= left) return;
             float way = isOnTheRun ? 0 : Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
+            if (ways.GoalFrom(link) is DemolitionBomb bomb) way += Detour * Vector3.Distance(link.position, bomb.Object.Position);
             if (way < least) (next, least) = (link, way);
         }
     }

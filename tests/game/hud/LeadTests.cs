@@ -865,6 +865,29 @@ public sealed class LeadToBombTests : ServedMatch
         match.Until(() => GameUI.instance.lead.Next == way[6] || GameUI.instance.Advice == Advice.Shoot, 1);
     }
 
+    /// Two ways lead to the second bomb. The one past the first is a metre shorter, and he was led there before.
+    [Theory, InlineData(1, "Past"), InlineData(2, "Ahead")]
+    public void Once_a_bomb_burns_no_way_begins_towards_the_other(int burning, string next)
+    {
+        WayPoint start = At("Start", 20, 8), past = At("Past", 18, 18), ahead = At("Ahead", 30, 4), meeting = At("Meeting", 34, 20),
+            first = At("First", 0, 2), second = At("Second", 60, 20);
+        (start.LinkLeft, start.LinkRight) = (past, ahead);
+        past.LinkForward = [start, meeting, first];
+        ahead.LinkForward = [start, meeting];
+        meeting.LinkForward = [past, ahead, second];
+        first.LinkForward = [past];
+        second.LinkForward = [meeting];
+        Me.WarpToWaypoint(start);
+        Me.bFirstMoveArrived = true;
+        var lead = GameUI.instance!.lead;
+        match.Until(() => lead.Aim == Lead.Aims.Site && lead.Next == past);
+        Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == burning).InstallBomb(true);
+        match.Play(.5f);
+        Assert.Equal(next, lead.Next!.Object.Name);
+
+        static WayPoint At(string name, float x, float z) => new SceneObject(name) { Tag = "WayPoint", Position = new(x, 0, z) }.Add<WayPoint>();
+    }
+
     [Fact]
     public void Who_defuses_is_marked_before_anything_else()
     {
