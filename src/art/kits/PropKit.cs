@@ -129,7 +129,8 @@ static class PropKit
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
-                b.Decal(paint.Tint(1.3f), face - .032f, [new(-.47f, .78f), new(-.3f, .7f), new(-.12f, .8f), new(.1f, .76f), new(.2f, .94f), new(.12f, 1.1f), new(-.2f, 1.16f), new(-.47f, 1.14f)]);
+                b.Decal(paint.Tint(1.3f), face - .032f, [new(-.47f, .78f), new(-.3f, .7f), new(-.12f, .8f), new(.1f, .76f),
+                    new(.2f, .94f), new(.12f, 1.1f), new(-.2f, 1.16f), new(-.47f, 1.14f)]);
     }
 
     static void GuardStump(MeshBuilder b, Paint paint, bool isMud)

@@ -93,7 +93,8 @@ sealed partial class SoldierShape
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
         else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
         else if (!o.HeavyArmour)
-            Patch(signal, o.Sleeveless ? bareArm : o.Quilted ? plainSleeve.Raised(.014f) : sleeve, outside, 180, [Near ? 1.25f : 1.22f], [Near ? 1.288f : 1.295f], .006f);      // armband
+            Patch(signal, o.Sleeveless ? bareArm : o.Quilted ? plainSleeve.Raised(.014f) : sleeve, outside, 180, [Near ? 1.25f : 1.22f],
+                [Near ? 1.288f : 1.295f], .006f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;

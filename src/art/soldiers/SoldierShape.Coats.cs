@@ -33,7 +33,8 @@ sealed partial class SoldierShape
     {
         var skirts = o.Slim ? slimSkirts : SoldierShape.skirts;
         b.Skin = WithLegs;
-        if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.68f, .67f, .67f, .66f, .67f, .67f, .71f, .67f, .67f, .66f, .67f, .67f, .68f], parted: 6, folds: .022f, (.045f, 0, stripe));
+        if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.68f, .67f, .67f, .66f, .67f, .67f, .71f, .67f, .67f, .66f, .67f, .67f, .68f],
+            parted: 6, folds: .022f, (.045f, 0, stripe));
         else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f,
             (.045f, 0, o.Fangs ? o.Cloth : stripe));
         if (!Near) return;

@@ -105,7 +105,8 @@ sealed partial class SoldierShape
         const float Thin = .0036f;         // less would flicker a few steps away
         if (o.Mark == Mark.Freckles)
             foreach (int side in sides)
-                foreach (var (x, y) in ((float, float)[])[(.021f, 1.6395f), (.027f, 1.634f), (.0335f, 1.6405f), (.0385f, 1.6345f), (.0455f, 1.6395f), (.032f, 1.6275f), (.0505f, 1.633f)])
+                foreach (var (x, y) in ((float, float)[])[(.021f, 1.6395f), (.027f, 1.634f), (.0335f, 1.6405f), (.0385f, 1.6345f),
+                    (.0455f, 1.6395f), (.032f, 1.6275f), (.0505f, 1.633f)])
                     Film(skull, o.Flushed(1.1f).Tint(.74f), side * x - .0017f, side * x + .0017f, 2, t => y - .0019f * (1 - Side(t)), t => y + .0019f * (1 - Side(t)), Thin);
         if (o.Mark == Mark.Stripes)
             foreach (int side in sides)

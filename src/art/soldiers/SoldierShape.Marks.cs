@@ -179,7 +179,8 @@ sealed partial class SoldierShape
         using (b.Place(MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, new(0, 1.3f, -.13f))))
         {
             In(stripe).Loft([new(0, .15f, .165f), new(.06f, .16f, .175f), new(.075f, .15f, .165f)], 24, 0, closeStart: false);
-            In(o.Gear).Loft([new(.06f, .138f, .152f), new(.1f, .134f, .148f), new(.135f, .112f, .125f), new(.155f, .07f, .08f), new(.16f, 0, 0)], 20, 0, closeStart: false, closeEnd: false);
+            In(o.Gear).Loft([new(.06f, .138f, .152f), new(.1f, .134f, .148f), new(.135f, .112f, .125f), new(.155f, .07f, .08f), new(.16f, 0, 0)],
+                20, 0, closeStart: false, closeEnd: false);
         }
         Chevron(.294f, 1.365f, .072f, .056f);
         if (!Near) return;

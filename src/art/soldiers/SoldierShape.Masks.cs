@@ -94,7 +94,8 @@ sealed partial class SoldierShape
             new(0, 1.566f, .188f, .003f));
         if (!Near)
         {
-            foreach (int side in sides) Film(skull, o.Lens, side * .013f, side * .059f, 3, t => 1.684f - .02f * (1 - Side(t) * .6f), t => 1.684f + .02f * (1 - Side(t) * .6f), .01f);
+            foreach (int side in sides) Film(skull, o.Lens, side * .013f, side * .059f, 3, t => 1.684f - .02f * (1 - Side(t) * .6f),
+                t => 1.684f + .02f * (1 - Side(t) * .6f), .01f);
             return;
         }
         foreach (int side in sides)

@@ -59,7 +59,8 @@ sealed partial class SoldierShape
     /// The giant's helmet has a horn on its brow, and a jaw of steel that hangs on two bolts.
     void HornedJaw()
     {
-        if (detail != Detail.Shadow) In(rubber).Loft([new(1.53f, .088f, .1f, 0, .008f, 2.6f), new(1.64f, .104f, .122f, 0, .004f, 2.6f)], Near ? 18 : 10, .004f);       // the dark behind it
+        if (detail != Detail.Shadow) In(rubber).Loft([new(1.53f, .088f, .1f, 0, .008f, 2.6f), new(1.64f, .104f, .122f, 0, .004f, 2.6f)],
+            Near ? 18 : 10, .004f);       // the dark behind it
         (b.Paint, b.Edge) = (o.Armour, o.Armour.Tint(1.55f));
         using (b.Place(0, 1.566f, .084f, 0, 8)) b.Box(0, 0, 0, .2f, .08f, .15f, .014f, 1.16f, 1.14f);
         b.Edge = null;

@@ -143,7 +143,8 @@ static class WeaponShape
                 if (complete) Stripe(mesh, first, upright ? new(1, -.25f, .9f) : new(-.12f, 1, .5f), years, 0);
                 Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             }
-            else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, complete && !mesh.Coarse ? glint : gleam, !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
+            else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, complete && !mesh.Coarse ? glint : gleam,
+                !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
         if (complete && named) Stamp(mesh, figure, parts, halves, place, scale);

@@ -14,7 +14,8 @@ static class CampCarpets
     /// It lies along z around the origin, a little wavy, with a corner turned over; on the opposite one sand has drifted.
     public static void Carpet(MeshBuilder b, District district, float width, float length, int seed)
     {
-        Paint field = district.Cloth.Towards(Palette.StoneDark, .34f).Tint(.74f), border = district.OtherCloth.Tint(.92f), figure = Palette.Yellow.Tint(.78f) with { Gloss = .05f, Grain = Grain.Cloth };
+        Paint field = district.Cloth.Towards(Palette.StoneDark, .34f).Tint(.74f), border = district.OtherCloth.Tint(.92f),
+            figure = Palette.Yellow.Tint(.78f) with { Gloss = .05f, Grain = Grain.Cloth };
         float w = width / 2, l = length / 2, step = length / Nodes;
         Strip(-w, w, 0, Nodes, 0, field);
         if (b.Distant) return;
@@ -73,9 +74,11 @@ static class CampCarpets
             float each = (until + w) / count;
             for (int i = 0; i < count; i++)
             {
-                float x = (i + .5f) * each - w, half = each * (b.Coarse ? .5f : .34f), aside = b.Coarse ? 0 : .022f * MathF.Sin(i * 2.7f + seed), reach = .1f + (b.Coarse ? 0 : .018f * MathF.Sin(i * 4.1f));
+                float x = (i + .5f) * each - w, half = each * (b.Coarse ? .5f : .34f), aside = b.Coarse ? 0 : .022f * MathF.Sin(i * 2.7f + seed),
+                    reach = .1f + (b.Coarse ? 0 : .018f * MathF.Sin(i * 4.1f));
                 b.Paint = tassel.Tint(.9f + i % 3 * .07f);
-                b.Flat(Vector3.UnitY, On(x - half, end * l, 0), On(x + half, end * l, 0), new(x + half + aside, .014f, end * (l + reach)), new(x - half + aside, .014f, end * (l + reach)));
+                b.Flat(Vector3.UnitY, On(x - half, end * l, 0), On(x + half, end * l, 0), new(x + half + aside, .014f, end * (l + reach)),
+                    new(x - half + aside, .014f, end * (l + reach)));
             }
         }
 
@@ -99,7 +102,8 @@ static class CampCarpets
         {
             Vector3 end = On(w - step, l, 0), start = On(w, l - step, 0), tip = new(w - step * 1.02f, Up(l - step) + .05f, l - step * 1.04f);
             b.Paint = field.Tint(.4f);          // the shade below it
-            b.Flat(Vector3.UnitY, end + new Vector3(0, .012f, 0), start + new Vector3(0, .012f, 0), On(w - step * 1.3f, l - step * 1.3f, 2), On(w - step * 1.3f, l - step * 1.3f, 2));
+            b.Flat(Vector3.UnitY, end + new Vector3(0, .012f, 0), start + new Vector3(0, .012f, 0), On(w - step * 1.3f, l - step * 1.3f, 2),
+                On(w - step * 1.3f, l - step * 1.3f, 2));
             Vector3 rise = new(0, .022f, 0);
             b.Blend(Vector3.UnitY, (end + rise, border.Tint(.7f)), (start + rise, border.Tint(.7f)), (tip, border), (tip, border));
             b.Paint = border.Tint(.62f);

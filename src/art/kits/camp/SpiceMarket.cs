@@ -250,7 +250,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Stone, Rough = .6f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.1f, -.05f, .86f), (1, .012f, .9f), (.78f, .06f, .96f), (.44f, .15f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.1f, -.05f, .86f), (1, .012f, .9f), (.78f, .06f, .96f),
+            (.44f, .15f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
         Span<float> reach = stackalloc float[sides];
         for (int i = 0; i < sides; i++)
             reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));

@@ -24,7 +24,8 @@ static class RoofSnow
                 float slipped = x * way > 0 ? Math.Clamp((-.2f - z) * 3, 0, 1) : 0, lobe = .5f + .5f * MathF.Sin((x * 3.1f + z * 4.3f) * 1.7f + seed);
                 float over = (isUnder ? .03f : .07f + lobe * .06f) * (1 - slipped * .8f);
                 float px = x * half * (1 - slipped * .42f), py = roofAt(px);
-                py += isUnder ? (slipped > .5f && !isEnd ? 0 : -.03f - lobe * .13f) : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x), MathF.Abs(z)) > .9f ? .17f : .21f + lobe * .06f;
+                py += isUnder ? (slipped > .5f && !isEnd ? 0 : -.03f - lobe * .13f) : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
+                    MathF.Abs(z)) > .9f ? .17f : .21f + lobe * .06f;
                 at[i, j] = new(px + (isSide ? MathF.Sign(x) * over : 0), py, z * deep / 2 + (isEnd ? MathF.Sign(z) * over : 0));
             }
         b.Paint = Snow;

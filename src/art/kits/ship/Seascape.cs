@@ -203,7 +203,8 @@ static class Seascape
             Quad(from, to, (one.Aside, one.Aside, one.Paint), (other.Aside, other.Aside, other.Paint), above);
 
         void Quad(float from, float to, (float From, float To, Paint Paint) one, (float From, float To, Paint Paint) other, float above) =>
-            b.Quad(Corner(from, one.From, one.Paint, above), Corner(to, one.To, one.Paint, above), Corner(to, other.To, other.Paint, above), Corner(from, other.From, other.Paint, above));
+            b.Quad(Corner(from, one.From, one.Paint, above), Corner(to, one.To, one.Paint, above), Corner(to, other.To, other.Paint, above),
+                Corner(from, other.From, other.Paint, above));
 
         int Corner(float at, float aside, Paint paint, float above)
         {
