@@ -133,10 +133,9 @@ public static partial class Machines
             b.Loft([new(-.42f, .09f, .08f), new(-.32f, .2f, .17f), new(-.08f, .285f, .235f), new(.14f, .285f, .235f), new(.27f, .23f, .2f)], 20, .01f);
             b.Paint = frame;
             b.Loft([new(-.07f, .293f, .243f), new(.05f, .296f, .246f)], 20, .008f);                 // belt
-            using (b.Place(0, .25f, 0)) Lens(b, .175f);
         }
+        Gaze(b, 0, 0, .25f, .19f);
         (b.Paint, b.Edge) = (shell, bare);
-        using (b.Place(0, .2f, .26f, 0, 22)) b.Box(0, 0, 0, .42f, .07f, .26f, .02f, 1, .8f);        // brow over the eye
         using (b.Place(0, .2f, -.24f)) b.Plate([new(-.2f, .02f), new(.14f, .02f), new(-.08f, .24f), new(-.22f, .24f)], .06f, .016f);      // fin
         b.Edge = null;
         Ducts(b);
@@ -160,7 +159,7 @@ public static partial class Machines
             (b.Paint, b.Edge) = (shell, bare);
         }
         b.Edge = null;
-        using (Ahead(b, 0, .04f, .29f)) Lens(b, .15f);
+        Gaze(b, 0, .04f, .29f, .16f);
         Ducts(b);
     }
 
@@ -206,13 +205,12 @@ public static partial class Machines
             b.Cylinder(-.54f, -.42f, .1f, .07f);                                                    // nozzle
             b.Loft([new(.14f, .225f, .225f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)], 18);   // face
             Hazard(b, .12f, .235f, .07f, 12);
-            using (b.Place(0, .24f, 0)) Lens(b, .165f);
         }
+        Gaze(b, 0, 0, .24f, .175f);
         b.Paint = frame;
         foreach (int s in LeftAndRight)
             using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
         (b.Paint, b.Edge) = (shell, bare);
-        using (b.Place(0, .235f, .24f, 0, 20)) b.Box(0, 0, 0, .34f, .06f, .24f, .018f, 1, .8f);     // brow
         foreach (int s in LeftAndRight)
             using (b.Place(0, 0, 0, 0, 0, s * 40)) b.Plate([new(-.16f, .16f), new(-.4f, .38f), new(-.56f, .38f), new(-.46f, .05f)], .055f, .012f);      // fin
         b.Edge = null;
@@ -263,16 +261,34 @@ public static partial class Machines
         using (b.Place(-size.X * .5f, low + .05f, .02f, 0, 0, 90)) b.Cylinder(-.02f, .11f, .115f, sides: 16, bevel: .02f);      // drum of rounds
     }
 
-    /// An eye in its mount; it looks along y. Each part stands well before the last: nearer, they would show through each other.
-    static void Lens(MeshBuilder b, float radius)
+    /// An eye that looks along z and frowns like the walker's: a slit of a pupil in a burning iris, and heavy lids that fall towards the nose.
+    /// Each part stands well before the last: nearer, they would show through each other.
+    /// <param name="side">Of a pair: then one lid alone, which falls inwards.</param>
+    static void Gaze(MeshBuilder b, float x, float y, float z, float radius, int side = 0)
     {
+        using var _ = b.Place(x, y, z);
         int sides = radius > .14f ? 28 : 18;
-        b.Paint = steel;
-        b.Cylinder(0, radius * .5f, radius * 1.15f, radius * 1.06f, sides, radius * .1f);   // mount
-        b.Paint = rubber;
-        b.Cylinder(radius * .4f, radius * .68f, radius * .9f, radius * .86f, sides, radius * .05f);
-        b.Paint = eye;
-        b.Ball(0, radius * .64f, 0, radius * .72f, radius * .4f, radius * .72f, sides);    // eye
+        using (Ahead(b, 0, 0, 0))
+        {
+            b.Paint = frame;
+            b.Cylinder(0, radius * .5f, radius * 1.15f, radius * 1.06f, sides, radius * .1f);       // mount
+            b.Paint = rubber;
+            b.Cylinder(radius * .4f, radius * .68f, radius * .92f, radius * .88f, sides, radius * .05f);
+            b.Paint = heat with { Rgb = 0xFF3C0C, Glow = .95f };
+            b.Ball(0, radius * .64f, 0, radius * .76f, radius * .3f, radius * .76f, sides);         // iris
+            b.Paint = heat with { Rgb = 0xFFD070, Glow = 1 };
+            b.Ball(0, radius * .76f, 0, radius * .5f, radius * .28f, radius * .5f, sides);          // its heart
+            b.Paint = rubber;
+            b.Ball(0, radius * 1.02f, 0, radius * .13f, radius * .16f, radius * .4f, 10);           // pupil
+        }
+        (b.Paint, b.Edge) = (armour, bare);
+        if (side != 0)
+            using (b.Place(0, radius * .74f, radius * .55f, 0, 10, side * 24)) b.Box(0, 0, 0, radius * 2.3f, radius * .5f, radius * 1.3f, radius * .12f);
+        else
+            foreach (int s in LeftAndRight)
+                using (b.Place(s * radius * .58f, radius * .72f, radius * .58f, 0, 10, s * 20))
+                    b.Box(0, 0, 0, radius * 1.5f, radius * .46f, radius * 1.3f, radius * .1f);
+        b.Edge = null;
     }
 
     /// Three broad blades of radius .24 with yellow tips.
@@ -313,7 +329,7 @@ public static partial class Machines
                 b.Hose([new(-.25f, 0, 0), new(-.18f, .16f, 0), new(0, .215f, 0), new(.18f, .16f, 0), new(.25f, 0, 0)], .024f);      // its cage
         foreach (int s in LeftAndRight)
         {
-            using (Ahead(b, s * .13f, -.01f, .34f)) Lens(b, .078f);
+            Gaze(b, s * .14f, -.01f, .34f, .09f, s);
             b.Paint = plate;
             b.Bar(new(s * .2f, -.09f, .26f), new(s * .27f, -.1f, .48f), .055f, .075f, 8, true);         // arm
             b.Paint = steel.Tint(1.2f);
@@ -374,14 +390,13 @@ public static partial class Machines
         b.Box(0, -.24f, .32f, .36f, .18f, .4f, .04f);                                                               // ammunition
         (b.Paint, b.Edge) = (armour, bare);
         b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
-        using (b.Place(0, .285f, .3f, 0, 8)) b.Box(0, 0, .02f, .36f, .05f, .26f, .016f, 1, .85f);                   // brow
         (b.Paint, b.Edge) = (graphite, steel);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .31f, -.06f, -.04f, 0, 0, s * -9)) b.Box(0, 0, 0, .1f, .34f, .66f, .03f, 1, .8f);    // cheek
         b.Edge = null;
         b.Paint = frame;
         b.Box(0, .16f, .3f, .3f, .2f, .26f, .03f);                                                                  // socket
-        using (Ahead(b, 0, .165f, .4f)) Lens(b, .1f);
+        Gaze(b, 0, .165f, .4f, .125f);
         foreach (int s in LeftAndRight)
         {
             Panel(b, s * .372f, -.06f, -.1f, .3f, .2f, plate, 0, s * 90);

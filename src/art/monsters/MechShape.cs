@@ -216,7 +216,9 @@ static class MechShape
             b.Paint = heat with { Rgb = 0xFF3C0C, Glow = .95f };
             b.Ball(0, .1f, 0, .275f, .06f, .275f, 20);                                                                     // iris
             b.Paint = heat with { Rgb = 0xFFD880, Glow = 1 };
-            b.Ball(0, .125f, 0, .16f, .06f, .16f, 16);                                                                   // pupil
+            b.Ball(0, .125f, 0, .18f, .06f, .18f, 16);                                                                   // its heart
+            b.Paint = rubber;
+            b.Ball(0, .18f, 0, .04f, .04f, .14f, 10);                                                                    // pupil
         }
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
