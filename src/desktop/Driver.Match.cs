@@ -51,13 +51,32 @@ sealed partial class Driver
         for (float start = Clock.RealNow; ;)
         {
             var eye = Camera.Main is var camera && camera != null ? camera.Object : throw new Failure("There is no camera to aim with.");
-            var goal = path == Enemy ? NearestEnemy(eye.Position) : PlaceOf(path);
-            var turn = goal is { } point ? Angles(point - eye.Position) - Angles(eye.Forward) : default;
-            turn = new(Rotations.Signed(turn.X), -Rotations.Signed(turn.Y));
+            var turn = TurnTo(path == Enemy ? NearestEnemy(eye.Position) : PlaceOf(path));
             float spent = Clock.RealNow - start;
             if (spent >= seconds && (turn.Length() < OnTarget || path == Enemy && seconds > 0)) yield break;
             if (spent > seconds + PressPatience && path == Enemy) yield break;
             if (spent > seconds + PressPatience) throw new Failure($"The view does not come round to \"{path}\".");
+            TurnView(turn * ZoomSlowness);
+            yield return 0;
+        }
+    }
+
+    // Yaw and pitch, in degrees of the mouse's way.
+    static Vector2 TurnTo(Vector3? goal)
+    {
+        var eye = Camera.Main!.Object;
+        var turn = goal is { } point ? Angles(point - eye.Position) - Angles(eye.Forward) : default;
+        return new(Rotations.Signed(turn.X), -Rotations.Signed(turn.Y));
+    }
+
+    // Until the mark where to throw lies in the cross-hair.
+    static IEnumerator<float> AimThrow()
+    {
+        const float Patience = 1.5f;
+        for (float start = Clock.Now; Clock.Now < start + Patience && GameUI.instance!.ThrowAt is { } place;)
+        {
+            var turn = TurnTo(place);
+            if (turn.Length() < OnTarget) yield break;
             TurnView(turn * ZoomSlowness);
             yield return 0;
         }
@@ -107,7 +126,8 @@ sealed partial class Driver
         if (hud.GrenadeSlot is int grenade)
         {
             const float Aims = .8f;
-            foreach (var step in (IEnumerator<float>[])[Strike(Key.Digit1 + grenade, Tap), Rest(Aims), Strike(Key.MouseLeft, Tap)])
+            IEnumerator<float>[] steps = [Strike(Key.Digit1 + grenade, Tap), Rest(Aims), AimThrow(), Rest(Reads), Strike(Key.MouseLeft, Tap)];
+            foreach (var step in steps)
                 while (step.MoveNext()) yield return step.Current;
         }
         else if (told is Key key) for (var press = Strike(key, Tap); press.MoveNext();) yield return press.Current;

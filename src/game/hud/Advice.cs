@@ -26,6 +26,8 @@ public readonly record struct Plight
     public bool IsOnTheWay { get; init; }           // that he was told, maybe on its last run
     public bool MayReload { get; init; }            // and has few rounds left
     public bool HasLoadedSpare { get; init; }
+    public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
+    public bool MayFillSpare { get; init; }         // it is empty, and nobody is near
     public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
@@ -37,8 +39,10 @@ public readonly record struct Plight
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
-        { Shooter: not Unseen.Nobody, IsOnTarget: false, MayShoot: true, IsRunning: false } => ToFace(Shooter),
+        { IsBadlyHurt: true, IsInTheOpen: true, MayFlee: true } => ToRun,
+        { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
+        { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),
         { IsRefused: true } => ToRun,
         { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { MayFlee: true } => ToRun,
@@ -52,6 +56,7 @@ public readonly record struct Plight
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
         { Way: Lead.Aims.Box } or { IsBombCalling: true, IsEmpty: false } => ToRun,
         { MayReload: true } => Advice.Reload,
+        { MayFillSpare: true } => Advice.ChangeWeapon,
         { SeesEnemy: true } => Advice.Wait,
         { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } or { HasLostSight: true, LooksThroughScope: true, IsUnderFire: true }
             => Advice.LowerWeapon,       // he stands up for it

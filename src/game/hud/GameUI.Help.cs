@@ -17,7 +17,12 @@ public sealed partial class GameUI
     static readonly Help[] helps =
     [
         new("TurnHelp", (hud, _) => hud.Advice == Advice.TurnRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
-        new("EmptyHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon, (_, _) => Text(28750), Points: true, Saves: true),
+        new("EmptyHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon && !HasRounds(me), (_, _) => Text(28750),
+            Points: true, Saves: true),
+        new("TooCloseHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon && hud.Plight.IsTooClose, (_, _) => Text(28865),
+            Points: true, Saves: true),
+        new("SpareHelp", (hud, me) => hud.Advice == Advice.ChangeWeapon && hud.Plight is { IsTooClose: false, MayFillSpare: true } && HasRounds(me),
+            (_, _) => Text(28866), Points: true, Saves: true),
         new("EmptyReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && !HasRounds(me), (_, _) => Text(28774),
             Points: true, Saves: true),
         new("ReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && HasRounds(me), (_, _) => Text(28751),
@@ -25,6 +30,7 @@ public sealed partial class GameUI
         new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.IsTooCloseForScope(me) && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
         new("FleeScopeHelp", (hud, _) => hud.LowersFor(FleeText), (_, _) => Text(FleeText), Points: true, Saves: true),
+        new("HealScopeHelp", (hud, _) => hud.LowersFor(HealText), (_, _) => Text(HealText), Points: true, Saves: true),
         new("DuckHelp", (hud, _) => hud.LowersFor(DuckText), (_, _) => Text(DuckText), Points: true, Saves: true),
         new("FriendHelp", (hud, _) => hud.LowersFor(FriendText), (_, _) => Text(FriendText), Points: true, Saves: true),
         new("LowerHelp", (hud, _) => hud.LowersFor(NobodyText), (_, _) => Text(NobodyText), Points: true, Saves: true),
@@ -45,7 +51,8 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.IsCovered(me), (_, _) => Text(28788), Points: true, Saves: true),
         new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me), (_, _) => Text(28863), Points: true, Saves: true),
-        new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me), (_, _) => Text(28793), Points: true, Saves: true),
+        new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
+            (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
@@ -56,11 +63,14 @@ public sealed partial class GameUI
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => hud.WithKey(28724, 28797),
             Points: true, Soon: true),
-        new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Soon: true),
-        new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743), Soon: true),
+        new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Points: true, Soon: true),
+        new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
+            Points: true, Soon: true),
         new("RunHelp", (hud, me) => hud.Advice == Advice.Shoot && hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(),
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Points: true),
         new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Times: 2),
+        new("HealHelp", (hud, me) => hud.Leads(Lead.Aims.Box) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28872, 28871),
+            Points: true, Saves: true),
         new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay != null, (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
         new("FarBoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay == null, (hud, _) => hud.WithKey(28834, 28835), Points: true, Saves: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
@@ -175,19 +185,19 @@ public sealed partial class GameUI
         }
     }
 
-    // In peace, and when he can try it at once.
-    bool MayLearnScope(CharacterHuman me) => HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper && !uiAttackerDirMark.IsUnderFire
-        && !me.IsMoving();
+    // When he can try it at once.
+    bool MayLearnScope(CharacterHuman me) => Advice == Advice.Shoot && HasRounds(me) && me.currentWeapon!.eType == EWeaponType.Sniper
+        && !uiAttackerDirMark.IsUnderFire && !me.IsMoving();
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
 
-    const int FleeText = 28786, DuckText = 28796, EmptyText = 28792, NobodyText = 28784, MoveOnText = 28798, FriendText = 28832,
+    const int FleeText = 28786, HealText = 28873, DuckText = 28796, EmptyText = 28792, NobodyText = 28784, MoveOnText = 28798, FriendText = 28832,
         FurtherLeftText = 28837, FurtherRightText = 28838, BehindLensText = 28453;
 
     // Letting go fires: with rounds left he is told to when his life depends on it, or when there is nobody to turn to.
     int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope || MySoldier is not CharacterHuman me ? null
         : Plight.HoldsEmpty ? EmptyText
-        : Lead.IsBadlyHurt(me) ? FleeText
+        : Lead.IsBadlyHurt(me) ? lead.Aim == Lead.Aims.Box ? HealText : FleeText
         : Plight.IsUnderFire && (Lead.IsHurt(me) || Plight.HasLostSight) || IsShotAtBehindWall ? DuckText
         : besideLens != null ? SideOf(me, besideLens) == Unseen.Behind ? BehindLensText : IsAtLeft(me, besideLens) ? FurtherLeftText : FurtherRightText
         : IsMateInLens() ? FriendText

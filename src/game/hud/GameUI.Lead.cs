@@ -30,7 +30,7 @@ public sealed partial class GameUI
         if (me != null) FollowFoe(me);
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
-        if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost);
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost, hasWaited: waitedFor > Patience);
         else lead.End();
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
@@ -96,6 +96,8 @@ public sealed partial class GameUI
             IsOnTheWay = lead.RunsTo != null,
             MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
+            IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
+            MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
             HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
             MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked && HasRounds(me))
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // An empty weapon in a fight, or an almost empty one after it: which key helps, for as long as it does.
@@ -14,6 +16,7 @@ public sealed partial class GameUI
     void WarnOfFewRounds(CharacterHuman? me)
     {
         bool isWarned = me != null && me.currentWeapon is var gun && gun != null && gun.CanReload() && HasFewRounds(gun);
+        if (me != null) me.ShowRounds(this);        // he may have fired since his last step
         foreach (var digit in uiWeaponSlot[0].SlotInfo.uiBulletRemain) digit.Color = isWarned ? Theme.Ember : Color.White;
         uiWeaponSlot[1].SlotInfo.objEmpty!.Active = me != null && SpareOf(me) is var spare && spare != null && spare.iRemainAmmun <= 0;
     }
@@ -22,6 +25,24 @@ public sealed partial class GameUI
 
     // Before the other weapon would be at hand.
     bool IsSoonLoaded(CharacterHuman me) => Clock.Now > reloadsSince + me.currentWeapon!.reloadSpeed - TimeToChange;
+
+    bool IsTooCloseForSniper(CharacterHuman me)
+    {
+        const float FewSteps = 7;       // metres
+        return !KnowsTheGame && Lead.IsSniper(me) && InPlainView != null && Vector3.Distance(InPlainView.position, me.position) < FewSteps
+            && HasLoadedSpare(me) && SpareOf(me)!.eType != EWeaponType.Sniper;
+    }
+
+    // In a pause of the fight, and only with a loaded weapon in hand.
+    bool MayFillSpare(CharacterHuman me)
+    {
+        const float Pause = 2, FarAway = 12;        // seconds; metres
+        if (KnowsTheGame || Device.Current.Handheld || facesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < facedAt + Pause) return false;
+        if (!HasRounds(me) || !uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
+        var (spare, enemy) = (SpareOf(me), me.NearestEnemy());
+        return spare != null && spare != me.currentWeapon && spare.iRemainAmmun <= 0 && spare.CanReload()
+            && (enemy == null || Vector3.Distance(enemy.position, me.position) > FarAway);
+    }
 
     // CanChangeWeapon would ask for one weapon farther at every look, and spoil the press of the key.
     bool HasLoadedSpare(CharacterHuman me)

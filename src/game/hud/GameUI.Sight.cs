@@ -41,6 +41,11 @@ public sealed partial class GameUI
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
     public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
+    public Vector3? ThrowAt { get; private set; }       // where he does best to aim the one that he holds
+
+    // His head: whom he sees, or who has gone behind cover.
+    Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
+        : hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Remembrance ? lastSeen : null;
 
     // Whom he may go round his cover to find.
     CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
@@ -50,7 +55,11 @@ public sealed partial class GameUI
         && (objZoomPanel.Active ? IsInLens(lastSeen) : IsBeforeMe(lastSeen))
         && Vector3.Distance(lastSeen, MySoldier!.position) < (Lead.IsSniper((CharacterHuman)MySoldier) ? FarRange : WorthWaiting)
         && (lastSeenAt > lead.ArrivedAt || Lead.FacesNoWall(MySoldier, lastSeen))
-        && !IsBehindOneOfUs(MySoldier!, lastSeen);
+        && !IsBehindOneOfUs(MySoldier!, lastSeen)
+        && (!hidden.IsMoving() || IsAwaited);
+
+    // He comes to me: the place where he is to be seen is worth watching.
+    bool IsAwaited => lead.LooksOut && lead.Enemy == hidden;
 
     // Then he goes round, or throws a grenade.
     bool HasWaitedLongEnough(CharacterHuman me) => waitedFor > Patience && (waitedFor > 2 * Patience || GrenadeFor(me, lastSeen) == null)
@@ -117,7 +126,7 @@ public sealed partial class GameUI
             (hidden, lastSeen, lastSeenAt) = (gunman, gunman.HeadPosition, Clock.Now);
         gunman = null;
         bool awaitsOne = !isAtScope && InPlainView == null && lead.LooksOut
-            && lead.Enemy is var awaited && awaited != null && awaited.CanBeSeen && IsInPicture(awaited);
+            && lead.Enemy is var awaited && awaited != null && awaited.CanBeSeen && IsInPicture(awaited) && Lead.FacesNoWall(me, awaited.HeadPosition);
         if (awaitsOne) (hidden, lastSeen, lastSeenAt) = (lead.Enemy, lead.Enemy!.HeadPosition, Clock.Now);
         sought = isAtScope && seen == null ? SoughtThroughScope(me) : null;
         bool isBehindWhatHeSees = sought != null && !seesNoFarther && !HasLostSight && IsInLens(sought.HeadPosition);
@@ -176,33 +185,41 @@ public sealed partial class GameUI
     {
         const float Faint = .8f, HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
+        const int ThrowText = 28869, RunsText = 28870;
         var view = Camera.Main!;
         bool isShown = Advice == Advice.Shoot && InPlainView != null, isGuarded = Advice == Advice.Watch && guarded != null;
         GrenadeSlot = null;
+        bool isThrow = Advice == Advice.Throw && !IsThrowBlocked(me!);
+        if (!isThrow) ThrowAt = null;
+        else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe) ThrowAt = thrown.AimFor(foe, view.Object.Position);
         var defuser = me == null || isShown ? null : Defuser(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         isGuarded &= defuser == null;
         bool isToldAbove = defuser != null && said is { Name: "StopHelp" };
-        objFoe.Active = !KnowsTheGame && !isToldAbove && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch || defuser != null);
+        objFoe.Active = !KnowsTheGame && !isToldAbove
+            && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch || ThrowAt != null || defuser != null);
         if (!objFoe.Active) return;
         objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
         objFoe.Find("Hidden")!.Active = isHidden;
-        GrenadeSlot = isHidden && !isGuarded && defuser == null ? GrenadeFor(me!, lastSeen) : null;
+        GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
-        if (isHidden) SetWords(objFoe.Find("Hidden")!, defuser != null ? DefuserText : isGuarded ? GuardedText : isUnderFire && !objZoomPanel.Active ? FiresText
-            : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
-        var head = isShown ? InPlainView!.HeadPosition : defuser != null ? defuser.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
+        if (isHidden) SetWords(objFoe.Find("Hidden")!, ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
+            : isUnderFire && !objZoomPanel.Active ? FiresText : GrenadeSlot != null ? GrenadeText
+            : hidden != null && hidden.IsMoving() ? RunsText : HiddenText, 1 + GrenadeSlot);
+        var head = ThrowAt is { } target ? target
+            : isShown ? InPlainView!.HeadPosition : defuser != null ? defuser.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
-        var marked = isShown ? InPlainView : defuser != null ? defuser : isGuarded ? guarded : hidden;
+        if (ThrowAt != null) sign = OnHud(view, head) + Vector3.UnitY * HalfASign;
+        var marked = ThrowAt != null ? null : isShown ? InPlainView : defuser != null ? defuser : isGuarded ? guarded : hidden;
         if (marked != null && marked.IsNamed) sign.Y += NameAbove;
         if (isHidden && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
-        if (isHidden && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
+        if (isHidden && ThrowAt == null && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
-        PointOutOfLens(objFoe, objZoomPanel.Active);
+        PointOutOfLens(objFoe, objZoomPanel.Active, isShown && isInLens ? OnHud(view, Chest(InPlainView!)) : null);
         objFoe.Find("Below")!.Active = !isHidden || !objZoomPanel.Active;       // enlarged, the place of his head lies far above the man who ducks
     }
 
@@ -222,18 +239,19 @@ public sealed partial class GameUI
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
-                && away < grenade.SkillMaxRange && grenade.Reaches(place)) (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
+                && away < grenade.SkillMaxRange && grenade.AimFor(place, Camera.Main!.Object.Position) != null)
+                (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
         return best;
     }
 
-    // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him.
-    static void PointOutOfLens(SceneObject sign, bool isThroughScope)
+    // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him. `seen`: of whom some is in it.
+    static void PointOutOfLens(SceneObject sign, bool isThroughScope, Vector3? seen)
     {
         const float ArrowAt = 20;
         var at = sign.LocalPosition;
         bool isOutside = isThroughScope && at.Length() > Rim;
         if (isOutside) sign.LocalPosition = at * (Rim / at.Length());
-        var way = isOutside ? Vector3.Normalize(at) : -Vector3.UnitY;
+        var way = !isOutside ? -Vector3.UnitY : Vectors.Normalise(seen is { } body ? (body - sign.LocalPosition) with { Z = 0 } : at);
         var arrow = sign.Find("Below")!;
         arrow.LocalPosition = way * ArrowAt;
         arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));

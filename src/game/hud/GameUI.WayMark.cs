@@ -24,6 +24,7 @@ public sealed partial class GameUI
     Quaternion? wayMarkTurn;
     int? markedKey, markedGoal;
     float markedAway;                   // metres from the eye to what is marked
+    bool marksBox;                      // that heals: it is seen, or the run leads through it
     float leftmost, rightmost;          // a key to the right is not marked at my soldier's left
     readonly List<Vector3> path = [];
     WayPoint? pathTo;
@@ -46,7 +47,7 @@ public sealed partial class GameUI
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
-            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? RunningText : lead.BoxOnWay != null ? RunningToBoxText : FarBoxText);
+            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? RunningText : marksBox ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -118,7 +119,7 @@ public sealed partial class GameUI
     static int SiteText => IsBombBurning ? BombText : goalTexts[(int)Lead.Aims.Site];
 
     int WayText => lead.GoesRound && !Plight.IsInTheOpen ? GoRoundText
-        : lead.Aim == Lead.Aims.Box && lead.BoxOnWay == null ? FarBoxText
+        : lead.Aim == Lead.Aims.Box && !marksBox ? FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
         : lead.IsCareful ? NextCoverText
@@ -133,14 +134,17 @@ public sealed partial class GameUI
         if (wayMarkTurn != null) edge.LocalRotation = wayMarkTurn.Value;
     }
 
-    // Where he is to run, a box that lies on the way there, or the farthest of the way that is seen: that is where it goes round something.
+    // The box that he is to run to, the end of his run, or the farthest of the way that is seen: that is where it goes round something.
     // If nothing is seen, the mark lies on what hides the place: higher up it would seem to mean a roof or the sky. False when the place
     // is not in the picture.
     bool FindOnWay(WayPoint next, out Vector3 place)
     {
         const float Steps = 12, HalfABox = .5f;        // the latter in metres: close by, its foot is out of the picture
         var eye = Camera.Main!.Object.Position;
-        if (lead.BoxOnWay is GameItemBox box && box != null && Sees(box.position + Vector3.UnitY * HalfABox, out place)) return true;
+        place = next.position;
+        marksBox = lead.Box is var box && box != null;
+        if (marksBox && Sees(box!.position + Vector3.UnitY * HalfABox, out place)) return true;
+        marksBox = lead.BoxOnWay != null;
         if (Sees(next.position, out place)) return true;
         FindPath(next);
         float stride = 1;

@@ -10,26 +10,27 @@ public sealed class Lead
     public enum Aims { None, Enemy, Box, Site, Cover }
 
     const float Pace = .25f;            // seconds between two counts
-    const float OnTheRun = 1;           // metres from a box to the line between two points, on which it was put
+    const float OnTheRun = 1.3f;           // metres from a box to the line between two points, on which it was put
     const float BoxReach = 1.6f;        // metres from a box to a run that touches it: soldiers run round their cover, beside that line
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
-    const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb, which he sees marked
+    const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb or the box, which he sees marked
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
-    const float TimeToHide = 4;         // seconds: once he has been told of cover, no box calls him away from it sooner
-    const float TimeToRest = 7, TimeToRestIfSpent = 25;     // seconds, and no fight
+    const float TimeToHide = 1.5f;      // seconds: once he has been told of cover, no box calls him away from it sooner
+    const float TimeToRest = 4, TimeToRestIfSpent = 12;     // seconds, and no fight: nothing heals him there
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float Lull = 1.5f;            // seconds, if it is close by
     const float TimeToStay = 8;         // seconds: sooner no way leads back to where he has just been, unless he is hit
     const float TimeToLookOut = 2.5f, RangeToLookOut = 26;      // seconds and metres: whoever comes near an enemy looks for him before he runs on
     const float TimeAtPost = 15, NearestFromPost = 14, FarthestFromPost = 50;       // seconds and metres, with a sniper rifle
     const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
-    const float HurtShare = .6f, BadlyHurtShare = .4f, SpentShare = .1f;       // of his health. Spent, he had better not look for a fight
+    const float HurtShare = .6f, SpentShare = .1f;      // of his health. Spent, he had better not look for a fight
+    public const float BadlyHurtShare = .3f;            // likewise; the cross beside it is red then
 
     readonly WayLengths ways = new(), waysToGoal = new();
     readonly List<Vector3> path = [];
@@ -42,7 +43,7 @@ public sealed class Lead
     WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
     DemolitionBomb? calling;            // that burned when he was last led to a site: the way to another is no reason to keep to it
     WayPoint? post;                     // from where a sniper sees an enemy far off
-    bool ran;
+    bool ran, hasWaited;
     WayPoint? faced;                    // the way that he would take straight ahead
     float facedAt;
     float wait, toldAt, shownAt, coverToldAt, hidesSince;
@@ -54,6 +55,7 @@ public sealed class Lead
     public float ArrivedAt { get; private set; } = float.NegativeInfinity;
     public WayPoint? Next => next;                      // where to run first
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
+    public GameItemBox? Box { get; private set; }       // to which the way leads, with this run or a later one
     public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
     public bool GoesRound { get; private set; }         // to where the enemy's cover hides him no more
     public bool IsCareful { get; private set; }         // badly hurt, he has waited long enough: he goes on from cover to cover
@@ -66,8 +68,10 @@ public sealed class Lead
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
     // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `lost`: who has gone behind cover.
-    public void Update(CharacterHuman me, GameActor? foe, CharacterHuman? lost = null)
+    // `hasWaited`: long enough for him to come out again.
+    public void Update(CharacterHuman me, GameActor? foe, CharacterHuman? lost = null, bool hasWaited = false)
     {
+        this.hasWaited = hasWaited;
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
         var here = runs ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
@@ -131,7 +135,7 @@ public sealed class Lead
         if (Aim == Aims.None && from == null) return;
         if (from != null) from.ShowLead(null);
         (from, next, goal, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, null, Aims.None, 0, 0);
-        (behind, stoodAt, post, LooksOut, ArrivedAt) = (null, null, null, false, float.NegativeInfinity);
+        (behind, stoodAt, post, Box, LooksOut, ArrivedAt) = (null, null, null, null, false, float.NegativeInfinity);
     }
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
@@ -180,6 +184,7 @@ public sealed class Lead
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
             }
         }
+        Box = Aim != Aims.Box ? null : BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
         var gunman = !IsUnsafe || isDefusing || hides || foe != null && !IsDefenceless(me) ? null
             : foe is CharacterHuman one ? one : lost != null ? lost : WhoSees(here.position, me);
         if (next == null && gunman != null && WayOutOfSight(me, here, gunman, before, team) is WayPoint shelter)
@@ -207,7 +212,8 @@ public sealed class Lead
                 if (Enemy != null && !Enemy.CanBeSeen) Enemy = null;
                 return;
             }
-            if (lost != null && !IsCareful && !IsSniper(me) && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
+            bool mayGoRound = hasWaited || !IsCareful && !IsSniper(me);
+            if (lost != null && mayGoRound && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
             GoesRound = next != null;
             if (!GoesRound) LeadToEnemy(me, here, before, team, foe);
             else (Aim, Enemy, goal) = (Aims.Enemy, lost, null);
@@ -218,7 +224,7 @@ public sealed class Lead
         (Enemy, goal) = (null, null);
     }
 
-    bool MayLookOut(CharacterHuman me) => !ran && !me.bNotWayPoint && HasComeUnhurt && Clock.Now < ArrivedAt + TimeToLookOut
+    bool MayLookOut(CharacterHuman me) => !ran && !hasWaited && !me.bNotWayPoint && HasComeUnhurt && Clock.Now < ArrivedAt + TimeToLookOut
         && Enemy != null && Vector3.Distance(Enemy.position, me.position) < RangeToLookOut && FacesNoWall(me, Enemy.HeadPosition);
 
     // Where he stands upright: from behind a house nobody is to be waited for.
@@ -289,7 +295,8 @@ public sealed class Lead
     // A sniper runs to where he sees one far off, and stays there for a while. False when there is no such place.
     bool LeadToPost(WayPoint here, WayPoint? before, int team, CharacterHuman me)
     {
-        bool isDone = here == post && !ran && !(HasComeUnhurt && Clock.Now < ArrivedAt + TimeAtPost);
+        bool isDone = here == post && !ran && (hasWaited || !HasComeUnhurt || Clock.Now > ArrivedAt + TimeAtPost
+            || Enemy != null && !FacesNoWall(me, Enemy.HeadPosition));
         if (post == null || isDone || Enemy == null || !Enemy.CanBeSeen)
         {
             ways.Clear();
@@ -441,7 +448,8 @@ public sealed class Lead
             bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, link, box);
             if (!isOnTheRun && ways.From(link) >= left) return;
             float way = isOnTheRun ? 0 : Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
-            if (ways.GoalFrom(link) is DemolitionBomb bomb) way += Detour * Vector3.Distance(link.position, bomb.Object.Position);
+            Vector3? marked = ways.GoalFrom(link) switch { DemolitionBomb bomb => bomb.Object.Position, GameItemBox aid => aid.position, _ => null };
+            if (marked is { } place) way += Detour * Vector3.Distance(link.position, place);
             if (way < least) (next, least) = (link, way);
         }
     }

@@ -112,6 +112,11 @@ public sealed class LeadTests
             box.Destroy();
         }
         Assert.True(runs > 1);
+        GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity);
+        match.Me.WarpToWaypoint(Scene.All<MultyCoverPoint>().Where(point => Vector3.Distance(point.position, place) > 16)
+            .MinBy(point => Vector3.Distance(point.position, place))!);
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
+        match.Until(() => Hud.Leads(Lead.Aims.Box) && Said.StartsWith("Badly hurt! Press"), 3);      // also from afar
     }
 
     // A box close by is found without counting the ways to it.
@@ -260,12 +265,12 @@ public sealed class LeadTests
         }
         var roof = new SceneObject { Position = match.Me.position + Vector3.UnitY * 3, Layer = GameRayCheckLayer.LevelObjectLayer };
         roof.Add<BoxCollider>().Size = new(14, .1f, 14);
-        Assert.Equal("Enemy hiding: wait for him", Duck());      // it would come back to me
+        Assert.Equal("Enemy in cover: aim here", Duck());      // it would come back to me
         roof.Destroy();
-        Assert.Equal("Enemy hiding: press 1, throw a grenade", Duck());
+        Assert.Equal("Enemy in cover: press 1, throw a grenade", Duck());
         match.Hold(Key.Digit1);
         match.Play(5);
-        Assert.Equal("Enemy hiding: wait for him", Duck());
+        Assert.Equal("Enemy in cover: aim here", Duck());
 
         static void GiveGrenades(BattleRoom room)
         {
@@ -736,7 +741,7 @@ public sealed class LeadTests
         match.Hold(keys[Hud.lead.Slot!.Value]);
         match.Until(() => !match.Me.IsMoving(), 8);
         match.Bots[0].Object.Position -= Vector3.UnitY * 30;     // he no longer looks over the cover himself
-        match.Until(() => Said.StartsWith("Badly hurt: stay in cover"), 1);
+        match.Until(() => Said.StartsWith("Badly hurt, no green box yet"), 1);
         Assert.Equal((Lead.Aims.Cover, null, null), (Hud.lead.Aim, Hud.lead.Slot, Hud.InPlainView));
         for (int side = 0; side < 8 && !Hud.lead.Leads(Lead.Aims.Cover); side++)     // who stands on its open side drives him out
         {
@@ -771,9 +776,9 @@ public sealed class LeadTests
         match.Until(() => Hud.lead.Aim == Lead.Aims.Cover, 1);
         var from = match.Me.waypointCurrent!.LinkWayPoints()[0];
         GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (from.position + from.LinkWayPoints()[0].position) / 2, Quaternion.Identity);
-        match.Play(3);
+        match.Play(1);
         Assert.Equal(Lead.Aims.Cover, Hud.lead.Aim);
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 3);
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 2);
     }
 
     [Fact]

@@ -37,6 +37,11 @@ public sealed partial class CharacterHuman
     void ShowRoundsAndHealth(GameUI hud)
     {
         if (CurrentStatus != null) hud.UIWnd_SetHP(fHealth_s, CurrentStatus.MaxHealth);
+        ShowRounds(hud);
+    }
+
+    public void ShowRounds(GameUI hud)
+    {
         if (currentWeapon == null) return;
         bool countsReserve = currentWeapon.eType == EWeaponType.Rocket && currentWeapon.GetAmmoIncreaseRate() <= 0;
         hud.SetUI_BulletRemain(currentWeapon.iRemainAmmun, countsReserve ? currentWeapon.iAmmunReserv : currentWeapon.iAmmunRound);

@@ -93,8 +93,10 @@ public sealed class GameItemBox : GameActor
         PlaySoundQZ(SoundTag.Open);
     }
 
+    const int HealsText = 28867;
+
     static string Told(ovSkillInfo skill, GameCharacter finder) => skill is ovSkillHealing aid && finder.Status is { } status
-        ? $"{skill.strDescription} +{aid.skillHealRatio * status.MaxHealth:0}" : skill.strDescription;
+        ? Text(HealsText, MathF.Round(aid.skillHealRatio * status.MaxHealth)) : skill.strDescription;
 
     static ovSkillInfo? Teach(GameCharacter finder, int key)
     {

@@ -55,8 +55,24 @@ public sealed partial class ovSkillThrow
     public bool IsBlocked => instancedProj != null && (instancedProj.Obstacle != null
         || Vector3.Distance(SkillTargetPosition, ownerCharacter.position) < instancedProj.fRange);
 
-    // Thrown from here it would come down there.
-    public bool Reaches(Vector3 place) => grenades.Count > 0 && grenades[0].ObstacleTo(Grenade.HandOf(ownerCharacter, place), place, ProjectileSpeed) == null;
+    // Where to aim for it to come down beside whose head is there: over his cover, on the ground behind it or on what he hides behind.
+    public Vector3? AimFor(Vector3 head, Vector3 eye)
+    {
+        const int Tries = 9;
+        const float Highest = .5f, Step = .3f, Farthest = 60, WellWithin = .7f;        // metres; the last of the blast's range
+        if (grenades.Count == 0) return null;
+        var (body, best, least) = (head - Vector3.UnitY, (Vector3?)null, grenades[0].fRange * WellWithin);
+        for (int i = 0; i < Tries; i++)
+        {
+            var aim = head + Vector3.UnitY * (Highest - i * Step);
+            var way = Vectors.Normalise(aim - eye);
+            var seen = Physics.Ray(eye, way, out var hit, Farthest, GameRayCheckLayer.GroundLayerMask) ? hit.Point : eye + way * Farthest;
+            var end = Vectors.Towards(ownerCharacter.collisionCenter, seen, SkillMaxRange);
+            float away = Vector3.Distance(end, body);
+            if (away < least && grenades[0].ObstacleTo(Grenade.HandOf(ownerCharacter, end), end, ProjectileSpeed) == null) (best, least) = (aim, away);
+        }
+        return best;
+    }
 
     // The animation runs on to the event that throws.
     void LetGo()

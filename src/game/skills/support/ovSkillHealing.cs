@@ -47,9 +47,19 @@ public sealed class ovSkillHealing : ovSkillInfo
         foreach (var member in ownerCharacter.teamInfo.actorTeamMember)
         {
             if (member == null || member is not GameCharacter { Status: { } status } mate || !Reaches(mate)) continue;
+            float before = mate.fHealth_s;
             mate.fHealth_s = MathF.Min(mate.fHealth_s + status.MaxHealth * skillHealRatio, status.MaxHealth);
+            if (mate != ownerCharacter && mate.IsMyPlayerActor()) TellWho(mate.fHealth_s - before);
             mate.Healing();
         }
+    }
+
+    // What a mate has found or used reaches me, too: my health would jump without a reason.
+    void TellWho(float gained)
+    {
+        const int HealedText = 28868;
+        if (gained >= 1 && GameUI.instance != null && Util.GetPlayer(ownerCharacter.uNetId) is { } mate)
+            GameUI.instance.SetShowGameItemBoxEffectText(Text(HealedText, Label.Escape(mate.ShownName), MathF.Round(gained)));
     }
 
     bool Reaches(GameCharacter mate)
