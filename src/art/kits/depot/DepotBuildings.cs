@@ -94,10 +94,10 @@ static class DepotBuildings
         b.Patch(Palette.Steel, 1.1f, 2.3f, -.09f, .06f, 1.6f);                                                  // its cable
     }
 
-    /// The walker's hall: 26 m wide, from its front to z = 14, with an opening of 8 x 6.5 m.
+    /// The walker's hall: 26 m wide, from its front to z = 14, with an opening of 8 x 8.2 m.
     public static void Hangar(MeshBuilder b)
     {
-        const float half = 13, eaves = 8, top = 12.5f, depth = 14, door = 4, lintel = 6.5f;
+        const float half = 13, eaves = 9.4f, top = 14.2f, depth = 14, door = 4, lintel = 8.2f;
         var cold = new Paint(0xD4ECFF, 0, Glow: .8f);       // whoever comes out is red
         foreach (int side in LeftAndRight)
         {
@@ -117,7 +117,7 @@ static class DepotBuildings
                 b.Patch(cold, side * x, 5, depth - .32f, .9f, .22f);                                                // lamps at the back
         }
         b.Slab(Palette.Steel, 0, 0, depth, 2 * half, eaves, .6f);                                                   // back wall
-        Dock(b, depth);
+        Dock(b, depth, lintel);
         b.Slab(Sheet.Tint(.85f), 0, lintel, 0, 2 * door, eaves - lintel, .6f);                                      // lintel
         using (b.Place(-door, lintel + .1f, -.32f)) Markings.Hazard(b, 2 * door, .6f, .5f);
         using (b.Place(0, 0, depth / 2, 90))
@@ -129,15 +129,36 @@ static class DepotBuildings
                 new(half + 1, eaves + .1f), new(6, top - .5f), new(0, top + .5f), new(-6, top - .5f), new(-half - 1, eaves + .1f)],
                 depth + 2, 0);                                                                                      // roof
         }
-        // Beside the gate: above it stands the walker's name.
-        foreach (int side in LeftAndRight) b.Words(Palette.Cream.Tint(.9f), "7", side * 6.4f, 2.2f, -.37f, 2.8f);
-        b.Spot(Palette.SteelDark, 0, 9.9f, -.33f, 1.2f, 16);                                                        // louvre
-        for (int slat = -3; slat <= 3; slat++)
-            b.Patch(Sheet.Tint(1.1f), 0, 9.84f + slat * .28f, -.35f, 2 * MathF.Sqrt(1.2f - slat * slat * .078f), .12f);
+        foreach (int side in LeftAndRight) b.Words(Palette.Cream.Tint(.9f), "7", side * 6.4f, 3.4f, -.37f, 2.8f);
+        Skylight(b, half, eaves, top);
+    }
+
+    // The gable is of glass, and the hall's light fills it: whoever stands before the gate has his head in it.
+    static void Skylight(MeshBuilder b, float half, float eaves, float top)
+    {
+        const float pane = 1.5f, bar = .14f, frame = .75f;
+        var glass = new Paint(0xA8D8F4, 0, Glow: .55f);
+        using var _ = b.Place(0, 0, -.34f);
+        for (int i = -6; i < 6; i++)
+        {
+            float left = i * pane, right = left + pane, foot = eaves + .25f;
+            b.Decal(Palette.SteelDark, 0, [new(left, foot - .2f), new(left, Roofline(left) - frame + .2f), new(right, Roofline(right) - frame + .2f), new(right, foot - .2f)]);
+            (left, right) = (left + bar / 2, right - bar / 2);
+            for (int row = 0; row < 2; row++)
+            {
+                float low = row / 2f, high = low + .5f;
+                b.Decal(glass.Tint(1 - MathF.Abs(i + .5f) * .07f - (i * 5 + row * 3 & 3) * .05f), -.02f,
+                    [At(left, low, bar / 2), At(left, high, -bar / 2), At(right, high, -bar / 2), At(right, low, bar / 2)]);
+            }
+
+            Vector2 At(float x, float share, float inwards) => new(x, float.Lerp(foot, Roofline(x) - frame, share) + inwards);
+        }
+
+        float Roofline(float x) => MathF.Abs(x) is var aside && aside > 6 ? float.Lerp(eaves, top - 1, (half - aside) / (half - 6)) : top - aside / 6;
     }
 
     // Where the walker slept: a gangway behind his place, the beams that held him, and the lights of what watched over him.
-    static void Dock(MeshBuilder b, float depth)
+    static void Dock(MeshBuilder b, float depth, float lintel)
     {
         var screen = new Paint(0x58C0B0, 0, Glow: .5f);
         float back = depth - .32f;
@@ -148,14 +169,14 @@ static class DepotBuildings
                 b.Patch(screen.Tint(1 - i * 3 % 4 * .2f), side * 2.6f + (i % 3 - 1) * .66f, 1.1f + i / 3 * .7f, back - .02f, .52f, .5f);
             for (float z = 3; z < depth; z += 3.4f)
             {
-                b.Slab(Palette.Steel, side * 3, 6.3f, z, .3f, 1.7f, .3f);                                       // hanger
-                b.Slab(Palette.SteelDark, side * 2.82f, 6.1f, z, .7f, .3f, .5f);                                  // its claw
+                b.Slab(Palette.Steel, side * 3, lintel - .2f, z, .3f, 1.4f, .3f);                                       // hanger
+                b.Slab(Palette.SteelDark, side * 2.82f, lintel - .4f, z, .7f, .3f, .5f);                                  // its claw
             }
         }
         b.Slab(Palette.Steel, 0, 3.5f, depth - .8f, 9, .16f, 1.1f);                                             // gangway
         foreach (float y in (ReadOnlySpan<float>)[4.1f, 4.6f]) b.Patch(Palette.Steel.Tint(1.4f), 0, y, depth - 1.35f, 9, .07f);
         for (int i = -2; i <= 2; i++) b.Patch(Palette.Steel.Tint(1.3f), i * 2, 3.6f, depth - 1.34f, .08f, 1.05f);
-        for (float z = 3; z < depth; z += 3.4f) b.Slab(Palette.Steel, 0, 7.4f, z, 2 * 12, .4f, .4f);            // beams
+        for (float z = 3; z < depth; z += 3.4f) b.Slab(Palette.Steel, 0, lintel + .6f, z, 2 * 12, .4f, .4f);    // beams
     }
 
     public static void Tank(MeshBuilder b, Vector3 size, Paint paint)

@@ -11,7 +11,7 @@ static class DepotGround
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         wet = new(0x42474F, .7f),
-        water = new(0x34445C, .95f),
+        sheen = new(0x557299, 0, Glow: .1f),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
         rail = new(0x8C98A4, .7f),
@@ -35,6 +35,7 @@ static class DepotGround
         Square(b);
         Wear(b);
         Puddles(b);
+        Shades(b);
         for (int z = 12; z < 70; z += 9) b.Drain(z % 2 == 0 ? 4.2f : -4.2f, z, 1.2f, 90);
     }
 
@@ -103,7 +104,7 @@ static class DepotGround
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
-        ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .8f), (.5f, 26.4f, 1.6f), (-6, 31, 1.1f),
+        ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .8f), (.5f, 25.4f, 1.5f), (-3.2f, 28.8f, 1.1f),
             (2.4f, 49.8f, 1.2f), (-1.6f, 62.6f, 1.7f), (4.6f, 108.6f, 1.5f), (-4.8f, 100.6f, 1.1f)];
         foreach (var (x, z, size) in large) Puddle(b, x, z, size, chance);
         for (float z = 9; z < 122; z += 8.3f)
@@ -120,13 +121,47 @@ static class DepotGround
         }
     }
 
+    // The dark foot of each drum, and the long shadow that a fire throws behind it.
+    static void Shades(MeshBuilder b)
+    {
+        ReadOnlySpan<(Vector2 Drum, Vector2 Fire)> drums = [(new(-5.6f, 31), new(-9.8f, 32)), (new(4, 27.5f), new(-9.8f, 32)),
+            (new(5, 26.6f), new(-9.8f, 32)), (new(-10, 116.5f), new(-12.4f, 103)), (new(10.4f, 116), new(11.6f, 107))];
+        foreach (var (drum, fire) in drums)
+        {
+            var way = Vector2.Normalize(drum - fire);
+            b.Draw(drum, drum, 1, .42f, .3f);
+            b.Draw(drum + way * .3f, drum + way * 1.6f, .56f, .55f, .18f);
+            b.Draw(drum + way * 1.6f, drum + way * 2.8f, .5f, .72f, .4f);
+        }
+        var burning = new Vector2(-9.8f, 32);
+        b.Draw(burning, burning, 1, .42f, .3f);
+    }
+
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
 
-    /// Still water on wetter ground. It mirrors the dark sky; what lamps show in it is theirs.
+    /// Still water with a sharp edge. It mirrors the lit clouds, the more the farther one looks across it; what lamps show in it is theirs.
     static void Puddle(MeshBuilder b, float x, float z, float radius, Random chance)
     {
-        using var _ = b.Place(0, Coat * 1.1f, 0);
-        b.Puddle(asphalt.Tint(.8f), water, null, x, z, radius * .85f, chance);
+        int corners = radius > .9f ? 44 : 28;
+        float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
+        using var _ = b.Place(x, Coat * 1.1f, z);
+        Fill(1.03f, 0, sheen.Tint(1.3f), asphalt.Tint(.5f));
+        Fill(1, Coat * .5f, sheen, sheen.Tint(.34f));
+
+        void Fill(float share, float up, Paint far, Paint near)
+        {
+            int middle = b.Vertices.Count;
+            for (int i = -1; i < corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                // Bays and tongues, as water finds them between the stones.
+                float angle = i * MathF.Tau / corners, reach = i < 0 ? 0 : radius * share
+                    * (.86f + .17f * MathF.Sin(angle * 2 + first) + .12f * MathF.Sin(angle * 3 + second) + .07f * MathF.Sin(angle * 5 + first));
+                b.Paint = i < 0 ? far.Tint(.8f) : sin > 0 ? far : near;
+                b.Add(new(cos * 1.5f * reach, up, sin * reach), Vector3.UnitY, new(cos * reach, sin * reach));
+            }
+            for (int i = 0; i < corners; i++) b.Triangle(middle, middle + 1 + (i + 1) % corners, middle + 1 + i);
+        }
     }
 
     /// What a shell has left of a paved floor: soot in rays, broken slabs, and a hole.

@@ -164,7 +164,7 @@ static class DepotWalls
     public static void FireDrum(MeshBuilder b)
     {
         b.Paint = Rust;
-        b.Loft([new(.08f, .3f, .3f), new(.5f, .31f, .31f), new(.84f, .3f, .3f)], 14, 0, closeEnd: false);
+        b.Loft([new(0, .3f, .3f), new(.5f, .31f, .31f), new(.84f, .3f, .3f)], 14, 0, closeEnd: false);
         b.Paint = Palette.Black;
         b.Loft([new(.84f, .28f, .28f), new(.7f, .27f, .27f)], 14, 0, false, false);
         b.Paint = new(0xFF8A2C, 0, Glow: .9f);

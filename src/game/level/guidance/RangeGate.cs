@@ -59,9 +59,19 @@ public sealed class RangeGate : Component
 
     Steps LeadOn()
     {
-        while (GameUI.instance == null || Registry.MyCharacter is not CharacterHuman { bLockInput: false }) yield return Wait.Frame;
+        while (GameUI.instance == null || Registry.MyCharacter is not CharacterHuman { bLockInput: false })
+        {
+            if (reached != None) HideRange();
+            yield return Wait.Frame;
+        }
         if (reached == None) enter.StartTrigger();
         else BeginAt(reached);
+    }
+
+    // Who goes on with the act sees the storm next, not the range by day. The act's own film makes it light again.
+    static void HideRange()
+    {
+        if (CutSceneControl.instance is var director && director != null) director.Object.Get<FadeInOut>()!.BlackScreen(true, CutSceneUICommandType.MainObject);
     }
 
     public void BeginAt(int beat)

@@ -105,6 +105,14 @@ public sealed partial class BeginScene : BaseScene
         LoadComplete();
         Boxes.End_LoadWaitUI();
         TellOfRescue();
+        Run(RaiseCurtain());
+    }
+
+    static Steps RaiseCurtain()
+    {
+        foreach (var town in Scene.All<Scenery>())
+            while (town != null && !town.Done && !town.Shows) yield return Wait.Frame;
+        Scene.Find("Curtain").Destroy();
     }
 
     static void TellOfRescue()
