@@ -9,6 +9,9 @@ public enum Face { Plain, Broad, Narrow, Round, Old }
 
 public enum Nose { Straight, Snub, Broad, Hooked }
 
+/// How trousers are cut: close to the leg, straight down over the boots, billowing over wrapped calves, or wide at the thigh alone.
+public enum Cut { Plain, Straight, Baggy, Breeches }
+
 /// What is on somebody's face.
 public enum Mark { None, Freckles, Scar, Plaster, Stripes, Soot }
 
@@ -47,6 +50,7 @@ public sealed record Outfit
     public Face Face;
     public Nose Nose;
     public Mark Mark;
+    public Cut Cut;
     public Stance Stance;
 
     /// His size on a stage, 1 for most. In a match all have one skeleton and one set of hit boxes.
@@ -66,14 +70,15 @@ public sealed record Outfit
     public Matrix4x4 Sheath => Rig.Sheath(this switch
     {
         { Engine: true } => .355f,
-        { Tube: true } => .305f,
+        { Tube: true } => .296f,
         { Radio: true } => .29f,
-        { Mantle: true } => .272f,
+        { Mantle: true } => .268f,
         { Tanks: true } => .262f,
         { Cloak: true } or { Poncho: true } => .248f,
         { Dome: true } => .232f,
         { Feathers: true } => .21f,
-        { Cape: true } or { Bedroll: true } => .2f,
+        { Bedroll: true } => .192f,
+        { Cape: true } => .2f,
         { LifeJacket: true } or { Quilted: true } or { Fangs: true } => .177f,
         _ => .258f,
     });

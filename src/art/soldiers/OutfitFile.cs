@@ -11,6 +11,7 @@ namespace Art;
 /// face    Round                        one of Face: how his head is built
 /// nose    Snub                         one of Nose
 /// mark    Freckles                     one of Mark: what is on his face
+/// cut     Baggy                        one of Cut: his trousers
 /// stance  Bold                         one of Stance: how he stands in the lobby
 /// height  1.05                         how large he is there
 /// armour  6E7358 .3 Scratches .7       a colour, its gloss, its grain and how strongly that shows
@@ -30,6 +31,7 @@ static class OutfitFile
             else if (word == "mood") outfit.Mood = Choice<Mood>(line);
             else if (word == "face") outfit.Face = Choice<Face>(line);
             else if (word == "nose") outfit.Nose = Choice<Nose>(line);
+            else if (word == "cut") outfit.Cut = Choice<Cut>(line);
             else if (word == "mark") outfit.Mark = Choice<Mark>(line);
             else if (word == "stance") outfit.Stance = Choice<Stance>(line);
             else if (word == "height") outfit.Height = line.Number("The height");

@@ -24,35 +24,47 @@ sealed partial class SoldierShape
         new(.99f, .055f, .085f),                    // hip
     ]);
 
-    static readonly Form finerLeg = leg.Finer(.034f, .99f);
+    /// Working trousers: straight down over the boot's shaft.
+    static readonly Form straightLeg = leg with
+    {
+        Rings =
+        [
+            new(.196f, .084f, .09f, 0, -.01f), new(.2f, .098f, .108f, 0, -.01f), new(.235f, .1f, .112f, 0, -.012f), new(.28f, .098f, .112f, 0, -.012f),
+            new(.316f, .097f, .111f, 0, -.013f), new(.345f, .096f, .11f, 0, -.014f), new(.42f, .095f, .11f, 0, -.014f), new(.49f, .094f, .105f, 0, -.002f),
+            new(.535f, .095f, .105f, 0, .006f), new(.7f, .102f, .119f, 0, .004f), .. leg.Rings[10..]
+        ]
+    };
 
-    /// From afar, where its folds are less than a pixel.
-    static readonly Form plainLeg = leg.Of(0, 2, 6, 8, 10, 12, 13), plainestLeg = leg.Of(2, 8, 10, 12), legInShadow = leg.Of(2, 8, 12);
+    /// So much cloth that it billows over the wraps around the calf.
+    static readonly Form baggyLeg = leg with
+    {
+        Rings =
+        [
+            new(.225f, .062f, .068f, 0, -.012f), new(.25f, .068f, .076f, 0, -.013f), new(.3f, .069f, .08f, 0, -.015f), new(.352f, .073f, .086f, 0, -.018f),
+            new(.36f, .09f, .104f, 0, -.018f), new(.385f, .112f, .128f, 0, -.016f), new(.42f, .118f, .134f, 0, -.012f), new(.48f, .116f, .131f, 0, -.002f),
+            new(.545f, .112f, .126f, 0, .004f), new(.7f, .114f, .13f, 0, .004f), new(.8f, .112f, .134f), .. leg.Rings[11..]
+        ]
+    };
 
-    static readonly Form quiltedLeg = plainLeg.Puffed(5, .25f, .87f, .011f);
-
-    /// Shade in the hollow of the knee, under the seat, in front of the hip and between the folds over the boot; thigh and calf are
-    /// lighter, so that they are round in the shade too. Two broad folds run over each thigh and one over each calf: they are paint
-    /// alone, since what stands out of a limb looks like torn cloth as soon as the limb bends.
-    static readonly Crease[] trouserShade =
-    [
-        new(Back, .5f, .05f, .5f, .07f), new(Back, .61f, .07f, .25f, .06f), new(Back, .87f, .05f, .35f, .08f), new(Front, .87f, .04f, .3f, .07f),
-        new(Back, .74f, 0, -.24f, .12f), new(Back, .41f, 0, -.18f, .07f), new(Front, .72f, 0, -.22f, .14f),
-        new(Right, .78f, -.1f, .3f, .05f), new(-Right, .78f, -.1f, .3f, .05f), new(Back, .66f, .05f, .28f, .055f), new(Front, .62f, .04f, .26f, .05f),
-        new(Front, .288f, 0, .45f, .035f), new(Back, .288f, 0, .45f, .035f), new(Front, .345f, 0, .35f, .035f), new(Back, .345f, 0, .35f, .035f),
-    ];
-
-    /// Where he fills a picture: a few slanting strokes, and the hollows.
-    static readonly Crease[] trouserStrokes =
-    [
-        new(Back, .5f, .05f, .4f, .06f), new(Back, .87f, .05f, .35f, .07f), new(Front, .885f, .05f, .2f, .035f),
-        new(60, .8f, -.11f, .22f, .04f), new(-70, .7f, .1f, .22f, .036f), new(-35, .39f, .06f, .22f, .03f),
-    ];
+    /// Riding breeches: wide at the thigh, tight from the knee down.
+    static readonly Form breechesLeg = leg with
+    {
+        Rings =
+        [
+            new(.225f, .056f, .062f, 0, -.012f), new(.26f, .058f, .064f, 0, -.012f), new(.3f, .06f, .068f, 0, -.014f), new(.34f, .064f, .074f, 0, -.017f),
+            new(.38f, .07f, .084f, 0, -.02f), new(.41f, .073f, .089f, 0, -.022f), new(.44f, .074f, .088f, 0, -.016f), new(.5f, .069f, .08f, 0, .002f),
+            new(.55f, .074f, .086f, 0, .01f), new(.66f, .112f, .112f, 0, .004f), new(.76f, .128f, .128f), new(.86f, .11f, .126f, 0, -.002f, 2.3f), .. leg.Rings[12..]
+        ]
+    };
 
     /// In high boots nothing hangs.
     static readonly Form tuckedLeg = leg with
     {
-        Rings = [new(.225f, .056f, .062f, 0, -.012f), new(.3f, .06f, .068f, 0, -.014f), new(.41f, .074f, .09f, 0, -.022f), .. leg.Rings[7..]]
+        Rings =
+        [
+            new(.225f, .056f, .062f, 0, -.012f), new(.26f, .058f, .064f, 0, -.012f), new(.3f, .06f, .068f, 0, -.014f), new(.34f, .064f, .074f, 0, -.017f),
+            new(.38f, .07f, .084f, 0, -.02f), new(.41f, .074f, .09f, 0, -.022f), new(.44f, .074f, .089f, 0, -.016f), .. leg.Rings[7..]
+        ]
     };
 
     static readonly Form bareLeg = new(12,
@@ -91,6 +103,31 @@ sealed partial class SoldierShape
     /// Trousers are of two cloths, and below the belt, too, something has his colour.
     readonly Paint second = o.Trousers.Tint(.52f), stripe = o.Accent with { Glow = 0 };
 
+    /// How his trousers are cut.
+    readonly Form trousers = o.Cut switch
+    {
+        Cut.Straight => straightLeg,
+        Cut.Baggy => baggyLeg,
+        Cut.Breeches => breechesLeg,
+        _ => o.HighBoots ? tuckedLeg : leg,
+    };
+
+    /// <summary>A fold: a crescent of shade with a clean edge, painted on a limb.</summary>
+    /// <param name="rise">How much higher its ends are than its middle.</param>
+    void Fold(Paint cloth, Form on, float bearing, float half, float y, float rise, float thick = .02f) =>
+        Patch(cloth.Tint(.66f), on, bearing, half, [y, y + rise * .36f, y + rise],
+            [y + thick, y + thick * .72f + rise * .36f, y + thick * .1f + rise], .005f);
+
+    void Folds(int side)
+    {
+        Fold(o.Trousers, trousers, Back, 43, .846f, .03f);            // under the seat
+        Fold(o.Trousers, trousers, Back, 66, .508f, .024f);                 // in the hollow of the knee
+        if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Back, 52, .318f, -.014f);      // over the boot
+        if (!Close) return;
+        Fold(o.Trousers, trousers, -side * 24, 46, .868f, .044f, .015f);    // at the groin
+        if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Front, 74, .318f, -.014f);
+    }
+
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
@@ -101,16 +138,11 @@ sealed partial class SoldierShape
             Bare(o.Skin, bareLeg);
             Bare(o.Trousers, shorts);
         }
-        else if (o.Quilted && o.Dome && Near)
-            quiltedLeg.BuildExactly(b, (_, y) => InSeam(y, .25f, .87f, 5) ? seam : o.Trousers);
-        else if (!Near) AsFar(plainLeg, plainestLeg, legInShadow).BuildExactly(In(o.Trousers));
-        else
-        {
-            var form = o.HighBoots ? tuckedLeg with { Sides = 18 } : Close ? finerLeg : leg with { Sides = 18 };
-            form.BuildExactly(b, Shaded(o.Trousers, Close ? trouserStrokes : o.HighBoots ? trouserShade[..11] : trouserShade));
-        }
+        else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
+        else if (Close) trousers.Finer(.05f, .99f).BuildExactly(In(o.Trousers));
+        else (trousers with { Sides = 18, Rings = o.HighBoots ? [trousers.Rings[0], .. trousers.Rings[4..]] : trousers.Rings }).BuildExactly(In(o.Trousers));
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
-        if (o.HighBoots) Band(o.Leather, tuckedLeg, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
+        if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)
         {
             SteelShin(shin);
@@ -143,24 +175,24 @@ sealed partial class SoldierShape
         }
         if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(-108);
         if (o.Shorts) return;
-        if (!o.Plates && !o.Dome) Patch(second, leg, Front, 55, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
-        if (!o.Coat && !o.HeavyArmour && !o.Broad && !o.Dome) Patch(second, leg, side * 118, 17, [o.HighBoots ? .44f : .3f], [.62f], .004f);    // a broad stripe down the seam
+        Folds(side);
+        if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 55, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
     }
 
     /// On the thigh that carries no weapon.
     void ThighPocket(float bearing)
     {
-        Pouch(canvas, leg, bearing, .665f, .135f, .155f, .03f);
-        Pouch(canvas.Tint(1.25f), leg, bearing, .722f, .145f, .058f, .038f, .013f);                     // flap
-        if (Close) Pouch(o.Leather, leg, bearing, .694f, .022f, .036f, .043f, .004f);                              // its buckle
+        Pouch(canvas, trousers, bearing, .665f, .135f, .155f, .03f);
+        Pouch(canvas.Tint(1.25f), trousers, bearing, .722f, .145f, .058f, .038f, .013f);                     // flap
+        if (Close) Pouch(o.Leather, trousers, bearing, .694f, .022f, .036f, .043f, .004f);                              // its buckle
     }
 
     void Holster()
     {
         if (!Near) return;
-        Band(o.Vest, leg, [.725f], [.757f], .007f);                                                     // thigh strap
-        Patch(o.Vest, leg, Right, 26, [.7f], [.85f], .01f);                                             // pad
-        Patch(o.Vest, leg, Right, 9, [.85f], [.97f], .008f);                                            // hanger
+        Band(o.Vest, trousers, [.725f], [.757f], .007f);                                                     // thigh strap
+        Patch(o.Vest, trousers, Right, 26, [.7f], [.85f], .01f);                                             // pad
+        Patch(o.Vest, trousers, Right, 9, [.85f], [.97f], .008f);                                            // hanger
         using var outside = b.Place(.114f, .77f, .005f, 0, 6);
         In(o.Leather).Plate([new(-.005f, -.1f), new(.035f, -.1f), new(.042f, .05f), new(-.045f, .05f), new(-.04f, -.005f)], .046f, .012f);
         In(metal.Tint(.55f)).Box(0, .07f, .018f, .028f, .07f, .034f, .006f);                            // the pistol's slide

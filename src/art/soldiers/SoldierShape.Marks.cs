@@ -92,21 +92,13 @@ sealed partial class SoldierShape
         ChevronOn(shoulderCape.Raised(.012f), 1.37f);
     }
 
-    readonly Paint seam = o.Dome ? o.Vest : o.Cloth.Tint(.58f);
+    readonly Paint seam = o.Cloth.Tint(.58f);
 
     /// A jacket stuffed with down: everything round, and seams between.
     void Quilt()
     {
         if (!Near) Band(o.Cloth, body, [1.06f], [1.43f], .024f);
         if (!Near) return;
-        if (o.Dome)
-        {
-            Band(stripe, shoulderCape.Raised(-.012f), [1.472f], [1.515f], .03f);                                  // where the helmet locks
-            Pouch(o.Gear, body, Front, 1.28f, .17f, .13f, .06f, .014f);                                  // what regulates his air
-            Pouch(signal, body, Front, 1.305f, .12f, .03f, .066f, .003f);
-            foreach (float bearing in (float[])[-12, 0, 12]) Knob(o.Lens, body.Raised(.055f), bearing, 1.25f, .013f, .012f, 8);
-            return;
-        }
         Strap(metal, Quilted(body).Raised(.012f), .009f, (0, 1.05f), (0, 1.14f), (0, 1.24f), (0, 1.34f), (0, 1.43f));      // zip
         foreach (int side in sides) Pouch(o.Vest, Quilted(body).Raised(.01f), side * 34, 1.335f, .075f, .03f, .012f, .005f);         // flaps of the pockets
     }

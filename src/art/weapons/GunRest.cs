@@ -29,12 +29,12 @@ public static class GunRest
 
     /// As large as the stage allows.
     static float Size(WeaponKind kind) =>
-        MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / (kind.Figure.Held!.Metres / kind.Figure.Width * (Lowest(kind.Figure) + Margin)));
+        MathF.Min(Widest / (kind.Muzzle.Z - kind.Butt.Z), Highest / (WeaponShape.ScaleOf(kind.Figure) * (Lowest(kind.Figure) + Margin)));
 
     /// How deep below a weapon's sheet its rest stands.
     static float Ground(WeaponKind kind)
     {
-        float lowest = Lowest(kind.Figure), middle = Middle / (Size(kind) * kind.Figure.Held!.Metres / kind.Figure.Width);
+        float lowest = Lowest(kind.Figure), middle = Middle / (Size(kind) * WeaponShape.ScaleOf(kind.Figure));
         return MathF.Max(lowest + Margin, lowest / 2 + middle);
     }
 

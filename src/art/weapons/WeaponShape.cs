@@ -78,11 +78,16 @@ static class WeaponShape
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
         || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Ivory || Arsenal.Later.IsCamouflage(finish);
 
+    /// Players see their weapon from behind, where it is short: so all are larger than real.
+    const float Larger = 1.12f;
+
+    public static float ScaleOf(Figure figure) => figure.Held!.Metres / figure.Width * Larger;
+
     /// From the sheet (z to the right, y down) to the model.
     public static Matrix4x4 Place(Figure figure)
     {
-        float scale = figure.Held!.Metres / figure.Width;
-        var grip = figure.Held.Grip;
+        float scale = ScaleOf(figure);
+        var grip = figure.Held!.Grip;
         return Matrix4x4.CreateTranslation(0, -grip.Y, -grip.X) * Matrix4x4.CreateScale(scale, -scale, scale);
     }
 
@@ -107,7 +112,7 @@ static class WeaponShape
     public static void Build(MeshBuilder mesh, Figure figure, WeaponLook look, bool named = true)
     {
         var place = Place(figure);
-        float scale = figure.Held!.Metres / figure.Width;
+        float scale = ScaleOf(figure);
         bool fine = mesh.MinSize < .01f;        // built for a look from close by
         bool held = look == WeaponLook.Held, plain = look == WeaponLook.Carried, complete = fine && look == WeaponLook.Staged;
         FigurePart[] parts = complete || held ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
@@ -137,7 +142,7 @@ static class WeaponShape
             bool upright = part.Form == FigureForm.Handle;
             if (fine && Arsenal.Later.IsCamouflage(part.Finish))
                 Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), complete ? strokes : carriedStroke, Shortest);
-            if (small < .03f) continue;
+            if (small < .034f) continue;
             if (part.Finish == Arsenal.Wood)
             {
                 if (complete) Stripe(mesh, first, upright ? new(1, -.25f, .9f) : new(-.12f, 1, .5f), years, 0);
@@ -174,19 +179,24 @@ static class WeaponShape
     }
 
     /// What lies on another part and is smaller than this is left out of a soldier's hands: all of it together would be speckle.
-    const float LeastCarried = .036f;
+    const float LeastCarried = .043f;
 
     /// The same in the player's own hands.
-    const float LeastHeld = .0085f;
+    const float LeastHeld = .0096f;
 
-    /// Whoever follows a soldier looks along his gun, where gloss would make everything white.
-    static Paint Held(Paint paint) => paint with { Gloss = paint.Gloss * .3f, Grain = Grain.None };
+    /// Whoever follows a soldier looks along his gun, where gloss would make everything white, and at its shaded side: dark steel would be
+    /// a black stick there.
+    static Paint Held(Paint paint)
+    {
+        uint brightest = Math.Max(paint.Rgb >> 16 & 255, Math.Max(paint.Rgb >> 8 & 255, paint.Rgb & 255));
+        return paint.Tint(Math.Clamp(0x60 / (float)brightest, 1.1f, 2.1f)) with { Gloss = paint.Gloss * .3f, Grain = Grain.None };
+    }
 
     static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
         && part.Shape.Bounds is var at && at.W < 11 && at.Centre.X > of.Width * .9f;
 
     /// What is of the one strong colour stays.
-    static float LeastOf(Finish finish) => IsAccent(finish) ? .016f : LeastCarried;
+    static float LeastOf(Finish finish) => IsAccent(finish) ? .018f : LeastCarried;
 
     /// A weapon's one strong colour, which is to be seen from afar too.
     static bool IsAccent(Finish finish) => finish == Arsenal.Orange || finish == Arsenal.Red || finish == Arsenal.Brass || finish == Arsenal.Glass
@@ -482,5 +492,5 @@ static class WeaponShape
     }
 
     static (int Sides, float Bevel) Rim(float radius) =>
-        radius > .06f ? (20, .005f) : radius > .03f ? (14, .005f) : radius > .014f ? (10, .003f) : (8, .002f);
+        radius > .067f ? (20, .005f) : radius > .034f ? (14, .005f) : radius > .0157f ? (10, .003f) : (8, .002f);
 }

@@ -114,7 +114,7 @@ public sealed class SoldierShapeTests
                         if (MathF.Abs(at.Y) < .05f && MathF.Abs(at.Z) < .3f) outmost = MathF.Max(outmost, at.X);
                     }
             }
-            float gap = (-outmost - .03f) * .56f;       // under the side of a receiver
+            float gap = (-outmost - .034f) * .5f;       // under the side of a receiver
             if (gap is < -.018f or > .02f) wrong.Add($"{name} {gap * 100:0.0} cm");
 
             Vector3 At(int corner) => Vector3.Transform(mesh.Vertices[(int)mesh.Indices[corner]].Position, toWeapon);

@@ -16,7 +16,7 @@ public sealed class WeaponShapeTests
             var bare = kind.Figure with { Fittings = [] };
             int own = Triangles(kind.Figure, held: true);
             Assert.InRange(own, Triangles(bare, held: true) + 1, 6500);
-            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1120);
+            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1130);
             foreach (var detail in (Detail[])[Detail.Near, Detail.Far, Detail.Shadow])
                 Assert.Equal(Triangles(bare, detail), Triangles(kind.Figure, detail));
         }

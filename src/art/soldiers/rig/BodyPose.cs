@@ -34,7 +34,7 @@ public static class BodyPose
         gripR = At("gripR"), handR = At("handR"), palmR = At("palmR"), elbowR = At("elbowR");
 
     // The weapon that poses are made with. Others are met by the pass for hands.
-    static readonly Vector3 butt = new(0, .02f, -.33f), support = new(0, .012f, .27f);
+    static readonly Vector3 butt = new(0, .02f, -.36f), support = new(0, .012f, .3f);
     static readonly (Quaternion Turn, Vector3 At) grip = Frame(Rig.Grip), hold = Frame(Rig.Support(support));
 
     static PosePart[] Line(params (string Name, string[] Axes, float[] Usual)[] parts)

@@ -43,7 +43,7 @@ public static class Rig
     public static Matrix4x4 Sheath(float behind)
     {
         var (sin, cos) = MathF.SinCos(50 * MathF.PI / 180);
-        return Matrix4x4.CreateScale(.56f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0))
+        return Matrix4x4.CreateScale(.5f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0))
             * MeshBuilder.Turn(0, -6) * Matrix4x4.CreateTranslation(-.024f, -.14f, -behind);
     }
 
