@@ -94,14 +94,16 @@ public sealed class MonsterGalleryTests
             var victim = arena.Match.Bots[0];
             victim.InitHealth(1_000_000);
             var (post, spot) = Outlook();
+            var way = Vector3.Normalize(spot - post.position);
             foreach (var (key, moments) in grenades)
             {
                 var skill = Arena.Teach(arena.Me, key);
                 if (!Wanted(skill.SkillName)) continue;
                 arena.Me.WarpToWaypoint(post);
-                victim.WarpToWaypoint(spot);
+                victim.WarpPosition(spot + way * 1.5f + Vector3.Cross(Vector3.UnitY, way) * 1.3f);
+                victim.Object.Rotation = Rotations.Look(-way);
                 arena.Match.Play(.5f);
-                var burst = arena.Throw((ovSkillThrow)skill, spot.position + (post.position - spot.position) * .12f).position;
+                var burst = arena.Throw((ovSkillThrow)skill, spot).position;
                 for (int i = 0; i < moments.Length; i++)
                 {
                     for (float left = moments[i] - (i == 0 ? 0 : moments[i - 1]); left > 0; left -= LocalMatch.Step, arena.Match.Frames())
@@ -148,22 +150,33 @@ public sealed class MonsterGalleryTests
         }
     }
 
-    /// A way point and the one, a throw away, that is best seen over its cover.
-    static (WayPoint Post, WayPoint Spot) Outlook()
+    /// A way point, and a place on the open floor before it where most of a blast is seen, with no wall beside the eye.
+    static (WayPoint Post, Vector3 Spot) Outlook()
     {
+        const float Throw = 6.5f, Blast = 2.4f;
         var all = Scene.All<WayPoint>().Where(point => point.Object.Get<PlanMark>() != null).ToList();
-        return all.SelectMany(_ => all, (post, spot) => (post, spot)).Where(pair => IsOpen(pair.post.position, pair.spot.position))
-            .MaxBy(pair => Vector3.Dot(pair.post.forward, Vector3.Normalize(pair.spot.position - pair.post.position)));
+        return all.SelectMany(_ => all, (post, next) => (post, way: next.position - post.position))
+            .Where(pair => pair.way.Length() > 4 && MathF.Abs(pair.way.Y) < .2f)
+            .Select(pair => (pair.post, spot: pair.post.position + Vector3.Normalize(pair.way) * Throw)).MaxBy(pair => Openness(pair.post.position, pair.spot));
 
-        static bool IsOpen(Vector3 from, Vector3 to)
+        static float Openness(Vector3 from, Vector3 to)
         {
             var way = Vector3.Normalize(to - from);
-            var (eye, aside) = (from - way + Vector3.UnitY * 2.1f, Vector3.Cross(Vector3.UnitY, way) * 2.4f);
-            return Vector3.Distance(from, to) is > 6 and < 11 && Sees(eye, to + Vector3.UnitY) && Sees(eye, to + aside) && Sees(eye, to - aside);
+            var eye = from - way * 2.3f + Vector3.UnitY * 2;
+            float open = 0;
+            for (int i = 0; i < 16; i++)
+            {
+                var rim = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * MathF.Tau / 8)) * Blast;
+                var at = to + rim + Vector3.UnitY * (i < 8 ? .15f : 1.8f);
+                if (!Physics.Ray(eye, Vector3.Normalize(at - eye), out _, Vector3.Distance(eye, at) - .1f)) open++;
+            }
+            for (int i = -3; i <= 3; i++)
+            {
+                var aside = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * .16f));
+                open += (Physics.Ray(eye, aside, out var hit, 20) ? hit.Distance : 20) / 10;
+            }
+            return open;
         }
-
-        static bool Sees(Vector3 from, Vector3 to) =>
-            !Physics.Ray(from, Vector3.Normalize(to - from), out _, Vector3.Distance(from, to) - .6f);
     }
 
     void LineUp()

@@ -12,7 +12,7 @@ public class EffectShapeTests
     public static TheoryData<string, Func<float, float, (float Opacity, Vector3 Ink)>> Painted => new()
     {
         { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze }, { "Curl", Clouds.Curl },
-        { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Shell", Flashes.Shell },
+        { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Shell", Flashes.Shell }, { "Skull", Flashes.Skull },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
     };
 

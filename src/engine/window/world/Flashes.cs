@@ -136,6 +136,21 @@ static class Flashes
         }
     }
 
+    /// The sign of poison: white bone with dark holes, in a glow of its own.
+    public static (float Opacity, Vector3 Ink) Skull(float u, float v)
+    {
+        const float Halo = .22f;
+        float x = MathF.Abs(u), brow = new Vector2(u, v - .14f).Length() - .52f, jaw = Block(x, v + .42f, .21f, .16f, .08f);
+        float off = MathF.Min(brow, jaw), halo = MathF.Max(0, 1 - off / Halo);
+        float eye = new Vector2((x - .21f) * .9f, v - .02f - (x - .21f) * .35f).Length() - .155f, nose = MathF.Max(x * 1.7f + v + .16f, -.3f - v) - .02f;
+        float teeth = v > -.4f ? 1 : MathF.Min(MathF.Abs(x - .1f), 1) - .026f, hole = MathF.Min(MathF.Min(eye, nose), teeth);
+        float bone = Math.Clamp(MathF.Min(hole, -off - .035f) * 34 + .5f, 0, 1);
+        return (MathF.Max(Math.Clamp(-off * 30 + .5f, 0, 1), halo * halo * .45f), Vector3.Lerp(new(.1f, .2f, .06f), Vector3.One, bone));
+
+        static float Block(float x, float y, float half, float tall, float round) =>
+            new Vector2(MathF.Max(x - half, 0), MathF.Max(MathF.Abs(y) - tall, 0)).Length() - round;
+    }
+
     /// The marks of three claws, coming down from the upper right.
     public static (float Opacity, Vector3 Ink) Claws(float u, float v)
     {
