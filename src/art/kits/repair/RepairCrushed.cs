@@ -40,15 +40,16 @@ static class RepairCrushed
         /// How high, as a share, and how far in, in metres.
         readonly record struct Fold(float Up, float In, Paint Body, Paint Cabin);
 
-        const float Rear = -.56f, Front = .44f;       // of its cabin
+        const float Rear = -.5f, Front = .44f, Bumper = .075f;       // of its cabin; what stands out at either end
+        const float Dent = .05f, Well = .036f;                        // how far a crease goes in, and a wheel's well
 
         readonly Fold[] folds =
         [
-            new(0, .05f, sheet, sheet), new(.12f, .01f, sheet.Tint(.55f), sheet.Tint(.55f)), new(.52f, 0, sheet, sheet), new(.6f, .03f, sheet.Tint(1.25f), sheet.Tint(1.25f)),
-            new(.82f, .1f, sheet.Tint(.85f), glass), new(.85f, .03f, sheet.Tint(.7f), sheet.Tint(.5f)), new(1, .06f, sheet.Tint(1.05f), sheet.Tint(1.1f)),
+            new(0, .1f, sheet, sheet), new(.1f, .06f, sheet.Tint(.55f), sheet.Tint(.55f)), new(.5f, .044f, sheet, sheet), new(.6f, .07f, sheet.Tint(1.25f), sheet.Tint(1.25f)),
+            new(.82f, .14f, sheet.Tint(.85f), glass), new(.86f, .06f, sheet.Tint(.7f), sheet.Tint(.5f)), new(1, .09f, sheet.Tint(1.05f), sheet.Tint(1.1f)),
         ];
-        readonly float[] stations = b.Coarse ? [-1, Rear, Front, 1] : [-1, -.78f, Rear, -.2f, .14f, Front, .72f, 1];
-        readonly float slump = chance.Within(.3f), phase = chance.Between(0, 6);
+        readonly float[] stations = b.Coarse ? [-1, Rear, Front, 1] : [-1, Rear, -.38f, -.2f, 0, .24f, Front, 1];
+        readonly float slump = chance.Within(.3f), phase = chance.Between(0, 6), half = size.X / 2 - Bumper;
 
         public void Build()
         {
@@ -68,18 +69,20 @@ static class RepairCrushed
         // On the flank that is seen towards +z; on the other one x runs the other way.
         Vector3 On(int fold, int station, int way)
         {
-            float x = stations[station] * way, inner = MathF.Abs(x) < 1 ? 1 : 0, up = folds[fold].Up;
+            float x = stations[station], inner = MathF.Abs(x) < 1 ? 1 : 0, up = folds[fold].Up;
             // A roof that carries another car is pressed level; only the top one sags.
-            float sunk = isTop && up > .8f ? inner * MathF.Max(0, 1 - MathF.Abs(stations[station] - slump) * 1.2f) * .1f : 0;
-            float dent = inner * (.5f + .5f * MathF.Sin(stations[station] * 9 + phase)) * .03f;       // one fold from sill to roof
-            return new(x * size.X / 2, (up - sunk) * size.Y, folds[fold].In + dent - size.Z / 2);
+            float sunk = isTop && up > .8f ? inner * MathF.Max(0, 1 - MathF.Abs(x - slump) * 1.2f) * .1f : 0;
+            // Its doors have buckled: every second station lies deep, from sill to roof.
+            float dent = x > Rear && x < Front && station % 2 == 0 ? Dent * (up is > .05f and < .9f ? 1 : .4f) : 0;
+            float slipped = dent > 0 && up is > .3f and < .9f ? .05f * MathF.Sin(phase + station * 2) : 0;
+            return new((x + slipped) * way * half, (up - sunk) * size.Y, folds[fold].In + dent - size.Z / 2);
         }
 
         void Panel(int fold, int station, int way)
         {
             bool isCabin = stations[station] > Rear && stations[station] <= Front;
             var paint = isCabin ? folds[fold].Cabin : folds[fold].Body;
-            b.Paint = paint == glass ? glass : paint.Tint(1 + .035f * MathF.Sin(station * 2.7f + fold * 1.9f + phase));
+            b.Paint = paint == glass ? glass.Tint(station % 2 == 0 ? 1 : 1.5f) : paint.Tint(isCabin ? station % 2 == 0 ? .84f : 1.1f : 1);
             Vector3 p = On(fold - 1, station - 1, way), q = On(fold - 1, station, way), r = On(fold, station, way), s = On(fold, station - 1, way);
             var facing = Vector3.Cross(q - p, s - p);
             b.Flat(facing.Z > 0 ? -facing : facing, p, q, r, s);
@@ -87,64 +90,125 @@ static class RepairCrushed
 
         void Flank(int way)
         {
-            float face = -size.Z / 2 - .012f;
-            foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .72f])
+            foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .74f]) Wheel(wheel * way * half, isFlat: wheel * slump > 0);
+            if (b.Coarse) return;
+            for (int i = 1; i < stations.Length - 1; i++)
             {
-                float x = wheel * way * size.X / 2, lean = chance.Within(.02f);
-                Squashed(sheet.Tint(.24f), x, size.X * .115f, .5f, face);        // arch
-                Squashed(Tread.Tint(1.25f), x + lean, size.X * .105f, .42f, face - .014f);
-                if (!b.Shows(.05f)) continue;
-                Rim(chrome, x + lean, .125f, .1f, face - .028f);
-                Rim(sheet.Tint(.62f), x + lean, .08f, .062f, face - .04f);
-                Rim(chrome, x + lean, .032f, .026f, face - .05f);
+                if (i % 2 == 1) Along(i, way, .12f, .56f, sheet.Tint(.35f), .009f);                // the doors' seams
+                if (stations[i] < Front) Across(i, way, .3f, .05f, chrome);                        // trim, bent with them
             }
-            if (!b.Shows(.03f)) return;
-            foreach (float door in (ReadOnlySpan<float>)[-.5f, -.04f, .42f])
-                using (b.Place(door * way * size.X / 2, size.Y * .1f, face, 0, 0, chance.Within(5))) b.Patch(sheet.Tint(.35f), 0, 0, 0, .018f, size.Y * .46f);      // their seams
-            foreach (float door in (ReadOnlySpan<float>)[-.14f, .32f])
-                using (b.Place(door * way * size.X / 2, size.Y * .44f, face - .006f, 0, 0, chance.Within(12))) b.Patch(chrome, 0, 0, 0, .11f, .026f);               // handles
-            b.Patch(chrome, -.04f * way, size.Y * .3f, face, size.X * .46f, .022f);                                                                                // trim
-            foreach (float post in (ReadOnlySpan<float>)[Rear, -.06f, Front])       // bent as the roof came down
-                using (b.Place(post * way * size.X / 2, size.Y * .59f, .005f - size.Z / 2, 0, 0, (post + .06f) * way * 16))
-                    b.Patch(sheet.Tint(1.1f), 0, 0, 0, .05f, size.Y * .24f);
+            foreach (int door in (ReadOnlySpan<int>)[2, 4]) Across(door, way, .47f, .05f, chrome, .2f, .62f);                                         // handles
+            foreach (int post in (ReadOnlySpan<int>)[1, 3, 6]) Along(post, way, .6f, .82f, sheet.Tint(1.1f), .026f);
         }
 
-        void Rim(Paint paint, float x, float half, float high, float face)
+        Vector3 Between(int station, int way, float up)
         {
-            const int corners = 12;
-            Span<Vector2> outline = stackalloc Vector2[corners];
-            for (int i = 0; i < corners; i++) outline[i] = Around(i, corners) * new Vector2(half, high * size.Y) + new Vector2(x, size.Y * .22f);
-            b.Decal(paint, face, outline);
+            int fold = 1;
+            while (folds[fold].Up < up) fold++;
+            return Vector3.Lerp(On(fold - 1, station, way), On(fold, station, way), (up - folds[fold - 1].Up) / (folds[fold].Up - folds[fold - 1].Up)) - Vector3.UnitZ * .012f;
         }
 
-        // A round thing under the press: broad, low, and flat where it stands.
-        void Squashed(Paint paint, float x, float half, float top, float face)
+        void Along(int station, int way, float from, float to, Paint paint, float wide)
         {
-            const int corners = 13;
-            Span<Vector2> outline = stackalloc Vector2[corners];
-            for (int i = 0; i < corners; i++)
+            b.Paint = paint;
+            Vector3 low = Between(station, way, from), high = Between(station, way, to), aside = Vector3.UnitX * wide;
+            b.Flat(-Vector3.UnitZ, low - aside, low + aside, high + aside, high - aside);
+        }
+
+        void Across(int station, int way, float up, float high, Paint paint, float from = 0, float to = 1)
+        {
+            b.Paint = paint;
+            Vector3 low = Between(station, way, up), next = Between(station + 1, way, up), above = Between(station, way, up + high), nextAbove = Between(station + 1, way, up + high);
+            b.Flat(-Vector3.UnitZ, Vector3.Lerp(low, next, from), Vector3.Lerp(low, next, to), Vector3.Lerp(above, nextAbove, to), Vector3.Lerp(above, nextAbove, from));
+        }
+
+        // Under the press its wing has bulged out over it, and it has sunk into its well.
+        void Wheel(float x, bool isFlat)
+        {
+            const float squash = .8f;
+            float radius = half * .18f, y = size.Y * .22f;
+            using var _ = b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitY * squash, Vector3.UnitZ, new(x, y, -size.Z / 2)));
+            int steps = b.Coarse ? 6 : 12;
+            float outer = radius * 1.42f, lip = radius * 1.28f, edge = radius * 1.16f;
+            Span<Vector2> well = stackalloc Vector2[steps + 1];
+            for (int i = 0; i <= steps; i++)
             {
-                var (sin, cos) = MathF.SinCos((i / (corners - 1f) * 1.36f - .18f) * MathF.PI);
-                outline[i] = new(x + cos * half, size.Y * MathF.Max(.02f, .2f + sin * (top - .2f)));
+                var way = Arc(i);
+                well[i] = way * lip;
+                if (i == 0) continue;
+                var before = Arc(i - 1);
+                Ring(before, way, outer, .055f, lip, 0, sheet.Tint(1.12f), 1);
+                Ring(before, way, lip, 0, edge, .004f, sheet.Tint(.9f), 0);
+                Ring(before, way, edge, .004f, edge, Well, sheet.Tint(.3f), -1);
             }
-            b.Decal(paint, face, outline);
+            b.Decal(gap, Well, well);
+            if (b.Coarse)
+            {
+                b.Spot(Tread.Tint(1.25f), 0, 0, Well - .012f, radius, 8);
+                b.Spot(Zinc, 0, 0, Well - .024f, radius * .55f, 6);
+                return;
+            }
+            b.Turned(0, 0, -.006f, 16, (radius, Well, Tread), (radius, .012f, Tread), (radius * .92f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)),
+                (radius * .54f, .026f, chrome));
+            b.Spot(sheet.Tint(.5f), 0, 0, .02f, radius * .56f, 12);
+            for (int hole = 0; hole < 5; hole++)
+            {
+                var way = Around(hole, 5) * radius * .37f;
+                b.Spot(gap, way.X, way.Y, .01f, radius * .09f, 5);
+            }
+            if (isFlat) b.Turned(0, 0, -.012f, 10, (radius * .24f, .03f, chrome), (radius * .2f, 0, chrome), (0, 0, chrome));      // the other's cap has come off
+
+            // From the sill over the wheel and down again.
+            Vector2 Arc(int i)
+            {
+                var (sin, cos) = MathF.SinCos((i / (float)steps * 1.24f - .12f) * MathF.PI);
+                return new(cos, sin);
+            }
+
+            void Ring(Vector2 before, Vector2 way, float from, float fromDeep, float to, float toDeep, Paint paint, float outward)
+            {
+                b.Paint = paint;
+                b.Flat(new Vector3((before + way) * outward, -1 + MathF.Abs(outward) * .5f), new(before * from, fromDeep), new(way * from, fromDeep), new(way * to, toDeep), new(before * to, toDeep));
+            }
         }
 
         // Its face or its tail, seen towards -z; its breadth is the bale's depth.
         void End(bool isFront)
         {
-            float face = -size.X / 2, wide = size.Z - .06f, high = size.Y;
-            b.Patch(sheet.Tint(.9f), 0, 0, face, wide, high * .84f);
-            b.Patch(sheet.Tint(1.1f), 0, high * .84f, face + .004f, wide - .06f, high * .16f);
-            b.Patch(sheet.Tint(.45f), 0, high * .78f, face - .008f, wide, high * .05f);            // where the bonnet has come down on it
+            float face = -half, wide = size.Z - .1f, high = size.Y;
+            Outline(sheet.Tint(.9f), 0, 4);
+            Outline(sheet.Tint(1.1f), 5, 6);
             if (!b.Shows(.05f)) return;
-            b.Patch(gap, 0, high * .3f, face - .01f, wide * .5f, high * .34f);                      // grille, or the boot's gap
-            for (int bar = 0; bar < 3 && isFront; bar++) b.Patch(chrome, 0, high * (.34f + bar * .1f), face - .02f, wide * .48f, high * .04f);
+            b.Patch(sheet.Tint(.45f), 0, high * .6f, face - .008f, wide - .06f, high * .05f);     // where the bonnet has come down on it
+            b.Patch(gap, 0, high * .26f, face - .01f, wide * .5f, high * .3f);                     // grille, or the boot's gap
+            for (int bar = 0; bar < 3 && isFront; bar++) b.Patch(chrome, 0, high * (.3f + bar * .09f), face - .02f, wide * .48f, high * .04f);
+            float lamp = MathF.Min(.08f, wide * .11f);
             foreach (int side in LeftAndRight)
-                if (isFront) b.Headlamp(side * wide * .37f, high * .46f, face - .01f, MathF.Min(.085f, wide * .11f), isBroken: side * slump > .1f);
-                else b.Patch(amber, side * wide * .38f, high * .36f, face - .01f, wide * .15f, high * .22f);
-            if (!isFront) b.Patch(lens, 0, high * .38f, face - .02f, wide * .34f, high * .17f);       // plate
-            using (b.Place(0, high * .1f, face - .02f, 0, 0, slump * 14)) b.Slab(chrome, 0, 0, 0, wide * .94f, high * .11f, .03f);       // bumper
+                if (!isFront) b.Patch(amber, side * wide * .38f, high * .32f, face - .01f, wide * .15f, high * .2f);
+                else if (side * slump <= .05f) b.Headlamp(side * wide * .37f, high * .42f, face - .01f, lamp, isBroken: false);
+                else
+                {
+                    b.Spot(gap, side * wide * .37f, high * .42f, face - .012f, lamp, 10);
+                    if (b.Coarse) continue;
+                    b.Paint = Hollow;           // it hangs from its wires
+                    b.Hose([new(side * wide * .37f, high * .42f, face), new(side * wide * .39f, high * .44f, face - .09f), new(side * wide * .4f, high * .26f, face - .11f)], .008f, 4, 2);
+                    using (b.Place(side * wide * .4f, high * .2f, face - .09f, side * 24, 30)) b.Headlamp(0, 0, 0, lamp, isBroken: false);
+                }
+            if (!isFront) b.Patch(lens, 0, high * .33f, face - .02f, wide * .34f, high * .16f);       // plate
+            foreach (int side in LeftAndRight)          // bent in its middle, and round the corners
+                using (b.Place(side * wide * .235f, high * .1f, face - .035f, side * 5, 0, slump * 14)) b.Chunk(chrome, 0, 0, 0, wide * .5f, high * .13f, .05f);
+
+            void Outline(Paint paint, int first, int last)
+            {
+                int rows = last - first + 1;
+                Span<Vector2> outline = stackalloc Vector2[rows * 2];
+                for (int i = 0; i < rows; i++)
+                {
+                    var (up, inwards, _, _) = folds[first + i];
+                    (outline[i], outline[^(i + 1)]) = (new(size.Z / 2 - inwards, up * high), new(inwards - size.Z / 2, up * high));
+                }
+                b.Decal(paint, face, outline);
+            }
         }
 
         // What whoever crouches behind it looks down on: the bonnet, the roof folded in its middle, and dark glass on either side of it.
@@ -164,11 +228,11 @@ static class RepairCrushed
                 }
             }
             if (!b.Shows(.05f)) return;
-            foreach (float pane in (ReadOnlySpan<float>)[Rear - .06f, Front + .07f])
-                b.Pool(glass, pane * size.X / 2, size.Y + .004f, 0, .13f, size.Z * .74f);
-            using (b.Place(.72f * size.X / 2, size.Y + .006f, 0, 0, 90)) b.Patch(sheet.Tint(.5f), 0, -size.Z * .3f, 0, .02f, size.Z * .6f);       // the bonnet's crease
+            foreach (float pane in (ReadOnlySpan<float>)[Rear - .08f, Front + .09f])
+                b.Pool(glass, pane * half, size.Y + .004f, 0, .13f, size.Z * .7f);
+            using (b.Place(.78f * half, size.Y + .006f, 0, 0, 90)) b.Patch(sheet.Tint(.5f), 0, -size.Z * .3f, 0, .02f, size.Z * .6f);       // the bonnet's crease
 
-            Vector3 Spine(float station) => new(station * size.X / 2, size.Y * (MathF.Abs(station) < 1 ? 1 - MathF.Max(0, 1 - MathF.Abs(station - slump) * 1.2f) * .2f : 1), 0);
+            Vector3 Spine(float station) => new(station * half, size.Y * (MathF.Abs(station) < 1 ? 1 - MathF.Max(0, 1 - MathF.Abs(station - slump) * 1.2f) * .2f : 1), 0);
             static Vector3 Turned(Vector3 at) => new(-at.X, at.Y, -at.Z);
         }
     }
