@@ -37,8 +37,8 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x22547A, .4f, Grain.Ice, .12f, .05f), top = foot with { Rgb = 0x90BAD0, Glow = .08f },
-        edge = foot with { Rgb = 0xD8E4EC, Glow = .1f };
+    static readonly Paint foot = new(0x347CA4, .4f, Grain.Ice, .12f, .13f), top = foot with { Rgb = 0x88B6D0, Glow = .1f },
+        edge = foot with { Rgb = 0xD8E4EC, Glow = .14f };
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -119,7 +119,7 @@ static class BrokenIce
             else
             {
                 float tone = (i * 31 + (int)(high * 100)) % 5 * .05f;
-                Face(b, outline, at => at.Y / high * .74f + tone);
+                Face(b, outline, at => at.Y / high * .74f + tone, isNear && (!isWall || cut.Normal.Z < -.6f) ? new Random(i * 7 + faces) : null);
             }
         }
     }
@@ -158,12 +158,83 @@ static class BrokenIce
         return (middle, widest);
     }
 
-    // One plane. The shade changes evenly from its foot up, so that no corner shows.
-    static void Face(MeshBuilder b, List<Vector3> outline, Func<Vector3, float> clearAt)
+    // One plane. The shade changes evenly from its foot up, so that no corner shows. Near the eye its edges are thin and pale.
+    static void Face(MeshBuilder b, List<Vector3> outline, Func<Vector3, float> clearAt, Random? chance = null)
     {
         if (outline.Count < 3) return;
-        float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(NormalOf(outline), b.At)), light);
-        Fill(b, outline, corner => foot.Towards(top, Math.Clamp(clearAt(corner), 0, 1)).Tint(.82f + lit * .16f));
+        var normal = NormalOf(outline);
+        float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
+        var (middle, widest) = Extent(outline);
+        float narrow = Narrowest(outline, middle);
+        if (chance == null || b.Coarse || narrow < .06f)
+        {
+            Fill(b, outline, PaintAt);
+            return;
+        }
+        var inner = Inset(outline, middle, MathF.Min(.034f, narrow * .3f));
+        if (widest > .8f && narrow > .2f) Facets();
+        else Fill(b, inner, PaintAt);
+        for (int i = 0; i < outline.Count; i++)
+        {
+            int next = (i + 1) % outline.Count;
+            b.Quad(Corner(outline[i], .42f), Corner(outline[next], .42f), Corner(inner[next], .2f), Corner(inner[i], .2f));
+        }
+
+        Paint PaintAt(Vector3 at) => foot.Towards(top, Math.Clamp(clearAt(at), 0, 1)).Tint(.82f + lit * .16f);
+
+        int Corner(Vector3 at, float pale)
+        {
+            b.Paint = PaintAt(at).Towards(edge, pale);
+            return b.Add(at, normal, new(at.X + at.Z, at.Y));
+        }
+
+        // A large one has broken into several that meet in a low point, each a little clearer or darker than the next.
+        void Facets()
+        {
+            int from = chance.Next(inner.Count);
+            var peak = Vector3.Lerp(middle, inner[from], chance.Between(.15f, .4f)) + normal * .045f;
+            for (int i = 0; i < inner.Count; i++)
+            {
+                Vector3 here = inner[i], next = inner[(i + 1) % inner.Count];
+                if (Vector3.DistanceSquared(here, next) < 1e-4f) continue;
+                var facing = Vector3.Normalize(Vector3.Cross(next - here, peak - here));
+                float tone = 1 + Vector3.Dot(Vector3.TransformNormal(facing - normal, b.At), light) * 1.1f + (i * 3 % 4 - 1.5f) * .07f;
+                b.Triangle(Broken(here), Broken(next), Broken(peak));
+
+                int Broken(Vector3 at)
+                {
+                    b.Paint = PaintAt(at).Tint(tone);
+                    return b.Add(at, facing, new(at.X + at.Z, at.Y));
+                }
+            }
+        }
+    }
+
+    // How close an edge comes to the middle.
+    static float Narrowest(List<Vector3> outline, Vector3 middle)
+    {
+        float narrowest = float.MaxValue;
+        for (int i = 0; i < outline.Count; i++)
+        {
+            Vector3 here = outline[i], way = outline[(i + 1) % outline.Count] - here;
+            if (way.LengthSquared() > 1e-6f) narrowest = MathF.Min(narrowest, Vector3.Cross(middle - here, Vector3.Normalize(way)).Length());
+        }
+        return narrowest;
+    }
+
+    static List<Vector3> Inset(List<Vector3> outline, Vector3 middle, float wide)
+    {
+        var inner = new List<Vector3>();
+        for (int i = 0; i < outline.Count; i++)
+        {
+            Vector3 here = outline[i], back = outline[(i + outline.Count - 1) % outline.Count] - here, on = outline[(i + 1) % outline.Count] - here;
+            if (back.LengthSquared() > 0) back = Vector3.Normalize(back);
+            if (on.LengthSquared() > 0) on = Vector3.Normalize(on);
+            var aside = (back + on) * (wide / MathF.Max(Vector3.Cross(back, on).Length(), .2f));
+            float most = Vector3.Distance(here, middle) * .5f;
+            inner.Add(here + (aside.Length() > most ? Vector3.Normalize(aside) * most : aside));
+        }
+        return inner;
     }
 
     static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -28,7 +29,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        litSnow = new(0xFFFFFF, 0), snow = new(0x8498C0, 0), litRock = new(0x807068, 0), rock = new(0x485470, 0), mist = new(0xC4CEDC, 0), air = new(0xA8BCDC, 0);
+        litSnow = new(0xF4E8DC, 0), snow = new(0x6880B4, 0), litRock = new(0x524C5C, 0), rock = new(0x1C2C50, 0), mist = new(0xC4CEDC, 0), air = new(0xA8BCDC, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -67,36 +68,77 @@ static class PolarMountains
                 int spurAt = column % 2 == 1 ? column : column - 1, gullyAt = 2 * column - 1 - spurAt;
                 Vector3 spur = places[row - 1, spurAt], gully = places[row - 1, gullyAt], lowSpur = places[row, spurAt], lowGully = places[row, gullyAt];
                 if (isBehindGlacier && MathF.Max(spur.Y, gully.Y) < 40) continue;
-                // Under a cap of snow the spurs are bare rock, with tongues of snow between them.
-                bool isBare = (spurAt * 3 + massif.Crest) % 5 > 0;
+                float summit = massif.Height * (.25f + .75f * crest[spurAt].Y);
                 if (row != 3)
                 {
-                    Facet(spur, lowSpur, lowGully, isBare && row > 1, row < 3);
-                    Facet(spur, gully, lowGully, false, row < 3);
+                    Facet(spur, lowSpur, lowGully, summit, row < 3);
+                    Facet(spur, gully, lowGully, summit, row < 3);
                 }
                 else
                 {
-                    Facet(spur, gully, lowSpur, isBare, false);
-                    Facet(gully, lowGully, lowSpur, isBare, false);
+                    Facet(spur, gully, lowSpur, summit, false);
+                    Facet(gully, lowGully, lowSpur, summit, false);
                 }
             }
 
-        void Facet(Vector3 p, Vector3 q, Vector3 r, bool isRock, bool isCap)
+        // Below their caps the mountains are layered: bands of bare rock run aslant through them, broken at each ridge, with snow on the ledges between.
+        void Facet(Vector3 p, Vector3 q, Vector3 r, float summit, bool isCap)
         {
             // Each plane is in the sun or in the shade as a whole.
             var normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
             if (Vector3.Dot(normal, Vector3.UnitY - outward) < 0) (normal, q, r) = (-normal, r, q);
             float sun = Math.Clamp((Vector3.Dot(normal, light) - .24f) * 5, 0, 1) * .9f + chance.NextSingle() * .1f;
-            if (isCap) sun = .3f + sun * .7f;
-            var paint = isRock ? rock.Towards(litRock, sun) : snow.Towards(litSnow, sun) with { Glow = sun * .08f };      // brighter than the sky
-            b.Facet(p, r, q, (at, _) => Hazy(paint, at, massif.Away));
+            if (isCap) sun = .2f + sun * .8f;
+            float slipped = chance.Within(.05f), tilt = chance.Within(.1f);
+            bool isBare = chance.Next(5) > 0;
+            List<Vector3> rest = [p, q, r];
+            Fill([p + outward * 2, q + outward * 2, r + outward * 2], normal, snow.Towards(litSnow, sun * .7f));       // shows where the layers of two planes do not quite meet
+            for (int layer = 0; layer < layers.Length && rest.Count > 2; layer++)
+            {
+                var (from, isRock) = layers[layer];
+                var (above, below) = Parted(rest, at => Layer(at) - from - slipped * (layer == layers.Length - 1 ? 0 : 1));
+                Fill(above, normal, isRock && isBare ? rock.Towards(litRock, sun) : snow.Towards(litSnow, layer == 0 ? .72f + sun * .28f : sun) with { Glow = sun * .03f + (layer == 0 ? .034f : 0) });
+                rest = below;
+            }
+
+            float Layer(Vector3 at) => at.Y / summit + (Vector3.Dot(at, aside) / massif.Width + .5f) * (.16f + tilt) - .08f;
         }
+
+        void Fill(List<Vector3> corners, Vector3 normal, Paint paint)
+        {
+            int first = b.Vertices.Count;
+            foreach (var corner in corners)
+            {
+                b.Paint = Hazy(paint, corner, massif.Away);
+                b.Add(corner, normal, default);
+            }
+            for (int i = 2; i < corners.Count; i++) b.Triangle(first, first + i - 1, first + i);
+        }
+    }
+
+    // From the summit down: where each begins, as a share of the height, and whether it is bare.
+    static readonly (float From, bool IsRock)[] layers = [(.7f, false), (.56f, true), (.5f, false), (.36f, true), (-9, false)];
+
+    static (List<Vector3> Above, List<Vector3> Below) Parted(List<Vector3> corners, Func<Vector3, float> heightOf)
+    {
+        List<Vector3> above = [], below = [];
+        for (int i = 0; i < corners.Count; i++)
+        {
+            Vector3 here = corners[i], next = corners[(i + 1) % corners.Count];
+            float high = heightOf(here), then = heightOf(next);
+            (high > 0 ? above : below).Add(here);
+            if (high > 0 == then > 0) continue;
+            var cut = Vector3.Lerp(here, next, high / (high - then));
+            above.Add(cut);
+            below.Add(cut);
+        }
+        return (above, below);
     }
 
     // The range behind is pale and blue like the air before it, and both fade into the haze at their feet.
     static Paint Hazy(Paint paint, Vector3 at, float away)
     {
         float low = Math.Clamp(1 - at.Y / (away > 290 ? 74 : 46), 0, 1);
-        return paint.Towards(air, away > 290 ? .42f : .12f).Towards(mist, .8f * low * low);
+        return paint.Towards(air, away > 290 ? .4f : .14f).Towards(mist, .8f * low * low);
     }
 }
