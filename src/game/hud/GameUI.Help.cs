@@ -83,7 +83,7 @@ public sealed partial class GameUI
             (_, me) => Text(9193, GunSkillOf(me)!.strDescription), Points: true, Times: TimesToLearn, Soon: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
-        new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508), Points: true),
+        new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];
 
     public const string GunSkillUsed = "GunSkillUsed", GrenadeThrown = "GrenadeThrown";

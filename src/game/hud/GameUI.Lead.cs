@@ -26,8 +26,8 @@ public sealed partial class GameUI
     protected override void LateTick()
     {
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
-        LookRound(me);
         if (me != null) FollowFoe(me);
+        LookRound(me);          // after it: when one ducks, the next is marked at once
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost, hasWaited: waitedFor > Patience);

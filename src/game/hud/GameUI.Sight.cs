@@ -87,7 +87,7 @@ public sealed partial class GameUI
     // Between two looks. Once he has ducked the place where he went is told.
     void FollowFoe(CharacterHuman me)
     {
-        if (InPlainView == null) return;
+        if (InPlainView == null || InPlainView.IsDead()) return;
         if (InPlainView.CanBeHurt && ShowsAnything(me, InPlainView)) NoteWhereHeIs(InPlainView);
         else if (Clock.Now > foeSeenAt + Blink) (InPlainView, isOnTarget, isInLens, nextWatch) = (null, false, false, 0);
     }

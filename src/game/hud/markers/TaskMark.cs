@@ -30,7 +30,16 @@ public sealed class TaskMark : Component
         if (mark == null) mark = DynamicUI.instance!.CreateDynamicUI(ETraceUIType.WeakPoint);
         var seen = marked != null ? view.WorldToScreen(marked.Position) : -Vector3.UnitZ;
         mark!.Active = UIUtil.IsTargetInView(seen, 0, 0);
-        if (mark.Active) mark.LocalPosition = UIUtil.ConvertPosToUI(seen);
+        if (mark.Active) mark.LocalPosition = wall == null ? UIUtil.ConvertPosToUI(seen) : ClearOf(marked!.Position, view);
+    }
+
+    // A piece that is small on the screen stays to be seen: the mark is over it.
+    static Vector3 ClearOf(Vector3 piece, Camera view)
+    {
+        const float HalfAPiece = .45f, HalfAMark = 28, Clear = 6;       // the first in metres
+        var at = UIUtil.ConvertPosToUI(view.WorldToScreen(piece));
+        float half = UIUtil.ConvertPosToUI(view.WorldToScreen(piece + Vector3.UnitY * HalfAPiece)).Y - at.Y;
+        return half > HalfAMark * 2 ? at : at + Vector3.UnitY * (half + HalfAMark + Clear);
     }
 
     SceneObject? Find(Vector3 eye)
