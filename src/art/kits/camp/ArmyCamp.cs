@@ -228,19 +228,16 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     public override void Overhead(MeshBuilder b, float reach, Func<float, float> height) =>
         Shade(b, reach, height, Math.Max(1, (int)MathF.Round(reach * .7f)), i => i % 3 == 1 ? OtherCloth : Cloth.Tint(1 + i % 2 * .1f));
 
-    /// The tracks of a truck that came and went.
+    /// The tracks of a truck that came and went, and the boards on which it got out of the sand.
     public override void Yard(MeshBuilder b)
     {
-        const int ribs = 46;
+        CampGround.WheelTracks(b, new(2.9f, 18), new(13.4f, 16.3f), new(17.1f, 6.3f));
+        using var _ = b.Place(15.3f, 0, 10, 148.6f);
         foreach (int wheel in LeftAndRight)
-            for (int i = 0; i < ribs; i++)
-            {
-                // A bend around the houses.
-                float way = i / (float)ribs, angle = float.Lerp(.16f, 1.22f, way), reach = 18.2f + .7f * MathF.Sin(way * 7) + wheel * .72f;
-                using (b.Place(MathF.Sin(angle) * reach, Decals.Coat, MathF.Cos(angle) * reach, angle * 180 / MathF.PI, 90))
-                    b.Decal(track.Tint(.94f + i % 3 * .06f), 0,
-                        [new(-.2f, -.15f), new(-.14f, .1f), new(0, .17f), new(.14f, .1f), new(.2f, -.15f), new(0, -.08f)]);
-            }
+        {
+            b.Slab(OtherCloth.Tint(.9f) with { Grain = Grain.Scratches }, wheel * .78f, 0, 0, .36f, .035f, 1.5f);
+            for (int hole = -2; hole <= 2; hole++) b.Pool(track.Tint(.5f), wheel * .78f, .047f, hole * .26f, .2f, .11f);
+        }
     }
 
     /// A corporal's two chevrons and a dot.

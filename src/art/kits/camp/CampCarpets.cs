@@ -132,25 +132,30 @@ static class CampCarpets
     /// What the wind has laid at the foot of a wall that faces -z, from one end to the other: tongue after tongue, each with a pale crest and its shade.
     public static void Drift(MeshBuilder b, float from, float to, float face, int seed)
     {
-        const int steps = 6;
         for (float left = from, wide; left < to - 1; left += wide * .82f, seed++)
         {
             wide = 2.4f + seed * 5 % 4 * .5f;
-            float deep = .5f + seed * 3 % 5 * .14f;
-            Vector2 last = At(0);
-            for (int i = 1; i <= steps; i++)
-            {
-                var next = At(i);
-                b.Draw(last, next, .3f, 1.12f, .26f);
-                b.Draw(last - new Vector2(0, .3f), next - new Vector2(0, .3f), .12f, .86f, .14f);
-                last = next;
-            }
+            SandBow(b, left, left + wide, face - .08f, .5f + seed * 3 % 5 * .14f, .3f);
+        }
+    }
 
-            Vector2 At(int i)
-            {
-                float along = i * 2f / steps - 1;
-                return new(left + (along + 1) * wide / 2, face - .08f - deep * (1 - along * along));
-            }
+    /// One such tongue: its crest, that broad, and its shade.
+    public static void SandBow(MeshBuilder b, float from, float to, float face, float deep, float crest)
+    {
+        const int steps = 6;
+        Vector2 last = At(0), lee = new(0, crest);
+        for (int i = 1; i <= steps; i++)
+        {
+            var next = At(i);
+            b.Draw(last, next, crest, 1.12f, crest * .9f);
+            b.Draw(last - lee, next - lee, .11f, .89f, .13f);
+            last = next;
+        }
+
+        Vector2 At(int i)
+        {
+            float along = i * 2f / steps - 1;
+            return new(float.Lerp(from, to, (along + 1) / 2), face - deep * (1 - along * along));
         }
     }
 }

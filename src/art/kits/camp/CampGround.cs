@@ -64,8 +64,7 @@ static class CampGround
             using (b.Place(0, 0, 0, side * 90))
                 for (int i = 0; i < ways.Length; i += 2) b.Footprints(ways[i], ways[i + 1]);
         foreach (var (from, by, to) in ((Vector2, Vector2, Vector2)[])[(new(-24, -9), new(-9, -15), new(7, -24)), (new(24, 6), new(13, 11), new(10, 24)),
-            (new(-22, 16), new(-10, 9), new(-21, -3)), (new(-23, 21), new(0, 25), new(23, 21.5f)), (new(21.5f, 23), new(25, 0), new(21, -23)),
-            (new(23, -21), new(0, -25), new(-23, -21.5f)), (new(-21.5f, -23), new(-25, 0), new(-21, 23))])
+            (new(-22, 16), new(-10, 9), new(-21, -3))])
             WheelTracks(b, from, by, to);
         var chance = new Random(7);
         const float apart = 6;
@@ -75,10 +74,10 @@ static class CampGround
                     Ripples(b, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
     }
 
-    // Two bands with the marks of a tread, and what the wheels have thrown up beside them.
-    static void WheelTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    // Two smooth ruts, each between the sand that the wheel has thrown up. The marks of a tread would run together from a few steps away.
+    public static void WheelTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
-        const float step = .34f;
+        const float step = .8f;
         int pieces = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / step);
         Vector2 last = from;
         for (int i = 1; i <= pieces; i++)
@@ -87,10 +86,8 @@ static class CampGround
             Vector2 here = Vector2.Lerp(Vector2.Lerp(from, by, along), Vector2.Lerp(by, to, along), along), way = Vector2.Normalize(here - last), aside = new(way.Y, -way.X);
             foreach (int side in LeftAndRight)
             {
-                var middle = here + aside * side * .78f;
-                b.Draw(middle - aside * .13f, middle + aside * .13f - way * .1f, .1f, .62f, .04f);
-                b.Draw(last + aside * side * .78f, middle, .3f, .8f, .12f);
-                b.Draw(last + aside * side * 1.04f, here + aside * side * 1.04f, .1f, 1.16f, .1f);
+                b.Draw(last + aside * side * .78f, here + aside * side * .78f, .24f, .8f, .05f);
+                foreach (float edge in (ReadOnlySpan<float>)[.6f, .96f]) b.Draw(last + aside * side * edge, here + aside * side * edge, .09f, 1.16f, .05f);
             }
             last = here;
         }
@@ -181,25 +178,28 @@ static class CampGround
     // One corner lies under the sand.
     static void Slab(MeshBuilder b, Vector2 middle, Vector2 along, Vector2 across, float up, float bare, Random chance)
     {
-        Paint stone = Palette.Stone.Tint(chance.Between(.84f, 1.04f)), sand = CampCarpets.Drifted;
+        Paint stone = slate.Tint(chance.Between(.9f, 1.1f)), sand = CampCarpets.Drifted;
         Span<Vector2> corners = stackalloc Vector2[4];
         int buried = chance.Next(4), first = b.Vertices.Count;
         for (int corner = 0; corner < 4; corner++)
         {
             float x = corner is 0 or 3 ? -1 : 1, z = corner < 2 ? -1 : 1;
             var at = corners[corner] = middle + (along * x + across * z) * (1 - chance.NextSingle() * .1f);
-            b.Paint = stone.Towards(sand, corner == buried ? .9f : (1 - Math.Clamp(bare, 0, 1)) * .6f);
+            b.Paint = stone.Towards(sand, corner == buried ? .7f : (1 - Math.Clamp(bare, 0, 1)) * .2f);
             b.Add(new(at.X, up, at.Y), Vector3.UnitY, at);
         }
         b.Quad(first, first + 1, first + 2, first + 3);
         for (int corner = 0; corner < 4; corner++)
-            if (corner != buried && (corner + 1) % 4 != buried) b.Draw(corners[corner], corners[(corner + 1) % 4], .07f, .66f, .05f);
+            if (corner != buried && (corner + 1) % 4 != buried) b.Draw(corners[corner], corners[(corner + 1) % 4], .08f, .5f, .02f);
     }
 
-    // Worn at its edges, with a corner or two broken off, and sunk evenly: sand has drifted up to its edge all round.
-    static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
+    // Cooler than the sand, or in the sun the two would be one.
+    static readonly Paint slate = Palette.Stone.Towards(new(0xB0A8A4), .45f);
+
+    // Worn at its edges, with a corner or two broken off. It stands a little out of the sand, and its edge is dark.
+    public static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance, Paint? own = null)
     {
-        const float thick = .03f, edge = .11f;
+        const float thick = .034f, edge = .035f;
         Span<Vector2> corners = stackalloc Vector2[8];
         int count = 0;
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
@@ -214,12 +214,12 @@ static class CampGround
             (corners[count], corners[count + 1]) = x == y ? (corner + across, corner + along) : (corner + along, corner + across);
             count += 2;
         }
-        Paint stone = Palette.Stone.Tint(chance.Between(.94f, 1.2f)), sand = Palette.Sand.Tint(.78f);
+        Paint stone = (own ?? slate).Tint(chance.Between(.94f, 1.16f)), foot = stone.Tint(.46f);
         float buried = chance.Between(.05f, .4f);
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)
         {
-            b.Paint = stone.Towards(sand, buried * .5f);
+            b.Paint = stone;
             b.Add(new(at + corners[i], -thick * (1 - buried)), -Vector3.UnitZ, at + corners[i]);
         }
         for (int i = 2; i < count; i++) b.Triangle(top, top + i - 1, top + i);
@@ -228,9 +228,9 @@ static class CampGround
             Vector2 p = corners[i], q = corners[(i + 1) % count], outward = Vector2.Normalize(new Vector2(q.Y - p.Y, p.X - q.X));
             Vector3 normal = Vector3.Normalize(new Vector3(outward * .25f, -1)), high = b.Vertices[top + i].Position;
             if (MathF.Abs(high.Y) < Coat * 1.5f) continue;
-            b.Paint = stone.Towards(sand, .4f);
+            b.Paint = stone.Tint(.8f);
             int first = b.Add(new(at + p, -Rise(i)), normal, p), second = b.Add(new(at + q, -Rise((i + 1) % count)), normal, q);
-            b.Paint = sand;
+            b.Paint = foot;
             b.Quad(first, second, b.Add(new(at + q + outward * edge, Coat), normal, q), b.Add(new(at + p + outward * edge, Coat), normal, p));
         }
 

@@ -11,7 +11,7 @@ static class CampHorizon
     public static readonly Paint Red = new(0xB87448, .04f, Grain.Stone, .9f);
 
     static readonly Paint[] layers =
-        [Red, Red.Tint(1.2f), Red.Tint(.74f), Red.Tint(1.1f), Red.Tint(.84f), Red.Tint(1.28f)];
+        [Red, Red.Tint(1.2f), Red.Tint(.6f), Red.Tint(1.1f), Red.Tint(.66f), Red.Tint(1.4f)];
 
     /// What is left of a table mountain that the wind has broken through: two sheer legs under one flat roof, and a lower step beside it.
     public static void StoneArch(MeshBuilder b, Vector3 size, int seed)
@@ -64,7 +64,7 @@ static class CampHorizon
         var chance = new Random(seed);
         ReadOnlySpan<(float X, float Z, float High, float Wide)> towers = [(.02f, 0, 1, .15f), (-.4f, .08f, .64f, .2f), (.36f, -.1f, .8f, .1f)];
         ReadOnlySpan<(float Out, float Up)> profile =
-            [(1.9f, -.02f), (1.22f, .26f), (1.08f, .29f), (.98f, .6f), (1.08f, .615f), (1.04f, .65f), (.84f, .67f), (.74f, .88f), (.78f, .9f), (.56f, 1)];
+            [(1.9f, -.02f), (1.22f, .26f), (1.02f, .31f), (.98f, .54f), (1.12f, .58f), (1.08f, .66f), (.82f, .7f), (.76f, .84f), (.84f, .88f), (.6f, 1)];
         foreach (var (x, z, high, wide) in towers)
             using (b.Place(x * height, 0, z * height))
             {
@@ -75,7 +75,7 @@ static class CampHorizon
                     float up = corner.Y / height;
                     corner += new Vector3(lean * up * up, up > .1f ? corner.X * slant * .5f : 0, 0);
                 }
-                DesertKit.Strata(b, corners, [layers[1], layers[4], layers[0], layers[4], layers[3], layers[2], layers[1], layers[4], layers[3]]);
+                DesertKit.Strata(b, corners, [layers[1], layers[2], layers[0], layers[2], layers[5], layers[2], layers[0], layers[2], layers[5]]);
                 Cover(b, corners);
             }
     }

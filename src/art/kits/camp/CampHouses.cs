@@ -30,7 +30,7 @@ static partial class CampHouses
                 Gable(b, district, seed + (side + 1) / 2);
             }
         Beams(b, size);
-        Drift(b, size, seed);
+        b.BothSides(side => CampCarpets.SandBow(b, -size.X / 2 - .25f, size.X / 2 + .25f, -size.Z / 2 - .1f, .34f + (seed + side + 1) % 3 * .12f, .16f));
         Fallen(b, wall, size, chance);
         using (b.Place(0, size.Y, 0))
             if (isTower) district.Landmark(b);
@@ -75,30 +75,6 @@ static partial class CampHouses
         b.Blend(-Vector3.UnitZ, (left, dust), (right, dust), (right with { Y = Ledge }, dado), (left with { Y = Ledge }, dado));
     }
 
-    // What the wind has banked against both fronts: a pale crest in a bow, and its shade.
-    static void Drift(MeshBuilder b, Vector3 size, int seed)
-    {
-        const int steps = 6;
-        b.BothSides(side =>
-        {
-            float bow = .34f + (seed + side + 1) % 3 * .12f, wall = -size.Z / 2;
-            Vector2 last = At(0);
-            for (int i = 1; i <= steps; i++)
-            {
-                var next = At(i);
-                b.Draw(last, next, .16f, 1.12f, .16f);
-                b.Draw(last - new Vector2(0, .17f), next - new Vector2(0, .17f), .1f, .92f, .12f);
-                last = next;
-            }
-
-            Vector2 At(int i)
-            {
-                float along = i * 2f / steps - 1;
-                return new(along * (size.X / 2 + .25f), wall - .1f - bow * (1 - along * along));
-            }
-        });
-    }
-
     // What has come off the walls, half buried at their corners, and what the wind has left there.
     static void Fallen(MeshBuilder b, Paint wall, Vector3 size, Random chance)
     {
@@ -126,6 +102,7 @@ static partial class CampHouses
         {
             Panel(b, district, wall, 0, width, size.Y);
             Door(b, district, 0);
+            Porch(b, district);
             return;
         }
         int kind = seed & 3;
@@ -186,6 +163,31 @@ static partial class CampHouses
         foreach (float y in (float[])[.4f, 1.5f]) b.Patch(Palette.SteelDark, x, y, -.11f, leaf, .07f);  // iron bands
         b.Spot(Palette.Yellow.Tint(.7f), x + leaf * .34f, 1.05f, -.11f, .045f, 6);                  // knob
         b.Slab(Palette.Stone, x, 0, -.14f, 1.3f, .1f, .28f);                                        // step
+    }
+
+    // Over the door striped cloth on two poles, with a lamp to its right and the district's sign to its left.
+    static void Porch(MeshBuilder b, District district)
+    {
+        const int stripes = 5;
+        const float wide = 1.7f, high = 2.74f, low = 2.4f, reach = .72f, step = wide / stripes;
+        for (int i = 0; i < stripes; i++)
+        {
+            Vector3 top = new(i * step - wide / 2, high, 0), edge = new(top.X, low, -reach), along = new(step, 0, 0);
+            b.Paint = district.Stripe(i);
+            b.Flat(Vector3.UnitY, top, top + along, edge + along, edge);
+            b.Decal(b.Paint.Tint(1.06f), -reach, [new(edge.X, low), new(edge.X, low - .1f), new(edge.X + step / 2, low - .17f), new(edge.X + step, low - .1f),
+                new(edge.X + step, low)]);
+        }
+        b.Paint = district.Stripe(1).Tint(.6f);
+        b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, 0), new(wide / 2, high - .03f, 0), new(wide / 2, low - .02f, -reach), new(-wide / 2, low - .02f, -reach));
+        b.Paint = district.Wood;
+        foreach (int side in LeftAndRight) b.Strut(new(side * (wide / 2 - .05f), 1.98f, 0), new(side * (wide / 2 - .05f), low, .04f - reach), .03f);
+        b.Spot(district.Cloth, -.74f, 1.56f, -.02f, .14f, 14);
+        using (b.Place(-.74f, 1.56f, -.034f, scale: .2f)) district.Emblem(b, district.OtherCloth);
+        b.Slab(Palette.WoodDark, .74f, 1.82f, -.1f, .05f, .05f, .24f);                              // bracket
+        b.Slab(Palette.WoodDark, .74f, 1.74f, -.17f, .17f, .05f, .17f);                             // its lid
+        b.Slab(flame, .74f, 1.52f, -.17f, .12f, .22f, .12f);
+        b.Slab(Palette.WoodDark, .74f, 1.48f, -.17f, .16f, .04f, .16f);
     }
 
     static void Frame(MeshBuilder b, District district, float x, float y, float width, float height)

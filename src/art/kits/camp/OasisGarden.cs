@@ -94,8 +94,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     public override void Stock(MeshBuilder b)
     {
         const float radius = .585f, half = .56f;
-        const int sides = 12;
-        b.Slab(Palette.WoodDark.Tint(.45f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                       // what one sees between them
+        int sides = b.Coarse ? 12 : 20;
+        b.Slab(Wood.Tint(.62f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                       // what one sees between them
         b.Slab(Palette.WoodDark, 0, 0, 0, 2.4f, .1f, 1.2f);
         for (int i = 0; i < 4; i++)
             using (b.Place((i % 2 - .5f) * 1.2f, radius + .06f + i / 2 * (radius * 2 - .03f), 0))
@@ -127,7 +127,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
         var chance = new Random(6);
         Paint young = leaf.Towards(new(0xB8C460), .35f), green = leaf.Towards(new(0x4C8C3C), .5f);
-        var hedge = (b.Coarse ? green.Tint(.6f) : green.Tint(.3f)) with { Grain = Grain.Leaves, Rough = .95f };
+        var hedge = (b.Coarse ? green.Tint(.6f) : green.Tint(.52f)) with { Grain = Grain.Leaves, Rough = .95f };
         b.Paint = hedge;
         float leaves = b.Coarse ? .08f : -.16f;      // from afar the block is as thick as with them, or it would lie in their shade
         b.Block(0, 0, 0, width + leaves, height - .12f, depth + leaves, .14f);
@@ -145,7 +145,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                     Leaves(.34f, .4f, .8f, .1f);
                     continue;
                 }
-                Leaves(.23f, .36f, .5f, .02f);
+                Leaves(.23f, .36f, .62f, .02f);
                 Leaves(.15f, .22f, .86f, .09f);
                 for (int group = 0; group < half * 5; group++)
                 {

@@ -194,14 +194,14 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
     /// What is left of the drill ground.
     public override void Yard(MeshBuilder b)
     {
-        const float slab = 1.1f;
+        const float slab = 1.5f, deep = 1.2f;
         var chance = new Random(9);
-        for (int i = 0; i < 84; i++)
+        for (int i = 0; i < 40; i++)
         {
-            int column = i % 12, row = i / 12;
-            if (chance.NextSingle() < .22f + .1f * MathF.Abs(column - 5.5f)) continue;
-            using (b.Place(2.6f + column * slab, Decals.Coat, 17.2f + row * slab * .8f, chance.Within(2.5f), 90))
-                b.Patch(masonry.Tint(.74f + chance.NextSingle() * .22f), 0, 0, 0, slab - .06f - chance.NextSingle() * .1f, slab * .8f - .06f);
+            int column = i % 8, row = i / 8;
+            if (chance.NextSingle() < .14f + .13f * MathF.Abs(column - 3.5f)) continue;
+            using (b.Place(3.2f + column * slab, Decals.Coat, 17.5f + row * deep, chance.Within(2.5f), 90))
+                CampGround.Flagstone(b, default, new(slab / 2 - .05f, deep / 2 - .05f), chance, masonry.Tint(.9f));
         }
     }
 

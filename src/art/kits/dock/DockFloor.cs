@@ -37,7 +37,7 @@ static class DockFloor
                     for (float z = 3; z < Length / 2; z += Tile * 3) b.Drain(side * (Walkway - .5f), z, 1.6f, 90);
         // Forklifts run along the middle and turn off between the stacks.
         b.Lane(3.4f, .9f, new(0, -Length / 2), new(0, Length / 2));
-        for (int track = 0; track < 18; track++)
+        for (int track = 0; track < 10; track++)
             b.Tyres(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Next(-30, 30) + track % 2 * 180,
                 chance.Between(5, 9), chance.Within(12), .96f, .15f, .4f);
         // What turns off there has left its rubber: twice on each side of the middle, in one long sweep.
@@ -46,7 +46,7 @@ static class DockFloor
                 foreach (var (x, z, way, bend) in (ReadOnlySpan<(float, float, float, float)>)
                     [(-1.5f, -26, -14, 3.4f), (1.2f, -21, 24, -5), (-6.9f, -19, 8, -2.6f), (6.2f, -18, -30, 5), (-2.2f, -13, -38, 6),
                         (8.8f, -13, 6, -3), (2.6f, -8, 30, -6), (-9, -8.5f, 12, 5), (-3, -4, -70, 7)])
-                    b.Tyres(x, z, way, 12, bend, 1.04f, .15f, .44f);
+                    b.Tyres(x, z, way, 12, bend, 1.04f, .21f, .34f);
         for (int i = 0; i < 5; i++)
             b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));
         for (int i = 0; i < 12; i++)
@@ -85,11 +85,28 @@ static class DockFloor
         for (float x = -5.2f; x < 5.3f; x += 1.3f) b.Patch(yellow, x, -Length / 2 + .3f, 0, .65f, 1.6f);    // stripes at the gate
         Place("A", -5.6f, -19.8f);
         Place("B", 6.4f, -11);
+        Berth(half, -8.2f, -11.4f);
+        Berth(half + 2, -1.6f, -17.6f);
+        Berth(half + 4, 6, -18.9f);
         b.Words(yellow, "KEEP CLEAR", -.4f, -2.2f, 0, .45f);
         foreach (int side in LeftAndRight)
             for (float x = -2.4f; x < 1.7f; x += .7f)
                 b.Decal(yellow, 0, [new(x, -2.2f + side * .62f - .12f), new(x + .2f, -2.2f + side * .62f + .12f), new(x + .5f, -2.2f + side * .62f + .12f),
                     new(x + .3f, -2.2f + side * .62f - .12f)]);
+
+        // A bay's number, as large as the trucks' drivers need it.
+        void Berth(int number, float x, float y)
+        {
+            const float high = 2.3f;
+            b.Words(bay, $"{number}", x, y, 0, high);
+            foreach (int side in LeftAndRight)
+            {
+                b.Patch(yellow, x + side * 1.45f, y - high / 2 - .35f, 0, .2f, .9f);                       // its corners
+                b.Patch(yellow, x + side * 1.2f, y - high / 2 - .55f, 0, .7f, .2f);
+                b.Patch(yellow, x + side * 1.45f, y + high / 2 - .55f, 0, .2f, .9f);
+                b.Patch(yellow, x + side * 1.2f, y + high / 2 + .35f, 0, .7f, .2f);
+            }
+        }
 
         // A field of its own, where loads are put down.
         void Place(string letter, float x, float y)

@@ -10,7 +10,7 @@ static class DockStorage
 {
     const float Height = 2.6f, Depth = 2.44f, Post = .18f;
 
-    static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x8C4C28),
+    static readonly Paint film = new(0xC4D0D0, .6f), dirt = new(0x5C5448), rust = new(0x54240C),
         amber = Palette.Yellow with { Rgb = 0xE0A030 }, navy = new(0x1C4478), royal = Palette.Blue with { Rgb = 0x2C6CB4 }, zinc = Palette.SteelBright with { Rgb = 0xA8B4BC };
 
     static readonly Paint[] wraps =
@@ -41,19 +41,20 @@ static class DockStorage
                         Runs(b, paint, length - 2 * Post, turn + mark.Length);
                         SmallPrint(b, Lettering(paint), length - 2 * Post);
                     }
+                    if (length > 4) Worn(b, paint, length - 2 * Post, turn / 180 + mark.Length);
                     OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
                 if (length > 4 && b.Shows(.06f)) OnRails(b, frame, length, -Depth / 2);
                 if (length > 4 && mark.Length < 8) Placards(b, paint, length / 2 - 1.08f, -Depth / 2, length, hasPapers: mark.Length < 5);
-                else if (length < 4 && mark == "") Placards(b, paint, 0, -Depth / 2, length);
+                else if (length < 4 && mark == "") ClosedSide(b, paint, -Depth / 2, length, turn / 180 + 1);
             }
         using (b.Place(.03f - length / 2, 0, 0, 90))
         {
             Folds(b, paint, Depth - 2 * Post);
             Ledges(b, frame, Depth - 2 * Post);
         }
-        using (b.Place(0, 0, 0, 90)) Placards(b, paint, 0, -length / 2, Depth);
+        using (b.Place(0, 0, 0, 90)) ClosedSide(b, paint, -length / 2, Depth, length > 4 ? mark.Length : 0);
         if (length > 4 && b.Shows(.06f))
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn + 90)) Castings(b, frame, Depth, -length / 2);
@@ -120,7 +121,85 @@ static class DockStorage
         for (int line = 0; line < 3; line++) b.Patch(ink, -.54f + line % 2 * .05f, 1.47f + line * .08f, -.012f, .36f - line % 2 * .1f, .035f);
     }
 
-    static Paint Lettering(Paint on) => IsPale(on) ? Palette.Blue : Palette.Cream;
+    // A short side or a closed end fills the view of whoever walks past it, so each has one large thing of its own.
+    static void ClosedSide(MeshBuilder b, Paint paint, float wall, float length, int number)
+    {
+        var ink = Lettering(paint);
+        float sheet = length - 2 * Post;
+        string figures = $"{20 + (paint.Rgb >> 4) % 60}";
+        switch ((number + (paint.Rgb >> 5)) % 4)
+        {
+            case 0:
+                Placards(b, paint, 0, wall, length);
+                break;
+            case 1:
+                using (b.Place(0, 0, wall + .03f))
+                {
+                    Bands(b, ink, -.05f, sheet);
+                    OnFolds(b, ink, figures, -.56f, 1.96f, .46f, sheet);
+                }
+                break;
+            case 2:
+                using (b.Place(0, 0, wall + .03f))
+                {
+                    OnFolds(b, ink, figures, .42f, 1.98f, .46f, sheet);
+                    Mended(b, paint, -.4f, .98f);
+                }
+                break;
+            default:
+                using (b.Place(0, 0, wall + .03f))
+                {
+                    Spray(b, ink, [.. Enumerable.Range(0, 24).Select(corner => new Vector2(0, 1.42f) + Around(corner, 24) * .74f)], sheet);
+                    Sprayed(b, paint.Tint(.86f), sign => Figure(sign, paint, paint, (int)(paint.Rgb >> 4 & 1) * 2), new(0, 1.42f), .74f, sheet, .012f);
+                }
+                break;
+        }
+    }
+
+    // The company's stripes, from the lower left to the upper right: a broad one and a narrow one.
+    static void Bands(MeshBuilder b, Paint ink, float x, float length)
+    {
+        const float low = Post + .08f, high = Height - Post - .08f, lean = .62f;
+        foreach (var (from, wide) in (ReadOnlySpan<(float, float)>)[(-.42f, .44f), (.14f, .12f)])
+            Spray(b, ink, [new(x + from, low), new(x + from + wide, low), new(x + from + wide + lean, high), new(x + from + lean, high)], length);
+    }
+
+    // A plate welded over a hole, in paint that is newer than the rest; rust runs from its lower bolts.
+    static void Mended(MeshBuilder b, Paint paint, float x, float y)
+    {
+        const float wide = .68f, high = .58f, face = -.034f;
+        if (!b.Shows(.1f)) return;
+        Paint plate = paint.Towards(zinc, .22f).Tint(1.08f);
+        b.Patch(paint.Tint(.5f), x + .012f, y - .03f, face + .01f, wide + .05f, high + .04f);
+        b.Patch(plate, x, y, face, wide, high);
+        if (b.Coarse) return;
+        b.Patch(plate.Tint(1.25f), x, y + high - .025f, face - .006f, wide, .025f);
+        foreach (int side in LeftAndRight)
+        {
+            float bolt = x + side * (wide / 2 - .07f);
+            b.Spot(plate.Tint(.5f), bolt, y + .07f, face - .006f, .026f, 6);
+            b.Spot(plate.Tint(.5f), bolt, y + high - .08f, face - .006f, .026f, 6);
+            b.Blend(-Vector3.UnitZ, (new(bolt - .03f, y - .02f, face), paint.Towards(rust, .8f)), (new(bolt + .03f, y - .02f, face), paint.Towards(rust, .8f)),
+                (new(bolt + .01f, y - .4f + side * .08f, face), paint), (new(bolt - .01f, y - .4f + side * .08f, face), paint));
+        }
+    }
+
+    // What a long side has gone through: rust from its upper castings, and below the name a plate, each on another place.
+    static void Worn(MeshBuilder b, Paint paint, float length, int number)
+    {
+        if (b.Coarse) return;
+        int last = (int)(length / Pitch) - 1;
+        foreach (var (ridge, along, half, down) in (ReadOnlySpan<(int, float, float, float)>)
+            [(0, .1f, .032f, 1.4f), (0, .26f, .018f, .8f), (1, .18f, .026f, .7f), (last, .24f, .032f, 1.2f), (last, .1f, .018f, .6f)])
+        {
+            float x = (ridge + along) * length / (last + 1) - length / 2, top = Height - Post - .07f, foot = top - down;
+            b.Blend(-Vector3.UnitZ, (new(x - half, top, -.012f), paint.Towards(rust, .8f)), (new(x + half, top, -.012f), paint.Towards(rust, .66f)),
+                (new(x + half * .3f, foot, -.012f), paint), (new(x - half * .3f, foot, -.012f), paint));
+        }
+        if (!IsPale(paint)) Mended(b, paint, length * (number % 3 - 1) * .26f + .3f, .5f);       // the foot of those is painted in waves
+    }
+
+    static Paint Lettering(Paint on) => IsPale(on) ? navy.Tint(1.1f) : Palette.Cream;
 
     // How high the dark foot of a pale container reaches: all white, it would be a glaring blank.
     const float Band = .92f;
@@ -139,13 +218,15 @@ static class DockStorage
     // Letters sprayed on the sheet take its light and shade, but go less far in: or whoever looks along the side would see scraps of them.
     static void OnFolds(MeshBuilder b, Paint ink, string text, float x, float y, float high, float length)
     {
-        if (b.Coarse)
-        {
-            b.Words(ink, text, x, y, -.015f, high);
-            return;
-        }
+        if (b.Coarse) b.Words(ink, text, x, y, -.015f, high);
+        else Sprayed(b, ink, letters => Markings.Stencil(letters, text, high), new(x, y), 1, length);
+    }
+
+    // Any flat drawing, around its middle.
+    static void Sprayed(MeshBuilder b, Paint ink, Action<MeshBuilder> draw, Vector2 middle, float scale, float length, float coat = 0)
+    {
         var letters = new MeshBuilder();
-        Markings.Stencil(letters, text, high);
+        draw(letters);
         for (int i = 0; i < letters.Indices.Count; i += 3)
         {
             int[] corners = [.. letters.Indices[i..(i + 3)]];
@@ -156,16 +237,22 @@ static class DockStorage
                 corners = [corners[0], second, third, Array.Find(other, corner => corner != corners[0] && corner != third)];
                 i += 3;
             }
-            Spray(b, ink, [.. corners.Select(At)], length);
+            Spray(b, ink, [.. corners.Select(At)], length, coat);
         }
 
-        Vector2 At(int corner) => new(letters.Vertices[corner].Position.X + x, letters.Vertices[corner].Position.Y + y);
+        Vector2 At(int corner) => middle + new Vector2(letters.Vertices[corner].Position.X, letters.Vertices[corner].Position.Y) * scale;
     }
 
-    // An outline without hollows, on a folded sheet of such a length.
-    static void Spray(MeshBuilder b, Paint ink, Vector2[] piece, float length)
+    // An outline without hollows, on a folded sheet of such a length. A second coat lies on the first.
+    static void Spray(MeshBuilder b, Paint ink, Vector2[] piece, float length, float coat = 0)
     {
-        const float proud = .022f, followed = .06f;
+        const float followed = .06f;
+        float proud = .022f + coat;
+        if (b.Coarse)
+        {
+            b.Decal(ink, -.015f - coat, piece);
+            return;
+        }
         float pitch = length / (int)(length / Pitch), left = piece.Min(corner => corner.X), right = piece.Max(corner => corner.X);
         for (int at = (int)((left + length / 2) / pitch); at * pitch - length / 2 < right; at++)
             for (int k = 1; k < fold.Length; k++)
@@ -202,7 +289,7 @@ static class DockStorage
     {
         int count = (int)(length / Pitch);
         float pitch = length / count;
-        Paint low = IsPale(paint) ? Lettering(paint).Tint(.9f) : paint, crest = low.Towards(Palette.Teal.Tint(1.5f), .6f);
+        Paint low = IsPale(paint) ? Palette.Blue.Tint(.9f) : paint, crest = low.Towards(Palette.Teal.Tint(1.5f), .6f);
         if (b.Coarse)
         {
             Bands(0, length, .05f, 1);                                                                          // side
@@ -326,7 +413,11 @@ static class DockStorage
     {
         b.Spot(disc, 0, y, -.018f, radius, 24);
         if (!b.Shows(.05f)) return;
-        using var _ = b.Place(0, y, -.024f, scale: radius);
+        using (b.Place(0, y, -.024f, scale: radius)) Figure(b, disc, figure, number);
+    }
+
+    static void Figure(MeshBuilder b, Paint disc, Paint figure, int number)
+    {
         switch (number % 3)
         {
             case 0:

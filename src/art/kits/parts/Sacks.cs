@@ -18,10 +18,10 @@ static class Sacks
             b.Vessel(12, [(.82f, .35f, cloth.Tint(1.2f)), (.97f, .35f, cloth.Tint(1.3f)), (.97f, .35f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
             return;
         }
-        const int sides = 16;
-        if (stands) b.Vessel(sides, [(0, .28f, cloth.Tint(.7f)), (.1f, .34f, cloth), (.36f, .35f, cloth), (.36f, .35f, stripe), (.53f, .325f, stripe),
-            (.53f, .325f, cloth)], Sag, tone: Crease);
-        b.Vessel(sides, [(.53f, .325f, cloth), (.68f, .292f, cloth), (.84f, .268f, cloth.Tint(.66f))], Sag, tone: Crease);
+        const int sides = 18;
+        if (stands) b.Vessel(sides, [(0, .29f, cloth.Tint(.6f)), (.05f, .345f, cloth.Tint(.84f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth), (.33f, .355f, stripe),
+            (.47f, .325f, stripe), (.47f, .325f, cloth)], Sag, tone: Crease);
+        b.Vessel(sides, [(.47f, .325f, cloth), (.62f, .28f, cloth.Tint(.94f)), (.84f, .235f, cloth.Tint(.56f))], Sag, tone: Crease);
         b.Vessel(sides, [(.8f, .3f, cloth.Tint(.8f)), (.83f, .35f, cloth.Tint(1.1f)), (.92f, .36f, cloth.Tint(1.25f)), (.985f, .33f, cloth.Tint(1.3f)),
             (.96f, .29f, cloth.Tint(.8f))], Sag);                                                                               // rolled down
         b.Vessel(sides, [(.95f, .31f, goods.Tint(.78f)), (1.02f, .235f, goods), (1.09f, .13f, goods.Tint(1.12f)), (1.13f, 0, goods.Tint(1.2f))],
@@ -30,12 +30,12 @@ static class Sacks
 
         Vector3 Sag(Vector3 at)
         {
-            float turn = MathF.Atan2(at.X, at.Z) + number, gathered = Math.Clamp((at.Y - .45f) * 3, 0, 1);
-            float wide = 1 + (at.Y < .8f ? .045f * gathered * MathF.Sin(turn * 6) : 0) + .02f * MathF.Sin(turn * 2);
-            return new(at.X * wide, at.Y + .018f * MathF.Sin(turn * 2) * gathered, at.Z * wide * 1.13f);
+            float turn = MathF.Atan2(at.X, at.Z) + number, gathered = Math.Clamp((at.Y - .4f) * 3, 0, 1), slack = Math.Clamp(at.Y * 4, 0, 1);
+            float wide = 1 + (at.Y < .85f ? .075f * gathered * MathF.Sin(turn * 6) : 0) + .025f * MathF.Sin(turn * 2) + .02f * MathF.Sin(turn * 3 + at.Y * 9) * slack;
+            return new(at.X * wide, at.Y + (.026f * MathF.Sin(turn * 2) + (at.Y < .7f ? .022f * MathF.Sin(turn * 3 + 1) : 0)) * slack, at.Z * wide * 1.13f);
         }
 
-        float Crease(Vector3 at) => 1 + .24f * Math.Clamp((at.Y - .45f) * 3, 0, 1) * MathF.Sin((MathF.Atan2(at.X, at.Z) + number) * 6);
+        float Crease(Vector3 at) => 1 + .26f * Math.Clamp((at.Y - .4f) * 3, 0, 1) * MathF.Sin((MathF.Atan2(at.X, at.Z) + number) * 6);
     }
 
     // Of wood, left in the heap and half full.

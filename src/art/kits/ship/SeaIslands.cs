@@ -18,14 +18,18 @@ static class SeaIslands
     {
         ReadOnlySpan<(float X, float Z, float Radius, float Height)> islands =
         [
-            (78, 190, 20, 22), (185, 176, 30, 66), (222, 150, 17, 38), (270, 20, 40, 56), (232, -30, 12, 28),
-            (120, -230, 26, 62), (92, -246, 13, 30), (-120, 240, 28, 72), (-156, 222, 18, 40), (-300, 60, 44, 44),
-            (-230, -130, 24, 54), (-130, -270, 30, 46), (-96, -262, 14, 24),
+            (78, 190, 20, 22), (185, 176, 30, 66), (270, 20, 40, 56), (120, -230, 26, 62), (-120, 240, 28, 72), (-300, 60, 44, 44), (-130, -270, 30, 46),
         ];
+        ReadOnlySpan<(float X, float Z, float Height)> needles = [(222, 150, 52), (92, -246, 44), (-158, 214, 50), (-230, -130, 66)];
+        ReadOnlySpan<(float X, float Z, float Radius)> keys = [(232, -40, 26), (-215, 190, 34), (-70, -250, 26)];
         var chance = new Random(6);
         var elsewhere = new MeshBuilder();      // built all the same, as all share their chance
         foreach (var (x, z, radius, height) in islands)
             using (Part(x, z).Place(x, 0, z)) Island(Part(x, z), radius, height, chance);
+        foreach (var (x, z, height) in needles)
+            using (Part(x, z).Place(x, 0, z)) Needles(Part(x, z), height, chance);
+        foreach (var (x, z, radius) in keys)
+            using (Part(x, z).Place(x, 0, z, float.RadiansToDegrees(MathF.Atan2(x, z)))) Key(Part(x, z), radius, chance);
         var first = islands[0];
         using (Part(first.X, first.Z).Place(first.X, first.Height - 1, first.Z)) Lighthouse(Part(first.X, first.Z));
         using (Part(158, 150).Place(158, 0, 150, 45)) Village(Part(158, 150), chance);
@@ -96,6 +100,81 @@ static class SeaIslands
             if (ring == Top) at = new(at.X * .7f, at.Y, at.Z * .7f);
             using (b.Place(at.X, at.Y - size * .25f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .5f));
         }
+    }
+
+    // Bare spires, each a little bent: one tall, the others leaning on it.
+    static void Needles(MeshBuilder b, float height, Random chance)
+    {
+        const int sides = 7;
+        Paint grey = cliff.Towards(haze, .4f), pale = cliff.Towards(white, .45f), deep = dark.Towards(haze, .35f);
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
+            [(1.5f, .005f, surf), (1.34f, .05f, surf), (1.02f, .1f, wet), (1.04f, .2f, grey), (.82f, .36f, pale), (.86f, .4f, deep), (.7f, .44f, grey), (.56f, .66f, pale),
+                (.4f, .78f, grey), (.3f, .92f, pale), (0, 1, pale)];
+        Shallows(b, height * .3f, chance);
+        foreach (var (aside, share, bent) in (ReadOnlySpan<(float, float, float)>)[(0, 1, .1f), (.24f, .62f, -.12f), (-.2f, .42f, -.2f)])
+        {
+            var corners = new Vector3[profile.Length, sides];
+            float radius = height * .17f * (.5f + share / 2), turned = chance.NextSingle();
+            for (int side = 0; side < sides; side++)
+            {
+                float flute = side % 2 == 0 ? 1.12f : .88f;
+                for (int ring = 0; ring < profile.Length; ring++)
+                {
+                    var (outward, up, _) = profile[ring];
+                    var way = Around(side + turned + up * .6f, sides) * outward * radius * flute;
+                    corners[ring, side] = new(way.X + (aside + bent * up * up) * height, up * height * share + chance.Within(.5f) * MathF.Min(1, outward), way.Y + aside * height * .3f);
+                }
+            }
+            for (int ring = 1; ring < profile.Length; ring++)
+            {
+                var layer = new Vector3[2, sides];
+                for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
+                var paint = profile[ring].Paint;
+                b.Crag(layer, (at, _) => Weathered(paint, at));
+            }
+        }
+        using (b.Place(height * .26f, height * .55f, height * .07f)) Crown(b, height * .07f, jungle.Towards(sunny, .4f));       // all that grows there
+    }
+
+    // A low green back of sand, with palms along it. It lies along x.
+    static void Key(MeshBuilder b, float radius, Random chance)
+    {
+        const int sides = 12;
+        Paint meadow = sunny.Tint(1.1f);
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> profile = [(1.12f, .4f, surf), (1.06f, 1.6f, sand), (.86f, 3, sand), (.76f, 4.6f, jungle), (.42f, 7.4f, meadow), (0, 8, meadow)];
+        using (b.Place(Matrix4x4.CreateScale(1.5f, 1, .7f))) Shallows(b, radius, chance);
+        for (int ring = 1; ring < profile.Length; ring++)
+        {
+            var layer = new Vector3[2, sides];
+            for (int side = 0; side < sides; side++)
+                for (int edge = 0; edge < 2; edge++)
+                {
+                    var (outward, up, _) = profile[ring - 1 + edge];
+                    var way = Around(side, sides) * outward * radius * (1 + .12f * MathF.Sin(side * 2.1f));
+                    layer[edge, side] = new(way.X * 1.5f, up, way.Y * .7f);
+                }
+            var paint = profile[ring].Paint;
+            b.Crag(layer, (at, _) => Weathered(paint, at));
+        }
+        for (int palm = 0; palm < 9; palm++)
+        {
+            Vector3 foot = new((palm / 8f - .5f) * radius * 2 + chance.Within(2), 5, chance.Within(radius * .2f)),
+                top = foot + new Vector3(chance.Within(3.5f), chance.Between(9, 15), 0);
+            b.Paint = dark;
+            b.Bar(foot, top, .7f, .4f, 4);
+            b.Paint = jungle.Towards(sunny, chance.NextSingle() * .6f);
+            for (int frond = 0; frond < 6; frond++)
+            {
+                Vector2 way = Around(frond + .3f, 6) * 5.4f, aside = new(-way.Y * .24f, way.X * .24f);
+                Vector3 middle = top + new Vector3(way.X * .5f, 1.1f, way.Y * .5f);
+                int heart = Corner(top), left = Corner(middle + new Vector3(aside.X, 0, aside.Y)), right = Corner(middle - new Vector3(aside.X, 0, aside.Y)),
+                    tip = Corner(top + new Vector3(way.X, -1.6f, way.Y));
+                b.Triangle(heart, left, right);
+                b.Triangle(left, tip, right);
+            }
+        }
+
+        int Corner(Vector3 at) => b.Add(at, new(0, .4f, -1), default);
     }
 
     // What is left of an island that the sea has washed through: a broad pier and a slender one under a heavy roof, in the others' layers. It stands along x.

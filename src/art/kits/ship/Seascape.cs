@@ -71,7 +71,7 @@ static class Seascape
             if (normal.Y < 0) normal = -normal;
             float light = (Vector3.Dot(normal, toSun) - toSun.Y) * 2.4f + ((p.Y + q.Y + r.Y) / 3 - .5f) * .8f;
             light *= Math.Clamp((58 - MathF.Abs(p.X)) / 24, .1f, 1);        // no edge shows where the flat sea begins
-            b.Paint = light > 0 ? water.Towards(bright, light * 1.5f) : water.Towards(deep, -light * 2.2f);
+            b.Paint = light > 0 ? water.Towards(bright, light) : water.Towards(deep, -light * 1.2f);
             b.Triangle(OnWater(b, p), OnWater(b, q), OnWater(b, r));
         }
     }

@@ -162,6 +162,11 @@ static class ShipDeck
             b.Patch(Grey, x, 0, -.08f, .1f, Coaming - .08f);                                                // stay
             b.Slab(primer.Tint(.8f), x, -HoldDepth, .12f, .12f, HoldDepth + .4f, .12f);                     // frame
         }
+        if (length < 8) return;
+        using var board = b.Place(0, 0, .21f, 180);                                                         // on the frames, for whoever looks across
+        b.Slab(Navy, 0, -.04f, 0, 5.2f, .5f, .05f);
+        b.Words(White.Tint(1.1f), "CARGO HOLD 2", .1f, .21f, -.032f, .28f);
+        foreach (int side in LeftAndRight) b.Stripes(side * 3.5f, -.04f, -.02f, 1.6f, .5f);
     }
 
     /// The side towards +x, along the whole deck: plating, rail and lifebuoys.

@@ -34,6 +34,7 @@ static class ShipKit
         Shapes.Add("Ship/Bow", (b, o) => ShipBow.Build(b));
         Shapes.Add("Ship/Crane", (b, o) => ShipRigging.Crane(b, o.SizeOr(0, 16, 10), o.Seed, o.Mark));
         Shapes.Add("Ship/Load", (b, o) => ShipRigging.Load(b, o.SizeOr(0, 8, 0).Y));
+        Shapes.Add("Ship/Lashings", (b, o) => ShipRigging.Lashings(b));
         Shapes.Add("Ship/Flags", (b, o) => ShipRigging.Flags(b, o.Size == default ? new(0, 0, 8) : o.Size));
         Shapes.Add("Ship/Winch", (b, o) => ShipFittings.Winch(b));
         Shapes.Add("Ship/Chest", (b, o) => ShipFittings.Chest(b, o.PaintOr(White), o.Mark));

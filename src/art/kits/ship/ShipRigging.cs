@@ -110,6 +110,25 @@ static class ShipRigging
         for (float x = -2.6f; x < 2.7f; x += .65f) b.Slab(coral.Tint(.5f), x, -.05f, 0, .12f, .05f, 2.3f);    // floor's bearers
     }
 
+    /// What holds a container of 6.06 m that another stands on: a rod from the deck to each upper corner, made tight by its turnbuckle.
+    public static void Lashings(MeshBuilder b)
+    {
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                foreach (int side in LeftAndRight)
+                {
+                    Vector3 eye = new(side * 1.25f, .05f, -1.36f), corner = new(side * 2.9f, 2.52f, -1.25f);
+                    b.Paint = Palette.SteelDark;
+                    b.Block(eye.X, 0, eye.Z, .26f, .07f, .14f, .02f);
+                    b.Paint = Palette.SteelBright;
+                    b.Bar(eye, corner, .022f, sides: 5);
+                    b.Paint = Palette.Yellow;
+                    b.Bar(Vector3.Lerp(eye, corner, .12f), Vector3.Lerp(eye, corner, .3f), .05f, sides: 6, closed: true);
+                    b.Paint = Palette.SteelDark;
+                    b.Bar(Vector3.Lerp(eye, corner, .96f), corner, .05f, sides: 5, closed: true);
+                }
+    }
+
     /// A line that sags on its way from the origin, with a flag every so often.
     public static void Flags(MeshBuilder b, Vector3 to)
     {
