@@ -38,9 +38,6 @@ static class FoundryFloor
         firelight = new(0xD86824),
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
-        groove = Palette.Floor with { Rgb = 0x242628, Gloss = .1f },
-        rail = Palette.Floor with { Rgb = 0x7C8084, Gloss = .74f },
-        worn = rail with { Rgb = 0xD0D8DC },
         sand = Palette.Sand with { Rgb = 0x947448 };
 
     public static void Build(MeshBuilder b)
@@ -99,6 +96,13 @@ static class FoundryFloor
             b.Lane(2.2f, .76f, new(side * 9.5f, -Length / 2), new(side * 9.5f, Length / 2));
             b.Draw(new(side * Track, -Length / 2), new(side * Track, Length / 2), 1.9f, .66f, .12f);                     // its bed, on sleepers
             for (float z = -Length / 2; z < Length / 2; z += .8f) b.Draw(new(side * Track - .72f, z), new(side * Track + .72f, z), .22f, .8f, .03f);
+            // Its rails lie sunk into the floor, with a groove on the inner side for the wheels' rims. In the picture they stay whole from afar.
+            foreach (int edge in LeftAndRight)
+            {
+                float x = side * Track + edge * .52f;
+                b.Draw(new(x - edge * .04f, -Length / 2), new(x - edge * .04f, Length / 2), .22f, .5f, .03f);
+                b.Draw(new(x, -Length / 2), new(x, Length / 2), .11f, 2.5f, .025f);
+            }
         }
         for (int i = 0; i < 13; i++)        // where trolleys have turned
             b.Tyres(chance.Within(17), chance.Within(28), chance.Next(360), chance.Between(5, 11), chance.Within(14), 1.2f, .17f, .42f);
@@ -313,10 +317,6 @@ static class FoundryFloor
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge
             foreach (int side in LeftAndRight)
             {
-                // Sunk into the floor: its head, worn bright in the middle, and on the inner side the groove for the wheels' rims.
-                b.Patch(groove, Track + side * .49f, z, 0, .16f, Tile);
-                b.Patch(rail, Track + side * .52f, z, -.005f, .082f, Tile);
-                b.Patch(worn, Track + side * .524f, z, -.01f, .04f, Tile);
             }
         }
     }

@@ -89,6 +89,7 @@ static class FoundryGiants
         }
         Stream(b, new(0, 6.75f, -3.82f), new(0, 5.78f, -4.22f), new(0, .5f, -4.6f), .3f);
         using (b.Place(0, .56f, -4.5f)) b.Bath(0, .88f, 16);        // what it lights of the crust
+        using (b.Place(0, .54f, -4.6f)) Crown(b);
     }
 
     /// What draws off the converter's smoke. It is built apart from it, so that neither is too long to be drawn in one version.
@@ -107,12 +108,11 @@ static class FoundryGiants
         b.Bath(y + .05f, radius * .9f, sides, radius);
     }
 
-    // Iron that slides down to the lip, bends over it and falls ever steeper: the faster, the slimmer, until it splashes. Its white core lies in two skins
-    // that are seen from inside: they make its rim yellow, then orange, from wherever one looks.
+    // Iron that slides down to the lip, bends over it and falls ever steeper: the faster, the slimmer, until it splashes. Its white core lies in skins
+    // that are seen from inside: they make it yellow, then orange towards its rim, from wherever one looks.
     static void Stream(MeshBuilder b, Vector3 inside, Vector3 lip, Vector3 end, float radius)
     {
-        const int falls = 11;
-        int sides = b.Coarse ? 6 : 9;
+        int falls = b.Coarse ? 11 : 24, sides = b.Coarse ? 6 : 10;
         Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[falls + 4];
         path[0] = (inside, .5f);
         path[1] = (Vector3.Lerp(inside, lip, .5f), 1.7f);
@@ -120,16 +120,20 @@ static class FoundryGiants
         for (int i = 1; i <= falls; i++)
         {
             float gone = i / (float)falls, down = gone * (.2f + .8f * gone);
-            float sway = MathF.Sin(i * 1.3f) * .07f * gone;         // it wavers, and gathers to clots
+            float sway = MathF.Sin(gone * 14) * .05f * gone;         // it wavers, and gathers to clots
             path[i + 2] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { X = sway, Y = float.Lerp(lip.Y, end.Y, down) },
-                (1.4f - .8f * MathF.Sqrt(down)) * (1 + .2f * gone * MathF.Sin(i * 2.1f)));
+                (1.4f - .8f * MathF.Sqrt(down)) * (1 + .16f * gone * MathF.Sin(gone * 19)));
         }
         path[^2] = (end + Vector3.UnitY * .14f, .8f);
         path[^1] = (end, 2.4f);
-        Skin(blinding, .5f, 1, path);
-        Skin(WhiteHot, .9f, -1, path);
-        Skin(Molten with { Rgb = 0xD83C08, Glow = .7f }, 1.5f, -1, path);
+        Paint rim = Molten with { Rgb = 0xDC4C08, Glow = .66f };
+        Skin(blinding, .44f, 1, path);
+        if (!b.Coarse) Skin(blinding.Towards(WhiteHot, .6f), .72f, -1, path);
+        Skin(WhiteHot, b.Coarse ? .9f : 1, -1, path);
+        if (!b.Coarse) Skin(WhiteHot.Towards(rim, .6f) with { Glow = .76f }, 1.24f, -1, path);
+        Skin(rim, 1.46f, -1, path);
 
+        // No skin's edge runs beside the next one's, and the core is streaked with what has cooled.
         void Skin(Paint paint, float breadth, int facing, ReadOnlySpan<(Vector3 At, float Wide)> path)
         {
             b.Paint = paint;
@@ -142,7 +146,9 @@ static class FoundryGiants
                 {
                     var way = Around(i, sides);
                     var outwards = Vector3.UnitX * way.X + aside * way.Y * flat;
-                    int here = b.Add(path[ring].At + outwards * (radius * path[ring].Wide * breadth), outwards * facing, default);
+                    float ripple = b.Coarse || ring < 3 ? 1 : 1 + .11f * MathF.Sin(ring * (1.1f + breadth * .5f) + breadth * 9 + way.X * 2.2f + way.Y * 1.7f);
+                    if (facing > 0) b.Paint = paint.Towards(WhiteHot, MathF.Max(0, MathF.Sin(ring * .9f + way.X * 4 + way.Y * 3)) * .8f);
+                    int here = b.Add(path[ring].At + outwards * (radius * path[ring].Wide * breadth * ripple), outwards * facing, default);
                     if (ring > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
                 }
             }

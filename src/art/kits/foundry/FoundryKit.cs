@@ -8,10 +8,10 @@ namespace Art;
 static class FoundryKit
 {
     public static readonly Paint
-        WhiteHot = new(0xF08C28, 0, Glow: .9f),
-        Molten = new(0xE04C10, 0, Glow: .8f),
-        RedHot = new(0xB0340C, 0, Glow: .5f),
-        Cooling = new(0x74220E, 0, Glow: .35f),
+        WhiteHot = new(0xF09C30, 0, Glow: .9f),
+        Molten = new(0xE46214, 0, Glow: .8f),
+        RedHot = new(0xB8480E, 0, Glow: .5f),
+        Cooling = new(0x782E0E, 0, Glow: .35f),
         Charred = new(0x1C1A20, 0, Glow: .02f),     // steel beside what glows
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },

@@ -7,7 +7,7 @@ namespace Art;
 /// The trees of the courts, and troughs of flowers.
 static class OldTownGarden
 {
-    static readonly Paint hedge = new(0x648850, .05f, Grain.Plaster, .6f), earth = new(0x544438, .05f), bark = new(0x84664E, .05f, Grain.Plaster, .5f);
+    static readonly Paint shrub = new(0x6C9450, .1f), earth = new(0x544438, .05f), bark = new(0x84664E, .05f, Grain.Plaster, .5f);
 
     /// A tree in a stone bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
     public static void Tree(MeshBuilder b, Trade trade, int seed)
@@ -122,19 +122,27 @@ static class OldTownGarden
                     new(i * .32f, .52f)]);
         });
         b.Pool(earth, 0, .85f, 0, 1.8f, .6f);
+        b.Upright(shrub.Tint(.5f), 0, .8f, 0, 1.72f, .2f, .5f);
+        // Leaves like tiles, from those that hang over the rim up to the crest.
         var chance = new Random(3);
-        int shrubs = b.Coarse ? 4 : 5;
-        for (int i = 0; i < shrubs; i++)
+        int across = b.Distant ? 5 : b.Coarse ? 8 : 13;
+        (float Up, float Out, float Rise, float Light)[] rows =
+            [(.02f, .36f, -.5f, .84f), (.1f, .3f, .5f, .94f), (.17f, .17f, .9f, 1.06f), (.21f, .08f, 1.6f, 1.2f)];
+        b.BothSides(side =>
         {
-            Vector3 at = new(((i + .5f) / shrubs - .5f) * 1.8f, .98f + i % 2 * .05f, (i % 2 - .5f) * .12f);
-            b.Tuft(hedge.Tint(.94f + i * 3 % 4 * .08f), at, .36f, chance, .62f);
-            if (b.Coarse) continue;
-            b.Paint = trade.Leaves.Tint(1.1f);
-            for (int k = 0; k < 7; k++)
-            {
-                var way = Around(k * 2.4f + i, 7) * (.12f + k % 2 * .1f);
-                b.Blossom(at + new Vector3(way.X * 1.12f, .25f - k % 2 * .035f, way.Y * 1.12f), Vector3.Normalize(new(way.X, .4f, way.Y)), .05f);
-            }
-        }
+            for (int row = b.Distant ? 1 : 0; row < rows.Length; row++)
+                for (int i = 0; i < across; i++)
+                {
+                    var (up, outwards, rise, light) = rows[row];
+                    float x = ((i + row % 2 * .5f + .25f) / across - .5f) * 1.8f + chance.Within(.04f), lean = chance.Within(.7f);
+                    float crest = 1 + .2f * MathF.Sin(x * side * 5.2f + 1);           // it was planted as several
+                    Vector3 middle = new(x, .88f + up * crest, -outwards - i % 3 * .016f);
+                    b.Spray(shrub.Tint(light + chance.Within(.1f)), middle, new(lean * .4f, .35f, -1), Vector3.Normalize(new(lean, rise, -.5f)),
+                        chance.Between(.24f, .31f) * (b.Distant ? 2 : b.Coarse ? 1.5f : 1));
+                    if (b.Distant || (i + row) % 3 != 0) continue;
+                    b.Paint = trade.Leaves.Tint(1.15f) with { Grain = Grain.None };
+                    b.Blossom(middle + new Vector3(lean * .05f, .07f, -.09f), Vector3.Normalize(new(lean * .4f, .6f, -1)), .05f);
+                }
+        });
     }
 }

@@ -9,6 +9,8 @@ static class OldTownGates
 {
     const float WallHeight = 3.4f, WallThickness = .5f, MoonWidth = 5.2f, MoonRadius = 1.8f, MoonMiddle = 1.15f;
 
+    static readonly Paint climber = new(0x5C8848, .1f);
+
     /// Spans a lane of 7.2 m. Towards the market it names the trade that lies behind it.
     public static void OfHonour(MeshBuilder b, Trade trade)
     {
@@ -88,6 +90,13 @@ static class OldTownGates
                 Timbers(b, trade, length, at, wide);
                 if (turn == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
                 else using (b.Place(0, 0, -WallThickness / 2)) OldTownHouses.Hanging(b, trade, side * (.78f - length / 2), 2.78f, .84f, 1.5f);
+                // A lantern over the picture, and a climber that has come over the wall beside it.
+                b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
+                var chance = new Random(trade.Seed + turn);
+                var flowers = trade.Leaves.Tint(1.1f) with { Grain = Grain.None };
+                for (int i = 0; i < 3; i++)
+                    b.Vine(climber, flowers, new(side * (length / 2 - .2f - i * .34f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .03f),
+                        1.7f - i * .5f, chance);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
                         .48f - i * .09f);

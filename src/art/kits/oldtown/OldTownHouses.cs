@@ -10,7 +10,7 @@ static class OldTownHouses
 {
     const float Depth = 6, Storey = 3.3f, RoofHeight = 2.3f;
 
-    static readonly Paint unlit = new(0x384458, .5f), kerb = Palette.Floor with { Rgb = 0x86806E, Rough = .2f };
+    static readonly Paint unlit = new(0x384458, .5f), kerb = Palette.Floor with { Rgb = 0x6C7080, Rough = .2f };
 
     /// Houses wall to wall along x, their fronts at z = 0.
     public static void Row(MeshBuilder b, Trade trade, float length, int seed)
@@ -266,7 +266,7 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, water = new(0x7C7C84, .98f);
+        Paint grey = Palette.Floor with { Rgb = 0x888A8E, Rough = .16f }, pale = grey with { Rgb = 0xB0A28E }, water = new(0x7C7C84, .98f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
@@ -280,12 +280,13 @@ static class OldTownHouses
                 if (x < Long - Edge) b.Joint(new(-Edge, z), new(Edge, z));
                 if (chance.Next(9) == 0) b.Crack(new(x + Long * chance.NextSingle(), z), 90, Wide, chance);
             }
-        // Dark stones border the market and ring each court's tree. Feet have worn a pale way to the market, and through the courts from gate to gate.
+        // Dark stones border the market, and a ring of pale and dark ones each court's tree. Feet have worn a pale way to the market, and through
+        // the courts from gate to gate.
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 Border(b, Market - .3f, 3);
-                Round(b, 18.6f, 19.6f, 2.3f);
+                Mosaic(b, 18.6f, 19.6f);
                 Trodden(b, new(0, 6.8f), new(.5f, 14), new(-.3f, 20), new(.4f, Edge));
                 Trodden(b, new(3.4f, 19), new(10.9f, 20.1f), new(15.2f, 17.4f), new(21.6f, 11.6f), new(24.4f, 4.7f), new(23, 1));
             }
@@ -331,16 +332,31 @@ static class OldTownHouses
             }
     }
 
-    // A ring of the same stones.
-    static void Round(MeshBuilder b, float x, float z, float radius)
+    // Pale and dark points in turn, between two pale rims.
+    static void Mosaic(MeshBuilder b, float x, float z)
     {
-        const float half = .24f;
-        int stones = (int)(radius * 8);
+        const float inner = 1.16f, outer = 1.62f, rim = .1f;
+        const int points = 20;
+        Paint light = kerb with { Rgb = 0xC8BCA8 }, dark = kerb with { Rgb = 0x545E70 };
         var middle = new Vector2(x, z);
-        for (int i = 0; i < stones; i++)
+        for (int i = 0; i < points; i++)
         {
-            Vector2 from = Around(i + .04f, stones), to = Around(i + .96f, stones);
-            Kerbstone(b, i, middle + from * (radius - half), middle + to * (radius - half), middle + to * (radius + half), middle + from * (radius + half));
+            Laid(dark, (i, inner), (i + 1, inner), (i + .5f, outer), (i + .5f, outer));
+            Laid(light, (i + .5f, outer), (i + 1, inner), (i + 1, inner), (i + 1.5f, outer));
+            foreach (float from in (ReadOnlySpan<float>)[inner - rim, outer])
+                Laid(light, (i, from), (i + 1, from), (i + 1, from + rim), (i, from + rim));
+        }
+
+        void Laid(Paint stone, params ReadOnlySpan<(float Round, float Far)> corners)
+        {
+            b.Paint = stone;
+            int first = b.Vertices.Count;
+            foreach (var (round, far) in corners)
+            {
+                var at = middle + Around(round, points) * far;
+                b.Add(new(at.X, Decals.Coat * 1.2f, at.Y), Vector3.UnitY, at);
+            }
+            b.Quad(first, first + 1, first + 2, first + 3);
         }
     }
 

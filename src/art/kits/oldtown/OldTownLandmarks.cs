@@ -9,7 +9,7 @@ static class OldTownLandmarks
 {
     const float Deck = 4.4f;
 
-    static readonly Paint unlitTower = new(0x343C64, .1f), plum = new(0x583C64, .1f), dusk = new(0x8884B0, .1f), evening = new(0xE8A088, .1f),
+    static readonly Paint unlitTower = new(0x282E58, .1f), plum = new(0x4C2C58, .1f), dusk = new(0x8884B0, .1f), evening = new(0xE8A088, .1f),
         eaves = new(0x283050, .1f), office = new(0xF8B868, 0, Glow: .2f), mist = new(0xD0B4B0, .05f), sign = new(0xFF7040, 0, Glow: .3f);
 
     /// Three storeys of eight sides, on a base of 8.4 m square. Each side of the base shows whose quarter it looks to.
@@ -107,9 +107,9 @@ static class OldTownLandmarks
         {
             bool near = i % 2 == 0;
             float width = 15 + chance.Next(7), height = (near ? 36 : 58) + chance.Next(near ? 26 : 34);
-            var wall = (i % 3 == 0 ? plum : unlitTower).Towards(dusk, near ? 0 : .42f);
+            var wall = (i % 3 == 0 ? plum : unlitTower).Towards(dusk, near ? 0 : .3f);
             // Nearer and smaller than it seems: so the haze leaves it its lights and shades.
-            using (b.Place(0, 0, 0, i * 12 + chance.Next(5), scale: .5f))
+            using (b.Place(0, 0, 0, i * 12 + chance.Next(5), scale: .42f))
             using (b.Place(0, 0, near ? 150 + chance.Next(20) : 215))
                 switch ((near ? i / 2 : i / 2 + 2) % 4)
                 {
@@ -201,7 +201,7 @@ static class OldTownLandmarks
         void Side(float from, float to, bool lit)
         {
             Vector3 left = new(from, y, 0), right = new(to, y, 0);
-            Paint low = lit ? foot.Towards(evening, .3f) : foot.Tint(.92f), high = lit ? top.Towards(evening, .62f) : top.Tint(.76f);
+            Paint low = lit ? foot.Towards(evening, .3f) : foot.Tint(.92f), high = lit ? top.Towards(evening, .7f) : top.Tint(.64f);
             b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right + up, high), (left + up, high));
         }
     }
@@ -214,10 +214,10 @@ static class OldTownLandmarks
         for (float y = from; y < to; y += step)
             foreach (int side in LeftAndRight)
             {
-                if (chance.Next(3) == 0) continue;
+                if (chance.Next(4) == 0) continue;
                 float left = side < 0 ? -width / 2 + .9f : corner + .8f, right = side < 0 ? corner - .8f : width / 2 - .9f, breadth = (right - left) * chance.Between(.3f, 1);
-                var glass = side == west ? wall.Towards(evening, .2f) : wall.Towards(office, near ? .8f : .45f) with { Glow = near ? .14f : .05f };
-                b.Patch(glass, chance.Next(2) == 0 ? left + breadth / 2 : right - breadth / 2, y, -.5f, breadth, step * .36f);
+                var glass = side == west ? wall.Towards(evening, .2f) : wall.Towards(office, near ? 1 : .7f) with { Glow = near ? .4f : .2f };
+                b.Patch(glass, chance.Next(2) == 0 ? left + breadth / 2 : right - breadth / 2, y, -.5f, breadth, step * .46f);
             }
     }
 }

@@ -7,14 +7,14 @@ namespace Art;
 /// What is painted on the walls between the courts, in the colours of the trade: a few large shapes under one red sun or a moon.
 static class OldTownMurals
 {
-    static readonly Paint red = Silk with { Glow = 0 };
+    static readonly Paint red = Silk with { Glow = 0 }, moon = new(0xF4D088);
 
     /// By the middle of its lower edge. Numbers give motifs.
     public static void Paint(MeshBuilder b, Trade trade, float w, float h, int number)
     {
         Paint sky = Plaster.Towards(trade.Cloth, .18f), ink = trade.Cloth.Tint(.8f);
         b.Patch(Timber, 0, -.06f, -.012f, w + .12f, h + .12f);                                                  // frame
-        b.Patch(sky, 0, 0, -.018f, w, h);
+        b.Patch(number % 5 == 2 ? ink.Tint(.74f) : sky, 0, 0, -.018f, w, h);          // bamboo stands in the night
         using var _ = b.Place(0, 0, -.024f);
         switch (number % 5)
         {
@@ -60,11 +60,11 @@ static class OldTownMurals
     // A few stems before the moon, their leaves to one side: there is a wind.
     static void Bamboo(MeshBuilder b, Trade trade, Paint sky, Paint ink, float w, float h)
     {
-        b.Spot(sky.Tint(1.25f), w * .2f, h * .58f, 0, h * .34f, 20);
+        b.Spot(moon, w * .2f, h * .58f, 0, h * .34f, 20);
         for (int stem = 0; stem < 4; stem++)
         {
-            float x = w * (stem * .2f - .4f + stem % 2 * .05f), thick = .11f - stem % 3 * .025f, z = -.006f - stem * .01f;
-            var green = ink.Towards(sky, stem % 2 * .4f);
+            float x = w * (stem * .2f - .4f + stem % 2 * .05f), thick = .13f - stem % 3 * .025f, z = -.006f - stem * .01f;
+            var green = Jade.Towards(sky, .3f + stem % 2 * .3f) with { Gloss = 0 };
             for (int joint = 0; joint < 4; joint++) b.Patch(green, x, h * joint / 4, z, thick, h / 4 - .025f);
             for (int leaf = 0; leaf < 4; leaf++)
             {

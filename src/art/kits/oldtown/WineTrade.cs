@@ -5,12 +5,13 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// West: wine merchants, and the kitchens that live off their guests.
-sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glazed(0x80604C), Foliage(0xE8B040))
+sealed class WineTrade() : Trade("WINE", Limed(0xDCCCB0), Woven(0x7C3430), Glazed(0x70443C), Foliage(0xE8B040))
 {
     static readonly Paint glaze = new(0x8C6C4C, .55f), clay = new(0xD8B084, .08f, Grain.Plaster, .3f), red = Silk with { Glow = 0 },
-        seal = new(0x94443C, .12f, Grain.Cloth, .4f), oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f), dough = new(0xF0E4CC, .1f);
+        seal = new(0x94443C, .12f, Grain.Cloth, .4f), oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f), dough = new(0xF0E4CC, .1f),
+        linen = new(0xCCB488, .05f, Grain.Cloth, .5f), cord = new(0xA83C30, .1f);
 
-    static readonly Paint[] glazes = [new(0x9C5828, .8f), new(0x6C4434, .8f), new(0xB87C34, .8f)];
+    static readonly Paint[] glazes = [new(0x9C5828, .8f), new(0x4C6C60, .8f), new(0x6C4434, .8f)];
 
     public override float Crown => .62f;
 
@@ -43,7 +44,7 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
     {
         const float radius = .585f;
         b.Slab(Timber, 0, 0, 0, 2.4f, .1f, 1.2f);
-        b.Slab(Timber.Tint(.45f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                                 // what one sees between them
+        b.Slab(Timber.Tint(.8f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                                 // what one sees between them
         for (int i = 0; i < 4; i++)
             using (b.Place((i % 2 - .5f) * 1.2f, radius + .08f + i / 2 * (radius * 2 - .04f), 0)) Lying(b, radius, .58f, i, 11);
     }
@@ -92,9 +93,10 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
         if (b.Coarse)
         {
             b.Vessel((int)((b.Distant ? 13 : 24) * share), b.Distant
-                ? [(0, .66f, bare), (dip, 1, bare), (dip, 1, dark), (.8f, .7f, dark), (.8f, .7f, seal), (.96f, .56f, seal), (1, 0, seal)]
-                : [(0, .64f, bare.Tint(.85f)), (.16f, .86f, bare), (dip, .99f, bare), (dip, .99f, dark), (.62f, .95f, light), (hem, .76f, light), (hem, .86f, seal.Tint(.85f)),
-                    (.85f, .6f, Gold), (.89f, .6f, seal), (.94f, .66f, seal.Tint(1.15f)), (1, 0, seal.Tint(1.2f))], Formed, share);
+                ? [(0, .66f, bare), (dip, 1, bare), (dip, 1, dark), (.8f, .7f, dark), (.8f, .7f, linen), (.96f, .62f, linen), (1, 0, linen.Tint(1.1f))]
+                : [(0, .64f, bare.Tint(.85f)), (.16f, .86f, bare), (dip, .99f, bare), (dip, .99f, dark), (.62f, .95f, light), (hem, .76f, light), (hem, .9f, linen),
+                    (.85f, .62f, cord), (.885f, .62f, cord), (.91f, .7f, linen), (.965f, .68f, linen.Tint(1.1f)), (.99f, .56f, linen.Tint(1.16f)),
+                    (1, 0, linen.Tint(1.2f))], Formed, share, Pleats);
             if (!b.Distant)
                 foreach (int turn in share < 1 ? [0] : FrontAndBack)
                     using (b.Place(0, .42f * height, 0, turn)) b.Patch(Plaster, 0, 0, -label - .01f, radius * .62f, .2f * height);
@@ -103,9 +105,10 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
         int sides = (int)(16 * share);
         b.Vessel(sides, [(0, .64f, bare.Tint(.8f)), (.05f, .7f, bare), (.2f, .88f, bare), (dip, .99f, bare), (dip, .99f, dark.Tint(.8f)),
             (.5f, 1, dark), (.64f, .94f, light), (.75f, .78f, light), (.84f, .56f, dark)], Formed, share);
-        // cloth, with a cord round the neck
-        b.Vessel(sides, [(hem, .86f, seal.Tint(.8f)), (.84f, .62f, seal.Tint(.7f)), (.855f, .6f, Gold), (.885f, .6f, Gold), (.885f, .6f, seal.Tint(.9f)),
-            (.91f, .68f, seal), (.95f, .68f, seal.Tint(1.1f)), (.98f, .54f, seal.Tint(1.18f)), (1, 0, seal.Tint(1.2f))], Formed, share);
+        // cloth, in pleats above and below the cord round the neck
+        b.Vessel(sides * 2, [(hem, .92f, linen), (.84f, .64f, linen.Tint(.8f)), (.85f, .64f, cord), (.885f, .64f, cord), (.885f, .62f, linen.Tint(.8f)),
+            (.91f, .7f, linen), (.96f, .7f, linen.Tint(1.08f)), (.985f, .62f, linen.Tint(1.16f)), (.995f, .3f, linen.Tint(1.2f)), (1, 0, linen.Tint(1.2f))],
+            Formed, share, Pleats);
         foreach (int turn in share < 1 ? [0] : FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -113,10 +116,12 @@ sealed class WineTrade() : Trade("WINE", Limed(0xE4CC9C), Woven(0xA06C48), Glaze
                 using (b.Place(0, .53f * height, -label - .012f, scale: .2f * height)) Emblem(b, seal);
             }
 
+        static float Pleats(Vector3 at) => at.Y < hem || at.Y is > .845f and < .89f || at.Y > .99f ? 1 : 1 + .16f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 8);
+
         // The glaze has run down, and the cloth's hem stands out in folds.
         Vector3 Formed(Vector3 at)
         {
-            float turn = MathF.Atan2(at.X, at.Z), wide = at.Y == hem ? radius * (1 + .07f * MathF.Sin(turn * 8)) : radius;
+            float turn = MathF.Atan2(at.X, at.Z), wide = at.Y == hem ? radius * (1 + .08f * MathF.Sin(turn * 8)) : radius;
             float run = at.Y == dip ? .035f * (1 + MathF.Sin(turn * 5 + number)) : 0;
             return new(at.X * wide, (at.Y - run) * height, at.Z * wide);
         }
