@@ -18,8 +18,6 @@ public sealed partial class GameUI
     [Stored] public SceneObject[] objHideOnSniperZoom = [];
     [Stored] public int iSelectWeaponIndex;                     // which effect the fire button has
 
-    const float OtherWeaponWidth = 76;
-
     public readonly WeaponSlotData[] weaponSlotData = new WeaponSlotData[2];
     public int iCurrentWeaponIndex;                             // the key of my weapon in its table
 
@@ -59,7 +57,6 @@ public sealed partial class GameUI
     {
         uiGunSlotB.Enabled = uiGunSlotB.Object.Active = bShow;
         uiChangeWeapon.Enabled = uiChangeWeapon.Object.Active = bShow;
-        if (!Device.Current.Handheld) objSkill.LocalPosition = new(bShow ? 0 : OtherWeaponWidth, 0, 0);      // one row without a gap
     }
 
     public void InitAimUIPosition() => objAim.Position = default;

@@ -89,6 +89,7 @@ public static class HudShow
         s.Hud.SetGameControlVisibleForSniper(false);
         s.Hud.objCover.Active = true;
         s.Markers.SetAimType(EActionState.Fire, EWeaponType.Sniper, 0, 0, false);
+        s.Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Head, 4, false, false, false);
     }
 
     static void Bomb(HudStage s)

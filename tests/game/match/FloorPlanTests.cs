@@ -39,14 +39,14 @@ public sealed class FloorPlanTests : IDisposable
         Assert.Equal(Written(tones.line), At(10, 0));
         Assert.Equal(Written(tones.beyond), At(13, 0));
 
-        static Vector3 Written(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255));
+        static Vector4 Written(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255));
 
-        Vector3 At(float x, float z)
+        Vector4 At(float x, float z)
         {
             var (picture, middle, size) = (plan.Get<Model>()!.Material!.Texture!, plan.Position, plan.LocalScale);
             int column = (int)(((x - middle.X) / size.X + .5f) * picture.Width), row = (int)((.5f - (z - middle.Z) / size.Y) * picture.Height);
             int at = (row * picture.Width + column) * 4;
-            return new(picture.Pixels![at], picture.Pixels[at + 1], picture.Pixels[at + 2]);
+            return new(picture.Pixels![at], picture.Pixels[at + 1], picture.Pixels[at + 2], picture.Pixels[at + 3]);
         }
     }
 }

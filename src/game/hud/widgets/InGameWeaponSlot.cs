@@ -12,6 +12,7 @@ public sealed class InGameWeaponSlot : Component
         public Button? uiWeaponBtn;
         public SceneObject? objEmpty;
         public Sprite[] uiBulletRemain = [], uiBulletFull = [];
+        public Sprite? uiMagazine;      // as full as the magazine
     }
 
     [Stored] public WeaponSlot SlotInfo = new();
@@ -28,5 +29,6 @@ public sealed class InGameWeaponSlot : Component
     {
         QZManager.SetImageFont(SlotInfo.uiBulletRemain, Math.Max(currentRemain, 0), EImageFontSize.BulletRemain);
         QZManager.SetImageFont(SlotInfo.uiBulletFull, Math.Max(fullAmmo, 0), EImageFontSize.BulletFull);
+        if (SlotInfo.uiMagazine != null) SlotInfo.uiMagazine.FillAmount = fullAmmo > 0 ? (float)currentRemain / fullAmmo : 0;
     }
 }

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// The ground of the minimap, on the card of its object: where soldiers can walk, lined against walls and drops, and the cover that stands there.
+// The ground of the minimap: the level as it looks from above, and over that, on the card of this object, where soldiers can walk, lined against
+// walls and drops. So a place keeps its colours and its landmarks.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
 {
@@ -12,12 +13,18 @@ public sealed class FloorPlan : Component
     const float Deep = -1;                  // metres: what lies lower is seen from the edge only
     const float Line = .65f;                // metres wide: whatever is not much broader is all line
     const float Outskirts = 14;             // metres from any way point: nobody gets there
+    const float Cut = 6;                    // metres: halls lose their roofs, huts keep them
+    const int Looks = 3;                    // frames in which the level is drawn
 
     enum Ground : byte { None, Floor, Walked, Cover, Wall }
 
     [Stored] public Color floor, cover, wall, line, beyond;
+    [Stored] public Camera view;
+    [Stored] public Model sight;            // what the camera has seen
 
     Texture? picture;
+    List<Scenery> sceneries = [];
+    int looks;
     Bounds area = Bounds.Empty;
     float step;         // metres
     int width, height;
@@ -100,10 +107,10 @@ public sealed class FloorPlan : Component
         for (int y = 1; y < down - 1; y++)
             for (int x = 1; x < across - 1; x++)
             {
-                Vector3 sum = default;
+                Vector4 sum = default;
                 for (int part = 0; part < Fine * Fine; part++) sum += ColorOf(x * Fine + part % Fine, y * Fine + part / Fine);
                 sum *= 255f / (Fine * Fine);
-                ReadOnlySpan<byte> paint = [(byte)sum.X, (byte)sum.Y, (byte)sum.Z, 255];
+                ReadOnlySpan<byte> paint = [(byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W];
                 paint.CopyTo(pixels.AsSpan((y * across + x) * 4));
             }
         var card = Object.Get<Model>()!;
@@ -111,9 +118,20 @@ public sealed class FloorPlan : Component
         Object.Position = area.Centre with { Y = 0 };
         Object.LocalScale = new(area.Size.X, area.Size.Z, 1);
         ground = [];
+        view.Object.Position = area.Centre with { Y = Cut };
+        view.OrthographicSize = area.Size.Z / 2;
+        view.Target = sight.Material!.Texture = new(across, down);
+        sceneries = Scene.All<Scenery>();
     }
 
-    Vector3 ColorOf(int x, int y)
+    // Once the light is there: a picture of the level costs as much as a frame.
+    protected override void Tick()
+    {
+        if (looks > Looks || !sceneries.TrueForAll(static scenery => scenery.Done)) return;
+        view.Enabled = ++looks <= Looks;
+    }
+
+    Vector4 ColorOf(int x, int y)
     {
         var kind = ground[y * width + x];
         var color = kind switch
@@ -125,7 +143,7 @@ public sealed class FloorPlan : Component
             Ground.Wall => wall,
             _ => beyond,
         };
-        return new(color.R, color.G, color.B);
+        return new(color.R, color.G, color.B, color.A);
     }
 
     bool IsBeside(Ground kind, int x, int y)
@@ -137,5 +155,9 @@ public sealed class FloorPlan : Component
         bool Is(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && ground[y * width + x] == kind;
     }
 
-    protected override void Destroyed() => picture.Destroy();
+    protected override void Destroyed()
+    {
+        picture.Destroy();
+        view.Target.Destroy();
+    }
 }
