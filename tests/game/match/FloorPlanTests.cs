@@ -36,7 +36,7 @@ public sealed class FloorPlanTests : IDisposable
         Assert.Equal(Written(tones.cover), At(5, 5));
         Assert.Equal(Written(tones.wall), At(-5, -5));
         Assert.Equal(Written(tones.line), At(-5, -3.2f));
-        Assert.Equal(Written(tones.line), At(10, 0));
+        Assert.Equal(Written(tones.line), At(9.7f, 0));
         Assert.Equal(Written(tones.beyond), At(13, 0));
 
         static Vector4 Written(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255));

@@ -11,7 +11,7 @@ public sealed class FloorPlan : Component
     const int Fine = 2;                     // looked at for each pixel along a side, so that edges are smooth
     const float Knee = .4f, Head = 1.8f;    // what ends below the one is walked over, what begins above the other is walked under
     const float Deep = -1;                  // metres: what lies lower is seen from the edge only
-    const float Line = .65f;                // metres wide: whatever is not much broader is all line
+    const float Line = .35f;                // metres wide
     const float Outskirts = 14;             // metres from any way point: nobody gets there
     const float Cut = 6;                    // metres: halls lose their roofs, huts keep them
     const int Looks = 3;                    // frames in which the level is drawn
