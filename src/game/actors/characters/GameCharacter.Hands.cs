@@ -22,14 +22,14 @@ public partial class GameCharacter
         if (!bUsingHandIK || profileIK == null || Animator == null || currentWeapon == null) return;
         var soldier = Object.Get<Soldier>();
         if (soldier == null) return;
-        SceneObject left = soldier.Bones[(int)Bone.HandL], right = soldier.Bones[(int)Bone.HandR], main = bHandFlip ? left : right, second = bHandFlip ? right : left;
-        var off = heldKind is { IsCompact: true } ? soldier.OffBody(bHandFlip, heldKind.Support.Z) * handWeight : default;      // says how far the gun goes
+        SceneObject left = soldier.Bones[(int)Bone.HandL], right = soldier.Bones[(int)Bone.HandR], main = HoldsInLeftHand ? left : right, second = HoldsInLeftHand ? right : left;
+        var off = heldKind is { IsCompact: true } ? soldier.OffBody(HoldsInLeftHand, heldKind.Support.Z) * handWeight : default;      // says how far the gun goes
         var raise = RaiseMuzzle(currentWeapon.Object);
         bool isRaised = muzzleRaise > 0;
-        if (off != default || isRaised) Animator.Reach(bHandFlip ? Limb.LeftHand : Limb.RightHand, main.Position + off, raise * main.Rotation);
+        if (off != default || isRaised) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, main.Position + off, raise * main.Rotation);
         foreach (var profile in profileIK)
         {
-            var (limb, grip) = bHandFlip ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
+            var (limb, grip) = HoldsInLeftHand ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
             if (grip == null) continue;
             // A raised weapon takes along the hand that loads it.
             float held = isRaised ? handWeight : 1, weight = isRaised ? 1 : handWeight;

@@ -9,6 +9,9 @@ public partial class GameCharacter
     public readonly Weapon?[] weaponSlots = new Weapon?[(int)EWeaponSlot.None];
     public Weapon? currentWeapon;
     public bool bHandFlip;                      // it is held the other way round
+    protected bool? shownInLeftHand;            // none: as that says
+
+    public bool HoldsInLeftHand => shownInLeftHand ?? bHandFlip;
 
     public bool bUsingHandIK;
     public IKProfile[]? profileIK;
@@ -89,7 +92,7 @@ public partial class GameCharacter
     public void SetWeaponHandType()
     {
         if (currentWeapon != null)
-            currentWeapon.AttachTo(Object, bHandFlip ? currentWeapon.strBoneName_OnArmFlip : currentWeapon.strBoneName_OnArm);
+            currentWeapon.AttachTo(Object, HoldsInLeftHand ? currentWeapon.strBoneName_OnArmFlip : currentWeapon.strBoneName_OnArm);
     }
 
     public int GetCurrWeaponIndex() => InventoryManager == null ? 0 : InventoryManager.GetInventoryIndex(currentWeapon);

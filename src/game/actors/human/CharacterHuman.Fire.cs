@@ -39,9 +39,7 @@ public sealed partial class CharacterHuman
     {
         HasJoinedIn = true;
         _StartCameraTrasition(EActionState.Fire);
-        AimOffsetAdj = bHandFlip
-            ? new Vector2(-originAimOffsetAdj.X, originAimOffsetAdj.Y - LeftHandAimDrop)
-            : AimOffsetAdj with { X = originAimOffsetAdj.X };
+        AimWithHand();
         if (!bDisableAim) SetFlag("Fire", true);
         if (currentWeapon != null)
         {
@@ -51,6 +49,10 @@ public sealed partial class CharacterHuman
         LeaveCover();
         HideIndicators();
     }
+
+    void AimWithHand() => AimOffsetAdj = HoldsInLeftHand
+        ? new Vector2(-originAimOffsetAdj.X, originAimOffsetAdj.Y - LeftHandAimDrop)
+        : AimOffsetAdj with { X = originAimOffsetAdj.X };
 
     void ExitFire()
     {

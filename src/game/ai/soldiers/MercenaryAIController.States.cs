@@ -223,6 +223,7 @@ public partial class MercenaryAIController
         var muzzle = Body.currentWeapon.GetBulletSpawnPosition();
         var direction = Vectors.Normalise(point - muzzle);
         Body.SetWeaponTarget(muzzle, point, direction);
+        if (Body.IsMyPlayerActor()) Body.RotateViewLookAt(point, false, false);        // whoever watches him play looks where he aims
         if (pHuman == null) return;
         var level = direction with { Y = 0 };
         float pitch = Vectors.Angle(direction, level) + pHuman.AimOffsetAdj.Y;

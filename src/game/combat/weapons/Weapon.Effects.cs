@@ -76,7 +76,7 @@ public partial class Weapon
 
     void Flash()
     {
-        if (simpleCatrigde != null) simpleCatrigde.SetDirection(ownerChar != null && ownerChar.bHandFlip);
+        if (simpleCatrigde != null) simpleCatrigde.SetDirection(ownerChar != null && ownerChar.HoldsInLeftHand);
         if (flash != null) flash.Restart();
     }
 

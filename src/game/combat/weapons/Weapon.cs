@@ -67,7 +67,7 @@ public partial class Weapon : InventoryActor
         if (bHideNotUse) ShowRenderers(true);
         if (OwnerActor is not GameCharacter owner) return;
         ownerChar = owner;
-        AttachTo(owner.Object, owner.bHandFlip ? strBoneName_OnArmFlip : strBoneName_OnArm);
+        AttachTo(owner.Object, owner.HoldsInLeftHand ? strBoneName_OnArmFlip : strBoneName_OnArm);
         Object.LocalScale = Vector3.One;        // it was smaller on his back
         if (eWeaponSlot == EWeaponSlot.Primary) owner.SetCurrentWeapon(this);
         owner.SetWeapon(eWeaponSlot, this);

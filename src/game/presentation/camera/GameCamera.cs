@@ -166,6 +166,7 @@ public sealed partial class GameCamera : Component
         eye.Y += overHead;
         Object.Position = eye;
         Object.LookAt(lookPoint);
+        if (characterTarget is CharacterHuman soldier) soldier.ShowWeaponTo(eye, view);
         BowToBody(characterTarget);
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
