@@ -95,7 +95,7 @@ public sealed class HoldGalleryTests
         foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
         {
             var kind = Armoury.Find(name.Split('/')[0])!;
-            var gun = new SceneObject(kind.Name) { Euler = new(0, -104, 0) };
+            var gun = new SceneObject(kind.Name) { Euler = new(0, GunRest.Turn, 0) };
             var model = gun.Add<Model>();
             (model.Shape, model.Finest) = ("Weapon/" + kind.Name, Detail.Close);
             GunRest.Place(gun);

@@ -162,13 +162,13 @@ public sealed class MonsterGalleryTests
         static float Openness(Vector3 from, Vector3 to)
         {
             var way = Vector3.Normalize(to - from);
-            var eye = from - way * 2.3f + Vector3.UnitY * 2;
+            var eye = from - way * 2.3f + Vector3.Cross(Vector3.UnitY, way) * .7f + Vector3.UnitY * 1.8f;
             float open = 0;
             for (int i = 0; i < 16; i++)
             {
                 var rim = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * MathF.Tau / 8)) * Blast;
                 var at = to + rim + Vector3.UnitY * (i < 8 ? .15f : 1.8f);
-                if (!Physics.Ray(eye, Vector3.Normalize(at - eye), out _, Vector3.Distance(eye, at) - .1f)) open++;
+                if (!Physics.Ray(eye, Vector3.Normalize(at - eye), out _, Vector3.Distance(eye, at) - .1f)) open += i < 8 ? 2 : 1;      // what hides the ground is worst
             }
             for (int i = -3; i <= 3; i++)
             {

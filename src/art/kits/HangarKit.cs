@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -29,21 +30,19 @@ public static class HangarKit
 
     /// <summary>
     /// Hides the hangar while a weapon is looked at. A turntable covers the plinth; behind it a wall has a large soft light, before which
-    /// every weapon stands out.
+    /// every weapon stands out. It runs on over the floor: from where the camera stands no edge is seen between them.
     /// </summary>
     /// <param name="grade">The weapon's, whose colour the light takes on.</param>
     public static void GunStage(MeshBuilder b, int grade)
     {
         const int Sides = 72;
+        const float Floor = .02f;
+        Vector3 eye = new(0, 1, -4.8f);
         uint hue = hues[Math.Clamp(grade, 0, hues.Length - 1)];
         for (int ring = 0; ring + 1 < halo.Length; ring++)
             for (int side = 0; side < Sides; side++)
                 b.Quad(OnWall(ring, side), OnWall(ring + 1, side), OnWall(ring + 1, side + 1), OnWall(ring, side + 1));
-
-        for (int i = -8; i < 9; i++)                                                    // floor, bright before the wall
-            b.Quad(OnFloor(i, -6), OnFloor(i, 1.4f), OnFloor(i + 1, 1.4f), OnFloor(i + 1, -6));
-        for (int i = -8; i < 9; i++)
-            b.Quad(OnFloor(i, 1.4f), OnFloor(i, haloPlace.Z), OnFloor(i + 1, haloPlace.Z), OnFloor(i + 1, 1.4f));
+        foreach (ref var corner in CollectionsMarshal.AsSpan(b.Vertices)) corner.Normal = Vector3.UnitZ;      // no sun and no lamp falls on it
 
         b.Paint = new(0x141C23, .1f);
         b.Cylinder(0, .165f, 1.3f, 1.28f, 72, .012f);                                   // turntable
@@ -58,14 +57,10 @@ public static class HangarKit
         {
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             var (far, rgb) = halo[ring];
-            b.Paint = new(Towards(hue, rgb), 0, Glow: .12f);
-            return b.Add(haloPlace + new Vector3(cos, sin, 0) * far, -Vector3.UnitZ, new(cos * far, sin * far));
-        }
-
-        int OnFloor(float x, float z)
-        {
-            b.Paint = new(Towards(hue, z < haloPlace.Z ? 0x122630u : MathF.Abs(x) < 2 ? 0x4C8CA4u : 0x1C4054u), 0);
-            return b.Add(new(x, .02f, z), Vector3.UnitY, new(x, z));
+            b.Paint = new(Towards(hue, rgb), 0, Glow: .2f);
+            var at = haloPlace + new Vector3(cos, sin, 0) * far;
+            if (at.Y < Floor) at = Vector3.Lerp(eye, at, (eye.Y - Floor) / (eye.Y - at.Y));
+            return b.Add(at, new(0, .5f, -1), new(cos * far, sin * far));
         }
     }
 

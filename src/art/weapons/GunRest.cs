@@ -9,6 +9,9 @@ public static class GunRest
     const float Margin = 2;                     // at least this lies between the lowest part and the bar, on the sheet
     const float Widest = 1.85f, Highest = .85f, Middle = .44f;      // on the stage, in metres: a slim weapon has higher posts
 
+    /// In degrees, as it is shown first: its side, and something of its muzzle.
+    public const float Turn = -118;
+
     static readonly Paint frame = new(0x171B20, .08f), cap = new(0x8A6A34, .6f);
 
     /// Light for steel: the sun's beam stands between the camera and the weapon and would wash it out, a soldier's rim of light makes steel

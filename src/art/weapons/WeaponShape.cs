@@ -20,7 +20,7 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
-        [Arsenal.Steel] = new(0x4C4D4C, .35f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x523627, .3f, Grain.Wood, .12f),
+        [Arsenal.Steel] = new(0x4C4D4C, .35f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x523627, .06f, Grain.Wood, .12f),
         [Arsenal.Sand] = new(0x827560, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC45A14, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -148,7 +148,7 @@ static class WeaponShape
                 if (complete) Stripe(mesh, first, upright ? new(1, -.25f, .9f) : new(-.12f, 1, .5f), years, 0);
                 Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             }
-            else if (!IsMoulded(part.Finish)) Shade(mesh, first, corner, Vector3.UnitY, complete && !mesh.Coarse ? glint : gleam,
+            else if (!IsMoulded(part.Finish) && part.Form != FigureForm.Drum) Shade(mesh, first, corner, Vector3.UnitY, complete && !mesh.Coarse ? glint : gleam,
                 !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
@@ -442,6 +442,9 @@ static class WeaponShape
         }
     }
 
+    /// What is shorter lies before the end of a stock: it meets that with a sharp edge.
+    const float Pad = .04f;
+
     static void Carve(MeshBuilder mesh, FigurePart part, float half, in Matrix4x4 place, float scale)
     {
         bool lies = part.Form == FigureForm.Stock;
@@ -458,7 +461,8 @@ static class WeaponShape
             tallest = MathF.Max(tallest, rings[i + 1].Rz);
         }
         (rings[0], rings[1]) = Rounded(rings[1], rings[2]);
-        (rings[^1], rings[^2]) = Rounded(rings[^2], rings[^3]);
+        bool isPad = MathF.Abs(rings[^2].Y - rings[1].Y) < Pad;
+        (rings[^1], rings[^2]) = isPad ? (rings[^2], rings[^2] with { Y = float.Lerp(rings[^2].Y, rings[^3].Y, .1f) }) : Rounded(rings[^2], rings[^3]);
         var frame = lies ? MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
         int first = mesh.Vertices.Count;

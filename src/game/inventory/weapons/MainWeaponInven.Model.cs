@@ -7,7 +7,7 @@ public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
     static readonly string[] gradeColors = ["Color_Green", "Color_Sky", "Color_Purple", "Color_Yellow"];
-    const float ModelTurn = -104, DegreesPerSecond = 5;
+    const float DegreesPerSecond = 5;
 
     public SceneObject? obj_3D_Weapon;
     int shownWeapon;
@@ -58,10 +58,9 @@ public sealed partial class MainWeaponInven
         obj_3D_Weapon.Add<BoxCollider>().FitModel();
     }
 
-    // From its side, on the turntable.
     static void Present(SceneObject weapon)
     {
-        weapon.Euler = new(0, ModelTurn, 0);
+        weapon.Euler = new(0, GunRest.Turn, 0);
         GunRest.Place(weapon);
     }
 
