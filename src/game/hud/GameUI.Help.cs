@@ -59,7 +59,7 @@ public sealed partial class GameUI
         new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
             && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
-        new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && Lead.IsAnyoneLeft(me) && Defuser(me) == null
+        new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
         new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => hud.WithKey(28724, 28797),
             Points: true, Soon: true),

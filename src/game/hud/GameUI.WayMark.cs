@@ -114,11 +114,21 @@ public sealed partial class GameUI
         (wayMarkAt, markShift) = (free, default);
     }
 
-    static bool IsBombBurning => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null;
+    public static bool IsBombBurning => Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.BurningBomb != null;
 
     static int SiteText => IsBombBurning ? BombText : goalTexts[(int)Lead.Aims.Site];
 
-    int WayText => lead.GoesRound && !Plight.IsInTheOpen ? GoRoundText
+    // What he is to reach is seen elsewhere: the first run leads round what is between.
+    bool LeadsAside()
+    {
+        const float Aside = .2f;        // the cosine
+        if (lead.Aim != Lead.Aims.Site || lead.Next == null || !IsBombBurning) return false;
+        var bomb = Util.GetGameMode<DemolitionMode>()!.BurningBomb!.Object;
+        Vector3 here = MySoldier!.position, run = lead.Next.position - here, way = bomb.Position - here;
+        return Vector3.Dot(Vectors.Normalise(run with { Y = 0 }), Vectors.Normalise(way with { Y = 0 })) < Aside;
+    }
+
+    int WayText => lead.GoesRound && !Plight.IsInTheOpen || LeadsAside() ? GoRoundText
         : lead.Aim == Lead.Aims.Box && !marksBox ? FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]

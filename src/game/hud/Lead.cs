@@ -29,8 +29,8 @@ public sealed class Lead
     const float TimeToLookOut = 2.5f, RangeToLookOut = 26;      // seconds and metres: whoever comes near an enemy looks for him before he runs on
     const float TimeAtPost = 15, NearestFromPost = 14, FarthestFromPost = 50;       // seconds and metres, with a sniper rifle
     const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
-    const float HurtShare = .6f, SpentShare = .1f;      // of his health. Spent, he had better not look for a fight
-    public const float BadlyHurtShare = .3f;            // likewise; the cross beside it is red then
+    const float HurtPercent = 60, SpentPercent = 10;    // of his health. Spent, he had better not look for a fight
+    public const float BadlyHurtPercent = 30;           // the cross beside it is red then, too
 
     readonly WayLengths ways = new(), waysToGoal = new();
     readonly List<Vector3> path = [];
@@ -145,11 +145,11 @@ public sealed class Lead
         return null;
     }
 
-    public static bool IsHurt(CharacterHuman me) => HasLessThan(HurtShare, me);
+    public static bool IsHurt(CharacterHuman me) => HasLessThan(HurtPercent, me);
 
-    public static bool IsBadlyHurt(CharacterHuman me) => HasLessThan(BadlyHurtShare, me);
+    public static bool IsBadlyHurt(CharacterHuman me) => HasLessThan(BadlyHurtPercent, me);
 
-    static bool HasLessThan(float share, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * share;
+    static bool HasLessThan(float percent, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s * 100 < full.MaxHealth * percent;
 
     void Choose(CharacterHuman me, WayPoint here, GameActor? foe, CharacterHuman? lost)
     {
@@ -158,7 +158,7 @@ public sealed class Lead
         bool isTold = before != null && Aim == Aims.Enemy && Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey, goesRound = GoesRound;
         if (Aim != Aims.Cover) hidesSince = Clock.Now;
         bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide;
-        bool isSpent = HasLessThan(SpentShare, me);
+        bool isSpent = HasLessThan(SpentPercent, me);
         hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + (isSpent ? TimeToRestIfSpent : TimeToRest) && Clock.Now > hitAt + TimeToCalm;
         if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
         bool goesToBox = Aim == Aims.Box;
@@ -178,7 +178,7 @@ public sealed class Lead
             BeginAtBoxes(me, team);
             if (RunThroughBox(me, here, team, burning) is WayPoint link) (next, Aim) = (link, Aims.Box);
             else if (mayGoFar && burning == null && LeadsOn(here, before, team,
-                isSpent || IsCareful ? float.PositiveInfinity : HasLessThan(BadlyHurtShare, me) ? LongestWayToBox : WayWorthABox))
+                isSpent || IsCareful ? float.PositiveInfinity : IsBadlyHurt(me) ? LongestWayToBox : WayWorthABox))
             {
                 Aim = Aims.Box;
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);

@@ -15,7 +15,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut, burning, work;
         public DemolitionBomb? bomb;
 
-        const float AroundAim = 260, Faint = .35f, Quiet = .8f;     // what nobody works on steps back there
+        const float AroundAim = 260, Faint = .35f, Quiet = .8f, Unwanted = .15f;     // what nobody works on steps back there
 
         Sprite workDone;
         Panel panel;
@@ -39,7 +39,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
             burning.Active = bomb.IsBombInstalled();
             work.Active = bomb.IsWorkedOn && (burning.Active || Util.IsOffenceTeam());
             workDone.FillAmount = bomb.WorkDone;
-            panel.Alpha = burning.Active || work.Active ? 1 : float.Lerp(Faint, Quiet, MathF.Min(uiCloned.LocalPosition.Length() / AroundAim, 1));
+            panel.Alpha = burning.Active || work.Active ? 1 : GameUI.IsBombBurning ? Unwanted : float.Lerp(Faint, Quiet, MathF.Min(uiCloned.LocalPosition.Length() / AroundAim, 1));
         }
 
         bool Place(Camera camera)

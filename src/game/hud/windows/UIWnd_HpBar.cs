@@ -8,7 +8,7 @@ public sealed class UIWnd_HpBar : UIWndBase
     [Stored] public Sprite[] digit = [];
     [Stored] public Sprite gauge, gageTail;
     [Stored] public SceneObject warning;
-    [Stored] public float warningPercent = Lead.BadlyHurtShare * 100, gaugeDelayTime = TailRest;
+    [Stored] public float warningPercent = Lead.BadlyHurtPercent, gaugeDelayTime = TailRest;
 
     // Once a frame.
     public void SetHP(float currentHP, float fullHP)

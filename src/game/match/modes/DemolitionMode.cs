@@ -10,8 +10,8 @@ public partial class DemolitionMode : Mode
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
     const string PlantHelp = "PlantHelp";       // known to whoever has planted once
-    const int AttackText = 9176, DefendText = 9177, LastManText = 9185, AnybodyPlantsText = 9194, YourTurnText = 9195;
-    const float NoticeSeconds = 3, HelpSeconds = 8, SpectatingDelay = 3;
+    const int AttackText = 9176, DefendText = 9177, LastManText = 9185, YourTurnText = 9195;
+    const float NoticeSeconds = 3, SpectatingDelay = 3;
 
     public eGameState playState;
     public int Round;
@@ -80,8 +80,7 @@ public partial class DemolitionMode : Mode
         GameResume();
         Util.ResumeAllAI();
         Util.EnableMyPlayerInput(true);
-        if (NeedsPlantHelp) ShowNotice($"{Text(AttackText)}\n{Text(AnybodyPlantsText)}", HelpSeconds);
-        else ShowNotice(Util.IsOffenceTeam() ? AttackText : DefendText, NoticeSeconds);
+        ShowNotice(Util.IsOffenceTeam() ? AttackText : DefendText, NoticeSeconds);
         ShowStartUI();
     }
 
