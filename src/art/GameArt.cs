@@ -45,7 +45,8 @@ public static class GameArt
     {
         Sprites.AddFamily("Sign", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Sign(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
-        Sheet("Goods", typeof(Goods));
+        Sprites.AddFamily("Goods", (name, own) => Sprites.Field(typeof(Chests), own) is ModelPicture chest ? chest.Sprite(name, Goods.Width, Goods.Height)
+            : Sprites.Field(typeof(Goods), own) is Figure figure ? Sprites.Thing(name, figure) : null);
         Sprites.AddFamily("Pale", (name, own) => InArsenal(own) is Figure thing ? Sprites.Pale(name, thing) : null);
         Sprites.AddFamily("Thing", (name, own) => InArsenal(own) switch
         {

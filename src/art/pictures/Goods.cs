@@ -2,10 +2,10 @@ using static Engine.FlatShapes;
 
 namespace Art;
 
-/// What the shop sells in bulk: boxes with a surprise, the chests of packages, heaps of gold, materials. Sheet 120 x 96.
+/// What the shop sells in bulk: boxes with a surprise, heaps of gold, materials. Sheet 120 x 96.
 public static class Goods
 {
-    const float Width = 120, Height = 96;
+    public const float Width = 120, Height = 96;
 
     static readonly Finish
         gold = new(0xFFF3B8, 0xFFC12E, 0xB06A08), deepGold = new(0xFFE08A, 0xE89A14, 0x8A4C04),
@@ -24,21 +24,6 @@ public static class Goods
         MedalBody = new("Medal box, open", Width, Height, Body(blue, white, white)),
         MedalLid = new("Lid of a medal box", Width, Height, Lid(blue, white)),
         Medal = new("Medal box", Width, Height, [.. Body(blue, white, white), .. Lid(blue, white)]);
-
-    static readonly FigurePart[] heap = [.. Coin(28, 44, 9), .. Coin(45, 49, 9), .. Coin(98, 47, 8), .. Coin(63, 52, 9), .. Coin(81, 52, 9)];
-
-    // The chests of packages stand open, and what is in them looks out.
-    public static readonly Figure
-        GreenChest = Chest("Green chest", green, [.. In(Arsenal.Jackal, -36, 58, 39), .. heap]),
-        BlueChest = Chest("Blue chest", blue, [.. In(Arsenal.Grenade, 14, 92, 36), .. In(Arsenal.Grenade, -20, 36, 34), .. In(Arsenal.Grenade, -2, 64, 32)]),
-        RedChest = Chest("Red chest", red, [.. In(Arsenal.Mammoth, -36, 56, 38), .. heap]),
-        SteelChest = Chest("Steel chest", steel,
-            [.. Bar(blue, 50, 5), .. Bar(white, 26, 22), .. Bar(leather, 62, 24), .. heap]),
-        VioletChest = Chest("Violet chest", violet,
-        [
-            .. Bar(white, 56, 18), .. Bar(blue, 60, 34),
-            new(steel, Disc(46, 33, 24), 3), new(dark, Any(Disc(46, 19, 6), Disc(60, 33, 6), Disc(32, 33, 6), Disc(46, 33, 2.6f))),
-        ]);
 
     public static readonly Figure
         Coins = new("Coins", Width, Height, [.. Stack(24, 84, 5), .. Stack(56, 80, 7), .. Coin(88, 74, 16)]),
@@ -155,35 +140,6 @@ public static class Goods
         new(paint, Box(5, 24, 110, 14, 3), 3),
         new(fittings, Box(17, 22, 13, 23, 2.5f), 2), new(fittings, Box(90, 22, 13, 23, 2.5f), 2),       // latches
     ];
-
-    /// Seen from its right and from above, with the lid thrown back.
-    static Figure Chest(string name, Finish paint, FigurePart[] content)
-    {
-        var side = new Finish(Shaded(paint.Light), Shaded(paint.Base), Shaded(paint.Dark));
-        return new(name, Width, Height,
-        [
-            new(paint, Poly(37, 46, 33, 18, 39, 7, 108, 12, 117, 23, 115, 50).Grow(1.5f), 4),       // the lid from within
-            new(dark, Poly(43, 44, 40, 20, 45, 13, 104, 17.6f, 110, 26, 109, 48).Grow(1), 2),
-            new(deepGold, Line(54, 44, 53, 13, 5).Or(Line(96, 46, 97, 17, 5)), 1.4f),
-            new(dark, Poly(8, 50, 41, 41, 112, 47, 80, 57)),                                        // the opening
-            .. content,
-            new(side, Poly(80, 57, 112, 47, 109, 80, 80, 93).Grow(1), 3),
-            new(paint, Poly(8, 50, 80, 57, 80, 93, 11, 84).Grow(1), 4),
-            new(gold, Poly(18, 51, 27, 52, 28, 86, 20, 85).Or(Poly(62, 55, 71, 56, 71, 91.6f, 62.6f, 90.6f)), 2),
-            new(deepGold, Poly(92, 53, 99, 51, 97.6f, 85, 91, 88), 1.6f),
-            new(deepGold, Line(80, 58, 112, 48, 6.5f), 1.8f), new(gold, Line(8, 51, 80, 58, 7), 2),
-            new(gold, Box(37, 52, 16, 20, 5).Turned(5, 45, 62), 2.6f), new(dark, Disc(45, 60, 2.8f).Or(Box(43.8f, 60, 2.6f, 8, 1))),
-        ]);
-
-        static Color Shaded(Color colour) => Color.Mix(colour, dark.Dark, .4f);
-    }
-
-    /// A thing that sticks out of a chest, turned, with its middle at a place.
-    static FigurePart[] In(Figure thing, float degrees, float x, float y) => System.Array.ConvertAll(thing.Parts, part => part with
-    {
-        Shape = part.Shape.Turned(degrees, thing.Width / 2, thing.Height / 2).Moved(x - thing.Width / 2, y - thing.Height / 2)
-            .And(Poly(12, 0, Width, 0, 110, 50, 80, 60, 12, 54)),       // the rest is inside
-    });
 
     static FigurePart[] Coin(float x, float y, float radius) =>
     [

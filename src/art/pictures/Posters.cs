@@ -9,9 +9,9 @@ public static class Posters
     public static readonly SpriteArt Clash = Poster("Poster/Clash", 296, 172, art => art
         .Put("View/Freighter", -70, -66, 427, 240)
         .Shade(.35f, .1f)
-        .Put("Figure/Ember/Badger/Run/38", 146, -74, 200, 290)
-        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -96, -140, 304, 440)
-        .Flash(170, 83));
+        .Put("Figure/Ember/Badger/Shoulder/58", 150, -92, 236, 340)
+        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -110, -140, 304, 440)
+        .Flash(157, 83));
 
     static SpriteArt Poster(string name, float width, float height, System.Action<Sheet> paint) =>
         new(name, SpriteFit.Whole, new(width, height), (boxWidth, boxHeight, scale) =>

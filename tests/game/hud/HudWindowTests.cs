@@ -26,7 +26,7 @@ public class HudWindowTests
     {
         using var stage = Stage();
         var bar = stage.Window<UIWnd_HpBar>();
-        Hold(300, .4f);
+        Hold(500, .4f);
         Assert.Equal((1, false), (bar.gageTail.FillAmount, bar.warning.Active));
         Hold(289.2f, 2.1f);
         Assert.Equal(.7, bar.gageTail.FillAmount, .02);

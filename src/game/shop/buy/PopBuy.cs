@@ -8,9 +8,12 @@ public sealed class PopBuy : PurchasePage
     const string Package = "FT";
 
     const float RoomForGuns = 140;
+    const float LineHeight = 48, Margin = 20;               // of the list of a package's contents, which has two columns
 
     [Stored] public SceneObject objGuns;                    // the figures below a gun's price
     [Stored] public WeaponView uiCarried, uiOffered;
+    [Stored] public Sprite uiContents;                      // below a package
+    [Stored] public ContentLine[] uiContentLines = [];
 
     readonly Errand errand = new();
 
@@ -47,6 +50,21 @@ public sealed class PopBuy : PurchasePage
         ShowPrice(UIUtil.SellTypeToInt(store?.selltype), store == null ? 0 : StoreEvents.Reduced(store.price, store.discount_rate));
         if (store == null) uiMoney.Text = "";
         CompareGun(code);
+        ListContents(code);
+    }
+
+    void ListContents(string code)
+    {
+        var contents = code.StartsWith(Package) ? ShopRows.Contents(code) : [];
+        uiContents.Object.Active = contents.Length > 0;
+        if (contents.Length == 0) return;
+        for (int i = 0; i < uiContentLines.Length; i++)
+        {
+            uiContentLines[i].Object.Active = i < contents.Length;
+            if (i < contents.Length) uiContentLines[i].Show(contents[i].itemcode, contents[i].count);
+        }
+        uiContents.Height = (Math.Min(contents.Length, uiContentLines.Length) + 1) / 2 * LineHeight + Margin;
+        Object.LocalPosition = Object.LocalPosition with { Y = uiContents.Height / 2 };
     }
 
     // Beside the gun that it would replace: the one of its kind, else the first.

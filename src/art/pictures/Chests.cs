@@ -1,0 +1,146 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The chests of the shop's packages: they stand open, and what is in them looks out.
+static class Chests
+{
+    const float Breadth = 1.3f, Height = .5f, Depth = .82f;        // metres
+    const float Proud = .035f;
+
+    static readonly Paint gold = new(0xB87A14, .7f), brightGold = new(0xD89A20, .7f), dark = new(0x15181C, .1f), steel = new(0x79838C, .7f),
+        green = new(0x2C8A40, .4f), blue = new(0x2468B4, .4f), red = new(0xB02E1E, .4f), grey = new(0x5C6B7A, .5f), violet = new(0x7038B4, .4f),
+        olive = new(0x5C7430, .3f), white = new(0xC8D2D8, .5f), leather = new(0x8A5228, .3f), sky = new(0x3A9AD8, .5f);
+
+    public static readonly ModelPicture
+        GreenChest = Chest(green, b => { Gun(b, Arsenal.Jackal, -.08f); Coins(b); }),
+        BlueChest = Chest(blue, Grenades),
+        RedChest = Chest(red, b => { Gun(b, Arsenal.Mammoth, -.06f); Coins(b); }),
+        SteelChest = Chest(grey, b => { Ingots(b); Coins(b); }),
+        VioletChest = Chest(violet, b => { Reels(b); Books(b); });
+
+    static ModelPicture Chest(Paint paint, Action<MeshBuilder> fill) => new(fine =>
+    {
+        var b = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .02f, Roundness = .8f };
+        Body(b, paint);
+        using (b.Place(0, Height, -Depth / 2, pitch: -68)) Lid(b, paint);
+        fill(b);
+        return b;
+    }, new(.5f, .62f, 1), -Vector3.UnitX, .82f, smallUpTo: 70);
+
+    static void Body(MeshBuilder b, Paint paint)
+    {
+        b.Paint = paint;
+        b.Block(0, 0, 0, Breadth, Height - .02f, Depth, .04f);
+        b.Paint = dark;
+        b.Box(0, Height - .01f, 0, Breadth - .14f, .04f, Depth - .14f, 0);
+        b.Paint = gold;
+        foreach (int side in (int[])[-1, 1])
+        {
+            b.Box(0, Height - .02f, side * (Depth / 2 - .03f), Breadth + Proud, .1f, .09f, .02f);
+            b.Box(side * (Breadth / 2 - .03f), Height - .02f, 0, .09f, .1f, Depth + Proud, .02f);
+            b.Block(side * .4f, -.01f, 0, .12f, Height, Depth + Proud * 2, .02f);
+            b.Block(side * (Breadth / 2 - .03f), -.02f, Depth / 2 - .03f, .12f, .12f, .12f, .02f);
+        }
+        b.Block(0, -.01f, 0, Breadth + Proud * 2, Height, .12f, .02f);
+        b.Paint = brightGold;
+        b.Box(0, Height - .1f, Depth / 2 + .03f, .22f, .24f, .08f, .03f);
+        b.Paint = dark;
+        b.Box(0, Height - .12f, Depth / 2 + .07f, .045f, .1f, .02f, .01f);
+    }
+
+    /// From its hinge on, as if it were shut.
+    static void Lid(MeshBuilder b, Paint paint)
+    {
+        b.Paint = paint;
+        b.Box(0, .1f, Depth / 2, Breadth, .2f, Depth, .05f, .94f, .9f);
+        b.Paint = paint.Tint(.45f);
+        b.Box(0, .0f, Depth / 2, Breadth - .16f, .02f, Depth - .16f, 0);
+        b.Paint = gold;
+        foreach (int side in (int[])[-1, 1])
+        {
+            b.Box(0, .02f, Depth / 2 + side * (Depth / 2 - .04f), Breadth + Proud, .08f, .1f, .02f);
+            b.Box(side * (Breadth / 2 - .04f), .02f, Depth / 2, .1f, .08f, Depth + Proud, .02f);
+            b.Box(side * .4f, 0, Depth / 2, .1f, .06f, Depth, .02f);
+        }
+    }
+
+    static void Gun(MeshBuilder b, Figure gun, float x)
+    {
+        using (b.Place(x, Height + .16f, -.04f, yaw: 90, scale: 1.42f))
+        using (b.Place(0, 0, 0, pitch: -32)) WeaponShape.Build(b, gun, WeaponLook.Staged, named: false);
+    }
+
+    static void Grenades(MeshBuilder b)
+    {
+        foreach (var (x, z, lean) in ((float, float, float)[])[(-.36f, -.05f, 14), (.04f, -.12f, -5), (.4f, -.02f, -16), (-.15f, .2f, 9), (.22f, .2f, -12)])
+            using (b.Place(x, Height + .12f, z, roll: lean))
+            {
+                b.Paint = olive;
+                b.Ball(0, 0, 0, .16f, .19f, .16f, 18, 2.4f);
+                b.Paint = olive.Tint(.6f);
+                for (int i = -1; i <= 1; i++) using (b.Place(0, i * .075f, 0)) b.Cylinder(-.011f, .011f, i == 0 ? .171f : .163f, -1, 18);
+                b.Paint = steel;
+                b.Cylinder(.16f, .25f, .07f, -1, 12);
+                b.Box(.07f, .2f, .04f, .05f, .16f, .06f, .01f);
+                b.Paint = brightGold;
+                b.Hose([new(-.08f, .22f, .05f), new(-.17f, .27f, .05f), new(-.18f, .16f, .05f), new(-.09f, .17f, .05f), new(-.08f, .22f, .05f)], .014f);
+            }
+    }
+
+    static void Coins(MeshBuilder b)
+    {
+        for (int i = 0; i < 22; i++)
+        {
+            float x = (i * .37f % 1 - .5f) * (Breadth - .3f), z = (i * .61f % 1 - .5f) * (Depth - .28f);
+            using (b.Place(x, Height + .02f + i % 4 * .025f, z, yaw: i * 40, pitch: i * 17 % 50 - 10, roll: i * 29 % 40 - 20))
+            {
+                b.Paint = gold;
+                b.Cylinder(-.018f, .018f, .11f, -1, 18);
+                b.Paint = brightGold;
+                b.Cylinder(-.023f, .023f, .075f, -1, 14);
+            }
+        }
+    }
+
+    static void Ingots(MeshBuilder b)
+    {
+        foreach (var (paint, x, y, z) in ((Paint, float, float, float)[])[(white, -.36f, 0, -.08f), (sky, .02f, 0, -.14f), (leather, .38f, 0, -.06f), (steel, -.17f, .17f, -.12f), (white, .2f, .17f, -.1f), (sky, .02f, .34f, -.12f)])
+        {
+            b.Paint = paint;
+            b.Block(x, Height + .04f + y, z, .34f, .16f, .44f, .025f, .8f, .88f);
+        }
+    }
+
+    static void Reels(MeshBuilder b)
+    {
+        foreach (var (x, y, lean) in ((float, float, float)[])[(-.3f, .2f, -8), (.06f, .26f, 6)])
+            using (b.Place(x, Height + y, -.12f, pitch: 74, roll: lean))
+            {
+                b.Paint = steel;
+                b.Cylinder(-.04f, .04f, .27f, -1, 26);
+                b.Paint = dark;
+                for (int i = 0; i < 5; i++)
+                {
+                    var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
+                    using (b.Place(s * .16f, 0, c * .16f)) b.Cylinder(-.052f, .052f, .062f, -1, 14);
+                }
+                b.Cylinder(-.052f, .052f, .03f, -1, 12);
+            }
+    }
+
+    static void Books(MeshBuilder b)
+    {
+        foreach (var (paint, x, lean) in ((Paint, float, float)[])[(red, .34f, -10), (sky, .49f, -14)])
+            using (b.Place(x, Height + .12f, .04f, roll: lean))
+            {
+                b.Paint = white;
+                b.Box(0, 0, 0, .09f, .4f, .3f, .005f);
+                b.Paint = paint;
+                b.Box(-.05f, 0, 0, .02f, .43f, .33f, .008f);
+                b.Box(.05f, 0, 0, .02f, .43f, .33f, .008f);
+                b.Box(0, 0, .16f, .12f, .43f, .02f, .008f);
+            }
+    }
+}
