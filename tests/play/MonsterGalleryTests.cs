@@ -190,12 +190,12 @@ public sealed class MonsterGalleryTests
         var bodies = Array.ConvertAll(row, place => arena.SpawnIdle(place.Key, new(place.X - 8, place.Y, 14)));
         arena.Match.Play(1);
         ShowByNight();
-        Shoot("LineUp", new(-6.6f, 2.2f, 4.6f), new(-7.6f, 2.6f, 14), frames: 15);
+        Shoot("LineUp", new(-6.4f, 2.2f, 3.2f), new(-7.6f, 3.3f, 14), frames: 15);
         bodies[0].Object.Active = false;        // he would stand in their picture
         Shoot("LineUp_Machines", new(-3.4f, 1.7f, 10.7f), new(-4, 1.4f, 14));
         Shoot("LineUp_Raiders", new(-11.4f, 1.6f, 10.6f), new(-11.8f, 1.6f, 14));
         bodies[0].Object.Active = true;
-        Shoot("LineUp_Anvil", new(-7, 1.4f, 6.6f), new(-8, 2.9f, 14));
+        Shoot("LineUp_Anvil", new(-6.7f, 1.4f, 5), new(-8, 3.9f, 14));
         Shoot("LineUp_Far", new(-11, 2, -12), new(-10, 1.5f, 14));
         foreach (var body in bodies) arena.Hit(body, 100_000);
         arena.Match.Play(4);

@@ -31,8 +31,8 @@ public sealed class PlacePictureTests
         new("Whitenight", "3vs3_whitenight", new(1, 3, -18.4f), new(-.8f, 2.9f, 8),
             new("Scout", -.9f, -10.8f, 2, "Fire"), new("Vanguard", 1.7f, -11.4f, 350, "Run"), new("Raven", 1.8f, -3.6f, 185, "Fire")),
         new("Bootcamp", "Bootcamp", new(-28, 2.4f, -7), new(-25, 1.7f, 10), new Man("Scout", -26, -3, 0, "Fire")),
-        new("TrainingGround", "etc_TrainingGround", new(-3.6f, 1.9f, 97.4f), new(1, 3.1f, 116),
-            new("Scout", -2.7f, 101.6f, 20, "Fire"), new("Vanguard", .7f, 102.6f, 10, "Run"), new("Anvil", 1.8f, 110.5f, 192, "")) { Air = "Storm" },
+        new("TrainingGround", "etc_TrainingGround", new(.5f, 1.3f, 98.9f), new(0, 3.5f, 110),
+            new("Scout", -1.9f, 102.5f, 16, "Fire"), new("Vanguard", 3, 104.4f, 335, "Run"), new("Anvil", .2f, 110.4f, 182, "")) { Air = "Storm" },
         new("Range", "etc_TrainingGround", new(-27.6f, 2.3f, -5.2f), new(-25.6f, 2, 12), new Man("Scout", -26, -.6f, 0, "Fire")),
         new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
             new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
@@ -86,6 +86,7 @@ public sealed class PlacePictureTests
         var body = new SceneObject(man.Skin) { Position = new(man.X, 0, man.Z), Euler = new(0, man.Yaw, 0) };
         if (man.Skin == "Anvil")
         {
+            body.LocalScale = new(1.75f);
             body.Add<Mech>();
             body.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("MN_Anvil/Walker");
             return body;

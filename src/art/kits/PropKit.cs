@@ -146,7 +146,7 @@ static class PropKit
     {
         const float face = -.285f;
         Paint red = new(0xB0301C, .3f, Grain.Rust, .7f), black = new(0x1C1A1E, .2f), bone = new(0xF4E8CC, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
-        b.Paint = part == "Foot" ? Palette.SteelDark : red;
+        b.Paint = red;
         b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // plate
         b.Paint = Palette.Steel;
         if (part is "Eye" or "Brow") foreach (float x in (ReadOnlySpan<float>)[-.5f, 0, .5f])
@@ -158,7 +158,8 @@ static class PropKit
                     case "Foot":                                                                                    // lower jaw
                         b.Patch(black, 0, 0, face, 1.49f, .42f);
                         Teeth(-.02f, .36f);
-                        using (b.Place(-.72f, -.4f, face)) Markings.Hazard(b, 1.44f, .32f);
+                        b.Patch(glow, 0, -.2f, face, 1.3f, .1f);                                                // it is the last to fall, and shows far
+                        b.Patch(black, 0, -.4f, face, 1.3f, .06f);
                         break;
                     case "Eye":
                         b.Spot(black, 0, -.04f, face, .36f, 14);

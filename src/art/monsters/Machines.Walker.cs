@@ -55,17 +55,6 @@ public static partial class Machines
         b.Hose([new(-.1f, .2f, -.2f), new(-.4f, .16f, -.3f), new(-.52f, .03f, -.1f), new(-.7f, .03f, 0)], .03f);
     }
 
-    /// A shoulder of his that lies upside up, for a winner's foot.
-    static void Trophy(MeshBuilder b)
-    {
-        b.Paint = frame;
-        using (b.Place(0, .16f, 0, 14)) b.Box(0, 0, 0, .56f, .32f, .5f, .04f, .8f);                     // hull
-        (b.Paint, b.Edge) = (armour.Tint(.6f), steel.Tint(.8f));
-        using (b.Place(0, .37f, .02f, 0, 2, 3)) b.Box(0, 0, 0, .94f, .11f, .7f, .03f, .8f);             // plate
-        using (b.Place(-.5f, .16f, .1f, 8, 0, 64)) b.Box(0, 0, 0, .44f, .06f, .56f, .02f, .7f);         // and one that leans on it
-        b.Edge = null;
-    }
-
     /// A hole that has been blown into armour which looks along z: it still glows at heart, and plates stand off round it.
     static void Wound(MeshBuilder b)
     {

@@ -251,21 +251,7 @@ static class MechShape
     static void Shoulder(MeshBuilder b, int s)
     {
         Joint(b, new(s * .78f, 3.16f, -.04f), .24f, .4f);
-        using (b.Place(s * 1.08f, 3.26f, -.04f, 0, 0, s * -10))
-        {
-            (b.Paint, b.Edge) = (armour, worn);
-            b.Box(0, .06f, 0, .62f, .5f, .86f, .12f, .72f, .74f);           // guard
-            b.Edge = null;
-            Flakes(b, 0, .2f, .345f, .26f, .06f, 6, -13);
-            Panel(b, 0, .04f, .385f, .36f, .24f, armour.Tint(.8f), -13);
-            b.Paint = Palette.Cream;
-            using (b.Place(0, .04f, .41f, 180, 13)) Markings.Stencil(b, s < 0 ? "07" : "MK4", .13f);
-            Panel(b, 0, .04f, -.385f, .36f, .24f, armour.Tint(.8f), 13, 180);
-            b.Paint = plate;
-            b.Box(s * .02f, -.16f, 0, .68f, .1f, .92f, .035f);              // rim
-            using (b.Place(s * .335f, -.09f, -.3f * s, s * -90))
-            using (b.Place(0, .03f, 0, 0, 16)) Markings.Hazard(b, .6f, .13f, .1f);
-        }
+        using (b.Place(s * 1.08f, 3.26f, -.04f, 0, 0, s * -10)) Guard(b, s);
         using (b.Place(s * .82f, 3.78f, -.3f, s * 4, -10))
         {
             b.Paint = plate;
@@ -281,6 +267,23 @@ static class MechShape
                     b.Cylinder(.02f, .07f, .046f, .02f, 10, .004f);         // rocket
                 }
         }
+    }
+
+    /// The guard of a shoulder, with his name or number; also what a winner puts his foot on.
+    internal static void Guard(MeshBuilder b, int s)
+    {
+        (b.Paint, b.Edge) = (armour, worn);
+        b.Box(0, .06f, 0, .62f, .5f, .86f, .12f, .72f, .74f);           // guard
+        b.Edge = null;
+        Flakes(b, 0, .2f, .345f, .26f, .06f, 6, -13);
+        Panel(b, 0, .04f, .385f, .36f, .24f, armour.Tint(.8f), -13);
+        b.Paint = Palette.Cream;
+        using (b.Place(0, .04f, .41f, 180, 13)) Markings.Stencil(b, s < 0 ? "07" : "MK4", .13f);
+        Panel(b, 0, .04f, -.385f, .36f, .24f, armour.Tint(.8f), 13, 180);
+        b.Paint = plate;
+        b.Box(s * .02f, -.16f, 0, .68f, .1f, .92f, .035f);              // rim
+        using (b.Place(s * .335f, -.09f, -.3f * s, s * -90))
+        using (b.Place(0, .03f, 0, 0, 16)) Markings.Hazard(b, .6f, .13f, .1f);
     }
 
     static void Leg(MeshBuilder b, int s)

@@ -113,7 +113,12 @@ public sealed class TrainingGroundTests : PlayerOnServers
         GameUI.instance.ShowResultPage(true, true);
         Play(UIWnd_ResultWnd.INPUT_DELAY_TIME + .5f);
         Press("Lost/Again");
-        client.Until(() => LevelTask.Current != null && LevelTask.Current != lost);
+        client.Until(() =>
+        {
+            bool isThere = LevelTask.Current != null && LevelTask.Current != lost;
+            Assert.True(isThere || LoadingUI.IsShow() || GameUI.instance == null || !Sight.Reads("FIGHT!"), "The range shows first.");
+            return isThere;
+        });
         Assert.False(GameUI.IsShowResultWnd());
         PlayUntil(() => Scene.All<ActorSpawner>().Exists(wave => wave.Object.Name == "Brute" && wave.spawnedList.Count > 0), 5);
         Assert.Empty(client.Problems);

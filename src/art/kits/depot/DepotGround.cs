@@ -145,8 +145,17 @@ static class DepotGround
         int corners = radius > .9f ? 44 : 28;
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
         using var _ = b.Place(x, Coat * 1.1f, z);
-        Fill(1.03f, 0, sheen.Tint(1.3f), asphalt.Tint(.5f));
-        Fill(1, Coat * .5f, sheen, sheen.Tint(.34f));
+        Fill(1.02f, 0, sheen.Tint(1.4f), asphalt.Tint(.7f));
+        Fill(1, Coat * .5f, sheen, sheen.Tint(.58f));
+        Glint(.05f, .34f, .5f);
+        Glint(-.22f, .12f, .3f);
+
+        // A strip of light that lies across it.
+        void Glint(float aside, float ahead, float half)
+        {
+            using var _ = b.Place(aside * radius, Coat, ahead * radius, 0, 90);
+            b.Decal(sheen.Tint(1.7f), 0, [new(-half * radius, 0), new(0, .035f * radius), new(half * radius, 0), new(0, -.035f * radius)]);
+        }
 
         void Fill(float share, float up, Paint far, Paint near)
         {
