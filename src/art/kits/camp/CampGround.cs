@@ -136,9 +136,15 @@ static class CampGround
             float gap = Joint / inner / MathF.Tau * stones / 2, from = i + gap, to = i + 1 - gap;
             // Counted from the east, so that a quarter of the ring looks at each district.
             var district = District.Named(names[(int)((i + .5f) / stones * 4 + .5f) % 4]);
-            var paint = ring == Rings - 2 ? district.Dado : Palette.Stone;
+            var paint = ring == Rings - 2 ? district.Dado : slate;
             Vector2 a = Around(from, stones), c = Around(to, stones);
-            b.Decal(paint.Tint(.84f + chance.NextSingle() * .3f), 0, [a * inner, a * outer, c * outer, c * inner]);
+            if (ring == Rings)      // the last ones lie on the sand, each with a dark edge
+            {
+                const float edge = .05f;
+                Vector2 left = Around(from - gap * 1.4f, stones), right = Around(to + gap * 1.4f, stones);
+                b.Decal(slate.Tint(.56f), Coat / 2, [left * (inner + .005f), left * (outer + edge), right * (outer + edge), right * (inner + .005f)]);
+            }
+            b.Decal(paint.Tint(1 + chance.NextSingle() * .24f), 0, [a * inner, a * outer, c * outer, c * inner]);
         }
     }
 
@@ -196,8 +202,8 @@ static class CampGround
     // Cooler than the sand, or in the sun the two would be one.
     static readonly Paint slate = Palette.Stone.Towards(new(0xB0A8A4), .45f);
 
-    // Worn at its edges, with a corner or two broken off. It stands a little out of the sand, and its edge is dark.
-    public static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance, Paint? own = null)
+    /// Worn at its edges, with a corner or two broken off. It stands a little out of the sand, and its edge is dark.
+    public static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
     {
         const float thick = .034f, edge = .035f;
         Span<Vector2> corners = stackalloc Vector2[8];
@@ -214,15 +220,17 @@ static class CampGround
             (corners[count], corners[count + 1]) = x == y ? (corner + across, corner + along) : (corner + along, corner + across);
             count += 2;
         }
-        Paint stone = (own ?? slate).Tint(chance.Between(.94f, 1.16f)), foot = stone.Tint(.46f);
+        Paint stone = slate.Tint(chance.Between(.94f, 1.16f)), foot = stone.Tint(.46f);
         float buried = chance.Between(.05f, .4f);
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)
         {
-            b.Paint = stone;
+            b.Paint = stone.Tint(.88f);
             b.Add(new(at + corners[i], -thick * (1 - buried)), -Vector3.UnitZ, at + corners[i]);
         }
-        for (int i = 2; i < count; i++) b.Triangle(top, top + i - 1, top + i);
+        b.Paint = stone.Tint(1.05f);         // worn pale in its middle, so that it shows from all sides
+        int heart = b.Add(new(at, -thick * (1 - buried)), -Vector3.UnitZ, at);
+        for (int i = 0; i < count; i++) b.Triangle(heart, top + i, top + (i + 1) % count);
         for (int i = 0; i < count; i++)
         {
             Vector2 p = corners[i], q = corners[(i + 1) % count], outward = Vector2.Normalize(new Vector2(q.Y - p.Y, p.X - q.X));

@@ -57,7 +57,15 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         for (int i = 0; i < 5; i++)
         {
             float x = (i - 2) * .37f;
-            b.Tuft(leaf.Tint(.96f + i * 3 % 5 * .06f), new(x, .96f, i % 2 * .1f - .05f), .33f, chance, .72f);
+            var green = leaf.Tint(.96f + i * 3 % 5 * .06f);
+            b.Tuft(green.Tint(.8f), new(x, .96f, i % 2 * .1f - .05f), .33f, chance, .72f);
+            for (int k = 0; k < 16 && !b.Coarse; k++)           // one soldier kneels before it: small leaves all over
+            {
+                var way = Symmetry.Around(k * .62f, 10);
+                float up = k / 16f, wide = .3f * MathF.Sqrt(1 - up * up * .8f);
+                b.Spray(green.Tint(.8f + up * .36f + chance.Within(.1f)), new(x + way.X * wide, .98f + up * .26f, i % 2 * .1f - .05f + way.Y * wide), new(way.X, .4f + up, way.Y),
+                    Vector3.Normalize(new(way.X * .6f + chance.Within(.5f), .7f, way.Y * .6f + chance.Within(.5f))), chance.Between(.13f, .19f));
+            }
             for (int k = 0; k < 5 && !b.Coarse; k++)
             {
                 var (sin, cos) = MathF.SinCos(k * 2.4f + i);
@@ -95,8 +103,14 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     {
         const float radius = .585f, half = .56f;
         int sides = b.Coarse ? 12 : 20;
-        b.Slab(Wood.Tint(.62f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                       // what one sees between them
+        b.Slab(Palette.Wood.Tint(.62f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                // what one sees between them
         b.Slab(Palette.WoodDark, 0, 0, 0, 2.4f, .1f, 1.2f);
+        b.BothSides(_ =>                                                                            // the frame that holds them, of painted posts
+        {
+            foreach (int side in LeftAndRight) b.Slab(Palette.Cream, side * 1.14f, .1f, -.54f, .11f, 2.2f, .1f);
+            b.Slab(Palette.Cream, 0, .1f, -.53f, .13f, 2.2f, .08f);
+            b.Slab(Wood.Tint(1.15f), 0, 2.3f, -.53f, 2.4f, .1f, .12f);
+        });
         for (int i = 0; i < 4; i++)
             using (b.Place((i % 2 - .5f) * 1.2f, radius + .06f + i / 2 * (radius * 2 - .03f), 0))
             {
@@ -113,10 +127,14 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                 }
                 b.BothSides(_ =>
                 {
-                    b.Spot(Palette.WoodDark, 0, 0, -half, radius * .9f, sides);
-                    b.Spot(Wood.Tint(1.1f), 0, 0, .02f - half - .03f, radius * .78f, sides);
-                    using (b.Place(0, .05f, -half - .03f, scale: .62f)) Emblem(b, OtherCloth);
-                    b.Slab(Palette.Yellow.Tint(.7f), 0, -.42f, -half - .03f, .07f, .1f, .1f);                       // tap
+                    // Its head of planks lies within the last hoop; on it the gardeners' sign.
+                    b.Spot(Palette.SteelDark.Tint(1.2f), 0, 0, -half, radius * .9f, sides);
+                    b.Spot(Palette.Wood.Tint(1.06f - i % 2 * .1f), 0, 0, -half - .012f, radius * .8f, sides);
+                    for (int joint = -2; joint <= 2; joint++)
+                        b.Patch(Palette.WoodDark.Tint(.8f), joint * .17f, -MathF.Sqrt(.215f - joint * joint * .029f), -half - .02f, .02f, 2 * MathF.Sqrt(.215f - joint * joint * .029f));
+                    b.Spot(Wood.Tint(1.2f), 0, .06f, -half - .03f, radius * .5f, sides);
+                    using (b.Place(0, .06f, -half - .042f, scale: .42f)) Emblem(b, OtherCloth);
+                    b.Slab(Palette.Yellow.Tint(.7f), 0, -.4f, -half - .05f, .07f, .1f, .12f);                       // tap
                 });
             }
     }
@@ -281,6 +299,6 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
 
     /// A drop.
     public override void Emblem(MeshBuilder b, Paint paint) =>
-        b.Decal(paint, 0, [new(0, .5f), new(.2f, .1f), new(.29f, -.16f), new(.2f, -.4f), new(0, -.5f), new(-.2f, -.4f), new(-.29f, -.16f),
-            new(-.2f, .1f)]);
+        b.Decal(paint, 0, [new(0, .52f), new(.13f, .26f), new(.25f, .02f), new(.3f, -.18f), new(.26f, -.35f), new(.15f, -.47f), new(0, -.51f), new(-.15f, -.47f),
+            new(-.26f, -.35f), new(-.3f, -.18f), new(-.25f, .02f), new(-.13f, .26f)]);
 }

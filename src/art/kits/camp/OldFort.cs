@@ -201,7 +201,7 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
             int column = i % 8, row = i / 8;
             if (chance.NextSingle() < .14f + .13f * MathF.Abs(column - 3.5f)) continue;
             using (b.Place(3.2f + column * slab, Decals.Coat, 17.5f + row * deep, chance.Within(2.5f), 90))
-                CampGround.Flagstone(b, default, new(slab / 2 - .05f, deep / 2 - .05f), chance, masonry.Tint(.9f));
+                CampGround.Flagstone(b, default, new(slab / 2 - .05f, deep / 2 - .05f), chance);
         }
     }
 
