@@ -46,10 +46,20 @@ static class RepairAirfield
         b.Plate([new(-3.3f, .6f), new(-4.1f, 2.1f), new(-4.6f, 2.45f), new(-5.2f, 2.35f), new(-5.35f, 1.6f), new(-5, .4f)], .2f, .06f);      // fin
         using (b.Place(0, -.4f, 0, 0, 90))
         {
-            b.Profile(body, .2f, [new(-4.3f, -.35f), new(4.3f, -.35f), new(4.3f, 2.1f), new(0, 2.6f), new(-4.3f, 2.1f)]);
+            // Broad at the root, round at the tips; a bright band before each of these, and a sign that can be read from the yard.
+            b.Profile(body, .2f, [new(-4.2f, .1f), new(0, -.4f), new(4.2f, .1f), new(4.2f, 1.95f), new(0, 2.7f), new(-4.2f, 1.95f)]);
             foreach (int side in LeftAndRight)
-                b.Profile(trim, .2f, [new(side * 4.3f, -.35f), new(side * 5.6f, -.2f), new(side * 6.1f, .3f), new(side * 6.1f, 1.2f),
-                    new(side * 5.6f, 1.8f), new(side * 4.3f, 2.1f)]);
+            {
+                b.Profile(trim, .2f, [new(side * 4.2f, .1f), new(side * 5.4f, .3f), new(side * 6, .62f), new(side * 6.25f, 1.05f), new(side * 6, 1.45f),
+                    new(side * 5.4f, 1.72f), new(side * 4.2f, 1.95f)]);
+                foreach (int face in FrontAndBack)
+                    using (b.Place(side * 2.9f, 1.08f, 0, face))
+                    {
+                        b.Spot(trim, 0, 0, -.112f, .74f, b.Coarse ? 10 : 20);
+                        b.Spot(Petrol, 0, 0, -.124f, .56f, b.Coarse ? 8 : 18);
+                        b.Spot(Butter.Tint(1.2f), 0, 0, -.136f, .26f, b.Coarse ? 6 : 12);
+                    }
+            }
         }
         foreach (int side in LeftAndRight)
         {

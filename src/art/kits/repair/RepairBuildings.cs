@@ -408,7 +408,7 @@ static class RepairBuildings
             using (b.Place(side * 1.5f * Sheet, 0, 0)) GateLeaf(b, 3 * Sheet - .06f, side);
         int field = sign.Length;
         for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
-            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.03f)) Painted(b, field % 4);
+            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.03f)) Painted(b, field * 3 % 7);
         for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
             b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);                                 // posts
         b.Slab(Ivory, 0, 4.9f, 0, 8.8f, 1.4f, .12f);                                                                        // sign
@@ -469,6 +469,40 @@ static class RepairBuildings
                 if (!b.Coarse) Leaning(b);
                 foreach (int side in LeftAndRight)
                     foreach (float y in (float[])[1.16f, 1.88f]) b.Spot(Hollow, .9f + side * .52f, y, -.024f, .045f, 5);
+                break;
+            case 4:         // the sun over the sea, as somebody's children have painted it
+                b.Patch(Butter.Tint(1.15f), 0, .5f, 0, 4.2f, 2.1f);
+                for (int ray = 0; ray < 5; ray++)
+                {
+                    Vector2 way = Around(ray * 2 + .5f, 20), next = Around(ray * 2 + 1.5f, 20);
+                    float far = 1.02f / MathF.Max(way.Y, MathF.Abs(way.X) * .55f), further = 1.02f / MathF.Max(next.Y, MathF.Abs(next.X) * .55f);
+                    b.Decal(Palette.Orange.Tint(1.1f), -.012f, [new(0, 1.1f), new Vector2(0, 1.1f) + way * MathF.Min(far, 2), new Vector2(0, 1.1f) + next * MathF.Min(further, 2)]);
+                }
+                b.Spot(Ivory.Tint(1.35f), 0, 1.1f, -.024f, .62f, 20);
+                b.Decal(Sky, -.036f, [new(-2.1f, .5f), new(2.1f, .5f), new(2.1f, 1.16f), new(1.4f, 1.06f), new(.7f, 1.16f), new(0, 1.06f), new(-.7f, 1.16f), new(-1.4f, 1.06f),
+                    new(-2.1f, 1.16f)]);
+                b.Decal(Ivory.Tint(1.35f), -.048f, [new(.7f, .86f), new(1.6f, .86f), new(1.15f, 1.7f)]);                              // a sail
+                b.Decal(Petrol, -.048f, [new(.8f, .62f), new(1.5f, .62f), new(1.75f, .8f), new(.55f, .8f)]);
+                break;
+            case 5:         // keep clear
+                b.Stripes(0, .16f, -.01f, 4.2f, .34f);
+                b.Spot(Ivory.Tint(1.3f), -.9f, 1.7f, 0, .62f, 22);
+                b.Spot(Palette.Orange, -.9f, 1.7f, -.012f, .56f, 22);
+                b.Spot(Petrol, -.9f, 1.7f, -.024f, .42f, 20);
+                using (b.Place(-.9f, 1.7f, -.036f, 0, 0, 45)) b.Patch(Palette.Orange, 0, -.5f, 0, .13f, 1);
+                b.Words(Ivory.Tint(1.3f), "KEEP", .9f, 1.95f, 0, .42f);
+                b.Words(Ivory.Tint(1.3f), "CLEAR", .9f, 1.4f, 0, .42f);
+                break;
+            case 6:         // what is on this month, one bill over the other
+                foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(-1.3f, .9f, 2, Palette.Orange), (-.1f, 1.05f, -3, Ivory.Tint(1.25f)), (1.2f, .85f, 1.5f, Sky.Tint(1.2f))])
+                    using (b.Place(x, y, x * -.004f, 0, 0, turn))
+                    {
+                        b.Patch(paper, 0, 0, 0, 1.16f, 1.6f);
+                        b.Patch(Petrol, 0, .12f, -.012f, .9f, .1f);
+                        b.Patch(Petrol, 0, .3f, -.012f, .6f, .06f);
+                        b.Spot(x < -1 ? Ivory.Tint(1.3f) : Butter.Tint(1.1f), 0, .95f, -.012f, .42f, 16);
+                        b.Decal(Petrol, -.024f, [new(-.4f, .92f), new(.4f, .86f), new(.46f, .96f), new(0, 1.06f), new(-.3f, 1.24f), new(-.42f, 1.22f)]);
+                    }
                 break;
             default:
                 b.Words(Ivory.Tint(1.3f), ">>", .9f, 1.5f, 0, .9f);

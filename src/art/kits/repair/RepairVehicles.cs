@@ -31,7 +31,7 @@ static class RepairVehicles
             Splashes(b, paint, -1.2f, 1.2f, Side);
             Axles(b, way, 1.9f, Side);
         });
-        Front(b, 3, Width, cream);
+        Front(b, Face.Bus, 3, Width, 1.75f, 2.52f, paint, cream);
         using (b.Place(3, 0, 0, -90))
         {
             b.Slab(Hollow, 0, 2.5f, .03f, 1.5f, .26f, .12f);                                                // where it went
@@ -43,7 +43,7 @@ static class RepairVehicles
 
     public static void Lorry(MeshBuilder b, Paint paint, string firm)
     {
-        Cab(b, paint);
+        Cab(b, paint, Face.Lorry);
         b.Chunk(Ivory with { Grain = Grain.Plates, Rough = .5f }, -.9f, 1.25f, 0, 4.2f, 1.65f, Width);           // box
         b.BothSides(way =>
         {
@@ -65,7 +65,7 @@ static class RepairVehicles
     public static void Tanker(MeshBuilder b, Paint paint, string load)
     {
         int sides = b.Coarse ? 16 : 28;
-        Cab(b, paint);
+        Cab(b, paint, Face.Tanker);
         b.Paint = Zinc.Tint(1.08f) with { Grain = Grain.Plates, Rough = .5f };
         using (b.Place(-.9f, 2, 0, 0, 0, 90))
             b.Loft([Hoop(-2.1f, .8f), Hoop(-2.02f, .93f), Hoop(-1.88f, 1), Hoop(1.88f, 1), Hoop(2.1f, .8f)], sides);     // tank
@@ -108,7 +108,7 @@ static class RepairVehicles
             }
             Axles(b, way, 1.25f, -.9f, .8f);
         });
-        Front(b, 2.1f, 1.8f);
+        Front(b, Face.Van, 2.1f, 1.8f, 1.55f, 2.2f, paint);
         Rear(b, -2.1f, 1.8f);
         using (b.Place(-2.1f, 0, 0, 90))
             foreach (int side in LeftAndRight) b.Slab(Ivory.Tint(.9f), side * .41f, .95f, 0, .76f, 1.2f, .05f);     // doors
@@ -263,7 +263,7 @@ static class RepairVehicles
     }
 
     // With the chassis behind it.
-    static void Cab(MeshBuilder b, Paint paint)
+    static void Cab(MeshBuilder b, Paint paint, Face face)
     {
         const float back = 1.25f;
         Body(b, paint, back, 3, 1.8f, Width, 2.1f);
@@ -279,7 +279,7 @@ static class RepairVehicles
             b.Slab(Zinc, way * .1f, .7f, Side + .17f, 1.3f, .46f, .34f);                                                        // fuel tank
             Axles(b, way, 2.1f, Side, isCab: true);
         });
-        Front(b, 3, Width);
+        Front(b, face, 3, Width, 1.8f, 2.5f, paint);
     }
 
     // Mud that the wheels have thrown at its skirt, between two places along a side.
@@ -339,33 +339,147 @@ static class RepairVehicles
         b.Block(x, 0, z, .4f, Sill, .4f, 0, .25f, .25f);
     }
 
-    static void Front(MeshBuilder b, float x, float width, Paint? bib = null)
+    enum Face { Bus, Van, Lorry, Tanker }
+
+    static void Front(MeshBuilder b, Face face, float x, float width, float sill, float lintel, Paint paint, Paint? bib = null)
     {
         using var facing = b.Place(x, 0, 0, -90);
         if (bib != null)
             b.Decal(bib, -.008f, [new(-width / 2 + .04f, 1.73f), new(width / 2 - .04f, 1.73f), new(width / 2 - .04f, 1.53f),
                 new(.5f, 1.42f), new(-.5f, 1.42f), new(.04f - width / 2, 1.53f)]);
-        b.Slab(Zinc, 0, Sill, -.02f, width + .02f, .2f, .16f);                                                      // bumper
-        b.Patch(Hollow, 0, .92f, -.01f, width * .44f, .48f);                                                        // grille
-        for (int bar = 0; bar < 4; bar++) b.Slab(Zinc, 0, .93f + bar * .13f, 0, width * .46f, .05f, .09f);          // its bars
+        b.Chunk(Zinc.Tint(1.1f), 0, Sill, -.02f, width + .02f, .2f, .16f);                                          // bumper
         b.Patch(Ivory, 0, .63f, -.105f, .5f, .13f);                                                                 // number plate
         b.Patch(Petrol, 0, .665f, -.11f, .38f, .06f);
+        float pitch = (width - .12f) / 2;
         foreach (int side in LeftAndRight)
         {
+            Windscreen(b, side * pitch / 2, sill, pitch - .12f, lintel - sill, isDriver: side > 0);
             b.Paint = Hollow;
-            b.Strut(new(side * .2f, 1.82f, -.03f), new(side * .5f, 2.2f, -.03f), .016f);                            // wiper
+            b.Strut(new(side * .2f, sill + .05f, -.03f), new(side * .5f, sill + .36f, -.03f), .016f);               // wiper
             b.Slab(Hollow, side * (width / 2 + .07f), 1.85f, .12f, .1f, .34f, .07f);                                // mirror
         }
-        foreach (int side in LeftAndRight) b.Headlamp(side * width * .35f, 1.15f, 0, .18f, isBroken: false);
+        switch (face)
+        {
+            case Face.Bus: Radiator(b, width); break;
+            case Face.Van: Smile(b, width, paint); break;
+            case Face.Lorry: Band(b, width, paint); break;
+            default: Shield(b, width, paint); break;
+        }
         if (b.Coarse) return;
-        if (bib == null) b.Patch(Hollow, 0, 1.455f, -.006f, width * .8f, .018f);                                     // bonnet's joint
+        if (bib == null) b.Patch(Hollow, 0, sill - .1f, -.006f, width * .8f, .018f);                                 // bonnet's joint
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Hollow, side * width * .35f, .86f, -.01f, .26f, .09f, .03f);                                     // indicator
-            b.Patch(Palette.Orange.Tint(1.1f), side * width * .35f, .875f, -.032f, .22f, .06f);
+            b.Slab(Hollow, side * width * .35f, .83f, -.01f, .26f, .09f, .03f);                                     // indicator
+            b.Patch(Palette.Orange.Tint(1.1f), side * width * .35f, .845f, -.032f, .22f, .06f);
         }
-        b.Spot(Zinc.Tint(1.4f), 0, 1.5f, -.022f, .1f, 12);                                                          // badge
-        b.Spot(Petrol, 0, 1.5f, -.034f, .065f, 10);
+    }
+
+    // Behind the glass there are seats and a steering wheel; the sky lies aslant on it.
+    static void Windscreen(MeshBuilder b, float x, float y, float w, float h, bool isDriver)
+    {
+        const float glass = .05f;
+        Paint cabin = Pane.Tint(.42f), sky = Pane with { Rgb = 0x8CB4C4 };
+        if (b.Coarse) return;
+        b.Quad(Corner(-w / 2, 0, cabin), Corner(w / 2, 0, cabin), Corner(w / 2, h, cabin.Towards(sky, .45f)), Corner(-w / 2, h, cabin.Towards(sky, .45f)));
+        Paint seat = Clay.Tint(.62f) with { Gloss = .3f };
+        b.Decal(seat, glass - .012f, [new(x - w * .27f, y), new(x + w * .27f, y), new(x + w * .24f, y + h * .52f), new(x + w * .12f, y + h * .6f),
+            new(x - w * .12f, y + h * .6f), new(x - w * .24f, y + h * .52f)]);
+        if (isDriver)
+        {
+            const int sides = 14;
+            float radius = w * .25f;
+            b.Paint = Tread.Tint(.8f);
+            for (int i = 0; i < sides / 2 + 2; i++)
+            {
+                Vector2 from = Around(i - 1, sides), to = Around(i, sides);
+                b.Quad(Rim(from, 1), Rim(to, 1), Rim(to, .82f), Rim(from, .82f));
+            }
+            b.Patch(Tread.Tint(.8f), x, y, glass - .024f, .05f, radius * .9f);
+
+            int Rim(Vector2 way, float share) =>
+                b.Add(new(x + way.X * radius * share, y + MathF.Max(0, radius * (way.Y * share * .9f + .25f)), glass - .024f), -Vector3.UnitZ, default);
+        }
+        foreach (var (at, wide) in (ReadOnlySpan<(float, float)>)[(-.3f, .17f), (-.02f, .06f)])
+        {
+            float from = x + at * w, lean = h * .42f;
+            b.Decal(sky, glass - .036f, [new(from, y + .02f), new(from + wide * w, y + .02f), new(from + wide * w + lean, y + h - .02f), new(from + lean, y + h - .02f)]);
+        }
+
+        int Corner(float across, float up, Paint paint)
+        {
+            b.Paint = paint;
+            return b.Add(new(x + across, y + up, glass), -Vector3.UnitZ, default);
+        }
+    }
+
+    static void Badge(MeshBuilder b, float y, float z)
+    {
+        if (b.Coarse) return;
+        b.Spot(Zinc.Tint(1.4f), 0, y, z, .1f, 12);
+        b.Spot(Petrol, 0, y, z - .012f, .065f, 10);
+    }
+
+    // Round lamps beside a low grille.
+    static void Radiator(MeshBuilder b, float width)
+    {
+        b.Patch(Hollow, 0, .92f, -.01f, width * .44f, .48f);
+        for (int bar = 0; bar < 4; bar++) b.Slab(Zinc, 0, .93f + bar * .13f, 0, width * .46f, .05f, .09f);
+        foreach (int side in LeftAndRight) b.Headlamp(side * width * .35f, 1.15f, 0, .18f, isBroken: false);
+        Badge(b, 1.5f, -.022f);
+    }
+
+    // Large eyes below lids, and a broad mouth.
+    static void Smile(MeshBuilder b, float width, Paint paint)
+    {
+        Span<Vector2> mouth = stackalloc Vector2[10], lips = stackalloc Vector2[10];
+        for (int i = 0; i < mouth.Length; i++)
+        {
+            float along = i < 5 ? i / 2f - 1 : 1 - (i - 5) / 2f, bend = along * along * .1f;
+            mouth[i] = new(along * width * .24f, (i < 5 ? .9f : 1.05f) + bend);
+            lips[i] = new(along * width * .27f, (i < 5 ? .87f : 1.08f) + bend);
+        }
+        b.Decal(Zinc.Tint(1.35f), -.01f, lips);
+        b.Decal(Hollow, -.022f, mouth);
+        foreach (int side in LeftAndRight)
+        {
+            b.Headlamp(side * width * .34f, 1.2f, -.02f, .17f, isBroken: false);
+            if (!b.Coarse) b.Chunk(paint.Tint(1.1f), side * width * .34f, 1.3f, -.02f, .4f, .09f, .18f);              // lid
+        }
+        b.Decal(Ivory.Tint(1.1f), -.01f, [new(-.14f, 1.42f), new(0, 1.2f), new(.14f, 1.42f), new(.06f, 1.42f), new(0, 1.3f), new(-.06f, 1.42f)]);
+    }
+
+    // Square lamps in one dark band below the bonnet's raised edge; lights on its brow.
+    static void Band(MeshBuilder b, float width, Paint paint)
+    {
+        b.Patch(Hollow, 0, .95f, -.01f, width * .92f, .42f);
+        b.Chunk(paint.Tint(1.12f), 0, 1.4f, -.01f, width * .94f, .1f, .16f);
+        foreach (float y in (ReadOnlySpan<float>)[1.05f, 1.19f]) b.Slab(Zinc.Tint(1.3f), 0, y, -.01f, width * .46f, .045f, .05f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Chunk(Zinc.Tint(1.4f), side * width * .35f, 1, -.01f, .42f, .32f, .08f);
+            b.Patch(Ivory.Tint(1.35f), side * width * .35f, 1.045f, -.062f, .34f, .23f);
+            b.Patch(Ivory, side * width * .35f, 1.15f, -.074f, .34f, .02f);
+        }
+        Badge(b, 1.17f, -.05f);
+        if (b.Coarse) return;
+        for (int lamp = -1; lamp <= 1; lamp++) b.Chunk(Palette.Orange.Tint(1.15f), lamp * .7f, 2.62f, .1f, .2f, .09f, .12f);
+    }
+
+    // A tall radiator in a bright frame between lamps that stand out, and a visor.
+    static void Shield(MeshBuilder b, float width, Paint paint)
+    {
+        float half = width * .2f;
+        b.Decal(Zinc.Tint(1.4f), -.012f, [new(-half * .8f, .84f), new(half * .8f, .84f), new(half, 1.3f), new(half * .72f, 1.62f), new(-half * .72f, 1.62f), new(-half, 1.3f)]);
+        b.Decal(Hollow, -.024f, [new(-half * .68f, .9f), new(half * .68f, .9f), new(half * .86f, 1.28f), new(half * .62f, 1.54f), new(-half * .62f, 1.54f), new(-half * .86f, 1.28f)]);
+        for (int bar = -2; bar <= 2; bar++) b.Slab(Zinc.Tint(1.1f), bar * half * .28f, .92f, -.02f, .045f, .6f - MathF.Abs(bar) * .05f, .05f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Chunk(paint.Tint(1.15f), side * width * .35f, .95f, 0, .5f, .44f, .14f);
+            b.Headlamp(side * width * .35f, 1.17f, -.08f, .16f, isBroken: false);
+            if (!b.Coarse) b.Spot(Butter.Tint(1.2f), side * width * .24f, .71f, -.115f, .07f, 10);                   // against fog
+        }
+        Badge(b, 1.58f, -.03f);
+        b.Chunk(paint.Tint(.8f), 0, 2.46f, -.06f, width * .92f, .07f, .3f);
     }
 
     static void Rear(MeshBuilder b, float x, float width)
