@@ -106,20 +106,7 @@ static class RepairBales
             Outline(glass, [4, 5], .02f);
             Outline(sheet, [6, 7, 8], 0);
             if (!b.Shows(.05f)) return;
-            Span<Vector2> arch = stackalloc Vector2[7];
-            for (int i = 0; i < arch.Length; i++) arch[i] = Around(i, 12) * new Vector2(size.Z * .32f, size.Y * .36f) + new Vector2(0, size.Y * .1f);
-            b.Decal(Hollow.Tint(.5f), face - .01f, arch);
-            if (b.Coarse) return;
-            Squashed(Tread.Tint(1.3f), .25f, .14f, .02f);                                // its tyre
-            Squashed(chrome.Tint(.8f), .15f, .08f, .03f);
-            Squashed(Hollow, .06f, .035f, .04f);
-
-            void Squashed(Paint paint, float wide, float high, float proud)
-            {
-                Span<Vector2> ring = stackalloc Vector2[12];
-                for (int i = 0; i < ring.Length; i++) ring[i] = Around(i, ring.Length) * new Vector2(size.Z * wide, size.Y * high) + new Vector2(0, size.Y * .22f);
-                b.Decal(paint, face - proud, ring);
-            }
+            RepairCrushed.Wheel(b, sheet, new(0, size.Y * .2f, face - .035f), size.Z * .2f, size.Y * .19f / (size.Z * .2f), hasCap: side > 0);
 
             void Outline(Paint paint, ReadOnlySpan<int> rows, float inside)
             {

@@ -12,6 +12,8 @@ static class RepairCrushed
         gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), band = Hollow with { Gloss = .5f },
         chrome = Zinc.Tint(1.25f) with { Gloss = .7f }, lens = Ivory.Tint(1.25f) with { Gloss = .5f }, amber = Palette.Orange with { Gloss = .5f };
 
+    const float Well = .036f;       // how deep a wheel has sunk
+
     static readonly (uint Lower, uint Upper)[] pairs =
         [(0x2F66A0, 0xD0C4A8), (0x4C6874, 0xE0A030), (0xC88C38, 0x2C5C8C), (0xC8BEA8, 0x48667C), (0xD89830, 0x34688C)];
 
@@ -34,6 +36,54 @@ static class RepairCrushed
             if (b.Shows(.05f)) b.Slab(band, side * size.X * .235f, 0, 0, .035f, size.Y + .014f, size.Z + .01f);
     }
 
+    /// One that faces -z, by its middle: under the press the wing has bulged out over it, and it has sunk into its well.
+    public static void Wheel(MeshBuilder b, Paint sheet, Vector3 middle, float radius, float squash, bool hasCap)
+    {
+        using var _ = b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitY * squash, Vector3.UnitZ, middle));
+        int steps = b.Coarse ? 6 : 12;
+        float outer = radius * 1.42f, lip = radius * 1.28f, edge = radius * 1.16f;
+        Span<Vector2> well = stackalloc Vector2[steps + 1];
+        for (int i = 0; i <= steps; i++)
+        {
+            var way = Arc(i);
+            well[i] = way * lip;
+            if (i == 0) continue;
+            var before = Arc(i - 1);
+            Ring(before, way, outer, .055f, lip, 0, sheet.Tint(1.12f), 1);
+            Ring(before, way, lip, 0, edge, .004f, sheet.Tint(.9f), 0);
+            Ring(before, way, edge, .004f, edge, Well, sheet.Tint(.3f), -1);
+        }
+        b.Decal(gap, Well, well);
+        if (b.Coarse)
+        {
+            b.Spot(Tread.Tint(1.25f), 0, 0, Well - .012f, radius, 8);
+            b.Spot(Zinc, 0, 0, Well - .024f, radius * .55f, 6);
+            return;
+        }
+        b.Turned(0, 0, -.006f, 16, (radius, Well, Tread), (radius, .012f, Tread), (radius * .92f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)),
+            (radius * .54f, .026f, chrome));
+        b.Spot(sheet.Tint(.5f), 0, 0, .02f, radius * .56f, 12);
+        for (int hole = 0; hole < 5; hole++)
+        {
+            var way = Around(hole, 5) * radius * .37f;
+            b.Spot(gap, way.X, way.Y, .01f, radius * .09f, 5);
+        }
+        if (hasCap) b.Turned(0, 0, -.012f, 10, (radius * .24f, .03f, chrome), (radius * .2f, 0, chrome), (0, 0, chrome));      // the other's cap has come off
+
+        // From the sill over the wheel and down again.
+        Vector2 Arc(int i)
+        {
+            var (sin, cos) = MathF.SinCos((i / (float)steps * 1.24f - .12f) * MathF.PI);
+            return new(cos, sin);
+        }
+
+        void Ring(Vector2 before, Vector2 way, float from, float fromDeep, float to, float toDeep, Paint paint, float outward)
+        {
+            b.Paint = paint;
+            b.Flat(new Vector3((before + way) * outward, -1 + MathF.Abs(outward) * .5f), new(before * from, fromDeep), new(way * from, fromDeep), new(way * to, toDeep), new(before * to, toDeep));
+        }
+    }
+
     /// Its length is along x, its bonnet at +x.
     sealed class Car(MeshBuilder b, Vector3 size, Paint sheet, Random chance, bool isTop)
     {
@@ -41,7 +91,7 @@ static class RepairCrushed
         readonly record struct Fold(float Up, float In, Paint Body, Paint Cabin);
 
         const float Rear = -.5f, Front = .44f, Bumper = .075f;       // of its cabin; what stands out at either end
-        const float Dent = .05f, Well = .036f;                        // how far a crease goes in, and a wheel's well
+        const float Dent = .05f;                                      // how far a crease goes in
 
         readonly Fold[] folds =
         [
@@ -90,7 +140,8 @@ static class RepairCrushed
 
         void Flank(int way)
         {
-            foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .74f]) Wheel(wheel * way * half, isFlat: wheel * slump > 0);
+            foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .74f])
+                Wheel(b, sheet, new(wheel * way * half, size.Y * .22f, -size.Z / 2), half * .18f, .8f, hasCap: wheel * slump > 0);
             if (b.Coarse) return;
             for (int i = 1; i < stations.Length - 1; i++)
             {
@@ -120,56 +171,6 @@ static class RepairCrushed
             b.Paint = paint;
             Vector3 low = Between(station, way, up), next = Between(station + 1, way, up), above = Between(station, way, up + high), nextAbove = Between(station + 1, way, up + high);
             b.Flat(-Vector3.UnitZ, Vector3.Lerp(low, next, from), Vector3.Lerp(low, next, to), Vector3.Lerp(above, nextAbove, to), Vector3.Lerp(above, nextAbove, from));
-        }
-
-        // Under the press its wing has bulged out over it, and it has sunk into its well.
-        void Wheel(float x, bool isFlat)
-        {
-            const float squash = .8f;
-            float radius = half * .18f, y = size.Y * .22f;
-            using var _ = b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitY * squash, Vector3.UnitZ, new(x, y, -size.Z / 2)));
-            int steps = b.Coarse ? 6 : 12;
-            float outer = radius * 1.42f, lip = radius * 1.28f, edge = radius * 1.16f;
-            Span<Vector2> well = stackalloc Vector2[steps + 1];
-            for (int i = 0; i <= steps; i++)
-            {
-                var way = Arc(i);
-                well[i] = way * lip;
-                if (i == 0) continue;
-                var before = Arc(i - 1);
-                Ring(before, way, outer, .055f, lip, 0, sheet.Tint(1.12f), 1);
-                Ring(before, way, lip, 0, edge, .004f, sheet.Tint(.9f), 0);
-                Ring(before, way, edge, .004f, edge, Well, sheet.Tint(.3f), -1);
-            }
-            b.Decal(gap, Well, well);
-            if (b.Coarse)
-            {
-                b.Spot(Tread.Tint(1.25f), 0, 0, Well - .012f, radius, 8);
-                b.Spot(Zinc, 0, 0, Well - .024f, radius * .55f, 6);
-                return;
-            }
-            b.Turned(0, 0, -.006f, 16, (radius, Well, Tread), (radius, .012f, Tread), (radius * .92f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)),
-                (radius * .54f, .026f, chrome));
-            b.Spot(sheet.Tint(.5f), 0, 0, .02f, radius * .56f, 12);
-            for (int hole = 0; hole < 5; hole++)
-            {
-                var way = Around(hole, 5) * radius * .37f;
-                b.Spot(gap, way.X, way.Y, .01f, radius * .09f, 5);
-            }
-            if (isFlat) b.Turned(0, 0, -.012f, 10, (radius * .24f, .03f, chrome), (radius * .2f, 0, chrome), (0, 0, chrome));      // the other's cap has come off
-
-            // From the sill over the wheel and down again.
-            Vector2 Arc(int i)
-            {
-                var (sin, cos) = MathF.SinCos((i / (float)steps * 1.24f - .12f) * MathF.PI);
-                return new(cos, sin);
-            }
-
-            void Ring(Vector2 before, Vector2 way, float from, float fromDeep, float to, float toDeep, Paint paint, float outward)
-            {
-                b.Paint = paint;
-                b.Flat(new Vector3((before + way) * outward, -1 + MathF.Abs(outward) * .5f), new(before * from, fromDeep), new(way * from, fromDeep), new(way * to, toDeep), new(before * to, toDeep));
-            }
         }
 
         // Its face or its tail, seen towards -z; its breadth is the bale's depth.
