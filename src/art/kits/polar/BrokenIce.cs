@@ -37,7 +37,7 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x347CA4, .4f, Grain.Ice, .12f, .13f), top = foot with { Rgb = 0x88B6D0, Glow = .1f },
+    static readonly Paint foot = new(0x3C88AC, .4f, Grain.Ice, .12f, .17f), top = foot with { Rgb = 0x88B6D0, Glow = .1f },
         edge = foot with { Rgb = 0xD8E4EC, Glow = .14f };
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
@@ -198,7 +198,7 @@ static class BrokenIce
                 Vector3 here = inner[i], next = inner[(i + 1) % inner.Count];
                 if (Vector3.DistanceSquared(here, next) < 1e-4f) continue;
                 var facing = Vector3.Normalize(Vector3.Cross(next - here, peak - here));
-                float tone = 1 + Vector3.Dot(Vector3.TransformNormal(facing - normal, b.At), light) * 1.1f + (i * 3 % 4 - 1.5f) * .07f;
+                float tone = 1 + Vector3.Dot(Vector3.TransformNormal(facing - normal, b.At), light) * 1.2f + (i * 3 % 4 - 1.5f) * .09f;
                 b.Triangle(Broken(here), Broken(next), Broken(peak));
 
                 int Broken(Vector3 at)

@@ -77,10 +77,16 @@ static class PolarStores
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .68f, 0, i * .02f))
             {
-                b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 14);
+                b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 20);
                 b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
+                float high = .25f + i * .02f;
+                b.Heap(ground =>                // round its foot
+                {
+                    ground.Paint = Snow;
+                    ground.Loft([new(-.04f, .66f, .64f), new(.1f, .52f, .5f), new(high - .04f, .4f, .4f), new(high, .3f, .3f)], 16, 0, false, false);
+                });
             }
-        b.Banked(2, .64f);
+        b.Banked(2, .7f, .05f);
         if (b.Coarse) return;
         using var mug = b.Place(.06f, Top + Cap - .03f, -.05f);
         b.Vessel(10, [(0, .045f, Flame), (.1f, .05f, Flame), (.1f, .04f, Shade), (.1f, 0, Shade)]);                                // somebody's tea
@@ -136,6 +142,7 @@ static class PolarStores
                 b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);                                               // post
                 b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);                                              // beam
                 b.Patch(Navy, 0, .78f, skin - .01f, 1.84f, .34f);                                               // band
+                b.Patch(Flame, 0, .1f, skin - .01f, 1.84f, .59f);                                               // below it
                 foreach (float weld in (ReadOnlySpan<float>)[.7f, 1.16f, 1.98f]) b.Patch(seam, 0, weld, skin - .01f, 1.84f, .022f);
                 b.Patch(seam, .3f, 1.182f, skin - .01f, .022f, .798f);
                 bool isFront = turn % 180 == 0;

@@ -106,7 +106,7 @@ static class RepairBales
             Outline(glass, [4, 5], .02f);
             Outline(sheet, [6, 7, 8], 0);
             if (!b.Shows(.05f)) return;
-            RepairCrushed.Wheel(b, sheet, new(0, size.Y * .2f, face - .035f), size.Z * .2f, size.Y * .19f / (size.Z * .2f), hasCap: side > 0);
+            RepairCrushed.Wheel(b, sheet, new(0, size.Y * .2f, face - .046f), size.Z * .2f, size.Y * .19f / (size.Z * .2f), hasCap: side > 0);
 
             void Outline(Paint paint, ReadOnlySpan<int> rows, float inside)
             {
