@@ -38,6 +38,9 @@ public sealed record Outfit
 
     public Paint Skin = new(0xA26A48, .08f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
 
+    /// None: as skin and hair suggest.
+    public Paint? Eyes;
+
     /// The skin where the blood is near: cheeks at .5, lips above 1.
     public Paint Flushed(float by)
     {

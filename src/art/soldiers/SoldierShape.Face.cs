@@ -37,7 +37,7 @@ sealed partial class SoldierShape
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
-    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x5A3010u, .1f);
+    readonly Paint iris = o.Eyes ?? new((o.Hair.Rgb >> 16 & 255) > 0x8A ? 0x2C5E74u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x456A30u : 0x5A3010u, .1f);
 
     readonly Looks looks = Of(o.Mood);
 
@@ -282,7 +282,7 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open * .9f + (o.Slim ? .0062f : .0048f), below = o.Slim ? .0126f : .0118f;
+        float open = looks.Open * .9f + (o.Slim ? .0046f : .0036f), below = o.Slim ? .0126f : .0118f;
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
         if (Close)

@@ -43,7 +43,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false)
     {
         var builder = Builder(detail);
-        new SoldierShape(builder, outfit, detail, slung).Whole();
+        new SoldierShape(builder, outfit, detail, slung) { Gaze = detail == Detail.Close ? -.0024f : 0 }.Whole();     // from near he is seen a little from his left
         return builder;
     }
 

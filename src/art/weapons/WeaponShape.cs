@@ -100,16 +100,17 @@ static class WeaponShape
     }, new(1, .16f, .5f), Vector3.UnitZ, 1.4f, smallUpTo: 90, pale: true);
 
     /// What the player has before him all the time, and the lobby's soldier in his hands, is the weapon of the stage in fewer triangles.
-    public static void BuildHeld(MeshBuilder mesh, Figure figure, float light)
+    /// <param name="fromBehind">Seen from its shaded side all the time: dark steel would be a black stick there.</param>
+    public static void BuildHeld(MeshBuilder mesh, Figure figure, float light, bool fromBehind = false)
     {
         var held = new MeshBuilder { MinSize = .004f, MinBevel = .0015f };
-        Build(held, figure, WeaponLook.Held);
+        Build(held, figure, WeaponLook.Held, pale: fromBehind);
         foreach (var vertex in held.Vertices) mesh.Vertices.Add(vertex.Tint(light));
         mesh.Indices.AddRange(held.Indices);
     }
 
     /// <param name="named">Says what it is: not where its name stands beside it in small.</param>
-    public static void Build(MeshBuilder mesh, Figure figure, WeaponLook look, bool named = true)
+    public static void Build(MeshBuilder mesh, Figure figure, WeaponLook look, bool named = true, bool pale = false)
     {
         var place = Place(figure);
         float scale = ScaleOf(figure);
@@ -135,7 +136,7 @@ static class WeaponShape
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
             if (under > 0 && small < (held ? LeastHeld : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
-            mesh.Paint = held ? Held(Shown(part, figure)) : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
+            mesh.Paint = held ? Held(Shown(part, figure), pale) : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
             mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : held && !IsAccent(part.Finish) ? 1.6f : 1.12f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
@@ -184,12 +185,13 @@ static class WeaponShape
     /// The same in the player's own hands.
     const float LeastHeld = .0096f;
 
-    /// Whoever follows a soldier looks along his gun, where gloss would make everything white, and at its shaded side: dark steel would be
-    /// a black stick there.
-    static Paint Held(Paint paint)
+    /// Whoever follows a soldier looks along his gun, where gloss would make everything white.
+    static Paint Held(Paint paint, bool pale)
     {
+        paint = paint with { Gloss = paint.Gloss * .3f, Grain = Grain.None };
+        if (!pale) return paint;
         uint brightest = Math.Max(paint.Rgb >> 16 & 255, Math.Max(paint.Rgb >> 8 & 255, paint.Rgb & 255));
-        return paint.Tint(Math.Clamp(0x60 / (float)brightest, 1.1f, 2.1f)) with { Gloss = paint.Gloss * .3f, Grain = Grain.None };
+        return paint.Tint(Math.Clamp(0x60 / (float)brightest, 1.1f, 2.1f));
     }
 
     static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
