@@ -16,7 +16,7 @@ public sealed class ClearView
     const float ArmsLength = 3;                     // metres from the soldier to an enemy
     const float AtCrossHair = .99f;                 // the cosine of the angle between the view and an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
-    const float CloseBy = 2;                        // metres ahead of the soldier
+    const float CloseBy = 3.2f;                      // metres ahead of the soldier
     const float Hip = .6f;
 
     sealed class Figure
