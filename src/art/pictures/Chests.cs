@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Art;
 
-/// The chests of the shop's packages: they stand open, and what is in them looks out.
+/// The chests of the shop's packages, which stand open, so that what is in them looks out; and its boxes with a surprise.
 static class Chests
 {
     const float Breadth = 1.3f, Height = .5f, Depth = .82f;        // metres
@@ -11,7 +11,7 @@ static class Chests
 
     static readonly Paint gold = new(0xB87A14, .7f), brightGold = new(0xD89A20, .7f), dark = new(0x15181C, .1f), steel = new(0x79838C, .7f),
         green = new(0x2C8A40, .4f), blue = new(0x2468B4, .4f), red = new(0xB02E1E, .4f), grey = new(0x5C6B7A, .5f), violet = new(0x7038B4, .4f),
-        olive = new(0x5C7430, .3f), white = new(0xC8D2D8, .5f), leather = new(0x8A5228, .3f), sky = new(0x3A9AD8, .5f);
+        olive = new(0x4A6628, .3f), white = new(0xC8D2D8, .5f), leather = new(0x8A5228, .3f), sky = new(0x3A9AD8, .5f);
 
     public static readonly ModelPicture
         GreenChest = Chest(green, b => { Gun(b, Arsenal.Jackal, -.08f); Coins(b); }),
@@ -19,6 +19,64 @@ static class Chests
         RedChest = Chest(red, b => { Gun(b, Arsenal.Mammoth, -.06f); Coins(b); }),
         SteelChest = Chest(grey, b => { Ingots(b); Coins(b); }),
         VioletChest = Chest(violet, b => { Reels(b); Books(b); });
+
+    // A box that opens is painted in two pieces on sheets of the same size: NAMEBody and NAMELid.
+    public static readonly ModelPicture
+        Supply = Box(b => { Crate(b, olive, steel, white); Cover(b, olive, steel); }),
+        SupplyBody = Box(b => Crate(b, olive, steel, white)), SupplyLid = Box(b => Cover(b, olive, steel)),
+        Fine = Box(b => { Crate(b, violet, gold, brightGold); Cover(b, violet, gold); }),
+        FineBody = Box(b => Crate(b, violet, gold, brightGold)), FineLid = Box(b => Cover(b, violet, gold)),
+        Medal = Box(b => { Crate(b, blue, white, white); Cover(b, blue, white); }),
+        MedalBody = Box(b => Crate(b, blue, white, white)), MedalLid = Box(b => Cover(b, blue, white));
+
+    const float Seam = .62f;            // where the cover lies on the box
+
+    static ModelPicture Box(Action<MeshBuilder> build) => new(fine =>
+    {
+        var b = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .02f, Roundness = .8f };
+        build(b);
+        return b;
+    }, new(.42f, .42f, 1), -Vector3.UnitX, .82f, smallUpTo: 70, new(-.73f, -.19f, 1.64f, 1.19f));
+
+    static void Crate(MeshBuilder b, Paint paint, Paint fittings, Paint star)
+    {
+        b.Paint = paint;
+        b.Block(0, .03f, 0, Breadth, Seam - .03f, Depth, .05f);
+        b.Box(0, .31f, Depth / 2, .54f, .42f, .06f, .03f);
+        b.Paint = dark;
+        b.Box(0, Seam - .01f, 0, Breadth - .14f, .04f, Depth - .14f, 0);
+        foreach (int side in (int[])[-1, 1])
+        {
+            b.Paint = fittings;
+            b.Block(side * .42f, .01f, 0, .15f, Seam - .03f, Depth + Proud * 2, .025f);
+            b.Paint = dark;
+            b.Block(side * .42f, -.02f, Depth / 2 - .1f, .2f, .06f, .16f, .02f);
+            b.Hose([new(side * (Breadth / 2), .4f, .14f), new(side * (Breadth / 2 + .09f), .39f, .12f), new(side * (Breadth / 2 + .09f), .39f, -.12f), new(side * (Breadth / 2), .4f, -.14f)], .026f);
+        }
+        b.Paint = star;
+        Span<Vector2> outline = stackalloc Vector2[10];
+        for (int i = 0; i < 10; i++)
+        {
+            var (s, c) = MathF.SinCos(i * MathF.Tau / 10);
+            outline[i] = new Vector2(s, c) * (i % 2 == 0 ? .18f : .08f);
+        }
+        using (b.Place(0, .3f, Depth / 2 + .04f, yaw: 90)) b.Plate(outline, .03f, .006f);
+    }
+
+    static void Cover(MeshBuilder b, Paint paint, Paint fittings)
+    {
+        b.Paint = paint;
+        b.Block(0, Seam, 0, Breadth + .05f, .09f, Depth + .05f, .03f);
+        b.Block(0, Seam + .07f, 0, Breadth, .2f, Depth, .06f, .9f, .84f);
+        b.Paint = fittings;
+        foreach (int side in (int[])[-1, 1])
+        {
+            b.Block(side * .42f, Seam + .01f, 0, .15f, .28f, Depth + .1f, .025f, 1, .8f);
+            b.Box(side * .42f, Seam - .02f, Depth / 2 + .05f, .1f, .15f, .05f, .02f);
+        }
+        b.Paint = dark;
+        b.Hose([new(-.2f, Seam + .25f, 0), new(-.17f, Seam + .36f, 0), new(.17f, Seam + .36f, 0), new(.2f, Seam + .25f, 0)], .034f);
+    }
 
     static ModelPicture Chest(Paint paint, Action<MeshBuilder> fill) => new(fine =>
     {

@@ -2,7 +2,7 @@ using static Engine.FlatShapes;
 
 namespace Art;
 
-/// What the shop sells in bulk: boxes with a surprise, heaps of gold, materials. Sheet 120 x 96.
+/// What the shop sells in bulk: heaps of gold, materials. Sheet 120 x 96.
 public static class Goods
 {
     public const float Width = 120, Height = 96;
@@ -10,20 +10,8 @@ public static class Goods
     static readonly Finish
         gold = new(0xFFF3B8, 0xFFC12E, 0xB06A08), deepGold = new(0xFFE08A, 0xE89A14, 0x8A4C04),
         steel = new(0xD5DEE6, 0x8494A3, 0x46525E), dark = new(0x56636F, 0x2C353E, 0x14191E), white = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0),
-        olive = new(0xB4CC7C, 0x6C8A3C, 0x36491B), violet = new(0xD9B4FF, 0x8A4AD6, 0x46207A), blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
-        red = new(0xFF9C88, 0xD23E2B, 0x741A10), green = new(0xB4F0A8, 0x43AE55, 0x1C5E2A), leather = new(0xD9A670, 0x9C6434, 0x55331A);
-
-    // A box that opens is painted in two pieces on sheets of the same size: NAMEBody and NAMELid.
-    public static readonly Figure
-        SupplyBody = new("Supply box, open", Width, Height, Body(olive, steel, white)),
-        SupplyLid = new("Lid of a supply box", Width, Height, Lid(olive, steel)),
-        Supply = new("Supply box", Width, Height, [.. Body(olive, steel, white), .. Lid(olive, steel)]),
-        FineBody = new("Fine box, open", Width, Height, Body(violet, gold, gold)),
-        FineLid = new("Lid of a fine box", Width, Height, Lid(violet, gold)),
-        Fine = new("Fine box", Width, Height, [.. Body(violet, gold, gold), .. Lid(violet, gold)]),
-        MedalBody = new("Medal box, open", Width, Height, Body(blue, white, white)),
-        MedalLid = new("Lid of a medal box", Width, Height, Lid(blue, white)),
-        Medal = new("Medal box", Width, Height, [.. Body(blue, white, white), .. Lid(blue, white)]);
+        olive = new(0xB4CC7C, 0x6C8A3C, 0x36491B), blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
+        red = new(0xFF9C88, 0xD23E2B, 0x741A10), leather = new(0xD9A670, 0x9C6434, 0x55331A);
 
     public static readonly Figure
         Coins = new("Coins", Width, Height, [.. Stack(24, 84, 5), .. Stack(56, 80, 7), .. Coin(88, 74, 16)]),
@@ -121,25 +109,6 @@ public static class Goods
         [new(white, Line(x, y, x + 50, y - 26, 28), 9), new(steel, Disc(x, y, 14), 2), new(dark, Disc(x, y, 8), 1)];
 
     static FigurePart Glint(float x, float y) => new(gold, Rays(x, y, 4, 17, 4.4f), 1.4f);
-
-    static FigurePart[] Body(Finish paint, Finish fittings, Finish mark) =>
-    [
-        new(dark, Box(15, 84, 22, 9, 2)), new(dark, Box(83, 84, 22, 9, 2)),             // feet
-        new(fittings, Box(1, 48, 118, 18, 5).Ring(3), 1.2f),                            // handles
-        new(dark, Box(11, 30, 98, 12, 2)),                                              // the opening
-        new(paint, Box(9, 35, 102, 53, 4), 4),
-        new(paint, Box(34, 47, 52, 33, 3), 2),
-        new(fittings, Box(19, 35, 9, 53, 1), 1.6f), new(fittings, Box(92, 35, 9, 53, 1), 1.6f),
-        new(mark, Rays(60, 64.5f, 5, 12.5f, 5.6f).Grow(.7f), 2),
-    ];
-
-    static FigurePart[] Lid(Finish paint, Finish fittings) =>
-    [
-        new(dark, Box(44, 6, 32, 16, 5).Ring(3.6f), 1.4f),                              // handle
-        new(paint, Poly(15, 15, 105, 15, 113, 26, 7, 26).Grow(1.5f), 3),
-        new(paint, Box(5, 24, 110, 14, 3), 3),
-        new(fittings, Box(17, 22, 13, 23, 2.5f), 2), new(fittings, Box(90, 22, 13, 23, 2.5f), 2),       // latches
-    ];
 
     static FigurePart[] Coin(float x, float y, float radius) =>
     [

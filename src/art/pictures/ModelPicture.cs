@@ -32,6 +32,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         public readonly Vector3[] Places, Colours;
         public readonly int[] Corners;
         public readonly Vector3 Low = new(float.MaxValue), High = new(float.MinValue);
+        public readonly bool IsCutOff;
 
         public Model(MeshBuilder mesh, Vector3 towards, Vector3 ahead, float light, Area part, Vector3 lamp)
         {
@@ -49,6 +50,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
                 Colours[i] = Lit(vertex, Seen(vertex.Normal), lamp, half);
                 (Low, High) = (Vector3.Min(Low, Places[i]), Vector3.Max(High, Places[i]));
             }
+            IsCutOff = part.W > 0 && Low.Y < part.Y;
             if (part.W > 0) (Low, High) = (new(part.X, part.Y, 0), new(part.Right, part.Bottom, 0));
             for (int i = 0; i < Places.Length; i++) Colours[i] *= light * (.8f + .4f * (Places[i].Y - Low.Y) / (High.Y - Low.Y));     // darker below
 
@@ -77,7 +79,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         int samples = boxWidth * scale > 260 ? 2 : 3;
         var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples, pale ? paleRim : dark);
         canvas.Draw(model, zoom * scale * samples);
-        float fading = part.W > 0 ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
+        float fading = model.IsCutOff ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
         return art.Paint(at => canvas.Pixel((int)(at.X * scale) * samples, (int)(at.Y * scale) * samples, samples)
             .Fade(MathF.Min(MathF.Min((art.Height / scale - at.Y) / fading, MathF.Min(at.X, art.Width / scale - at.X) * 2.4f / fading), 1)));
     }

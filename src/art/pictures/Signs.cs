@@ -33,7 +33,6 @@ public static class Signs
     Friends = Person(16, 11.4f, .8f).Minus(Person(8.6f, 12.6f, 1).Grow(1.4f)).Or(Person(8.6f, 12.6f, 1)),
     Search = Disc(10, 10, 6.4f).Ring(2.6f).Or(Bar(15, 15, 20.6f, 20.6f, 3.2f)),
     Soldier = Person(12, 12.6f, 1.1f),
-    SoldierEdge = Person(12, 12.5f, 1.1f / 1.2f).Grow(1.5f),        // lies behind the other, a fifth larger
     Clan = shieldOutline.Minus(Rays(12, 11.8f, 5, 6, 2.7f)),
     Quests = Box(4, 4, 16, 18, 2.4f).Minus(Box(7.4f, 1.6f, 9.2f, 5.4f, 1.6f))
         .Or(Box(8.6f, 2, 6.8f, 3.8f, 1.2f)).Minus(Bar(8, 13.6f, 11, 16.6f, 2))

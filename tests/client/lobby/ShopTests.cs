@@ -198,7 +198,8 @@ public sealed class ShopTests : PlayerOnServers
         Shop.BuyMaterialAD_Normal_BtnClick();
         Watch<PopGachaResultOne>();
         client.Until(() => Me.missiondata.Find(quest => quest.mission_Key == 1011)!.clear_f);     // "Collect a free offer"
-        Press("AdvertButtons/Again");
+        Press("AdvertButtons/OK");
+        Shop.BuyMaterialAD_Normal_BtnClick();
         Told("Available again in");
 
         var lent = (WeaponShopItem)Find(row => row.iSellNulber == BuyEventPriceUI.AdWeapon);

@@ -11,6 +11,7 @@ public sealed class DynamicHelper : Component
     const float Lift = .1f;
     const float Width = 56, Height = 26;        // of a plate without its name, in pixels
     const float MarkSize = 24;
+    const float HiddenMate = 16;                // metres: behind walls farther off the small map shows them
     const float HalfBody = .4f, Crown = .25f;   // metres: of a soldier with all he carries
     const float NameAbove = 50;                 // pixels above a head
     const float Look = .2f;                     // seconds
@@ -92,11 +93,12 @@ public sealed class DynamicHelper : Component
         if (Clock.Now < nextLook) return;
         nextLook = Clock.Now + Look;
         var (eye, way) = (camera.Object.Position, targetTr!.Position - camera.Object.Position);
-        uiHidden.Active = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
-        foreach (var part in uiInSight) part.Active = !uiHidden.Active;
+        IsHidden = Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        uiHidden.Active = IsHidden && way.Length() < HiddenMate;
+        foreach (var part in uiInSight) part.Active = !IsHidden;
     }
 
-    public bool IsHidden => uiHidden.Active;
+    public bool IsHidden { get; private set; }
     public bool IsShown => isWanted && GetTargetInfo().mainGO.Active;
 
     Vector2 Size => IsHidden ? new(MarkSize) : new(MathF.Max(Width, GetTargetInfo().nickName.TextSize.X), Height);
