@@ -85,7 +85,8 @@ public sealed partial class GameUI
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
-            IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null,
+            IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null
+                && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour) is var side && side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side,
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet

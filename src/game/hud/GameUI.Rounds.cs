@@ -28,15 +28,16 @@ public sealed partial class GameUI
 
     bool IsTooCloseForSniper(CharacterHuman me)
     {
-        const float FewSteps = 7;       // metres
-        return !KnowsTheGame && Lead.IsSniper(me) && InPlainView != null && Vector3.Distance(InPlainView.position, me.position) < FewSteps
+        const float FewSteps = 7, StillFew = 10;        // metres
+        float few = Plight.IsTooClose ? StillFew : FewSteps;
+        return !KnowsTheGame && Lead.IsSniper(me) && InPlainView != null && Vector3.Distance(InPlainView.position, me.position) < few
             && HasLoadedSpare(me) && SpareOf(me)!.eType != EWeaponType.Sniper;
     }
 
     // In a pause of the fight, and only with a loaded weapon in hand.
     bool MayFillSpare(CharacterHuman me)
     {
-        const float Pause = 2, FarAway = 12;        // seconds; metres
+        const float Pause = 2, FarAway = 16;        // seconds; metres
         if (KnowsTheGame || Device.Current.Handheld || facesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < facedAt + Pause) return false;
         if (!HasRounds(me) || !uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var (spare, enemy) = (SpareOf(me), me.NearestEnemy());

@@ -205,7 +205,7 @@ public sealed partial class GameUI
         GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
         if (isHidden) SetWords(objFoe.Find("Hidden")!, ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
-            : isUnderFire && !objZoomPanel.Active ? FiresText : GrenadeSlot != null ? GrenadeText
+            : isUnderFire && !objZoomPanel.Active && !me!.bNotWayPoint ? FiresText : GrenadeSlot != null ? GrenadeText
             : hidden != null && hidden.IsMoving() ? RunsText : HiddenText, 1 + GrenadeSlot);
         var head = ThrowAt is { } target ? target
             : isShown ? InPlainView!.HeadPosition : defuser != null ? defuser.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
@@ -216,11 +216,21 @@ public sealed partial class GameUI
         if (isHidden && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
         if (isHidden && ThrowAt == null && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
+        if (isHidden && objKillMark.Active && KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, KillMarkArea.Low - HalfASign);
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
         PointOutOfLens(objFoe, objZoomPanel.Active, isShown && isInLens ? OnHud(view, Chest(InPlainView!)) : null);
+        if (isHidden) KeepInPicture(objFoe, objFoe.Find("Hidden")!);
         objFoe.Find("Below")!.Active = !isHidden || !objZoomPanel.Active;       // enlarged, the place of his head lies far above the man who ducks
+    }
+
+    // Its words; the mark itself stays where it is.
+    static void KeepInPicture(SceneObject mark, SceneObject plate)
+    {
+        plate.Get<FitText>()!.Fit();
+        float at = mark.LocalPosition.X, most = MathF.Max(0, Widest - plate.Get<Widget>()!.Size.X / 2 * Breath);
+        plate.LocalPosition = plate.LocalPosition with { X = Math.Clamp(at, -most, most) - at };
     }
 
     static Vector3 AboveCrossHair(Vector3 sign)

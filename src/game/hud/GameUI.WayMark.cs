@@ -257,8 +257,11 @@ public sealed partial class GameUI
         AddLine(GetUIWnd(eUIWndType.SimpleNotice)!.Object);
         if (objFunctional.Find("Start")!.ActiveInTree) bodies.Add(banner);
         if (objCombo.Active) bodies.Add(combo);
-        if (objKillMark.Active) bodies.Add(killMark with { Low = objKillMark.LocalPosition.Y + killMark.Low, High = objKillMark.LocalPosition.Y + killMark.High });
+        if (objKillMark.Active) bodies.Add(KillMarkArea);
     }
+
+    Area KillMarkArea => objKillMark.LocalPosition is var at
+        ? new(at.X + killMark.Left, at.Y + killMark.Low, at.X + killMark.Right, at.Y + killMark.High) : default;
 
     void AddLine(SceneObject line)
     {
@@ -366,9 +369,8 @@ public sealed partial class GameUI
         if (text == null) return;
         bool isArrowAbove = wayMarkTurn is { } turn && Vector3.Transform(Vector3.UnitY, turn).Y > 0;
         SetWords(plate, text.Value);
-        plate.Get<FitText>()!.Fit();
-        float at = objWayMark.LocalPosition.X, most = MathF.Max(0, Widest - plate.Get<Widget>()!.Size.X / 2 * Breath);       // none runs out of the picture
-        plate.LocalPosition = new(Math.Clamp(at, -most, most) - at, isArrowAbove ? -WordsAside : WordsAside, 0);
+        plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
+        KeepInPicture(objWayMark, plate);
     }
 
     // `number`: in its words; it stays as long as they do.
