@@ -29,7 +29,7 @@ static class FoundryStock
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
                 if (layer == 1 && i == 1)        // the last of the heat is still warm
                 {
-                    b.HotBlock(Molten, Cooling, 0, 0, 0, wide - .016f, pig - .01f, .78f);
+                    b.HotBlock(RedHot, Cooling, 0, 0, 0, wide - .016f, pig - .01f, .78f);
                     continue;
                 }
                 var cast = metal.Tint(.9f + (i * 2 + layer) % 4 * .07f);

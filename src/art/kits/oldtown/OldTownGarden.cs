@@ -122,27 +122,32 @@ static class OldTownGarden
                     new(i * .32f, .52f)]);
         });
         b.Pool(earth, 0, .85f, 0, 1.8f, .6f);
-        b.Upright(shrub.Tint(.5f), 0, .8f, 0, 1.72f, .2f, .5f);
-        // Leaves like tiles, from those that hang over the rim up to the crest.
-        var chance = new Random(3);
+        b.Chunk(shrub.Tint(.7f), 0, .8f, 0, 1.86f, .25f, .7f, .95f, .62f);
+        // Leaves like tiles, from those that hang over the rim up to those that lie on top. Facing: how far up they look.
+        var chance = new Random(4);
         int across = b.Distant ? 5 : b.Coarse ? 8 : 13;
-        (float Up, float Out, float Rise, float Light)[] rows =
-            [(.02f, .36f, -.5f, .84f), (.1f, .3f, .5f, .94f), (.17f, .17f, .9f, 1.06f), (.21f, .08f, 1.6f, 1.2f)];
+        (float Up, float Out, float Facing, float Rise, float Light)[] rows =
+            [(.02f, .36f, .7f, -.6f, .9f), (.1f, .31f, .7f, .7f, .97f), (.17f, .2f, 1.1f, .4f, 1.04f), (.2f, .07f, 2, .1f, 1.12f)];
         b.BothSides(side =>
         {
             for (int row = b.Distant ? 1 : 0; row < rows.Length; row++)
                 for (int i = 0; i < across; i++)
                 {
-                    var (up, outwards, rise, light) = rows[row];
-                    float x = ((i + row % 2 * .5f + .25f) / across - .5f) * 1.8f + chance.Within(.04f), lean = chance.Within(.7f);
+                    var (up, outwards, facing, rise, light) = rows[row];
+                    float x = ((i + row % 2 * .5f + .25f) / across - .5f) * 1.86f + chance.Within(.04f), lean = chance.Within(.7f);
                     float crest = 1 + .2f * MathF.Sin(x * side * 5.2f + 1);           // it was planted as several
-                    Vector3 middle = new(x, .88f + up * crest, -outwards - i % 3 * .016f);
-                    b.Spray(shrub.Tint(light + chance.Within(.1f)), middle, new(lean * .4f, .35f, -1), Vector3.Normalize(new(lean, rise, -.5f)),
-                        chance.Between(.24f, .31f) * (b.Distant ? 2 : b.Coarse ? 1.5f : 1));
-                    if (b.Distant || (i + row) % 3 != 0) continue;
-                    b.Paint = trade.Leaves.Tint(1.15f) with { Grain = Grain.None };
-                    b.Blossom(middle + new Vector3(lean * .05f, .07f, -.09f), Vector3.Normalize(new(lean * .4f, .6f, -1)), .05f);
+                    Leaf(new(x, .88f + up * crest, -outwards - i % 3 * .016f), new(lean * .4f, facing, -1), new(lean, rise, -.6f), light);
                 }
+            for (int i = 0; i < 4; i++) Leaf(new(.88f, .9f + i % 2 * .1f, (i - 1.5f) * .17f), new(1, .5f, 0), new(.6f, i % 2 - .4f, chance.Within(.5f)), .9f + i % 2 * .1f);
         });
+
+        void Leaf(Vector3 at, Vector3 outwards, Vector3 along, float light)
+        {
+            b.Spray(shrub.Tint(light + chance.Within(.1f)), at, outwards, Vector3.Normalize(along), chance.Between(.24f, .31f) * (b.Distant ? 2 : b.Coarse ? 1.5f : 1));
+            if (b.Distant || chance.Next(3) > 0) return;
+            b.Paint = trade.Petals;
+            outwards = Vector3.Normalize(outwards);
+            b.Blossom(at + outwards * .09f, outwards, .05f);
+        }
     }
 }

@@ -93,9 +93,8 @@ static class OldTownGates
                 // A lantern over the picture, and a climber that has come over the wall beside it.
                 b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
                 var chance = new Random(trade.Seed + turn);
-                var flowers = trade.Leaves.Tint(1.1f) with { Grain = Grain.None };
                 for (int i = 0; i < 3; i++)
-                    b.Vine(climber, flowers, new(side * (length / 2 - .2f - i * .34f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .03f),
+                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .2f - i * .34f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .03f),
                         1.7f - i * .5f, chance);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,

@@ -137,7 +137,12 @@ static class OldTownHouses
                 b.Slab(Slate, 0, 2.05f, -.12f, 1.3f, .07f, .26f);                                               // its roof
                 for (int i = 0; i < 3; i++)
                     using (b.Place((i - 1) * .33f, 1.3f + i % 2 * .09f, -.09f, 0, 0, i * 5 - 4))
+                    {
                         b.Patch(i == 1 ? trade.Cloth.Tint(1.3f) : Plaster.Tint(1.08f), 0, 0, 0, .26f, .46f);    // notices
+                        if (b.Coarse) continue;
+                        using (b.Place(0, i == 1 ? .24f : .33f, -.012f, scale: i == 1 ? .24f : .16f)) trade.Emblem(b, i == 1 ? Plaster : trade.Cloth);
+                        for (int line = 0; line < 3 && i != 1; line++) b.Patch(Timber, line * -.015f, .07f + line * .055f, -.012f, .18f - line * .03f, .02f);
+                    }
                 break;
             case 1:
                 b.Slab(Timber, 0, 1.1f, -.14f, 1.2f, .06f, .26f);                                               // shelf

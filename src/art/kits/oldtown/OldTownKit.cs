@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -119,6 +120,25 @@ static class OldTownKit
         }
     }
 
+    // A wheel leaves no edge round a belly: beside its widest place the outline bows out.
+    static ReadOnlySpan<(float Y, float Radius)> Bellied(ReadOnlySpan<(float Y, float Radius)> profile)
+    {
+        var round = new List<(float, float)>();
+        for (int i = 0; i < profile.Length; i++)
+        {
+            if (i > 0 && profile[i].Y - profile[i - 1].Y > .05f && (IsBelly(profile, i) || IsBelly(profile, i - 1)))
+            {
+                var (below, above) = (profile[i - 1], profile[i]);
+                round.Add(((below.Y + above.Y) / 2, (below.Radius + above.Radius) / 2 + MathF.Abs(below.Radius - above.Radius) * .26f));
+            }
+            round.Add(profile[i]);
+        }
+        return round.ToArray();
+
+        static bool IsBelly(ReadOnlySpan<(float Y, float Radius)> profile, int i) =>
+            i > 0 && i < profile.Length - 1 && profile[i].Radius > profile[i - 1].Radius && profile[i].Radius > profile[i + 1].Radius;
+    }
+
     extension(MeshBuilder b)
     {
         /// For what is seen from more than 10 m: only what is a hand's breadth or more across.
@@ -145,6 +165,7 @@ static class OldTownKit
                 return;
             }
             const int corners = 6;
+            profile = Bellied(profile);
             int row = b.Vertices.Count;
             for (int i = 0; i < profile.Length; i++)
             {
@@ -217,7 +238,7 @@ static class OldTownKit
                 Vector3 middle = new(at, y + (hangs ? -.03f : chance.Between(.04f, .13f)), z - (hangs ? deep + .03f : chance.Between(.05f, .17f)));
                 b.Spray(green.Tint(chance.Between(.8f, 1.15f)), middle, new(lean * .5f, .4f, -1), Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.5f)), size);
                 if (i % 2 == 0 || b.Coarse) continue;
-                b.Paint = trade.Leaves.Tint(1.15f) with { Grain = Grain.None };
+                b.Paint = trade.Petals;
                 b.Blossom(middle + new Vector3(lean * .06f, .06f, -.09f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .045f);
             }
         }

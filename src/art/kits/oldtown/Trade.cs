@@ -22,6 +22,9 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     public Paint Slates => Slate.Towards(tiles, .22f);
     public Paint Leaves => leaves;
 
+    /// In its window boxes and on its walls: in the colour of its tree.
+    public virtual Paint Petals => leaves.Tint(1.15f) with { Grain = Grain.None };
+
     /// How high the clouds of leaves are on its trees, as a share of their breadth.
     public virtual float Crown => .64f;
 
