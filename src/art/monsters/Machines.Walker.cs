@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using static Art.Livery;
 
 namespace Art;
@@ -53,6 +54,13 @@ public static partial class Machines
         b.Edge = null;
         b.Paint = rubber;
         b.Hose([new(-.1f, .2f, -.2f), new(-.4f, .16f, -.3f), new(-.52f, .03f, -.1f), new(-.7f, .03f, 0)], .03f);
+    }
+
+    /// The guard of his shoulder after the fire.
+    static void BurntGuard(MeshBuilder b)
+    {
+        MechShape.Guard(b, -1);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex = vertex.Tint(.45f);
     }
 
     /// A hole that has been blown into armour which looks along z: it still glows at heart, and plates stand off round it.

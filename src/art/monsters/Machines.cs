@@ -25,7 +25,7 @@ public static partial class Machines
         Add("SentryHead", (b, _) => { SentryHead(b); Weather.Wear(b, -.5f, 0); });
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
-        Add("Guard", (b, _) => Guard(b, -1));
+        Add("BurntGuard", (b, _) => BurntGuard(b));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
         Add("HotKnee", (b, _) => HotKnee(b));
         Add("Wound", (b, _) => Wound(b));

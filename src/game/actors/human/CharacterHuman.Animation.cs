@@ -88,6 +88,8 @@ public sealed partial class CharacterHuman
     void LowerArms()
     {
         UpperAnimBlend(false, true);
+        shownInLeftHand = null;
+        SetBlend("ShownHand", 0);
         HoldWeapon(inLeftHand: false);
     }
 
