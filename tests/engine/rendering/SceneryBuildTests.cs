@@ -154,6 +154,18 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void A_coarse_body_inside_the_fine_one_has_no_holes()
+    {
+        using var world = new World();
+        Shapes.Add("Cask", (b, _) => b.Box(0, 1, 0, b.Coarse ? 1.8f : 2, 2, b.Coarse ? 1.8f : 2, bevel: 0));
+        Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
+        var build = new SceneryBuild([new("Cask", new(), Matrix4x4.Identity)], new() { ToSun = Vector3.UnitY }, area, area);
+        var light = build.Bake(build.Bake(null, default), default);
+
+        Assert.Equal([2, 2, 2], new[] { light.UnseenNear, light.UnseenFar, light.UnseenDistant }.Select(faces => faces.Count(unseen => unseen)));     // its underside
+    }
+
+    [Fact]
     public void A_still_lamp_lights_what_it_reaches_and_nothing_behind_a_wall()
     {
         using var world = new World();

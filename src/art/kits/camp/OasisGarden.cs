@@ -145,7 +145,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
         var chance = new Random(6);
         Paint young = leaf.Towards(new(0xB8C460), .35f), green = leaf.Towards(new(0x4C8C3C), .5f);
-        var hedge = (b.Coarse ? green.Tint(.6f) : green.Tint(.52f)) with { Grain = Grain.Leaves, Rough = .95f };
+        var hedge = (b.Coarse ? green.Tint(.74f) : green.Tint(.52f)) with { Grain = Grain.Leaves, Rough = .95f };
         b.Paint = hedge;
         float leaves = b.Coarse ? .08f : -.16f;      // from afar the block is as thick as with them, or it would lie in their shade
         b.Block(0, 0, 0, width + leaves, height - .12f, depth + leaves, .14f);
@@ -160,7 +160,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                 // Large dark leaves in the depth, and before them small ones in the sun, none like the next.
                 if (b.Coarse)
                 {
-                    Leaves(.34f, .4f, .8f, .1f);
+                    Leaves(.25f, .33f, .8f, .145f);
                     continue;
                 }
                 Leaves(.23f, .36f, .62f, .02f);

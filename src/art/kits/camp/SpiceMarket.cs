@@ -14,7 +14,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
     /// Open sacks on a board. Somebody has been careless with the scoop.
     public override void Baskets(MeshBuilder b)
     {
-        b.Slab(Palette.WoodDark, 0, 0, 0, 2, .1f, .8f);
+        b.Slab(Palette.WoodDark, 0, 0, 0, 1.8f, .1f, .6f);
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .665f, .08f, 0)) b.OpenSack(sacking, Spice(i + 1), i + 1);
         if (b.Coarse) return;

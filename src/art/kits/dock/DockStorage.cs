@@ -169,7 +169,7 @@ static class DockStorage
     {
         const float wide = .68f, high = .58f, face = -.034f;
         if (!b.Shows(.1f)) return;
-        Paint plate = paint.Towards(zinc, .22f).Tint(1.08f);
+        Paint plate = paint.Tint(1.2f);
         b.Patch(paint.Tint(.5f), x + .012f, y - .03f, face + .01f, wide + .05f, high + .04f);
         b.Patch(plate, x, y, face, wide, high);
         if (b.Coarse) return;

@@ -14,7 +14,9 @@ static class Sacks
         Paint cloth = sacking.Tint(.96f + number % 2 * .08f), stripe = goods.Tint(.78f) with { Grain = Grain.Cloth };
         if (b.Coarse)
         {
-            b.Vessel(12, [(0, .29f, cloth.Tint(.8f)), (.3f, .345f, cloth), (.84f, .28f, cloth.Tint(.8f))], Sag);
+            b.Vessel(12, [(0, .31f, cloth.Tint(.7f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth)], Sag);
+            b.Vessel(12, [(.33f, .355f, stripe), (.47f, .325f, stripe)], Sag);
+            b.Vessel(12, [(.47f, .325f, cloth), (.84f, .235f, cloth.Tint(.6f))], Sag, tone: Crease);
             b.Vessel(12, [(.82f, .35f, cloth.Tint(1.2f)), (.97f, .35f, cloth.Tint(1.3f)), (.97f, .35f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
             return;
         }

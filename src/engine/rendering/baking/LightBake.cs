@@ -115,7 +115,8 @@ public sealed class LightBake
     /// For every triangle: is it out of everybody's sight, because it turns away from all places where cameras can be, or because
     /// something lies flat against all of it? Tried every 20 cm.
     /// </summary>
-    public bool[] Unseen(MeshBuilder mesh, Bounds eyes)
+    /// <param name="own">For a coarse version, itself: what lies a little inside the fine one is seen when that is gone.</param>
+    public bool[] Unseen(MeshBuilder mesh, Bounds eyes, RayScene? own = null)
     {
         var unseen = new bool[mesh.TriangleCount];
         Parallel.For(0, unseen.Length, work, t =>
@@ -124,13 +125,15 @@ public sealed class LightBake
             var n = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position));
             var nearest = new Vector3(n.X > 0 ? eyes.Max.X : eyes.Min.X,
                 n.Y > 0 ? eyes.Max.Y : eyes.Min.Y, n.Z > 0 ? eyes.Max.Z : eyes.Min.Z);
-            unseen[t] = Vector3.Dot(n, nearest - a.Position) <= 0 || !Any(a, b, c, n * .004f, p => Open(p, n));
+            unseen[t] = Vector3.Dot(n, nearest - a.Position) <= 0 || (!IsOpen(scene) && (own == null || !IsOpen(own)));
+
+            bool IsOpen(RayScene around) => Any(a, b, c, n * .004f, p => Open(around, p, n));
         });
         return unseen;
     }
 
     /// Whether a point on a face is in the open: not every way out ends at once, or at the inner side of something solid.
-    bool Open(Vector3 at, Vector3 n)
+    static bool Open(RayScene scene, Vector3 at, Vector3 n)
     {
         var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
         var other = Vector3.Cross(n, side);

@@ -140,8 +140,8 @@ sealed class SceneryBuild
             SunnyDistant = rough?.SunnyDistant ?? bake.Sunny(distant),
             SunnyGround = rough?.SunnyGround ?? bake.Sunny(ground),
             UnseenNear = rough == null ? new bool[near.TriangleCount] : bake.Unseen(near, eyes),
-            UnseenFar = rough == null ? new bool[far.TriangleCount] : bake.Unseen(far, eyes),
-            UnseenDistant = rough == null ? new bool[distant.TriangleCount] : bake.Unseen(distant, eyes),
+            UnseenFar = rough == null ? new bool[far.TriangleCount] : bake.Unseen(far, eyes, new(far, ground)),
+            UnseenDistant = rough == null ? new bool[distant.TriangleCount] : bake.Unseen(distant, eyes, new(distant, ground)),
         };
     }
 
