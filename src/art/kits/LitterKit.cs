@@ -21,6 +21,8 @@ static class LitterKit
         Shapes.Add("Litter/Cartons", (b, _) => Cartons(b));
         Shapes.Add("Litter/Tools", (b, _) => Tools(b));
         Shapes.Add("Litter/Tray", (b, _) => Tray(b));
+        Shapes.Add("Litter/Wheel", (b, o) => Wheel(b, o.PaintOr(Ivory)));
+        Shapes.Add("Litter/Bonnet", (b, o) => Bonnet(b, o.PaintOr(Sky)));
         Shapes.Add("Litter/Creeper", (b, o) => Creeper(b, o.PaintOr(Sky)));
     }
 
@@ -104,6 +106,29 @@ static class LitterKit
         b.Pool(oil, 0, .062f, 0, .83f, .58f);
         b.Pool(Zinc.Tint(1.5f), -.2f, .074f, .12f, .22f, .05f);         // the sky in it
         using (b.Place(.72f, 0, .2f)) b.Drum(Butter, Tread, .11f, .24f, 8);
+    }
+
+    // It lies where it was taken off, its nuts beside it in their cap.
+    static void Wheel(MeshBuilder b, Paint rim)
+    {
+        using (b.Place(0, .17f, 0, 0, 90)) b.RoadWheel(rim, 0, 0, 0, .34f, .17f);
+        if (b.Coarse) return;
+        b.Disc(Zinc.Tint(1.3f), 0, .03f, .1f, 12);
+        using (b.Place(.5f, 0, .16f))
+        {
+            b.Drum(Zinc.Tint(1.3f), Zinc, .12f, .04f, 12);
+            for (int nut = 0; nut < 4; nut++) b.Slab(steel, nut % 2 * .07f - .035f, .042f, nut / 2 * .07f - .035f, .04f, .03f, .04f);
+        }
+    }
+
+    // Of a car, on two laths, to be painted: half of it is ground down already.
+    static void Bonnet(MeshBuilder b, Paint paint)
+    {
+        foreach (int end in LeftAndRight) b.Slab(board, end * .42f, 0, 0, .1f, .07f, 1.5f);
+        using var _ = b.Place(0, .07f, -.6f, 0, 90);
+        b.Profile(paint with { Gloss = .5f }, .05f, [new(-.72f, 0), new(.72f, 0), new(.7f, .9f), new(.48f, 1.24f), new(-.48f, 1.24f), new(-.7f, .9f)]);
+        b.Decal(Zinc.Tint(1.1f), -.037f, [new(-.6f, .08f), new(.1f, .08f), new(-.04f, .5f), new(.05f, 1.1f), new(-.42f, 1.1f), new(-.6f, .84f)]);
+        foreach (int side in LeftAndRight) b.Patch(paint.Tint(.55f), side * .26f, .1f, -.049f, .03f, 1);
     }
 
     // The board on wheels on which a mechanic lies.

@@ -406,7 +406,7 @@ static class RepairBuildings
         }
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.5f * Sheet, 0, 0)) GateLeaf(b, 3 * Sheet - .06f, side);
-        int field = sign.Length;
+        int field = sign.Length * 2;        // so that two sides do not bear the same where they meet
         for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
             if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.03f)) Painted(b, field * 3 % 7);
         for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)

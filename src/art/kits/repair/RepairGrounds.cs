@@ -17,14 +17,14 @@ static class RepairGrounds
     ];
 
     // What some bays are painted with.
-    static readonly uint?[] colours = [0x485660, null, 0x485660, null, 0x56585A, null, 0x485660];
+    static readonly uint?[] colours = [0x485660, 0x84744C, 0x3C6068, null, 0x84744C, null, 0x485660];
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
         tarmac = slab with { Rgb = 0x4C545E }, young = slab with { Rgb = 0x7E7A72 }, painted = slab with { Rgb = 0x5A666C },
         yellow = slab with { Rgb = 0xE8A418 },
         walk = slab with { Rgb = 0x4A5C68 },
-        water = slab with { Rgb = 0x262C34, Gloss = .9f },
+        water = slab with { Rgb = 0x262C34, Gloss = .9f }, cloud = slab with { Rgb = 0xD4E4EC, Gloss = .3f },
         white = slab with { Rgb = 0xC4C8C8 },
         oil = slab with { Rgb = 0x24282E, Gloss = .7f },
         leaves = Palette.Concrete with { Rgb = 0x62843E },
@@ -52,8 +52,8 @@ static class RepairGrounds
             {
                 if (!b.Coarse) WaterHose(b);
                 b.Puddle(slab, oil, null, 6.4f, 1.5f, .55f, new Random(turn));      // below an engine: still wet
-                b.Puddle(slab, water, null, -9.6f, 12.6f, .95f, new Random(turn + 1));      // where the yard was washed down
-                b.Puddle(slab, water, null, 12.4f, 2.2f, .8f, new Random(turn + 2));
+                b.Puddle(slab, water, cloud, -9.6f, 12.6f, .95f, new Random(turn + 1));      // where the yard was washed down
+                b.Puddle(slab, water, cloud, 12.4f, 2.2f, .8f, new Random(turn + 2));
             }
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);

@@ -258,7 +258,17 @@ static class RepairVehicles
             float pitch = (length - post) / panes;
             for (int i = firstPost; i <= panes - firstPost; i++)
                 b.Slab(posts, x + i * pitch - (length - post) / 2, sill, z + post / 2, post, lintel - sill, post);
-            for (int i = 0; i < panes; i++) b.Mirroring(Pane, x + (i + .5f) * pitch - (length - post) / 2, sill, z + deep, pitch - post, lintel - sill);
+            for (int i = 0; i < panes; i++)
+            {
+                float middle = x + (i + .5f) * pitch - (length - post) / 2, wide = pitch - post, high = lintel - sill;
+                b.Mirroring(Pane, middle, sill, z + deep, wide, high);
+                if (b.Coarse || firstPost > 0) continue;
+                // A seat's back, and the sky aslant over it.
+                b.Decal(Clay.Tint(.55f), z + deep - .012f, [new(middle - wide * .3f, sill), new(middle + wide * .12f, sill), new(middle + wide * .1f, sill + high * .38f),
+                    new(middle + wide * .02f, sill + high * .46f), new(middle - wide * .2f, sill + high * .46f), new(middle - wide * .28f, sill + high * .38f)]);
+                b.Decal(Pane with { Rgb = 0x8CB4C4 }, z + deep - .024f, [new(middle - wide * .1f, sill + .02f), new(middle + wide * .06f, sill + .02f),
+                    new(middle + wide * .42f, lintel - .02f), new(middle + wide * .26f, lintel - .02f)]);
+            }
         }
     }
 
