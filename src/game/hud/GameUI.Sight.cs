@@ -56,7 +56,7 @@ public sealed partial class GameUI
         && Vector3.Distance(lastSeen, MySoldier!.position) < (Lead.IsSniper((CharacterHuman)MySoldier) ? FarRange : WorthWaiting)
         && (lastSeenAt > lead.ArrivedAt || Lead.FacesNoWall(MySoldier, lastSeen))
         && !IsBehindOneOfUs(MySoldier!, lastSeen)
-        && (!hidden.IsMoving() || IsAwaited);
+        && (!hidden.IsMoving() || IsAwaited || Clock.Now < lastSeenAt + Ducked);
 
     // He comes to me: the place where he is to be seen is worth watching.
     bool IsAwaited => lead.LooksOut && lead.Enemy == hidden;
