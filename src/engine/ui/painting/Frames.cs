@@ -87,15 +87,15 @@ public static class Frames
         yield return Frame("Panel", 16, 16, 64, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 14);
-            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x30506B, .965f), Color.Hex(0x121B26, .98f));
+            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x3B6A93, .975f), Color.Hex(0x16273A, .985f));
             Rim(art, shape, .2f);
         });
         // A quiet block over the 3D world: chat, bars, the match display.
         yield return Frame("Glass", 10, 1, Middle, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 8);
-            art.Fill(shape, Theme.Night.Fade(.86f), Theme.Night.Fade(.93f));
-            Rim(art, shape, .1f);
+            art.Fill(shape, Color.Hex(0x1D3852, .86f), Color.Hex(0x0E1A28, .93f));
+            Rim(art, shape, .2f);
         });
         // A quiet way to another page: nothing behind it shows through its words.
         yield return Frame("Slab", 10, 1, Middle, (art, box) =>
