@@ -190,8 +190,13 @@ static class WeaponShape
     {
         paint = paint with { Gloss = paint.Gloss * .3f, Grain = Grain.None };
         if (!pale) return paint;
-        uint brightest = Math.Max(paint.Rgb >> 16 & 255, Math.Max(paint.Rgb >> 8 & 255, paint.Rgb & 255));
-        return paint.Tint(Math.Clamp(0x60 / (float)brightest, 1.1f, 2.1f));
+        uint red = paint.Rgb >> 16 & 255, green = paint.Rgb >> 8 & 255, blue = paint.Rgb & 255;
+        float brightest = Math.Max(red, Math.Max(green, blue)), dark = Math.Clamp(1 - brightest / 0x68, 0, 1);
+        bool isSteel = brightest - Math.Min(red, Math.Min(green, blue)) < 36;
+        if (!isSteel || dark == 0) return paint.Tint(Math.Clamp(0x60 / brightest, 1.1f, 1.7f));
+        return paint with { Rgb = Greyer(red, 0x5E) << 16 | Greyer(green, 0x66) << 8 | Greyer(blue, 0x72) };
+
+        uint Greyer(uint from, uint grey) => (uint)float.Lerp(from, grey, dark);
     }
 
     static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
