@@ -156,19 +156,20 @@ public sealed class MonsterGalleryTests
         const float Throw = 6.5f, Blast = 2.4f;
         var all = Scene.All<WayPoint>().Where(point => point.Object.Get<PlanMark>() != null).ToList();
         return all.SelectMany(_ => all, (post, next) => (post, way: next.position - post.position))
-            .Where(pair => pair.way.Length() > 4 && MathF.Abs(pair.way.Y) < .2f && Vector3.Dot(pair.post.forward, Vector3.Normalize(pair.way)) > .7f)
-            .Select(pair => (pair.post, spot: pair.post.position + Vector3.Normalize(pair.way) * Throw)).MaxBy(pair => Openness(pair.post.position, pair.spot));
+            .Where(pair => pair.way.Length() > 4 && MathF.Abs(pair.way.Y) < .2f && Vector3.Dot(pair.post.forward, Vector3.Normalize(pair.way)) > .2f)
+            .Select(pair => (pair.post, spot: pair.post.position + Vector3.Normalize(pair.way) * Throw))
+            .MaxBy(pair => Openness(pair.post.position, pair.spot));
 
         static float Openness(Vector3 from, Vector3 to)
         {
             var way = Vector3.Normalize(to - from);
             var eye = from - way * 2.3f + Vector3.Cross(Vector3.UnitY, way) * .7f + Vector3.UnitY * 1.8f;
-            float open = Sees(eye, from + Vector3.UnitY) ? 0 : -20;      // he himself is to be seen
+            float open = 0;
             for (int i = 0; i < 16; i++)
             {
                 var rim = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * MathF.Tau / 8)) * Blast;
                 var at = to + rim + Vector3.UnitY * (i < 8 ? .15f : 1.8f);
-                if (Sees(eye, at)) open += i < 8 ? 2 : 1;      // what hides the ground is worst
+                if (Sees(eye, at)) open += i < 8 ? 3 : 1;      // what hides the ground is worst
             }
             for (int i = -3; i <= 3; i++)
             {
@@ -177,9 +178,10 @@ public sealed class MonsterGalleryTests
             }
             return open;
         }
-
-        static bool Sees(Vector3 from, Vector3 to) => !Physics.Ray(from, Vector3.Normalize(to - from), out _, Vector3.Distance(from, to) - .1f);
     }
+
+    static bool Sees(Vector3 from, Vector3 to) =>
+        !Physics.Ray(from, Vector3.Normalize(to - from), out _, Vector3.Distance(from, to) - .1f);
 
     void LineUp()
     {
