@@ -252,13 +252,3 @@ readonly record struct Bump(float Bearing, float Y, float HalfWidth, float HalfH
         return far >= 1 ? 0 : Raised * (.5f + .5f * MathF.Cos(far * MathF.PI));
     }
 }
-
-/// The shade in a crease of cloth: deepest at a bearing, from where it runs upwards on both sides, or downwards if it slants the other way.
-readonly record struct Crease(float Bearing, float Y, float Slant, float Depth, float HalfHeight)
-{
-    public float At(float bearing, float y)
-    {
-        float facing = MathF.Cos(float.DegreesToRadians(bearing - Bearing)), off = (y - Y - Slant * (1 - facing)) / HalfHeight;
-        return MathF.Abs(off) >= 1 ? 0 : Depth * (.5f + .5f * MathF.Cos(off * MathF.PI)) * MathF.Max(facing, 0);
-    }
-}

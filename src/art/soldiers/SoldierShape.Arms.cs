@@ -30,10 +30,6 @@ sealed partial class SoldierShape
 
     static readonly Form quiltedSleeve = sleeve.Puffed(4, .94f, 1.42f, .016f);
 
-    /// Shade in the creases that run from the inside of the elbow, and above the cuff.
-    static readonly Crease[] sleeveShade =
-        [new(0, 1.16f, .04f, .5f, .06f), new(0, 1.24f, .05f, .35f, .045f), new(180, 1.2f, -.04f, .25f, .05f), new(180, .955f, .02f, .3f, .05f)];
-
     /// The sleeve of a shirt, above the armband.
     static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[8..]] };
 
@@ -67,7 +63,8 @@ sealed partial class SoldierShape
         }
         else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 4) ? seam : o.Cloth);
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
-        else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth), Shaded(o.Cloth, sleeveShade));
+        else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth));
+        if (Close && !o.Sleeveless && !o.Quilted) Fold(o.Cloth, sleeve, Front, 70, 1.142f, .026f, .014f);           // in the crook of the elbow
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
         {

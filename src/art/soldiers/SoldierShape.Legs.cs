@@ -96,10 +96,6 @@ sealed partial class SoldierShape
     /// With few corners the two would cross in teeth: here it ends where the boot begins.
     static readonly Ring[] plainSole = [new(.004f, .071f, .154f, 0, .044f, 2.8f), new(.032f, .0672f, .1502f, 0, .044f, 2.8f)];
 
-    /// Where the boot bends, and its toe, which has a cap from near.
-    static readonly Crease[] ankle = [new(Front, .15f, .03f, .4f, .05f), new(Back, .17f, .02f, .3f, .05f)];
-    static readonly Crease toe = new(Front, .055f, 0, .35f, .05f);
-
     /// Trousers are of two cloths, and below the belt, too, something has his colour.
     readonly Paint second = o.Trousers.Tint(.52f), stripe = o.Accent with { Glow = 0 };
 
@@ -120,8 +116,7 @@ sealed partial class SoldierShape
 
     void Folds(int side)
     {
-        Fold(o.Trousers, trousers, Back, 43, .846f, .03f);            // under the seat
-        Fold(o.Trousers, trousers, Back, 66, .508f, .024f);                 // in the hollow of the knee
+        Fold(o.Trousers, trousers, Back, 52, .436f, .026f);                 // below the knee, where nothing bends
         if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Back, 52, .318f, -.014f);      // over the boot
         if (!Close) return;
         Fold(o.Trousers, trousers, -side * 24, 46, .868f, .044f, .015f);    // at the groin
@@ -176,7 +171,7 @@ sealed partial class SoldierShape
         if (!o.Shorts && !o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(-108);
         if (o.Shorts) return;
         Folds(side);
-        if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 55, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
+        if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
     }
 
     /// On the thigh that carries no weapon.
@@ -205,7 +200,7 @@ sealed partial class SoldierShape
         using var standing = Around(OnSide(Bone.ThighL, side), Bulky ? Girth(.9f, 1.12f) : Girth(1.02f, 1.12f, 1.16f));
         Between(foot - 1, foot, .16f, .045f);
         var hide = o.Giant ? o.Armour : o.Leather;          // his are of steel
-        if (Near) boot.BuildExactly(In(hide), Shaded(hide, Close ? ankle : [.. ankle, toe])); else Bare(hide, boot);      // upper
+        Exact(hide, boot);      // upper
         if (detail == Detail.Shadow) return;
         In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole
         if (!Near) return;

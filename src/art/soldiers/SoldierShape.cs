@@ -137,14 +137,6 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         if (Near) form.BuildExactly(In(paint)); else Bare(paint, form);
     }
 
-    /// Cloth that is darker in its creases; where it fills a picture, in three flat tones with edges, like a painted one.
-    Func<float, float, Paint> Shaded(Paint cloth, Crease[] creases) => (bearing, y) =>
-    {
-        float light = 1.04f;
-        foreach (var crease in creases) light *= 1 - crease.At(bearing, y);
-        return cloth.Tint(!Close ? light : light > .95f ? .96f : light > .78f ? .8f : .58f);
-    };
-
     void Patch(Paint paint, Form on, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick) =>
         on.Patch(In(paint), bearing, half, low, high, thick);
 
