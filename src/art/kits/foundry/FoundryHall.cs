@@ -367,6 +367,19 @@ static class FoundryHall
         b.Disc(worklight, -.4f, .06f, .5f, 8);
     }
 
+    // A window to rooms where somebody still has his lamp on.
+    static void Office(MeshBuilder b, int seed)
+    {
+        const float wide = 3.3f, high = 2.2f, pane = wide / 4, bar = .1f;
+        b.Patch(Soot, 0, 0, -.03f, wide + .2f, high + .2f);
+        for (int i = 0; i < 8; i++)
+        {
+            var glass = (i * 3 + seed) % 5 == 0 ? skyline.Tint(1.6f) : lateShift.Tint(1.15f + (i + seed) % 3 * .14f);
+            b.Patch(glass, (i % 4 - 1.5f) * pane, .1f + i / 4 * high / 2 + bar / 2, -.05f, pane - bar, high / 2 - bar);
+        }
+        b.Slab(frame, 0, -.12f, -.1f, wide + .5f, .12f, .3f);               // sill
+    }
+
     /// The wall that closes the hall, with the name of the works on either side of what stands before it.
     public static void Gable(MeshBuilder b, string words)
     {
@@ -376,6 +389,7 @@ static class FoundryHall
             b.Screen(brick, x, Dado, Bay, RailHeight - Dado);
             b.Screen(sheeting, x, RailHeight, Bay, Eaves + Rise + .5f - RailHeight);
             b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);   // post
+            if (MathF.Abs(x) > 12) using (b.Place(x, 4, 0)) Office(b, (int)MathF.Abs(x + 40));
         }
         b.Slab(frame, 0, RailHeight - .3f, -.1f, Width, .6f, .5f);          // beam
         string[] halves = words.Split(' ');

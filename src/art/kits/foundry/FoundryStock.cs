@@ -15,7 +15,7 @@ static class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = metal.Tint(.66f) with { Gloss = .4f, Rough = .9f };
+        metal = metal.Tint(.57f) with { Gloss = .4f, Rough = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
@@ -29,7 +29,7 @@ static class FoundryStock
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
                 if (layer == 1 && i == 1)        // the last of the heat is still warm
                 {
-                    b.HotBlock(RedHot, Cooling, 0, 0, 0, wide - .016f, pig - .01f, .78f);
+                    b.HotBlock(RedHot, Charred, 0, 0, 0, wide - .016f, pig - .01f, .78f);
                     continue;
                 }
                 var cast = metal.Tint(.9f + (i * 2 + layer) % 4 * .07f);
