@@ -130,8 +130,20 @@ sealed partial class Driver
             foreach (var step in steps)
                 while (step.MoveNext()) yield return step.Current;
         }
+        else if (told == null && hud.Advice is Advice.None or Advice.Run && hud.controller.uiBomb_Bt.mainGO.Active)
+            for (var work = WorkBomb(hud); work.MoveNext();) yield return work.Current;
         else if (told is Key key) for (var press = Strike(key, Tap); press.MoveNext();) yield return press.Current;
         else if (hud.objBeside.Active) TurnView(new(MathF.CopySign(Glance, hud.objBeside.LocalPosition.X) * ZoomSlowness, 0));
+    }
+
+    // Until it is done, or an enemy keeps him from it.
+    static IEnumerator<float> WorkBomb(GameUI hud)
+    {
+        const float Longest = 10;
+        Input.FeedKey(Key.E, true);
+        for (float start = Clock.Now; Clock.Now < start + Longest && hud.Advice is Advice.None or Advice.Run && hud.controller.uiBomb_Bt.mainGO.Active;)
+            yield return 0;
+        Input.FeedKey(Key.E, false);
     }
 
     // What the display tells him at this moment, and why.

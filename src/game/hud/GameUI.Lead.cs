@@ -109,6 +109,9 @@ public sealed partial class GameUI
         };
     }
 
+    // He can plant or defuse it: while nobody is in sight, nothing else is worth telling.
+    bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
+
     // At the scope, which shows him nothing but a wall.
     bool IsShotAtBehindWall => seesNoFarther && uiAttackerDirMark.IsUnderFire;
 
@@ -148,7 +151,7 @@ public sealed partial class GameUI
     // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.
     GameActor? Neighbour(CharacterHuman me)
     {
-        if (uponMe != null || facesOne) return uponMe;
+        if (uponMe != null || facesOne || IsAtBomb) return uponMe;
         var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LooksOut ? lead.Enemy : null;
         if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();

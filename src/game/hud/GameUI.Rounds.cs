@@ -38,7 +38,7 @@ public sealed partial class GameUI
     bool MayFillSpare(CharacterHuman me)
     {
         const float Pause = 2, FarAway = 16;        // seconds; metres
-        if (KnowsTheGame || Device.Current.Handheld || facesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < facedAt + Pause) return false;
+        if (KnowsTheGame || Device.Current.Handheld || IsAtBomb || facesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < facedAt + Pause) return false;
         if (!HasRounds(me) || !uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var (spare, enemy) = (SpareOf(me), me.NearestEnemy());
         return spare != null && spare != me.currentWeapon && spare.iRemainAmmun <= 0 && spare.CanReload()

@@ -51,7 +51,7 @@ public sealed partial class GameUI
     CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
 
     // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
-    bool HasLostSight => InPlainView == null && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought
+    bool HasLostSight => InPlainView == null && !IsAtBomb && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought
         && (objZoomPanel.Active ? IsInLens(lastSeen) : IsBeforeMe(lastSeen))
         && Vector3.Distance(lastSeen, MySoldier!.position) < (Lead.IsSniper((CharacterHuman)MySoldier) ? FarRange : WorthWaiting)
         && (lastSeenAt > lead.ArrivedAt || Lead.FacesNoWall(MySoldier, lastSeen))
