@@ -189,8 +189,7 @@ public sealed partial class GameUI
         var view = Camera.Main!;
         bool isShown = Advice == Advice.Shoot && InPlainView != null, isGuarded = Advice == Advice.Watch && guarded != null;
         GrenadeSlot = null;
-        bool isThrow = Advice == Advice.Throw && !IsThrowBlocked(me!);
-        if (!isThrow) ThrowAt = null;
+        if (Advice != Advice.Throw) ThrowAt = null;
         else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe) ThrowAt = thrown.AimFor(foe, view.Object.Position);
         var defuser = me == null || isShown ? null : Defuser(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
