@@ -143,14 +143,19 @@ static class PolarIce
         const float bay = 3;
         int bays = (int)(length / bay);
         b.Paint = Alloy.Tint(1.15f);
-        b.Bar(new(0, .75f, -length / 2), new(0, .75f, length / 2), .16f, sides: 6, closed: true);       // warm
+        b.Bar(new(0, .75f, -length / 2), new(0, .75f, length / 2), .16f, sides: 10, closed: true);      // warm
+        b.Paint = Snow;
+        b.Bar(new(0, .83f, -length / 2 + .1f), new(0, .83f, length / 2 - .1f), .11f, sides: 8);         // and the snow that stays on it
         b.Paint = Azure;
         b.Bar(new(-.3f, .62f, -length / 2), new(-.3f, .62f, length / 2), .11f, sides: 5, closed: true); // water
         for (int i = 0; i <= bays; i++)
             using (b.Place(0, 0, i * bay - length / 2))
             {
-                b.Slab(Yolk, -.1f, 0, 0, .62f, .5f, .1f);                   // trestle
-                b.Slab(Palette.Steel, 0, .56f, 0, .38f, .38f, .14f);        // clamp
+                b.Slab(Yolk, -.1f, .42f, 0, .7f, .14f, .16f);               // trestle
+                foreach (int leg in LeftAndRight)
+                    using (b.Place(-.1f + leg * .2f, 0, 0, 0, 0, leg * 14)) b.Slab(Yolk.Tint(.9f), 0, 0, 0, .11f, .46f, .12f);
+                if (i < bays) b.Bar(new(0, .75f, bay * .46f), new(0, .75f, bay * .54f), .178f, sides: 10, closed: true);       // where two pipes meet
+                b.Slab(Palette.Steel, 0, .56f, 0, .38f, .4f, .14f);         // clamp
                 if (i % 3 != 1) continue;
                 b.Slab(Palette.Steel, -.5f, 0, 0, .09f, 2.9f, .09f);        // lamp post
                 b.Slab(Warm, -.4f, 2.76f, 0, .36f, .12f, .2f);              // lamp

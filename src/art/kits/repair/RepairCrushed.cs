@@ -40,7 +40,7 @@ static class RepairCrushed
     public static void Wheel(MeshBuilder b, Paint sheet, Vector3 middle, float radius, float squash, bool hasCap)
     {
         using var _ = b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitY * squash, Vector3.UnitZ, middle));
-        int steps = b.Coarse ? 6 : 12;
+        int steps = b.Coarse ? 6 : 9;
         float outer = radius * 1.42f, lip = radius * 1.28f, edge = radius * 1.16f;
         Span<Vector2> well = stackalloc Vector2[steps + 1];
         for (int i = 0; i <= steps; i++)
@@ -60,15 +60,15 @@ static class RepairCrushed
             b.Spot(Zinc, 0, 0, Well - .024f, radius * .55f, 6);
             return;
         }
-        b.Turned(0, 0, -.006f, 16, (radius, Well, Tread), (radius, .012f, Tread), (radius * .92f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)),
+        b.Turned(0, 0, -.006f, 12, (radius, Well, Tread), (radius, .012f, Tread), (radius * .92f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)),
             (radius * .54f, .026f, chrome));
         b.Spot(sheet.Tint(.5f), 0, 0, .02f, radius * .56f, 12);
         for (int hole = 0; hole < 5; hole++)
         {
             var way = Around(hole, 5) * radius * .37f;
-            b.Spot(gap, way.X, way.Y, .01f, radius * .09f, 5);
+            b.Spot(gap, way.X, way.Y, .01f, radius * .1f, 4);
         }
-        if (hasCap) b.Turned(0, 0, -.012f, 10, (radius * .24f, .03f, chrome), (radius * .2f, 0, chrome), (0, 0, chrome));      // the other's cap has come off
+        if (hasCap) b.Turned(0, 0, -.012f, 8, (radius * .24f, .03f, chrome), (radius * .2f, 0, chrome), (0, 0, chrome));      // the other's cap has come off
 
         // From the sill over the wheel and down again.
         Vector2 Arc(int i)
