@@ -39,6 +39,8 @@ static class DepotGround
         for (int z = 12; z < 70; z += 9) b.Drain(z % 2 == 0 ? 4.2f : -4.2f, z, 1.2f, 90);
     }
 
+    static readonly (float X, float Z, float Size)[] bays = [(-8.2f, 26.6f, 1), (7.4f, 31, 1), (-7.6f, 63, 1), (7.4f, 63, 1)];
+
     static void Road(MeshBuilder b)
     {
         for (int z = 9; z < 70; z += 5) Mark(b, white, 0, z, .2f, 2.4f);                    // centre line
@@ -48,10 +50,7 @@ static class DepotGround
         foreach (float x in (float[])[-11, -7, -3]) Lettering(b, yellow, ">", x, -2.6f, 1.2f);
         Lettering(b, white, "STOP", 0, 68, 1.3f);
         foreach (float z in (ReadOnlySpan<float>)[22.6f, 58.6f]) Mark(b, soot.Tint(1.6f), .2f, z, 25, .34f, Coat * 1.9f);     // gutters
-        Bay(b, "1", -8.2f, 26.6f);
-        Bay(b, "2", 7.4f, 31);
-        Bay(b, "3", -7.6f, 63);
-        Bay(b, "4", 7.4f, 63);
+        for (int i = 0; i < bays.Length; i++) Bay(b, $"{i + 1}", bays[i].X, bays[i].Z);
     }
 
     /// Stones between the paving and the railway's bed, in a gutter.
@@ -100,17 +99,17 @@ static class DepotGround
             }
     }
 
-    // Large ones lie where lamps show in them, small ones anywhere.
+    // Large ones lie where lamps show in them, small ones anywhere but on the bays' numbers.
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
         ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .8f), (.5f, 25.4f, 1.5f), (-3.2f, 28.8f, 1.1f),
             (2.4f, 49.8f, 1.2f), (-1.6f, 62.6f, 1.7f), (4.6f, 108.6f, 1.5f), (-4.8f, 100.6f, 1.1f)];
         foreach (var (x, z, size) in large) Puddle(b, x, z, size, chance);
-        for (float z = 9; z < 122; z += 8.3f)
+        for (float z = 10.2f; z < 122; z += 8.3f)         // between the gutters
         {
             float x = chance.Between(5, 10) * (chance.Next(2) * 2 - 1), size = chance.Between(.35f, .7f);
-            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters)) Puddle(b, x, z, size, chance);
+            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters) && !Meets(bays)) Puddle(b, x, z, size, chance);
 
             bool Meets(ReadOnlySpan<(float X, float Z, float Size)> others)
             {
@@ -144,9 +143,9 @@ static class DepotGround
     {
         int corners = radius > .9f ? 44 : 28;
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
-        using var _ = b.Place(x, Coat * 1.1f, z);
+        using var _ = b.Place(x, Coat * 2.2f, z);
         Fill(1.02f, 0, sheen.Tint(1.4f), asphalt.Tint(.7f));
-        Fill(1, Coat * .5f, sheen, sheen.Tint(.58f));
+        Fill(1, Coat * .7f, sheen, sheen.Tint(.58f));
         Glint(.05f, .34f, .5f);
         Glint(-.22f, .12f, .3f);
 
