@@ -68,7 +68,9 @@ public sealed partial class GameUI
     void CountWaiting(CharacterHuman? me)
     {
         bool isOver = me == null || me.IsMoving() || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + Remembrance;
-        if (isOver || Advice == Advice.Throw) (waitedFor, hasThrown) = (0, !isOver);
+        bool waitsForNobody = me != null && !me.IsMoving() && Advice == Advice.None && lead.LooksOut;       // a mate stands where he would come
+        if (waitsForNobody) waitedFor = 2 * Patience + 1;
+        else if (isOver || Advice == Advice.Throw) (waitedFor, hasThrown) = (0, !isOver);
         else if (Advice == Advice.Watch && guarded == null) waitedFor += Clock.Delta;
         else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 4, 0);       // he looks out now and then
     }
