@@ -188,11 +188,12 @@ static class BrokenIce
             return b.Add(at, normal, new(at.X + at.Z, at.Y));
         }
 
-        // A large one has broken into several that meet in a low point, each a little clearer or darker than the next.
+        // A large one has broken into several that meet in a low point, each a little clearer or darker than the next. It is lower where the face
+        // is narrow, so that none leans far out of its plane, to where the sun would only graze it.
         void Facets()
         {
             int from = chance.Next(inner.Count);
-            var peak = Vector3.Lerp(middle, inner[from], chance.Between(.15f, .4f)) + normal * .045f;
+            var peak = Vector3.Lerp(middle, inner[from], chance.Between(.15f, .4f)) + normal * MathF.Min(.045f, narrow * .14f);
             for (int i = 0; i < inner.Count; i++)
             {
                 Vector3 here = inner[i], next = inner[(i + 1) % inner.Count];

@@ -44,6 +44,8 @@ static class SeaIslands
         MeshBuilder Part(float x, float z) => quarter == 0 || quarter == (x > 0 ? 1 : 2) + (z > 0 ? 0 : 2) ? b : elsewhere;
     }
 
+    static readonly Vector3 deck = new(0, 8, 0);
+
     /// Rings of an island's profile on which trees stand.
     const int Terrace = 11, Top = 19;
 
@@ -169,12 +171,19 @@ static class SeaIslands
                 Vector3 middle = top + new Vector3(way.X * .5f, 1.1f, way.Y * .5f);
                 int heart = Corner(top), left = Corner(middle + new Vector3(aside.X, 0, aside.Y)), right = Corner(middle - new Vector3(aside.X, 0, aside.Y)),
                     tip = Corner(top + new Vector3(way.X, -1.6f, way.Y));
-                b.Triangle(heart, left, right);
-                b.Triangle(left, tip, right);
+                Half(heart, left, right);
+                Half(left, tip, right);
             }
         }
 
         int Corner(Vector3 at) => b.Add(at, new(0, .4f, -1), default);
+
+        // Seen from the deck alone, which some fronds show their back.
+        void Half(int first, int second, int third)
+        {
+            Vector3 at = b.Vertices[first].Position, back = Vector3.Cross(b.Vertices[second].Position - at, b.Vertices[third].Position - at);
+            b.Indices.AddRange(Vector3.Dot(back, deck - at) < 0 ? [first, second, third] : [first, third, second]);
+        }
     }
 
     // What is left of an island that the sea has washed through: a broad pier and a slender one under a heavy roof, in the others' layers. It stands along x.
