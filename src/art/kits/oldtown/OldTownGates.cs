@@ -90,11 +90,12 @@ static class OldTownGates
                 Timbers(b, trade, length, at, wide);
                 if (turn == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
                 else using (b.Place(0, 0, -WallThickness / 2)) OldTownHouses.Hanging(b, trade, side * (.78f - length / 2), 2.78f, .84f, 1.5f);
-                // A lantern over the picture, and a climber that has come over the wall beside it.
+                // A lantern over the picture, and a climber that has come over the wall beside it. It keeps off the end, whose corner it would darken,
+                // and with that the plaster up to the gate.
                 b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
                 var chance = new Random(trade.Seed + turn);
                 for (int i = 0; i < 3; i++)
-                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .2f - i * .34f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .03f),
+                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .56f - i * .25f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .03f),
                         1.7f - i * .5f, chance);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
