@@ -53,17 +53,19 @@ static class PolarBuildings
         b.Banked(size.X - .1f, size.Z - .1f, .22f, .6f);
     }
 
-    // On a long side: skis that lean together, and a buoy for whoever falls through the ice.
+    // On a long side: skis that lean together, and a buoy for whoever falls through the ice. Both hang between the window
+    // and the boards' ends: behind them these would be dark, and with them the boards as a whole.
     static void HungUp(MeshBuilder b, float wall)
     {
+        const float skis = -.66f, buoy = .74f;
         foreach (int side in LeftAndRight)
-            using (b.Place(-.84f + side * .11f, .2f, wall - .04f, 0, 0, side * 4)) Ski(b, Azure, 1.75f);
+            using (b.Place(skis + side * .1f, .2f, wall - .04f, 0, 0, side * 4)) Ski(b, Azure, 1.75f);
         if (!b.Shows(.1f)) return;
-        b.Slab(Palette.SteelDark, .84f, 1.62f, wall - .02f, .05f, .06f, .1f);
-        b.Hoop(Flame, .84f, 1.4f, wall - .05f, .23f, .08f, .07f);
+        b.Slab(Palette.SteelDark, buoy, 1.62f, wall - .02f, .05f, .06f, .1f);
+        b.Hoop(Flame, buoy, 1.4f, wall - .05f, .23f, .08f, .07f);
         if (b.Coarse) return;
         for (int band = 0; band < 4; band++)
-            using (b.Place(.84f, 1.4f, wall - .134f, 0, 0, 45 + band * 90)) b.Patch(White, 0, .225f, 0, .12f, .09f);
+            using (b.Place(buoy, 1.4f, wall - .134f, 0, 0, 45 + band * 90)) b.Patch(White, 0, .225f, 0, .12f, .09f);
     }
 
     // Each board's foot stands out over the next one.
