@@ -95,7 +95,7 @@ static class OldTownGates
                 b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
                 var chance = new Random(trade.Seed + turn);
                 for (int i = 0; i < 3; i++)
-                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .56f - i * .25f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .03f),
+                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .56f - i * .26f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .05f),
                         1.7f - i * .5f, chance);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
