@@ -133,7 +133,7 @@ public sealed class InventoryTests : PlayerOnServers
         float side = model.Euler.Y;
         var middle = Camera.Main!.WorldToScreen(model.Get<BoxCollider>()!.Bounds.Centre);
         Assert.Equal(40, Drag(new(middle.X, middle.Y)), 2f);
-        Assert.Equal(0, Drag(new(middle.X, 130)), 2f);
+        Assert.Equal(0, Drag(new(middle.X, 90)), 2f);       // on the turntable, below its rest
         page.Click_Slot(page.eCurrentWeaponSlot);
         client.Frames();
         Assert.Equal(side, model.Euler.Y, 15f);     // every tab shows its side again
