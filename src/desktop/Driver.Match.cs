@@ -69,11 +69,11 @@ sealed partial class Driver
         return new(Rotations.Signed(turn.X), -Rotations.Signed(turn.Y));
     }
 
-    // Until the mark where to throw lies in the cross-hair.
-    static IEnumerator<float> AimThrow()
+    // Until the ring that says where to aim lies in the cross-hair.
+    static IEnumerator<float> AimAtRing()
     {
         const float Patience = 1.5f;
-        for (float start = Clock.Now; Clock.Now < start + Patience && GameUI.instance!.ThrowAt is { } place;)
+        for (float start = Clock.Now; Clock.Now < start + Patience && GameUI.instance!.RingedAt is { } place;)
         {
             var turn = TurnTo(place);
             if (turn.Length() < OnTarget) yield break;
@@ -94,7 +94,8 @@ sealed partial class Driver
         {
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
             bool obeys = goal == "end" && !HasFingers && !me.IsDead(), seesEnemy = obeys ? GameUI.instance!.Advice == Advice.Shoot : SeesEnemyInReach(me);
-            if (!seesEnemy || me.IsDead()) Trigger(false);
+            bool awaitsHim = obeys && GameUI.instance!.Advice == Advice.Watch && GameUI.instance.RingedAt != null;
+            if (!seesEnemy && !(awaitsHim && GameUI.instance!.LooksThroughScope) || me.IsDead()) Trigger(false);
             bool usesSkill = obeys && seesEnemy && (GameUI.Knows("GunSkillHelp") || GameUI.instance!.TellsGunSkill) && GameUI.instance!.uiGunSkillSlot.skillReady.Active
                 && me.eActionState == EActionState.Idle;
             var deed = usesSkill ? Strike(Key.Digit3, Tap)
@@ -126,12 +127,13 @@ sealed partial class Driver
         if (hud.GrenadeSlot is int grenade)
         {
             const float Aims = .8f;
-            IEnumerator<float>[] steps = [Strike(Key.Digit1 + grenade, Tap), Rest(Aims), AimThrow(), Rest(Reads), Strike(Key.MouseLeft, Tap)];
+            IEnumerator<float>[] steps = [Strike(Key.Digit1 + grenade, Tap), Rest(Aims), AimAtRing(), Rest(Reads), Strike(Key.MouseLeft, Tap)];
             foreach (var step in steps)
                 while (step.MoveNext()) yield return step.Current;
         }
         else if (told == null && hud.Advice is Advice.None or Advice.Run && hud.controller.uiBomb_Bt.mainGO.Active)
             for (var work = WorkBomb(hud); work.MoveNext();) yield return work.Current;
+        else if (hud.Advice == Advice.Watch) for (var turn = AimAtRing(); turn.MoveNext();) yield return turn.Current;
         else if (told is Key key) for (var press = Strike(key, Tap); press.MoveNext();) yield return press.Current;
         else if (hud.objBeside.Active) TurnView(new(MathF.CopySign(Glance, hud.objBeside.LocalPosition.X) * ZoomSlowness, 0));
     }
@@ -181,6 +183,7 @@ sealed partial class Driver
         for (var burst = aims ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds); burst.MoveNext();) yield return burst.Current;
         if (!isOneShot) yield break;
         for (var last = Aim(Enemy, 0); aims && !me.bTargetAimed && last.MoveNext();) yield return last.Current;
+        if (aims && !me.bTargetAimed) yield break;      // he keeps it at his eye while he is told of somebody
         Trigger(false);
         yield return 0;
     }

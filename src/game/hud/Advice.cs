@@ -40,6 +40,7 @@ public readonly record struct Plight
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
         { IsBadlyHurt: true, IsInTheOpen: true, MayFlee: true } => ToRun,
+        { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
         { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),

@@ -143,11 +143,11 @@ public sealed partial class GameUI
         else ClearObj.Parent!.Active = true;
     }
 
-    // The words stay until the page has faded in over them.
+    // The words make room before the page stands there.
     Steps HideFinish()
     {
-        const float PageFades = .25f;
-        yield return Wait.RealSeconds(PageFades);
+        const float PageComes = .2f;
+        yield return Wait.RealSeconds(PageComes);
         ClearObj.Parent!.Active = false;        // a finish shot may raise its banner only later
     }
 

@@ -57,8 +57,8 @@ public sealed partial class GameUI
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
-        new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
-            && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
+        new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None or Advice.Shoot && hud.IsLyingLow(me) && !hud.LooksThroughScope,
+            (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
@@ -80,8 +80,6 @@ public sealed partial class GameUI
         new("GunSkillAgainHelp", (hud, me) => hud.uiGunSkillSlot.btn_Normal.Enabled && GunSkillOf(me) != null && Preferences.Get(GunSkillUsed) < TimesToLearn
             && hud.MayUseGunSkill(me), (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Times: 9, Soon: true,
             IsBrief: true),
-        new("GunSkillWorksHelp", (hud, me) => Clock.Now < hud.gunSkillAt + BriefSeconds && GunSkillOf(me) != null,
-            (_, me) => Text(9193, GunSkillOf(me)!.strDescription), Points: true, Times: TimesToLearn, Soon: true),
         new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
@@ -90,11 +88,9 @@ public sealed partial class GameUI
     public const string GunSkillUsed = "GunSkillUsed", GrenadeThrown = "GrenadeThrown";
 
     const int TimesToLearn = 3;
-    float gunSkillAt = float.NegativeInfinity;      // used
 
     public void NoteGunSkill()
     {
-        gunSkillAt = Clock.Now;
         if (Preferences.Get(GunSkillUsed) < TimesToLearn) CountSaying(GunSkillUsed);
     }
 

@@ -72,14 +72,13 @@ public sealed partial class GameUI
     Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)
     {
         var gun = me.currentWeapon;
-        if (me.eActionState != EActionState.Reload) reloadsSince = Clock.Now;
         bool mayLoad = gun != null && me.eActionState is EActionState.Idle or EActionState.Reload or EActionState.Fire;
         return new()
         {
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
-            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
+            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving() && !IsLyingLow(me),
             MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
                 && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
@@ -96,10 +95,10 @@ public sealed partial class GameUI
             IsRunning = me.IsMoving(),
             IsOnTheWay = lead.RunsTo != null,
             MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
-                && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me)),
+                && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
-            HasLoadedSpare = mayLoad && me.eActionState != EActionState.Fire && !IsSoonLoaded(me) && HasLoadedSpare(me),
+            HasLoadedSpare = me.eActionState == EActionState.Idle && HasLoadedSpare(me),       // a reload that he broke off would leave him this weapon empty
             MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked && HasRounds(me))
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
@@ -111,6 +110,9 @@ public sealed partial class GameUI
 
     // He can plant or defuse it: while nobody is in sight, nothing else is worth telling.
     bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
+
+    // Badly hurt, in cover, and there is no box that heals: one line tells so until one comes, and he shoots at nobody but who shows himself.
+    bool IsLyingLow(CharacterHuman me) => Lead.IsBadlyHurt(me) && lead.Aim == Lead.Aims.Cover && lead.Slot == null && !lead.IsExposed && !me.IsMoving();
 
     // At the scope, which shows him nothing but a wall.
     bool IsShotAtBehindWall => seesNoFarther && uiAttackerDirMark.IsUnderFire;

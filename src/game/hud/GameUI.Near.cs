@@ -54,17 +54,10 @@ public sealed partial class GameUI
         return best;
     }
 
-    // At arm's length a part of him fills it, wherever his head is.
-    static bool IsAheadOfLens(CharacterHuman enemy)
-    {
-        const float ArmsLength = 6;
-        var view = Camera.Main!;
-        if (view.WorldToScreen(enemy.HeadPosition).Z <= 0) return false;
-        float aside = MathF.Abs(OnHud(view, enemy.HeadPosition).X);
-        if (Vector3.Distance(enemy.HeadPosition, view.Object.Position) < ArmsLength)
-            aside -= MathF.Abs(OnHud(view, enemy.HeadPosition + view.Object.Right * Shoulders).X - OnHud(view, enemy.HeadPosition).X);
-        return aside < Lens;
-    }
+    static bool IsAheadOfLens(CharacterHuman enemy) =>
+        Camera.Main is var view && view!.WorldToScreen(enemy.HeadPosition).Z > 0 && MathF.Abs(OnHud(view, enemy.HeadPosition).X) < Lens;
+
+    static bool IsUponMe(GameCharacter me, GameActor enemy) => Vector3.Distance(enemy.position, me.position) < UponMe;
 
     // He does not turn his back to a nearer one whom he knows of.
     static GameActor? UnlessOneIsAhead(CharacterHuman me, GameActor? foe)

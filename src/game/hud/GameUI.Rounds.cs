@@ -6,9 +6,6 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float FewRounds = .2f, WorthReloading = .34f;     // of the magazine; the latter while nobody can be shot
-    const float TimeToChange = .7f;         // seconds, with the player's own
-
-    float reloadsSince;
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
 
@@ -23,9 +20,6 @@ public sealed partial class GameUI
 
     static Weapon? SpareOf(CharacterHuman me) => me.InventoryManager == null ? null : me.InventoryManager.FindNextWeapon(me.currentWeapon);
 
-    // Before the other weapon would be at hand.
-    bool IsSoonLoaded(CharacterHuman me) => Clock.Now > reloadsSince + me.currentWeapon!.reloadSpeed - TimeToChange;
-
     bool IsTooCloseForSniper(CharacterHuman me)
     {
         const float FewSteps = 7, StillFew = 10;        // metres
@@ -37,12 +31,12 @@ public sealed partial class GameUI
     // In a pause of the fight, and only with a loaded weapon in hand.
     bool MayFillSpare(CharacterHuman me)
     {
-        const float Pause = 2, FarAway = 16;        // seconds; metres
+        const float Pause = 1;        // seconds
         if (KnowsTheGame || Device.Current.Handheld || IsAtBomb || facesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < facedAt + Pause) return false;
         if (!HasRounds(me) || !uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var (spare, enemy) = (SpareOf(me), me.NearestEnemy());
         return spare != null && spare != me.currentWeapon && spare.iRemainAmmun <= 0 && spare.CanReload()
-            && (enemy == null || Vector3.Distance(enemy.position, me.position) > FarAway);
+            && (enemy == null || !IsNear(me, enemy));
     }
 
     // CanChangeWeapon would ask for one weapon farther at every look, and spoil the press of the key.

@@ -8,7 +8,7 @@ public sealed partial class GameUI
     const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
     const float Blink = .06f;                               // so long he counts after he has ducked: a mark there would draw fire to a wall
     const float Remembrance = 6;                            // and so long the way leads round his cover
-    const float Sought = 2;                                 // so long the place is marked where he was seen last
+    const float Sought = 2, SoughtInLens = 4;         // so long the place is marked where he was seen last
     const float Patience = 2;                               // seconds that one waits for who hides, and then again for a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f, Temple = .12f;             // metres from his middle
@@ -42,6 +42,7 @@ public sealed partial class GameUI
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
     public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
     public Vector3? ThrowAt { get; private set; }       // where he does best to aim the one that he holds
+    public Vector3? RingedAt { get; private set; }      // where he is told to aim, for a throw or until somebody looks out
 
     // His head: whom he sees, or who has gone behind cover.
     Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
@@ -51,18 +52,18 @@ public sealed partial class GameUI
     CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
 
     // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
-    bool HasLostSight => InPlainView == null && !IsAtBomb && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Sought
+    bool HasLostSight => InPlainView == null && !IsAtBomb && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + (objZoomPanel.Active ? SoughtInLens : Sought)
         && (objZoomPanel.Active ? IsInLens(lastSeen) : IsBeforeMe(lastSeen))
         && Vector3.Distance(lastSeen, MySoldier!.position) < (Lead.IsSniper((CharacterHuman)MySoldier) ? FarRange : WorthWaiting)
         && (lastSeenAt > lead.ArrivedAt || Lead.FacesNoWall(MySoldier, lastSeen))
-        && !IsBehindOneOfUs(MySoldier!, lastSeen)
-        && (!hidden.IsMoving() || IsAwaited || Clock.Now < lastSeenAt + Ducked);
+        && !IsBehindAMate(MySoldier, lastSeen)
+        && (!hidden.IsMoving() || IsAwaited || objZoomPanel.Active || Clock.Now < lastSeenAt + Ducked);
 
     // He comes to me: the place where he is to be seen is worth watching.
     bool IsAwaited => lead.LooksOut && lead.Enemy == hidden;
 
     // Then he goes round, or throws a grenade.
-    bool HasWaitedLongEnough(CharacterHuman me) => waitedFor > Patience && (waitedFor > 2 * Patience || GrenadeFor(me, lastSeen) == null)
+    bool HasWaitedLongEnough(CharacterHuman me) => waitedFor > (objZoomPanel.Active ? SoughtInLens : Patience) && (waitedFor > 2 * Patience || GrenadeFor(me, lastSeen) == null)
         && WayTold != Lead.Aims.None && !uiAttackerDirMark.IsUnderFire;
 
     void CountWaiting(CharacterHuman? me)
@@ -118,6 +119,7 @@ public sealed partial class GameUI
         var seen = EnemyInPlainView(me);
         nextWatch = Clock.Now + (seen != null ? Watch : Search);
         guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
+        if (guarded != null && !(isAtScope ? IsInLens(guarded) : StandsBefore(me, guarded))) guarded = null;
         if (seen != null)
         {
             InPlainView = seen;
@@ -190,7 +192,7 @@ public sealed partial class GameUI
         const int ThrowText = 28869, RunsText = 28870;
         var view = Camera.Main!;
         bool isShown = Advice == Advice.Shoot && InPlainView != null, isGuarded = Advice == Advice.Watch && guarded != null;
-        GrenadeSlot = null;
+        (GrenadeSlot, RingedAt) = (null, null);
         if (Advice != Advice.Throw) ThrowAt = null;
         else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe) ThrowAt = thrown.AimFor(foe, view.Object.Position);
         var defuser = me == null || isShown ? null : Defuser(me);
@@ -208,30 +210,80 @@ public sealed partial class GameUI
         if (isHidden) SetWords(objFoe.Find("Hidden")!, ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
             : isUnderFire && !objZoomPanel.Active && !me!.bNotWayPoint ? FiresText : GrenadeSlot != null ? GrenadeText
             : hidden != null && hidden.IsMoving() ? RunsText : HiddenText, 1 + GrenadeSlot);
-        var head = ThrowAt is { } target ? target
-            : isShown ? InPlainView!.HeadPosition : defuser != null ? defuser.HeadPosition : isGuarded ? guarded!.HeadPosition : lastSeen;
+        bool isPlace = isHidden && !isGuarded && defuser == null;
+        objFoe.Find("Place")!.Active = isPlace;
+        objFoe.Find("Below")!.Active = isShown || !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
+        if (isPlace)
+        {
+            RingedAt = ThrowAt is { } target ? target : LookoutOf(me!, lastSeen);
+            RingPlace(me!, view, RingedAt.Value);
+            return;
+        }
+        var marked = isShown ? InPlainView! : defuser != null ? defuser : guarded!;
+        var head = marked.HeadPosition;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
-        if (ThrowAt != null) sign = OnHud(view, head) + Vector3.UnitY * HalfASign;
-        var marked = ThrowAt != null ? null : isShown ? InPlainView : defuser != null ? defuser : isGuarded ? guarded : hidden;
-        if (marked != null && marked.IsNamed) sign.Y += NameAbove;
+        if (marked.IsNamed) sign.Y += NameAbove;
         if (isHidden && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
-        if (isHidden && ThrowAt == null && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
+        if (isHidden && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
         if (isHidden && objKillMark.Active && KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, KillMarkArea.Low - HalfASign);
         foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
         objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
         PointOutOfLens(objFoe, objZoomPanel.Active, isShown && isInLens ? OnHud(view, Chest(InPlainView!)) : null);
-        if (isHidden) KeepInPicture(objFoe, objFoe.Find("Hidden")!);
-        objFoe.Find("Below")!.Active = !isHidden || !objZoomPanel.Active;       // enlarged, the place of his head lies far above the man who ducks
+        if (isHidden) KeepInPicture(objFoe, objFoe.Find("Hidden")!, OverMark);
+    }
+
+    const float OverMark = 4;       // on the screen
+
+    // The ring lies where he is to aim, and its words beside it, on nobody and off the cross-hair.
+    void RingPlace(CharacterHuman me, Camera view, Vector3 place)
+    {
+        const float HalfALine = 15;
+        var (words, at) = (objFoe.Find("Hidden")!, OnHud(view, place));
+        objFoe.LocalPosition = at with { Y = Math.Clamp(at.Y, -HighestMark, HighestMark), Z = 0 };
+        FindBodies(me, view);
+        float before = words.LocalPosition.Y;
+        if (Array.IndexOf(wordsFromRing, before) < 0 || !IsFree(before)) before = Array.Find(wordsFromRing, IsFree);
+        KeepInPicture(objFoe, words, before == 0 ? wordsFromRing[0] : before);
+
+        bool IsFree(float height)
+        {
+            const float CrossHair = 40;
+            Vector3 middle = objFoe.LocalPosition + Vector3.UnitY * height;
+            float half = words.Get<Widget>()!.Size.X / 2;
+            if (MathF.Abs(middle.X) < CrossHair + half && MathF.Abs(middle.Y) < CrossHair + HalfALine) return false;
+            foreach (var body in bodies)
+                if (body.Left < middle.X + half && body.Right > middle.X - half && body.Low < middle.Y + HalfALine && body.High > middle.Y - HalfALine) return false;
+            return true;
+        }
+    }
+
+    static readonly float[] wordsFromRing = [40, 58, -40, -58, 90, 125];
+
+    // Beside or above what hides him, as near to him as one sees, and never on one of us.
+    static Vector3 LookoutOf(CharacterHuman me, Vector3 head)
+    {
+        const float Step = .25f, Farthest = 2, Highest = 1;        // metres
+        var eye = Camera.Main!.Object;
+        for (float away = 0; away <= Farthest; away += Step)
+        {
+            if (away <= Highest && IsOpen(head + Vector3.UnitY * away)) return head + Vector3.UnitY * away;
+            if (IsOpen(head + eye.Right * away)) return head + eye.Right * away;
+            if (IsOpen(head - eye.Right * away)) return head - eye.Right * away;
+        }
+        return head;
+
+        bool IsOpen(Vector3 place) => !Physics.Ray(eye.Position, place - eye.Position, out _, Vector3.Distance(place, eye.Position), GameRayCheckLayer.GroundLayerMask)
+            && !IsBehindOneOfUs(me, place);
     }
 
     // Its words; the mark itself stays where it is.
-    static void KeepInPicture(SceneObject mark, SceneObject plate)
+    static void KeepInPicture(SceneObject mark, SceneObject plate, float? height = null)
     {
         plate.Get<FitText>()!.Fit();
         float at = mark.LocalPosition.X, most = MathF.Max(0, Widest - plate.Get<Widget>()!.Size.X / 2 * Breath);
-        plate.LocalPosition = plate.LocalPosition with { X = Math.Clamp(at, -most, most) - at };
+        plate.LocalPosition = new(Math.Clamp(at, -most, most) - at, height ?? plate.LocalPosition.Y, 0);
     }
 
     static Vector3 AboveCrossHair(Vector3 sign)
@@ -335,7 +387,7 @@ public sealed partial class GameUI
             if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (enemy.WorksBomb) effort -= Defuses;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
-            if (objZoomPanel.Active && !IsInLens(enemy)) effort += IsInTheDark;
+            if (objZoomPanel.Active) effort += IsUponMe(me, enemy) ? -IsInTheDark : IsInLens(enemy) ? 0 : IsInTheDark;
             if (effort >= least) continue;
             if (!ShowsHeadOrChest(me, enemy)) effort += IsHardToSee;
             if (effort < least && ShowsAnything(me, enemy)) (first, least) = (enemy, effort);
@@ -371,11 +423,11 @@ public sealed partial class GameUI
 
     static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;
 
-    // Any part of him.
+    // Any part of him; but of whoever is close by the middle, or else he stands in the dark, though his arm fills the glass.
     static bool IsInLens(CharacterHuman enemy)
     {
         Vector3 chest = Chest(enemy), aside = Camera.Main!.Object.Right * Shoulder;
-        return Shows(enemy.HeadPosition) || Shows(chest) || Shows(chest + aside) || Shows(chest - aside);
+        return Shows(enemy.HeadPosition) || Shows(chest) || !IsUponMe(MySoldier!, enemy) && (Shows(chest + aside) || Shows(chest - aside));
 
         static bool Shows(Vector3 place) => IsInLens(place) && IsSeen(place, FarRange);
     }

@@ -5,7 +5,7 @@ public sealed partial class GameUI
 {
     const int VictoryText = 9126, LostText = 28414, DrawText = 28415, PlaceText = 28499;
     const int WinningText = 28731, LosingText = 28732, EvenText = 28733, HoldOutText = 28771;       // with the seconds that are left
-    const float LastSeconds = 12;
+    const float LastSeconds = 30;
     const float TellSeconds = 1.2f;         // until the next one tells it anew
 
     // Then nobody who is badly hurt is sent out of his cover.

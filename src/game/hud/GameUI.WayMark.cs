@@ -55,7 +55,7 @@ public sealed partial class GameUI
     // He runs out of the picture: the mark stays at its edge, and never hangs on a wall or in the sky.
     void PutAtSide(Vector3 way)
     {
-        const float Side = 560, Height = -60, BehindMe = -285, Steep = .4f;
+        const float Side = 560, Height = 20, BehindMe = -285, Steep = .4f;
         bool isBehind = way.Y < 0 && MathF.Abs(way.X) < Steep;
         float side = way.X < 0 ? -1 : 1;
         wayMarkAt = isBehind ? new(side * 120, BehindMe, 0) : new(side * Side, Height, 0);
@@ -292,8 +292,8 @@ public sealed partial class GameUI
     static readonly Area killMark = new(-130, -70, 130, 30);        // with its word
     static readonly Area combo = new(470, 64, 640, 128), banner = new(-170, 120, 170, 215);
 
-    // Ways and health, items and weapons.
-    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(340, -360, 640, -185)];
+    // Ways and health, items and weapons with the box that counts a reload.
+    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(470, -360, 640, -88)];
     static readonly Area[] takenForFingers = [.. takenAnyway, new(-640, -360, -420, -150), new(370, -360, 640, -150), new(230, -360, 370, -285)];
 
     readonly record struct Area(float Left, float Low, float Right, float High)

@@ -15,6 +15,7 @@ public sealed class Lead
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
+    const float WorthSeeing = 6;        // metres: rather than round a corner he is led to where he sees his enemy
     const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb or the box, which he sees marked
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres
@@ -22,7 +23,7 @@ public sealed class Lead
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
     const float TimeToHide = 1.5f;      // seconds: once he has been told of cover, no box calls him away from it sooner
-    const float TimeToRest = 4, TimeToRestIfSpent = 12;     // seconds, and no fight: nothing heals him there
+    const float TimeToRest = 20;        // seconds, and no fight: nothing heals him there
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float Lull = 1.5f;            // seconds, if it is close by
     const float TimeToStay = 8;         // seconds: sooner no way leads back to where he has just been, unless he is hit
@@ -159,7 +160,7 @@ public sealed class Lead
         if (Aim != Aims.Cover) hidesSince = Clock.Now;
         bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide;
         bool isSpent = HasLessThan(SpentPercent, me);
-        hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + (isSpent ? TimeToRestIfSpent : TimeToRest) && Clock.Now > hitAt + TimeToCalm;
+        hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + TimeToRest && Clock.Now > hitAt + TimeToCalm;
         if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
         bool goesToBox = Aim == Aims.Box;
         (from, next, Aim, IsExposed, BoxOnWay, GoesRound, LooksOut) = (here, null, Aims.None, false, null, false, false);
@@ -317,11 +318,14 @@ public sealed class Lead
         return LooksOut || next != null;
     }
 
-    static bool Overlooks(WayPoint point, CharacterHuman enemy)
+    static bool Overlooks(WayPoint point, CharacterHuman enemy) =>
+        Vector3.Distance(point.position, enemy.position) > NearestFromPost && Sees(point, enemy, FarthestFromPost);
+
+    static bool Sees(WayPoint point, CharacterHuman enemy, float range)
     {
         const float Eyes = 1.5f;
         Vector3 eye = point.position + Vector3.UnitY * Eyes, way = enemy.position + Vector3.UnitY * Eyes - eye;
-        return way.Length() is > NearestFromPost and < FarthestFromPost && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        return way.Length() < range && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     // One place until he is there or it is no cover any more: with each step of an enemy another one would look best. There he stays
@@ -412,6 +416,8 @@ public sealed class Lead
         {
             if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || TurnsBack(link)) continue;
             float left = Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
+            var enemy = ways == waysToGoal ? Enemy : ways.GoalFrom(link) as CharacterHuman;
+            if (left - WorthSeeing < best.Left && enemy != null && Sees(link, enemy, RangeOfThreats)) left -= WorthSeeing;
             if (left < best.Left) best = (link, left);
         }
         return best;

@@ -27,6 +27,7 @@ public sealed class AdviceTests
         { Advice.Run, inSight with { IsBadlyHurt = true, IsInTheOpen = true, MayFlee = true, Way = Lead.Aims.Cover } },
         { Advice.LowerWeapon, inSight with { IsBadlyHurt = true, IsInTheOpen = true, MayFlee = true, LooksThroughScope = true } },
         { Advice.Shoot, inSight with { IsBadlyHurt = true, MayFlee = true, Way = Lead.Aims.Cover } },
+        { Advice.LookAside, inSight with { LooksThroughScope = true, Neighbour = Unseen.Aside } },
         { Advice.ChangeWeapon, inSight with { IsTooClose = true, HasLoadedSpare = true } },
         { Advice.ChangeWeapon, atEase with { MayFillSpare = true } },
         { Advice.Run, atEase with { MayFillSpare = true, Way = Lead.Aims.Box } },

@@ -250,6 +250,43 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void Who_has_gone_behind_cover_is_awaited_at_its_edge()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var enemy = match.Bots[0];
+        ShowInTheOpen(match, enemy, away: 13);
+        var eye = Camera.Main!.Object.Position;
+        var wall = new SceneObject { Position = enemy.HeadPosition + Vector3.Normalize(eye - enemy.HeadPosition), Layer = GameRayCheckLayer.LevelObjectLayer };
+        wall.Rotation = Rotations.Look(Flat(enemy.HeadPosition - eye));
+        wall.Add<BoxCollider>().Size = new(1.2f, 5, .1f);
+        match.Until(() => Hud.Advice == Advice.Watch && Hud.RingedAt != null, 1);
+        Vector3 place = Hud.RingedAt!.Value, way = place - Camera.Main.Object.Position;
+        Assert.False(Physics.Ray(Camera.Main.Object.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask));
+        Assert.InRange(Vector3.Distance(place, enemy.HeadPosition), .5f, 2);
+    }
+
+    [Fact]
+    public void Through_a_scope_whoever_is_close_beside_the_glass_comes_before_one_in_it()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3, Weapons = ["AS01101", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
+        foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.objZoomPanel.Active, 2);
+        match.Play(.5f);
+        var view = Camera.Main!.Object;
+        enemies[0].Object.Position += view.Position + view.Forward * 15 - enemies[0].HeadPosition;
+        match.Until(() => Hud.Advice == Advice.Shoot, .5f);
+        enemies[1].Object.Position = match.Me.position + Flat(view.Forward) * 2 + Flat(view.Right) * 4;
+        match.Until(() => Hud.Advice == Advice.LookAside && Hud.objBeside.Active && Hud.objBeside.LocalPosition.X > 0, .5f);
+        Input.FeedKey(Key.MouseLeft, false);
+    }
+
+    [Fact]
     public void Whoever_carries_grenades_is_told_to_throw_one_behind_cover_until_he_has_done_so()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Prepare = GiveGrenades });
@@ -634,7 +671,7 @@ public sealed class LeadTests
         var eye = Camera.Main!.Object;
         match.Bots[0].Object.Position = eye.Position + Flat(eye.Forward) * 30;       // nobody is beside the lens
         new SceneObject { Position = eye.Position + eye.Forward * away, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(size, size, 1);
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here: let go, then press"), 6);
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here. Let go: fire, then press"), 6);
         Input.FeedKey(Key.MouseLeft, false);
         match.Until(() => !Said.Contains("Nobody here") || !Hud.HasNotice, 2);
     }
@@ -658,7 +695,7 @@ public sealed class LeadTests
         new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(1.6f);
         enemy.Object.Position += eye.Position + eye.Forward * 20 - enemy.HeadPosition;
         match.Until(() => Hud.Advice == Advice.Watch && Hud.objFoe.Active, 1);
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here: let go, then press"), 7);
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here. Let go: fire, then press"), 7);
         Input.FeedKey(Key.MouseLeft, false);
     }
 

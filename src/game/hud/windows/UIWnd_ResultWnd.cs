@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
-    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400;
+    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400, LobbyText = 28420, LobbySoonText = 28874;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -73,6 +73,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all; soft, since fighters run through it
 
     float delayTime;
+    int secondsLeft = -1;
     int levelBefore, expBefore;
 
     // The end of a match fetches the account too, and its answer may be here before this window starts.
@@ -118,6 +119,15 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
         (uiWait.Object.Active, uiWait.FillAmount) = (!exit_bt.Enabled, delayTime / INPUT_DELAY_TIME);
         foreach (var way in afterActLost) way.Enabled = exit_bt.Enabled;
+        int seconds = exit_bt.Enabled ? 0 : (int)MathF.Ceiling(INPUT_DELAY_TIME - delayTime);
+        if (seconds != secondsLeft) NameWayOut(secondsLeft = seconds);
+    }
+
+    void NameWayOut(int seconds)
+    {
+        var words = exit_bt.Object.Find("Label")!.Get<Label>()!;
+        words.iLanguageTableIndex = 0;      // else it would take its first text when it starts
+        words.Text = seconds > 0 ? Text(LobbySoonText, seconds) : Text(LobbyText);
     }
 
     public void UpdateResultPage(GameRewardData data)
