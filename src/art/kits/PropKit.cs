@@ -255,7 +255,7 @@ static class PropKit
                 b.Paint = heals ? light with { Glow = .25f } : Palette.SteelDark;
                 b.Block(0, .08f, -.25f, .34f, .3f, .012f, .003f);                                           // label
                 b.Paint = (heals ? Palette.Cream : light) with { Glow = 1 };
-                using (b.Place(0, .23f, -.259f)) Markings.Stencil(b, mark, mark == "+" ? .32f : .2f);
+                using (b.Place(0, .23f, -.259f)) Markings.Stencil(b, mark, heals ? .32f : .23f);
             }
     }
 

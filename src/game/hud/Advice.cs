@@ -15,6 +15,7 @@ public readonly record struct Plight
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
+    public bool LiesLow { get; init; }              // badly hurt, in cover, and nobody is near: he waits for a box that heals
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
@@ -40,6 +41,7 @@ public readonly record struct Plight
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
         { IsBadlyHurt: true, IsInTheOpen: true, MayFlee: true } => ToRun,
+        { LiesLow: true, IsReloading: false } => MayReload ? Advice.Reload : ToRun,
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,

@@ -57,8 +57,8 @@ public sealed partial class GameUI
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
-        new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None or Advice.Shoot && hud.IsLyingLow(me) && !hud.LooksThroughScope,
-            (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
+        new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
+            && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),

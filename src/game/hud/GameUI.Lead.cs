@@ -78,12 +78,13 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
-            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving() && !IsLyingLow(me),
+            HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
             MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
                 && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
+            LiesLow = LiesLow(me) && shooter == null && neighbour == null,
             IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
             Shooter = SideOf(me, shooter),
@@ -98,7 +99,7 @@ public sealed partial class GameUI
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
-            HasLoadedSpare = me.eActionState == EActionState.Idle && HasLoadedSpare(me),       // a reload that he broke off would leave him this weapon empty
+            HasLoadedSpare = me.eActionState == EActionState.Idle && HasLoadedSpare(me),       // until a newcomer has read of it, a reload is done
             MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked && HasRounds(me))
                 && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
             IsAtScope = IsBoundToScope,
@@ -111,8 +112,9 @@ public sealed partial class GameUI
     // He can plant or defuse it: while nobody is in sight, nothing else is worth telling.
     bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
 
-    // Badly hurt, in cover, and there is no box that heals: one line tells so until one comes, and he shoots at nobody but who shows himself.
-    bool IsLyingLow(CharacterHuman me) => Lead.IsBadlyHurt(me) && lead.Aim == Lead.Aims.Cover && lead.Slot == null && !lead.IsExposed && !me.IsMoving();
+    // One line tells so until a box comes. Whoever comes near is shot.
+    bool LiesLow(CharacterHuman me) => Lead.IsBadlyHurt(me) && lead.Aim == Lead.Aims.Cover && lead.Slot == null && !lead.IsExposed && !me.IsMoving()
+        && !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire && (InPlainView == null || !IsNear(me, InPlainView));
 
     // At the scope, which shows him nothing but a wall.
     bool IsShotAtBehindWall => seesNoFarther && uiAttackerDirMark.IsUnderFire;

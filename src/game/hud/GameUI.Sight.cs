@@ -191,7 +191,7 @@ public sealed partial class GameUI
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
         const int ThrowText = 28869, RunsText = 28870;
         var view = Camera.Main!;
-        bool isShown = Advice == Advice.Shoot && InPlainView != null, isGuarded = Advice == Advice.Watch && guarded != null;
+        bool isShown = InPlainView != null && (Advice == Advice.Shoot || Plight.LiesLow), isGuarded = Advice == Advice.Watch && guarded != null;
         (GrenadeSlot, RingedAt) = (null, null);
         if (Advice != Advice.Throw) ThrowAt = null;
         else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe) ThrowAt = thrown.AimFor(foe, view.Object.Position);

@@ -15,7 +15,7 @@ public sealed class Lead
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
-    const float WorthSeeing = 6;        // metres: rather than round a corner he is led to where he sees his enemy
+    const float WorthSeeing = 3;        // metres: rather than round a corner he is led to where he sees his enemy
     const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb or the box, which he sees marked
     const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres

@@ -28,6 +28,8 @@ public sealed class AdviceTests
         { Advice.LowerWeapon, inSight with { IsBadlyHurt = true, IsInTheOpen = true, MayFlee = true, LooksThroughScope = true } },
         { Advice.Shoot, inSight with { IsBadlyHurt = true, MayFlee = true, Way = Lead.Aims.Cover } },
         { Advice.LookAside, inSight with { LooksThroughScope = true, Neighbour = Unseen.Aside } },
+        { Advice.Run, inSight with { LiesLow = true, IsBadlyHurt = true, Way = Lead.Aims.Cover } },
+        { Advice.Reload, inSight with { LiesLow = true, MayReload = true, Way = Lead.Aims.Cover } },
         { Advice.ChangeWeapon, inSight with { IsTooClose = true, HasLoadedSpare = true } },
         { Advice.ChangeWeapon, atEase with { MayFillSpare = true } },
         { Advice.Run, atEase with { MayFillSpare = true, Way = Lead.Aims.Box } },
