@@ -37,8 +37,8 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x3C88AC, .4f, Grain.Ice, .12f, .17f), top = foot with { Rgb = 0x88B6D0, Glow = .1f },
-        edge = foot with { Rgb = 0xD8E4EC, Glow = .14f };
+    static readonly Paint foot = new(0x14587C, .5f, Grain.Ice, .12f, .2f), top = foot with { Rgb = 0x7CB8C8, Glow = .12f },
+        edge = foot with { Rgb = 0xDCECE0, Glow = .16f };
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -118,8 +118,8 @@ static class BrokenIce
             }
             else
             {
-                float tone = (i * 31 + (int)(high * 100)) % 5 * .05f;
-                Face(b, outline, at => at.Y / high * .74f + tone, isNear && (!isWall || cut.Normal.Z < -.6f) ? new Random(i * 7 + faces) : null);
+                float tone = (i * 31 + (int)(high * 100)) % 5 * .09f - .1f;       // neighbours differ
+                Face(b, outline, at => at.Y / high * .8f + tone, 1 + i * 3 % 5 * .09f - .18f, isNear && (!isWall || cut.Normal.Z < -.6f));
             }
         }
     }
@@ -158,56 +158,45 @@ static class BrokenIce
         return (middle, widest);
     }
 
-    // One plane. The shade changes evenly from its foot up, so that no corner shows. Near the eye its edges are thin and pale.
-    static void Face(MeshBuilder b, List<Vector3> outline, Func<Vector3, float> clearAt, Random? chance = null)
+    // One plane. It gets clearer from its foot up. Near the eye, light comes through its edges, most through the upper ones; its middle is deep.
+    static void Face(MeshBuilder b, List<Vector3> outline, Func<Vector3, float> clearAt, float bright = 1, bool isNear = false)
     {
         if (outline.Count < 3) return;
         var normal = NormalOf(outline);
         float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
-        var (middle, widest) = Extent(outline);
+        var (middle, _) = Extent(outline);
         float narrow = Narrowest(outline, middle);
-        if (chance == null || b.Coarse || narrow < .06f)
+        if (!isNear || b.Coarse || narrow < .06f)
         {
             Fill(b, outline, PaintAt);
             return;
         }
-        var inner = Inset(outline, middle, MathF.Min(.034f, narrow * .3f));
-        if (widest > .8f && narrow > .2f) Facets();
-        else Fill(b, inner, PaintAt);
+        float low = float.MaxValue, head = float.MinValue;
+        foreach (var corner in outline) (low, head) = (MathF.Min(low, corner.Y), MathF.Max(head, corner.Y));
+        float wide = MathF.Min(.3f, narrow * .5f);
+        var inner = Inset(outline, middle, wide);
+        while (Folds(outline, inner, normal) && wide > .01f) inner = Inset(outline, middle, wide *= .6f);
+        Fill(b, inner, at => PaintAt(at).Tint(.86f));
         for (int i = 0; i < outline.Count; i++)
         {
             int next = (i + 1) % outline.Count;
-            b.Quad(Corner(outline[i], .42f), Corner(outline[next], .42f), Corner(inner[next], .2f), Corner(inner[i], .2f));
+            b.Quad(Thin(outline[i]), Thin(outline[next]), Deep(inner[next]), Deep(inner[i]));
         }
 
-        Paint PaintAt(Vector3 at) => foot.Towards(top, Math.Clamp(clearAt(at), 0, 1)).Tint(.82f + lit * .16f);
+        Paint PaintAt(Vector3 at) => foot.Towards(top, Math.Clamp(clearAt(at), 0, 1)).Tint((.8f + lit * .24f) * bright);
 
-        int Corner(Vector3 at, float pale)
+        int Thin(Vector3 at)
         {
-            b.Paint = PaintAt(at).Towards(edge, pale);
+            float up = (at.Y - low) / MathF.Max(head - low, .1f);
+            return Corner(at, PaintAt(at).Towards(edge, .04f + up * up * up * .56f));
+        }
+
+        int Deep(Vector3 at) => Corner(at, PaintAt(at).Tint(.86f));
+
+        int Corner(Vector3 at, Paint paint)
+        {
+            b.Paint = paint;
             return b.Add(at, normal, new(at.X + at.Z, at.Y));
-        }
-
-        // A large one has broken into several that meet in a low point, each a little clearer or darker than the next. It is lower where the face
-        // is narrow, so that none leans far out of its plane, to where the sun would only graze it.
-        void Facets()
-        {
-            int from = chance.Next(inner.Count);
-            var peak = Vector3.Lerp(middle, inner[from], chance.Between(.15f, .4f)) + normal * MathF.Min(.045f, narrow * .14f);
-            for (int i = 0; i < inner.Count; i++)
-            {
-                Vector3 here = inner[i], next = inner[(i + 1) % inner.Count];
-                if (Vector3.DistanceSquared(here, next) < 1e-4f) continue;
-                var facing = Vector3.Normalize(Vector3.Cross(next - here, peak - here));
-                float tone = 1 + Vector3.Dot(Vector3.TransformNormal(facing - normal, b.At), light) * 1.2f + (i * 3 % 4 - 1.5f) * .09f;
-                b.Triangle(Broken(here), Broken(next), Broken(peak));
-
-                int Broken(Vector3 at)
-                {
-                    b.Paint = PaintAt(at).Tint(tone);
-                    return b.Add(at, facing, new(at.X + at.Z, at.Y));
-                }
-            }
         }
     }
 
@@ -221,6 +210,20 @@ static class BrokenIce
             if (way.LengthSquared() > 1e-6f) narrowest = MathF.Min(narrowest, Vector3.Cross(middle - here, Vector3.Normalize(way)).Length());
         }
         return narrowest;
+    }
+
+    // Whether the band between two outlines, or what is within, would lie over itself.
+    static bool Folds(List<Vector3> outline, List<Vector3> inner, Vector3 normal)
+    {
+        for (int i = 0; i < outline.Count; i++)
+        {
+            int next = (i + 1) % outline.Count;
+            if (Turned(outline[i], outline[next], inner[next]) || Turned(outline[i], inner[next], inner[i])) return true;
+            if (i > 1 && Turned(inner[0], inner[i - 1], inner[i])) return true;
+        }
+        return false;
+
+        bool Turned(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(Vector3.Cross(b - a, c - a), normal) < -1e-5f;
     }
 
     static List<Vector3> Inset(List<Vector3> outline, Vector3 middle, float wide)

@@ -133,11 +133,18 @@ static class PolarBuildings
             Span<Vector2> arch = stackalloc Vector2[9];
             for (int i = 0; i < 9; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.PI / 8);
-                arch[i] = new(cos * half, eave - .05f + sin * .5f);
+                float x = 1 - i * .25f;
+                arch[i] = new(x * (half - .06f), Over(x) + .06f);
             }
-            b.Profile(White, deep, arch);
-            RoofSnow.Build(b, x => eave - .05f + .5f * MathF.Sqrt(MathF.Max(1 - x * x / half / half, 0)), half, deep, winter);
+            b.Profile(paint.Tint(.9f), deep - .12f, arch);
+            b.Slab(White, 0, eave - .06f, 0, size.X + .1f, .13f, deep);
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn))
+                    foreach (var (up, wide) in (ReadOnlySpan<(float, float)>)[(.2f, .76f), (.34f, .52f)])      // its boards
+                        b.Patch(paint.Tint(.55f), 0, eave + up, .05f - deep / 2, half * 2 * wide, .022f);
+            RoofSnow.Build(b, x => Over(x / half), half, deep, winter);
+
+            float Over(float x) => eave + .07f + .44f * (1 - x * x);
         }
         if (front != Front.WoodStore)
             foreach (int turn in FrontAndBack) using (b.Place(0, 0, 0, turn)) b.Icicles(0, eave - .03f, -deep / 2, size.X, .4f);

@@ -4,7 +4,7 @@ using static Art.PolarKit;
 
 namespace Art;
 
-/// What a winter leaves on a roof: thick in the middle, it hangs over the eaves in lobes. At one corner it has slipped off.
+/// What a winter leaves on a roof: thick in the middle, it hangs over the eaves in lobes.
 static class RoofSnow
 {
     /// <param name="roofAt">The roof's height at a place across it.</param>
@@ -13,7 +13,7 @@ static class RoofSnow
     {
         ReadOnlySpan<float> across = b.Coarse ? [-1, -.85f, 0, .85f, 1] : [-1, -.92f, -.62f, -.3f, 0, .3f, .62f, .92f, 1],
             along = b.Coarse ? [-1, -.85f, -.2f, .85f, 1] : [-1, -.93f, -.6f, -.3f, 0, .3f, .62f, .93f, 1];
-        int way = LeftAndRight[seed % 2], rows = along.Length + 2, columns = across.Length + 2;
+        int rows = along.Length + 2, columns = across.Length + 2;
         var at = new Vector3[rows, columns];
         for (int i = 0; i < rows; i++)
             for (int j = 0; j < columns; j++)
@@ -21,10 +21,10 @@ static class RoofSnow
                 // The outermost ones lie under the edge.
                 float z = along[Math.Clamp(i - 1, 0, along.Length - 1)], x = across[Math.Clamp(j - 1, 0, across.Length - 1)];
                 bool isUnder = i == 0 || j == 0 || i == rows - 1 || j == columns - 1, isEnd = MathF.Abs(z) == 1, isSide = MathF.Abs(x) == 1;
-                float slipped = x * way > 0 ? Math.Clamp((-.2f - z) * 3, 0, 1) : 0, lobe = .5f + .5f * MathF.Sin((x * 3.1f + z * 4.3f) * 1.7f + seed);
-                float over = (isUnder ? .03f : .07f + lobe * .06f) * (1 - slipped * .8f);
-                float px = x * half * (1 - slipped * .42f), py = roofAt(px);
-                py += isUnder ? (slipped > .5f && !isEnd ? 0 : -.03f - lobe * .13f) : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
+                float lobe = .5f + .5f * MathF.Sin((x * 3.1f + z * 4.3f) * 1.7f + seed);
+                float over = isUnder ? .03f : .07f + lobe * .06f;
+                float px = x * half, py = roofAt(px);
+                py += isUnder ? -.03f - lobe * .13f : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
                     MathF.Abs(z)) > .9f ? .17f : .21f + lobe * .06f;
                 at[i, j] = new(px + (isSide ? MathF.Sign(x) * over : 0), py, z * deep / 2 + (isEnd ? MathF.Sign(z) * over : 0));
             }
@@ -38,14 +38,5 @@ static class RoofSnow
                 int here = b.Add(at[i, j], Vector3.Cross(down, aside) + outward, new(at[i, j].X, at[i, j].Z));
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - columns - 1, here - columns);
             }
-        b.Paint = Navy.Tint(.9f);           // what came to light
-        ReadOnlySpan<float> strips = [.383f, .707f, .924f, 1];
-        for (int i = 1; i < strips.Length; i++)
-        {
-            float from = strips[i - 1] * half * way, to = strips[i] * half * way;
-            b.Flat(Vector3.UnitY, On(from, -.5f), On(to, -.5f), On(to, -.06f), On(from, -.06f));
-        }
-
-        Vector3 On(float x, float z) => new(x, roofAt(x) + .014f, z * deep);
     }
 }
