@@ -7,13 +7,13 @@ public partial class GameCharacter
 {
     const float HandsLetGo = .12f;              // seconds
     const float MuzzleRoom = .06f;              // metres between the barrel and a wall
-    const float SteepestBarrel = 1.3f, MuzzleRate = 5, MuzzleRateToFire = 25;      // radians, and those a second
+    const float WidestTurn = 1.2f, SteepestBarrel = 1.3f, MuzzleRate = 5, MuzzleRateToFire = 25;      // radians, and those a second
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
-    float muzzleRaise;                          // radians
+    float muzzleTurn, muzzleRaise;              // radians, to the right and up
 
     // While he aims, the weapon points where he does.
-    protected virtual bool MayRaiseMuzzle => false;
+    protected virtual bool MayTurnMuzzle => false;
 
     protected override void PoseHands(int layer)
     {
@@ -24,37 +24,63 @@ public partial class GameCharacter
         if (soldier == null) return;
         SceneObject left = soldier.Bones[(int)Bone.HandL], right = soldier.Bones[(int)Bone.HandR], main = HoldsInLeftHand ? left : right, second = HoldsInLeftHand ? right : left;
         var off = heldKind is { IsCompact: true } ? soldier.OffBody(HoldsInLeftHand, heldKind.Support.Z) * handWeight : default;      // says how far the gun goes
-        var raise = RaiseMuzzle(currentWeapon.Object);
-        bool isRaised = muzzleRaise > 0;
-        if (off != default || isRaised) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, main.Position + off, raise * main.Rotation);
+        var turn = TurnMuzzle(currentWeapon.Object);
+        bool isTurned = muzzleTurn != 0 || muzzleRaise > 0;
+        if (off != default || isTurned) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, main.Position + off, turn * main.Rotation);
         foreach (var profile in profileIK)
         {
             var (limb, grip) = HoldsInLeftHand ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
             if (grip == null) continue;
-            // A raised weapon takes along the hand that loads it.
-            float held = isRaised ? handWeight : 1, weight = isRaised ? 1 : handWeight;
+            // A turned weapon takes along the hand that loads it.
+            float held = isTurned ? handWeight : 1, weight = isTurned ? 1 : handWeight;
             var place = Vector3.Lerp(second.Position, grip.Position, held) - main.Position;
-            Animator.Reach(limb, main.Position + off + Vector3.Transform(place, raise), raise * Quaternion.Slerp(second.Rotation, grip.Rotation, held), weight, weight);
+            Animator.Reach(limb, main.Position + off + Vector3.Transform(place, turn), turn * Quaternion.Slerp(second.Rotation, grip.Rotation, held), weight, weight);
         }
     }
 
-    Quaternion RaiseMuzzle(SceneObject gun)
+    // To the side, where it is seen, and up only as far as something stands there, too.
+    Quaternion TurnMuzzle(SceneObject gun)
     {
-        Vector3 barrel = heldKind == null ? default : gun.ToWorld(heldKind.Muzzle) - gun.Position, level = Vectors.Normalise(barrel with { Y = 0 });
-        float wanted = MayRaiseMuzzle ? RaiseFor(gun.Position, barrel, level) : 0;
-        float step = (MayRaiseMuzzle ? MuzzleRate : MuzzleRateToFire) * Clock.Delta;
-        muzzleRaise = Math.Clamp(wanted, muzzleRaise - step, muzzleRaise + step);
-        return muzzleRaise == 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise);
+        var barrel = heldKind == null ? default : gun.ToWorld(heldKind.Muzzle) - gun.Position;
+        float wantedTurn = 0, wantedRaise = 0;
+        if (MayTurnMuzzle && IsInTheWay(gun.Position, barrel, out var hit))
+        {
+            wantedTurn = TurnFor(gun.Position, barrel, hit);
+            var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
+            if (IsInTheWay(gun.Position, turned, out hit)) wantedRaise = RaiseFor(gun.Position, turned, hit);
+        }
+        float step = (MayTurnMuzzle ? MuzzleRate : MuzzleRateToFire) * Clock.Delta;
+        muzzleTurn = Math.Clamp(wantedTurn, muzzleTurn - step, muzzleTurn + step);
+        muzzleRaise = Math.Clamp(wantedRaise, muzzleRaise - step, muzzleRaise + step);
+        var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
+        if (muzzleRaise == 0) return aside;
+        var level = Vectors.Normalise(Vector3.Transform(barrel with { Y = 0 }, aside));
+        return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
     }
 
-    // So far that it ends before the wall that it would run into.
-    static float RaiseFor(Vector3 grip, Vector3 barrel, Vector3 level)
+    static bool IsInTheWay(Vector3 grip, Vector3 barrel, out RayHit hit)
     {
-        float length = barrel.Length();
-        if (level == default || !Physics.Ray(grip, barrel, out var hit, length + MuzzleRoom, GameRayCheckLayer.GroundLayerMask)) return 0;
-        float towards = -Vector3.Dot(hit.Normal, level), free = Vector3.Dot(grip - hit.Point, hit.Normal) - MuzzleRoom;
+        hit = default;
+        return (barrel.X != 0 || barrel.Z != 0) && Physics.Ray(grip, barrel, out hit, barrel.Length() + MuzzleRoom, GameRayCheckLayer.GroundLayerMask);
+    }
+
+    // So far that it lies along the wall that it would run into.
+    static float TurnFor(Vector3 grip, Vector3 barrel, RayHit hit)
+    {
+        var wall = Vectors.Normalise(hit.Normal with { Y = 0 });
+        float towards = -Vector3.Dot(wall, barrel), right = Vector3.Dot(Vector3.Cross(wall, Vector3.UnitY), barrel);
         if (towards <= 0) return 0;
-        float steep = MathF.Acos(Math.Clamp(free / (towards * length), 0, 1));
+        float free = Vector3.Dot(grip - hit.Point, wall) - MuzzleRoom, length = MathF.Sqrt(towards * towards + right * right);
+        float turn = MathF.Atan2(towards, MathF.Abs(right)) - MathF.Asin(Math.Clamp(free / length, 0, 1));
+        return MathF.CopySign(Math.Clamp(turn, 0, WidestTurn), right);
+    }
+
+    // So far that it ends before it.
+    static float RaiseFor(Vector3 grip, Vector3 barrel, RayHit hit)
+    {
+        float length = barrel.Length(), towards = -Vector3.Dot(hit.Normal, Vectors.Normalise(barrel with { Y = 0 }));
+        if (towards <= 0) return 0;
+        float steep = MathF.Acos(Math.Clamp((Vector3.Dot(grip - hit.Point, hit.Normal) - MuzzleRoom) / (towards * length), 0, 1));
         return MathF.Max(0, MathF.Min(steep, SteepestBarrel) - MathF.Asin(barrel.Y / length));
     }
 }

@@ -106,7 +106,7 @@ public sealed partial class CharacterHuman
         rootTr.LocalRotation = Rotations.About(Vector3.UnitY, twist + lag);
     }
 
-    protected override bool MayRaiseMuzzle =>
+    protected override bool MayTurnMuzzle =>
         !IsDead() && !IsInSkill && eActionState is (EActionState.Idle or EActionState.Reload or EActionState.ChangeWeapon);
 
     bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
