@@ -89,7 +89,8 @@ public sealed class MonsterGalleryTests
         using (arena = new Arena(level: level!, plan: new() { Bots = 1 }))
         {
             arena.Match.PauseBots();
-            GameUI.instance!.Object.Active = false;
+            GameUI.instance!.lead.End();            // or its line would stay on the ground
+            GameUI.instance.Object.Active = false;
             GameCamera.Current!.cameraComp.Enabled = false;
             var victim = arena.Match.Bots[0];
             victim.InitHealth(1_000_000);

@@ -8,10 +8,10 @@ static class Livery
         worn = new(0xC8553C, .45f, Grain.Scratches, .95f),       // its edges
         bare = new(0xB46248, .45f, Grain.Scratches, .95f),       // and those of small machines: paler, to part them from the red line round an enemy
         ember = new(0xA6480E, .2f, Grain.Scratches, .95f),
-        graphite = new(0x55606E, .4f, Grain.Scratches, .6f),     // the walker's limbs: before flames he is dark, and red only where he looks from
+        graphite = new(0x626E7E, .4f, Grain.Scratches, .6f),     // the walker's limbs: before flames he is dark, and red only where he looks from
         shell = new(0xAEB8BC, .3f, Grain.Scratches, .6f),        // what flies: pale before the night and before fire
         plate = new(0x636A70, .35f, Grain.Scratches, .7f),
-        frame = new(0x3D4550, .5f, Grain.Scratches, .5f),
+        frame = new(0x4C5664, .5f, Grain.Scratches, .5f),
         steel = new(0x868D90, .75f, Grain.Scratches, .5f),
         rubber = new(0x1A1B1E, .2f),
         bowl = new(0xE2D8C2, .1f),       // the inside of a dish: light, and without the sky in it

@@ -176,10 +176,8 @@ static class MechShape
             using (b.Place(i * .136f, .18f, .87f, 0, 0, 180)) b.Box(0, 0, 0, .128f, i % 2 == 0 ? .36f : .25f, .1f, .012f, .2f, .5f);      // its teeth
         foreach (int s in LeftAndRight)
         {
-            b.Bar(new(s * .6f, .16f, .74f), new(s * .78f, .02f, 1.1f), .1f, .085f, 10, true);                           // tusk
-            b.Bar(new(s * .78f, .02f, 1.1f), new(s * .7f, .4f, 1.42f), .085f, .008f, 10, true);
-            b.Bar(new(s * .27f, .98f, .36f), new(s * .47f, 1.34f, .56f), .12f, .095f, 10, true);                        // horn, clear of his rockets
-            b.Bar(new(s * .47f, 1.34f, .56f), new(s * .4f, 1.84f, .86f), .095f, .008f, 10, true);
+            b.Hose([new(s * .58f, .18f, .7f), new(s * .8f, .06f, 1.08f), new(s * .8f, .2f, 1.34f), new(s * .68f, .5f, 1.44f)], .11f, 9, 3, .008f);      // tusk
+            b.Hose([new(s * .25f, .94f, .34f), new(s * .47f, 1.28f, .5f), new(s * .53f, 1.58f, .66f), new(s * .4f, 1.9f, .9f)], .135f, 9, 3, .008f);    // horn, clear of his rockets
         }
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)

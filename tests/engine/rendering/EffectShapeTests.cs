@@ -95,4 +95,34 @@ public class EffectShapeTests
         Assert.Equal(6, cards.Write(corners, []));
         Assert.Equal(2 * radius, corners.Max(corner => corner.Position.X) - corners.Min(corner => corner.Position.X), .001f);
     }
+
+    [Theory, InlineData(CardShape.Billow, .6f), InlineData(CardShape.Dust, .3f), InlineData(CardShape.Puff, .5f), InlineData(CardShape.Skull, .5f), InlineData(CardShape.Curl, .4f)]
+    public void Gas_and_signs_do_not_hang_before_the_player_himself(CardShape shape, float radius)
+    {
+        Assert.Equal(0, Corners(2.5f));
+        Assert.Equal(6, Corners(9));
+
+        int Corners(float away)
+        {
+            var (cards, corners) = (new Cards(), new CardVertex[6]);
+            cards.Begin(view);
+            cards.Round(view.Eye + Vector3.UnitZ * away, radius, shape, Vector3.One, 1);
+            cards.Write(corners, []);
+            return corners.Count(corner => corner.Color >> 24 > 0);
+        }
+    }
+
+    [Fact]
+    public void Parts_of_one_cloud_are_lit_alike_where_they_meet()
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[12]);
+        cards.Begin(view);
+        cards.Mass = (default, 3);
+        cards.Round(new(0, 1, 0), 1, CardShape.Billow, new(.5f), 1);
+        cards.Round(new(0, -1, 0), 1, CardShape.Billow, new(.5f), 1);
+        Assert.Equal(12, cards.Write(corners, []));
+        var meeting = corners.Where(corner => MathF.Abs(corner.Position.Y) < .01f).Select(corner => (int)(corner.Color & 255)).ToList();
+        int top = corners.Max(corner => (int)(corner.Color & 255)), foot = corners.Min(corner => (int)(corner.Color & 255));
+        Assert.True(meeting.Max() - meeting.Min() < (top - foot) / 2, $"{meeting.Min()} to {meeting.Max()} within {foot} to {top}");
+    }
 }

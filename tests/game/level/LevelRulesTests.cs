@@ -26,7 +26,8 @@ public sealed class LevelRulesTests : IDisposable
     public void No_faces_tear_each_other_in_the_act()
     {
         client.Start("etc_TrainingGround");
-        Assert.Empty(LevelRules.CheckTornFaces());
+        var torn = LevelRules.CheckTornFaces();
+        Assert.True(torn.Count == 0, string.Join('\n', torn));
     }
 
     [Fact]

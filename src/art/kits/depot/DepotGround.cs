@@ -11,7 +11,7 @@ static class DepotGround
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         wet = new(0x42474F, .7f),
-        sheen = new(0x557299, 0, Glow: .1f),
+        water = new(0x2C384C, 1),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
         rail = new(0x8C98A4, .7f),
@@ -104,12 +104,12 @@ static class DepotGround
     {
         var chance = new Random(9);
         ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .8f), (.5f, 25.4f, 1.5f), (-3.2f, 28.8f, 1.1f),
-            (2.4f, 49.8f, 1.2f), (-1.6f, 62.6f, 1.7f), (4.6f, 108.6f, 1.5f), (-4.8f, 100.6f, 1.1f)];
-        foreach (var (x, z, size) in large) Puddle(b, x, z, size, chance);
+            (2.4f, 49.8f, 1.2f), (-1.6f, 62.6f, 1.7f), (5.4f, 108.6f, 1.5f), (-4.8f, 100.6f, 1.1f)];
+        foreach (var (x, z, size) in large) Puddle(b, GroundAt(z), x, z, size, chance);
         for (float z = 10.2f; z < 122; z += 8.3f)         // between the gutters
         {
             float x = chance.Between(5, 10) * (chance.Next(2) * 2 - 1), size = chance.Between(.35f, .7f);
-            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters) && !Meets(bays)) Puddle(b, x, z, size, chance);
+            if ((z < 79 || z > 91) && !Meets(large) && !Meets(craters) && !Meets(bays)) Puddle(b, GroundAt(z), x, z, size, chance);
 
             bool Meets(ReadOnlySpan<(float X, float Z, float Size)> others)
             {
@@ -119,6 +119,8 @@ static class DepotGround
             }
         }
     }
+
+    static Paint GroundAt(float z) => z is > 6 and < 72 ? asphalt : apron;
 
     // The dark foot of each drum, and the long shadow that a fire throws behind it.
     static void Shades(MeshBuilder b)
@@ -138,37 +140,47 @@ static class DepotGround
 
     static readonly (float X, float Z, float Size)[] craters = [(-7.6f, 108, 1.2f), (8, 113, 1), (5.6f, 101.6f, .8f)];
 
-    /// Still water with a sharp edge. It mirrors the lit clouds, the more the farther one looks across it; what lamps show in it is theirs.
-    static void Puddle(MeshBuilder b, float x, float z, float radius, Random chance)
+    /// Still water, level with the ground, which darkens towards it without a line. It mirrors the night, the more the farther one looks across it;
+    /// what lamps show in it is theirs.
+    static void Puddle(MeshBuilder b, Paint ground, float x, float z, float radius, Random chance)
     {
-        int corners = radius > .9f ? 44 : 28;
+        int corners = radius > .9f ? 40 : 26;
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
         using var _ = b.Place(x, Coat * 2.2f, z);
-        Fill(1.02f, 0, sheen.Tint(1.4f), asphalt.Tint(.7f));
-        Fill(1, Coat * .7f, sheen, sheen.Tint(.58f));
-        Glint(.05f, .34f, .5f);
-        Glint(-.22f, .12f, .3f);
+        int dry = Ring(1.16f, ground), damp = Ring(1, ground.Tint(.6f)), shore = Ring(.93f, ground.Mixed(water, .8f));
+        Join(dry, damp);
+        Join(damp, shore);
+        int still = Ring(.93f, water), deep = Ring(.7f, water), middle = b.Vertices.Count;
+        Join(still, deep);
+        b.Paint = water;
+        b.Add(default, Vector3.UnitY, default);
+        for (int i = 0; i < corners; i++) b.Triangle(middle, deep + (i + 1) % corners, deep + i);
 
-        // A strip of light that lies across it.
-        void Glint(float aside, float ahead, float half)
+        int Ring(float share, Paint paint)
         {
-            using var _ = b.Place(aside * radius, Coat, ahead * radius, 0, 90);
-            b.Decal(sheen.Tint(1.7f), 0, [new(-half * radius, 0), new(0, .035f * radius), new(half * radius, 0), new(0, -.035f * radius)]);
+            b.Paint = paint;
+            int from = b.Vertices.Count;
+            for (int i = 0; i < corners; i++)
+            {
+                // Bays and tongues, as water finds them between the stones.
+                float angle = i * MathF.Tau / corners, reach = radius * share
+                    * (.86f + .17f * MathF.Sin(angle * 2 + first) + .12f * MathF.Sin(angle * 3 + second) + .07f * MathF.Sin(angle * 5 + first));
+                var (sin, cos) = MathF.SinCos(angle);
+                if (paint == water) b.Paint = water.Tint(1.05f + .5f * sin);       // its far side mirrors the foot of the sky
+                Vector2 at = new(cos * 1.5f * reach, sin * reach);
+                b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
+            }
+            return from;
         }
 
-        void Fill(float share, float up, Paint far, Paint near)
+        void Join(int outer, int inner)
         {
-            int middle = b.Vertices.Count;
-            for (int i = -1; i < corners; i++)
+            for (int i = 0; i < corners; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                // Bays and tongues, as water finds them between the stones.
-                float angle = i * MathF.Tau / corners, reach = i < 0 ? 0 : radius * share
-                    * (.86f + .17f * MathF.Sin(angle * 2 + first) + .12f * MathF.Sin(angle * 3 + second) + .07f * MathF.Sin(angle * 5 + first));
-                b.Paint = i < 0 ? far.Tint(.8f) : sin > 0 ? far : near;
-                b.Add(new(cos * 1.5f * reach, up, sin * reach), Vector3.UnitY, new(cos * reach, sin * reach));
+                int next = (i + 1) % corners;
+                b.Triangle(outer + i, inner + i, outer + next);
+                b.Triangle(inner + i, inner + next, outer + next);
             }
-            for (int i = 0; i < corners; i++) b.Triangle(middle, middle + 1 + (i + 1) % corners, middle + 1 + i);
         }
     }
 
@@ -231,7 +243,7 @@ static class DepotGround
             Crater(b, x, z, size, chance);
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-2.2f, 4.6f, 1.2f), (2.6f, 11.4f, 1.4f), (-11.5f, 5, .8f), (10.5f, 13, 1.3f),
             (-2.4f, 18.4f, 1.5f), (5.4f, 3.2f, .6f), (-17, 15, 1.4f)])
-            Puddle(b, x, z, size, chance);
+            Puddle(b, asphalt with { Gloss = .95f }, x, z, size, chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

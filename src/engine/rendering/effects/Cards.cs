@@ -20,8 +20,8 @@ sealed class Cards
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
-    const float CloudShade = .16f;                      // by how much the sides of a large cloud differ from its middle
-    const float FlameEdge = 9, CloudEdge = 8;
+    const float MassShade = .42f, OwnShade = .3f;        // how much the sides of a large cloud differ from its middle, and what is left of each part's own light
+    const float FlameEdge = 9, CloudEdge = 8, SmokeEdge = 3;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
@@ -30,6 +30,8 @@ sealed class Cards
     const float NearestComet = 2.5f, CometFade = 2;     // metres: closer by, one would cross the whole picture as a needle
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const float LineBright = 1.25f, InnerCover = .45f;
+    // What drifts about and what is a sign is not to hang before the player himself: metres, and shares of its distance.
+    const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18, WidestSign = .05f, WidestCurl = .07f;
     static readonly Vector3 lineLight = new(.12f, .17f, .1f);
     const int FewestPieces = 6;
     const float SignsApart = 5.2f;      // breadths of the ring: see Reaches
@@ -55,6 +57,9 @@ sealed class Cards
     /// The wall towards which the next round cards thin out.
     public Plane? Wall;
     const float WallFade = .45f;        // of a card's radius
+
+    /// The large cloud that the next ones are parts of, and how far it goes; 0 for none. It is lit as one mass: each part lit for itself would show as a ball.
+    public (Vector3 Middle, float Reach) Mass;
 
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
@@ -88,9 +93,6 @@ sealed class Cards
 
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 6;
 
-    /// How bright a part of a large cloud is, so many metres off its heart: the cloud has one light side, and a foot in its own shade.
-    public float Daylight(Vector3 aside, float reach) => 1 + CloudShade * Math.Clamp(Vector3.Dot(aside, skyward) / skyward.Length() / reach, -1, 1);
-
     /// 1 up to the first distance from the eye, 0 from the second on.
     public float Nearness(Vector3 point, float from, float to) => Math.Clamp((to - Vector3.Distance(point, eye)) / (to - from), 0, 1);
 
@@ -110,6 +112,9 @@ sealed class Cards
         else if (shape == CardShape.Burst) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
+        if (Drifts(shape) && !screens) left *= BeforePlayer(ahead, radius);
+        if (shape == CardShape.Skull) radius = MathF.Min(radius, ahead * WidestSign);
+        else if (shape == CardShape.Curl) radius = MathF.Min(radius, ahead * WidestCurl);
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
         if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump));
@@ -117,6 +122,15 @@ sealed class Cards
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
             shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
+    }
+
+    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Puff or CardShape.Curl or CardShape.Skull;
+
+    /// 0 where it would cover the player and his sights, 1 beyond him. What is small there is his own, such as smoke from his muzzle.
+    static float BeforePlayer(float ahead, float radius)
+    {
+        float gone = MathF.Min(OutOfSight, radius * SmallPuff);
+        return Math.Clamp((ahead - gone) / (WholeFrom - OutOfSight), 0, 1);
     }
 
     /// The halo of a lamp. It stands among the cards that hide: smoke before it dims it.
@@ -259,7 +273,7 @@ sealed class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = (IsFlame(shape) ? FlameEdge : CloudEdge) * (1 + WornEdge * worn);
+            float edge = (IsFlame(shape) ? FlameEdge : shape == CardShape.Blaze ? CloudEdge : SmokeEdge) * (1 + WornEdge * worn);
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
             if (shape == CardShape.Blaze) Burn(corners, middle, x.Length(), colour, cover);
         }
@@ -279,8 +293,14 @@ sealed class Cards
     /// Smoke is brighter towards the sky and the sun, and its other side lies in the shade.
     void Light(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)
     {
+        bool isPart = Mass.Reach > 0;
+        var whole = isPart ? Vector3.Normalize(skyward) * (MassShade / Mass.Reach) : default;
+        var own = skyward * ((isPart ? OwnShade : 1) / half);
         foreach (ref var corner in corners)
-            corner = corner with { Color = Pack(colour * (daylight * (1 + Vector3.Dot(corner.Position - middle, skyward) / half)), cover) };
+        {
+            float light = 1 + Vector3.Dot(corner.Position - middle, own) + Math.Clamp(Vector3.Dot(corner.Position - Mass.Middle, whole), -MassShade, MassShade);
+            corner = corner with { Color = Pack(colour * (daylight * light), cover) };
+        }
     }
 
     /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its colour tells its heat and how light its smoke is.

@@ -227,7 +227,7 @@ public sealed class Particles : Renderer, IHasCards
             }
         }
         born = time;
-        (cards.Floor, cards.Wall) = (Cards.NoFloor, null);
+        (cards.Floor, cards.Wall, cards.Mass) = (Cards.NoFloor, null, default);
     }
 
     float FloorBelow()
@@ -307,8 +307,8 @@ public sealed class Particles : Renderer, IHasCards
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes * grown;
         var colour = Tint(layer, share) * bright;
-        if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
-        if (layer.Shape is CardShape.Billow or CardShape.Dust && layer.Circle > 0) colour *= cards.Daylight(at - place.Translation, layer.Circle + size);
+        if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
+        cards.Mass = (place.Translation, layer.Circle > 0 ? layer.Circle + size : 0);
         if (layer.Shape == CardShape.Blaze)
         {
             cards.Heart = place.Translation - new Vector3(0, layer.Gravity * age * age * HeartRises, 0);

@@ -23,7 +23,7 @@ static class Clouds
     ];
 
     // Of a cloud's own colour, in its shade and between that and its light.
-    static readonly Vector3 shade = new(.6f, .62f, .71f), between = new(.79f, .81f, .87f);
+    static readonly Vector3 shade = new(.68f, .7f, .78f), between = new(.84f, .86f, .91f);
 
     // What is left of a burning piece's own colour from its rim inwards.
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
@@ -46,12 +46,15 @@ static class Clouds
         return (veil * (.8f + wisps * .9f), Vector3.Lerp(between, Vector3.One, Step(-.5f, .4f, v + wisps * 1.6f)));
     }
 
+    const float Ragged = .5f;
+
     /// Each tone is a heap of its own, smaller and higher than the darker one below it: so all edges are round, as a brush draws them. In its shade
     /// a cloud is bluer than in its light.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] heap, float u, float v)
     {
-        (u, v) = Bent(u * 1.03f, v * 1.03f, .05f);
+        (u, v) = Bent(u * 1.1f, v * 1.1f, .1f);
         float thick = Thickness(heap, u, v);
+        thick -= Ragged * (1 - thick) * Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 59);
         return thick <= 0 ? default : (thick, Tone(heap, u, v));
     }
 
@@ -61,7 +64,7 @@ static class Clouds
     /// 1 within a smaller heap of those lobes that stand high enough; they have moved up by a share of their radius.
     static float Within(Lobe[] heap, float u, float v, float size, float up, float lowest)
     {
-        const float Edge = .012f;
+        const float Edge = .13f;
         float inside = -1;
         foreach (ref readonly var lobe in heap.AsSpan())
         {
