@@ -40,6 +40,11 @@ sealed partial class WorldDrawer
     /// A gun is seen along its flank: all of that would be edge, and white.
     const float RimOfHeld = .25f;
 
+    /// How much of the shade's tint figures and their weapons are spared: else all on them would be one blue in a sunny street.
+    const float OwnColours = .7f;
+
+    static readonly Vector3 ownLight = new(1.06f, 1, .9f);
+
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .026f, SideLineBehind = .34f;
     const float LeastLine = 17;                 // less than two pixels would break into dots: this much by the picture's height
@@ -149,11 +154,14 @@ sealed partial class WorldDrawer
         program.Set("smallness", Math.Clamp((HalfHeight(body, view) - LargeFigure) / (SmallFigure - LargeFigure), 0, 1));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
-        program.Set("fill", body.Of.Inked ? StageFill : body.Of is Puppet || held ? 1f : 0);
-        program.Set("above", body.Above);
-        program.Set("below", body.Below);
+        bool isFigure = !body.Of.Inked && (body.Of is Puppet || held);
+        program.Set("fill", body.Of.Inked ? StageFill : isFigure ? 1f : 0);
+        program.Set("above", isFigure ? Paler(body.Above) : body.Above);
+        program.Set("below", isFigure ? Paler(body.Below) : body.Below);
         GpuMesh.Draw(mesh);
     }
+
+    static Vector3 Paler(Vector3 light) => Vector3.Lerp(light, ownLight * Vector3.Dot(light, new(.25f, .6f, .15f)), OwnColours);
 
     static bool IsHeld(Vector3 size, Vector3 own) => size.Length() < HeldAtMost && MathF.Min(own.X, MathF.Min(own.Y, own.Z)) < HeldThickness;
 
