@@ -82,7 +82,8 @@ public sealed record Outfit
         { Feathers: true } => .21f,
         { Bedroll: true } => .192f,
         { Cape: true } => .2f,
-        { LifeJacket: true } or { Quilted: true } or { Fangs: true } => .177f,
+        { Quilted: true } => .292f,
+        { LifeJacket: true } or { Fangs: true } => .177f,
         _ => .258f,
     });
 

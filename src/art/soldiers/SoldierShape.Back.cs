@@ -12,7 +12,6 @@ sealed partial class SoldierShape
         OnSpine();
         if (o.Cloak) Cloak();
         else if (o.LifeJacket || o.Overalls || o.Feathers) return;        // they have the sign on them
-        else if (o.Quilted && o.Scarf) ScarfEnd();
         else Carried();
     }
 
@@ -24,6 +23,7 @@ sealed partial class SoldierShape
         if (o.Giant) Boiler();
         else if (o.Engine) Engine();
         else if (o.Dome) Dome();
+        else if (o.Pack && o.Quilted) Daypack();
         else if (o.Pack) Backpack();
         else if (o.Radio) RadioSet();
         else if (o.Tanks) Tanks();
@@ -109,6 +109,20 @@ sealed partial class SoldierShape
         Slab(o.Gear, .238f, .11f, .026f, .035f, new(.078f, 1.13f), new(.104f, 1.18f), new(.118f, 1.35f), new(.09f, 1.415f));       // sack
         Slab(o.Vest.Tint(1.25f), .247f, .11f, .016f, .016f, new(0, 1.352f), new(.122f, 1.378f), new(.09f, 1.432f));       // lid
         Chevron(.243f, 1.318f, .07f, .052f);
+    }
+
+    /// A box with a flap, low enough for a pony tail to swing above it.
+    void Daypack()
+    {
+        In(o.Gear).Box(0, 1.243f, -.196f, .232f, .286f, .15f, .03f);
+        In(o.Gear.Tint(1.3f)).Box(0, 1.376f, -.2f, .25f, .056f, .17f, .02f);                              // flap
+        if (Near) In(o.Gear.Tint(.74f)).Box(0, 1.15f, -.262f, .18f, .084f, .05f, .016f);                  // pocket
+        Chevron(.274f, 1.325f, .078f, .05f);
+        if (!Near) return;
+        OnSpine();
+        foreach (int side in sides)
+            Strap(o.Gear.Tint(1.3f), body.Raised(.044f), .018f, (side * 46, 1.16f), (side * 44, 1.3f), (side * 47, 1.42f), (side * 64, 1.488f), (side * 112, 1.492f),
+                (side * 146, 1.42f), (side * 152, 1.36f));
     }
 
     /// A hard shell, part of the armour or worn over a vest.

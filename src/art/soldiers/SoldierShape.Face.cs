@@ -19,16 +19,18 @@ sealed partial class SoldierShape
     /// <param name="Raised">How far the brows stand above their usual place.</param>
     /// <param name="Smile">How much higher the corners of the mouth are than its middle.</param>
     /// <param name="Pull">How much higher one of them is than the other; the brow above it goes along.</param>
-    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull);
+    /// <param name="Cock">How much further one brow is raised than the other.</param>
+    /// <param name="Wide">The mouth's breadth against the usual.</param>
+    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull, float Cock = 0, float Wide = 1);
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0068f, .0014f, .011f, -.001f, -.003f, .002f),
-        Mood.Merry => new(.0088f, -.0006f, -.004f, .0065f, .013f, .0015f),
-        Mood.Sly => new(.0066f, .0026f, .005f, .001f, .0076f, .008f),
-        Mood.Bold => new(.0092f, .0028f, .007f, .002f, .0092f, .0042f),
-        Mood.Weary => new(.006f, -.0022f, -.0065f, .002f, -.002f, .002f),
-        _ => new(.0084f, .0014f, .0035f, .002f, .0062f, .0034f),
+        Mood.Stern => new(.0058f, .002f, .0135f, -.002f, -.0052f, 0, 0, .92f),
+        Mood.Merry => new(.0094f, -.001f, -.006f, .0075f, .0165f, .001f, 0, 1.14f),
+        Mood.Sly => new(.0056f, .003f, .0055f, -.0005f, .004f, .012f, .0085f),
+        Mood.Bold => new(.0078f, .0034f, .0135f, -.0005f, .001f, .0062f, 0, .98f),
+        Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
+        _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
 
     const float EyeY = 1.667f, EyeX = .0385f, MouthY = 1.602f;
@@ -230,7 +232,7 @@ sealed partial class SoldierShape
     /// A line that one corner pulls up, over a full lower lip with its shade.
     void Mouth()
     {
-        float half = o.Slim ? .0262f : .0315f, over = o.Beard ? .0095f : 0;
+        float half = (o.Slim ? .0262f : .0315f) * looks.Wide, over = o.Beard ? .0095f : 0;
         if (!Near)
         {
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
@@ -265,7 +267,7 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0054f : .0076f, middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .55f : 0) + (Near ? .0015f : .0065f);
+        float thick = o.Slim ? .0054f : .0076f, middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Close ? 9 : Near ? 4 : 2,

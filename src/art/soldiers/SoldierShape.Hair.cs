@@ -255,24 +255,26 @@ sealed partial class SoldierShape
         }
     }
 
-    /// Drawn through a tie, from which long locks fall apart: the lightest lies on top, and each ends in a point.
+    /// Drawn through a tie, from which three thick locks swing down side by side and end in one point.
     void PonyTail()
     {
         using (b.Place(0, 1.757f, -.112f, 0, -66)) In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
-        Tress(new(.012f, 0, -.012f), 1.1f, 1.12f, 0);
+        Tress(0, Near ? 1 : 1.4f, 1.16f);
         if (!Near) return;
-        Tress(new(-.034f, -.004f, .002f), .78f, .66f, .05f);
-        Tress(new(.05f, -.006f, .008f), .74f, .84f, .075f);
-        Tress(new(.034f, .008f, -.046f), .56f, 1.6f, .04f);       // the light on it
-        Tress(new(-.02f, -.01f, -.04f), .5f, 1.34f, .1f);
+        Tress(-1, .86f, .86f);
+        Tress(1, .86f, .96f);
 
-        void Tress(Vector3 fall, float thick, float tint, float shorter) => Strand(hair.Tint(tint), thick > 1 ? 13 : 10,
-            new(0, 1.755f, -.104f, .02f * thick),
-            new(fall.X * .3f + .002f, 1.782f + fall.Y, -.146f + fall.Z * .5f, .031f * thick),
-            new(fall.X * .7f + .01f, 1.764f + fall.Y, -.182f + fall.Z, .04f * thick),
-            new(fall.X + .02f, 1.7f + shorter * .2f, -.196f + fall.Z, .041f * thick),
-            new(fall.X * 1.25f + .03f, 1.615f + shorter * .6f, -.182f + fall.Z * .8f, .031f * thick),
-            new(fall.X * 1.1f + .046f, 1.55f + shorter * .9f, -.17f + fall.Z * .4f, .016f * thick),
-            new(fall.X * .9f + .066f, 1.505f + shorter, -.178f + fall.Z * .2f, .002f));
+        void Tress(int side, float thick, float tint)
+        {
+            ReadOnlySpan<Vector4> way =
+            [
+                new(0, 1.755f, -.106f, .019f), new(.002f, 1.777f, -.14f, .028f), new(.006f, 1.768f, -.174f, .033f), new(.012f, 1.73f, -.194f, .035f),
+                new(.021f, 1.672f, -.197f, .035f), new(.03f, 1.61f, -.189f, .029f), new(.039f, 1.556f, -.186f, .019f), new(.046f, 1.516f, -.19f, .007f),
+            ];
+            Span<Vector4> locks = stackalloc Vector4[way.Length];
+            for (int i = 0; i < way.Length; i++)
+                locks[i] = new(way[i].X + side * way[i].W * .78f, way[i].Y, way[i].Z + (side == 0 ? 0 : way[i].W * .3f), way[i].W * thick);
+            Strand(hair.Tint(tint), 12, locks);
+        }
     }
 }

@@ -108,14 +108,6 @@ sealed partial class SoldierShape
 
     static Form Quilted(Form body) => body.Puffed(4, 1.045f, 1.44f, .026f);
 
-    /// The end of a scarf, down his back, with his sign on it.
-    void ScarfEnd()
-    {
-        var cloth = body.Raised(o.Quilted ? .03f : .02f);
-        Patch(Felt, cloth, Back - 21, 31, [1.12f, 1.16f], [1.47f], .02f);
-        ChevronOn(cloth.Raised(.022f), 1.38f);
-    }
-
     /// Two thick pads before his chest, one behind, and a belt.
     void LifeJacket()
     {
