@@ -44,6 +44,7 @@ public static class GameArt
     static void RegisterPictures()
     {
         Sprites.AddFamily("Sign", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Sign(name, sign) : null);
+        Sprites.AddFamily("Edged", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Edged(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
         Sprites.AddFamily("Goods", (name, own) => Sprites.Field(typeof(Chests), own) is ModelPicture chest ? chest.Sprite(name, Goods.Width, Goods.Height)
             : Sprites.Field(typeof(Goods), own) is Figure figure ? Sprites.Thing(name, figure) : null);

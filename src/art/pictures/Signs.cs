@@ -55,6 +55,7 @@ public static class Signs
     Cross = Bar(6, 6, 18, 18, 3).Or(Bar(6, 18, 18, 6, 3)),
     Next = Bar(9, 5, 16, 12, 3.2f).Or(Bar(16, 12, 9, 19, 3.2f)),
     Up = Poly(12, 4, 20, 13, 15, 13, 15, 20, 9, 20, 9, 13, 4, 13).Grow(.6f),
+    Heading = Poly(12, 2.5f, 20.4f, 21, 12, 16.8f, 3.6f, 21).Grow(.6f),
     Star = Rays(12, 12.6f, 5, 10, 4.7f).Grow(.7f),
     Chat = Box(2.4f, 3.6f, 19.2f, 13.4f, 3.6f).Or(Poly(6, 15, 12.6f, 15, 6, 21.4f).Grow(.5f))
         .Minus(Any(Disc(7.6f, 10.3f, 1.4f), Disc(12, 10.3f, 1.4f), Disc(16.4f, 10.3f, 1.4f))),

@@ -53,6 +53,9 @@ public sealed class Model : Renderer
         return entry.Mesh;
     }
 
+    /// The corners of its coarse version, three for each triangle, as its object sees them.
+    public Vector3[] Triangles => ModelTriangles.Of(this).Corners;
+
     /// What colour it has where a shot strikes it, where that is known.
     public Vector3? ColorAt(Vector3 point)
     {

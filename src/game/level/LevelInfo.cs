@@ -11,6 +11,7 @@ public partial class LevelInfo : GameActor
     [Stored] public string ActName = "";                            // "Chapter4 Act2", "PvP 3v3"
     [Stored] public DemolitionBomb[] demolitionBombList = [];
     [Stored] public SceneObject[] demolitionBombIcon = [];          // on the map, in the order of the bombs
+    [Stored] public Color mapFloor;                                 // of the small map
 
     readonly List<SceneObject> wayPoints = [];
 

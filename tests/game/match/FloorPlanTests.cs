@@ -9,7 +9,7 @@ public sealed class FloorPlanTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
-    public void The_small_map_parts_walls_cover_and_what_nobody_can_reach_from_the_floor()
+    public void The_small_map_parts_walls_cover_landmarks_and_what_nobody_can_reach_from_the_floor()
     {
         client.With("Levels/Yard.xml", """
             <Object name="Yard">
@@ -22,6 +22,7 @@ public sealed class FloorPlanTests : IDisposable
                 <Object name="Hut" at="-5 1.5 -5"><BoxCollider size="4 3 4" /></Object>
                 <Object name="Crate" at="5 0.5 5"><BoxCollider size="2 1 2" /></Object>
               </Object>
+              <Object name="Jib" at="0 6 -3"><Model shape="Box" size="4 0.5 1" /><Landmark color="FF0000" /></Object>
               <Object name="All">
                 <LevelPlan />
                 <PlanPart />
@@ -37,6 +38,7 @@ public sealed class FloorPlanTests : IDisposable
         Assert.Equal(Written(tones.wall), At(-5, -5));
         Assert.Equal(Written(tones.line), At(-5, -3.2f));
         Assert.Equal(Written(tones.line), At(9.7f, 0));
+        Assert.Equal(Written(new(1, 0, 0)), At(1.5f, -3));
         Assert.Equal(Written(tones.beyond), At(13, 0));
 
         static Vector4 Written(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255));

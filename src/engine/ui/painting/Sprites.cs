@@ -43,6 +43,15 @@ public static class Sprites
     public static SpriteArt Sign(string name, FlatShape sign) => new(name, SpriteFit.Whole, new Vector2(24),
         (width, height, scale) => new Artwork(24, 24, MathF.Min(width, height) / 24 * scale).Fill(sign, Color.White));
 
+    /// "Edged": a sign with a dark edge, which can be told on any ground.
+    public static SpriteArt Edged(string name, FlatShape sign)
+    {
+        const float edge = 2.2f, side = 24 + 2 * edge;
+        var inner = sign.Moved(edge, edge);
+        return new(name, SpriteFit.Whole, new Vector2(side), (width, height, scale) =>
+            new Artwork(side, side, MathF.Min(width, height) / side * scale).Fill(inner.Grow(edge), Color.Hex(0x12202C)).Fill(inner, Color.White));
+    }
+
     /// "Pale": for what is too small or too dark in its own colours. Quick to paint.
     public static SpriteArt Pale(string name, Figure thing) =>
         new(name, SpriteFit.Whole, new Vector2(thing.Width, thing.Height), thing.PaintPale) { IsQuick = true };

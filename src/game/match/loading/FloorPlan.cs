@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// The ground of the minimap: the level as it looks from above, and over that, on the card of this object, where soldiers can walk, lined against
-// walls and drops. So a place keeps its colours and its landmarks.
+// The ground of the minimap, drawn on the card of this object from what stands in the level: pale floor where soldiers can walk, cover, walls,
+// and a few landmarks in their own form and colour. Whoever glances at it must find his way at the size of a thumb.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
 {
@@ -13,18 +13,14 @@ public sealed class FloorPlan : Component
     const float Deep = -1;                  // metres: what lies lower is seen from the edge only
     const float Line = .35f;                // metres wide
     const float Outskirts = 14;             // metres from any way point: nobody gets there
-    const float Cut = 6;                    // metres: halls lose their roofs, huts keep them
-    const int Looks = 3;                    // frames in which the level is drawn
+    const float Slim = .2f;                 // metres that cover is drawn larger on each side, to be seen at all
 
-    enum Ground : byte { None, Floor, Walked, Cover, Wall }
+    enum Ground : byte { None, Floor, Walked, Cover, Wall, Landmark }      // from there on one for each landmark
 
     [Stored] public Color floor, cover, wall, line, beyond;
-    [Stored] public Camera view;
-    [Stored] public Model sight;            // what the camera has seen
 
     Texture? picture;
-    List<Scenery> sceneries = [];
-    int looks;
+    List<Landmark> landmarks = [];
     Bounds area = Bounds.Empty;
     float step;         // metres
     int width, height;
@@ -42,6 +38,9 @@ public sealed class FloorPlan : Component
         foreach (var low in solids.FindAll(collider => collider.Bounds.Max.Y is <= Knee and > Deep)) Mark(low, Ground.Floor);
         foreach (var thing in standing) Mark(thing, thing.Bounds.Max.Y < Head ? Ground.Cover : Ground.Wall);
         foreach (var point in points) Walk(point.Object.Position);
+        if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0) floor = level.mapFloor;
+        landmarks = Scene.All<Landmark>().FindAll(static landmark => landmark.color.A > 0);
+        for (int i = 0; i < landmarks.Count; i++) Draw(landmarks[i].Object.Get<Model>()!, Ground.Landmark + (byte)i);
         Show();
     }
 
@@ -59,23 +58,53 @@ public sealed class FloorPlan : Component
     // North is up.
     void Mark(Collider collider, Ground kind)
     {
-        var box = collider.Bounds;
+        float more = kind == Ground.Cover ? Slim : 0;
+        var box = collider.Bounds.Grow(more);
         int left = Math.Max(0, Steps(box.Min.X - area.Min.X)), right = Math.Min(width - 1, Steps(box.Max.X - area.Min.X));
         int top = Math.Max(0, Steps(area.Max.Z - box.Max.Z)), bottom = Math.Min(height - 1, Steps(area.Max.Z - box.Min.Z));
         for (int y = top; y <= bottom; y++)
             for (int x = left; x <= right; x++)
-                if (Covers(collider, new(area.Min.X + (x + .5f) * step, box.Centre.Y, area.Max.Z - (y + .5f) * step)))
+                if (Covers(collider, new(area.Min.X + (x + .5f) * step, box.Centre.Y, area.Max.Z - (y + .5f) * step), more))
                     ground[y * width + x] = kind;
     }
 
     int Steps(float metres) => (int)(metres / step);
 
     // A box may stand askew; of anything else the room around it counts.
-    bool Covers(Collider collider, Vector3 point)
+    bool Covers(Collider collider, Vector3 point, float more)
     {
         if (collider is not BoxCollider box) return true;
         var outside = Vector3.Abs(box.Object.ToLocal(point) - box.Centre) - Vector3.Abs(box.Size) / 2;
-        return Math.Max(outside.X, Math.Max(outside.Y, outside.Z)) <= step / 2;
+        return Math.Max(outside.X, Math.Max(outside.Y, outside.Z)) <= step / 2 + more;
+    }
+
+    // As it is seen from above, also what hangs over the floor.
+    void Draw(Model thing, Ground kind)
+    {
+        var corners = thing.Triangles;
+        for (int i = 0; i + 2 < corners.Length; i += 3) Fill(Place(corners[i]), Place(corners[i + 1]), Place(corners[i + 2]));
+
+        Vector2 Place(Vector3 corner)
+        {
+            var at = thing.Object.ToWorld(corner);
+            return new Vector2(at.X - area.Min.X, area.Max.Z - at.Z) / step;
+        }
+
+        void Fill(Vector2 a, Vector2 b, Vector2 c)
+        {
+            float turn = Cross(b - a, c - a);
+            if (turn == 0) return;
+            Vector2 least = Vector2.Min(a, Vector2.Min(b, c)), most = Vector2.Max(a, Vector2.Max(b, c));
+            for (int y = Math.Max(0, (int)least.Y); y <= Math.Min(height - 1, (int)most.Y); y++)
+                for (int x = Math.Max(0, (int)least.X); x <= Math.Min(width - 1, (int)most.X); x++)
+                {
+                    var at = new Vector2(x + .5f, y + .5f);
+                    if (Cross(b - a, at - a) * turn >= 0 && Cross(c - b, at - b) * turn >= 0 && Cross(a - c, at - c) * turn >= 0)
+                        ground[y * width + x] = kind;
+                }
+        }
+
+        static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
     }
 
     // All floor that can be reached from there.
@@ -118,17 +147,6 @@ public sealed class FloorPlan : Component
         Object.Position = area.Centre with { Y = 0 };
         Object.LocalScale = new(area.Size.X, area.Size.Z, 1);
         ground = [];
-        view.Object.Position = area.Centre with { Y = Cut };
-        view.OrthographicSize = area.Size.Z / 2;
-        view.Target = sight.Material!.Texture = new(across, down);
-        sceneries = Scene.All<Scenery>();
-    }
-
-    // Once the light is there: a picture of the level costs as much as a frame.
-    protected override void Tick()
-    {
-        if (looks > Looks || !sceneries.TrueForAll(static scenery => scenery.Done)) return;
-        view.Enabled = ++looks <= Looks;
     }
 
     Vector4 ColorOf(int x, int y)
@@ -139,6 +157,7 @@ public sealed class FloorPlan : Component
             Ground.Walked => floor,
             Ground.Cover when !IsBeside(Ground.None, x, y) => cover,
             Ground.Cover => line,           // a rail at the edge
+            >= Ground.Landmark => landmarks[kind - Ground.Landmark].color,
             _ when IsBeside(Ground.Walked, x, y) => line,
             Ground.Wall => wall,
             _ => beyond,
@@ -155,9 +174,5 @@ public sealed class FloorPlan : Component
         bool Is(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && ground[y * width + x] == kind;
     }
 
-    protected override void Destroyed()
-    {
-        picture.Destroy();
-        view.Target.Destroy();
-    }
+    protected override void Destroyed() => picture.Destroy();
 }
