@@ -40,7 +40,7 @@ public readonly record struct Plight
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
-        { IsBadlyHurt: true, IsInTheOpen: true, MayFlee: true } => ToRun,
+        { IsBadlyHurt: true, MayFlee: true } => ToRun,       // whomever he sees meanwhile: he is told one thing until he is safe
         { LiesLow: true, IsReloading: false } => MayReload ? Advice.Reload : ToRun,
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,

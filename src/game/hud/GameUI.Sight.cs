@@ -191,10 +191,11 @@ public sealed partial class GameUI
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
         const int ThrowText = 28869, RunsText = 28870;
         var view = Camera.Main!;
-        bool isShown = InPlainView != null && (Advice == Advice.Shoot || Plight.LiesLow), isGuarded = Advice == Advice.Watch && guarded != null;
+        bool isShown = InPlainView != null && (Advice == Advice.Shoot || Plight.LiesLow && Advice != Advice.Throw), isGuarded = Advice == Advice.Watch && guarded != null;
         (GrenadeSlot, RingedAt) = (null, null);
         if (Advice != Advice.Throw) ThrowAt = null;
-        else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe) ThrowAt = thrown.AimFor(foe, view.Object.Position);
+        else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe)
+            ThrowAt = thrown.AimFor(foe, view.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt ?? foe);
         var defuser = me == null || isShown ? null : Defuser(me);
         if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
         isGuarded &= defuser == null;
@@ -406,8 +407,10 @@ public sealed partial class GameUI
     static bool ShowsAnything(CharacterHuman me, CharacterHuman enemy)
     {
         if (me.AimedAt == enemy) return true;
+        const float Hips = .95f;        // metres below his head: side-on he is as broad there as at his chest
         Vector3 head = enemy.HeadPosition, chest = Chest(enemy), right = Camera.Main!.Object.Right;
-        return Shows(head) || Shows(chest) || ShowsSide(chest, Shoulder) || !IsBehindAMate(me, head) && ShowsSide(head, Temple);
+        return Shows(head) || Shows(chest) || ShowsSide(chest, Shoulder) || !IsBehindAMate(me, head) && ShowsSide(head, Temple)
+            || ShowsSide(chest, Temple) || ShowsSide(head - Vector3.UnitY * Hips, Temple);
 
         bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
         bool ShowsSide(Vector3 middle, float wide) => ShowsPart(middle + right * wide) || ShowsPart(middle - right * wide);
