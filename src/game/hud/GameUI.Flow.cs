@@ -143,10 +143,10 @@ public sealed partial class GameUI
         else ClearObj.Parent!.Active = true;
     }
 
-    // The words make room before the page stands there.
+    // The page waits until its figures are drawn, and the words make room before it stands there.
     Steps HideFinish()
     {
-        const float PageComes = .2f;
+        const float PageComes = .6f;
         yield return Wait.RealSeconds(PageComes);
         ClearObj.Parent!.Active = false;        // a finish shot may raise its banner only later
     }
