@@ -50,7 +50,7 @@ static class FoundryFire
                 b.Blend(-Vector3.UnitZ, (At(0, sill, depth), RedHot), (At(p.X, p.Y, depth), Embers(p.Y)), (At(q.X, q.Y, depth), Embers(q.Y)),
                     (At(0, sill, depth), RedHot));                                                              // back
             }
-            Flames(b, mouth, fires[fire % fires.Length]);
+            Flames(b, mouth, mouth.Width > 1.5f ? greatFire : fires[fire % fires.Length]);
             float bed = depth * .42f, heap = sill + high * .16f;
             b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty), (At(half, heap, bed), Molten),
                 (At(-half, heap, bed), Molten));   // the coals' slope
@@ -175,29 +175,30 @@ static class FoundryFire
             }
         }
 
-        /// Iron that has run over an edge and down a wall: yellow where it leaves, red where it sets.
+        /// Iron that has run over an edge and down a wall: it spreads where it leaves, gets slim, and ends in a round drop. Some has begun to set.
         public void Run(Vector3 from, Vector3 to, Vector3 outwards, float wide)
         {
             if (!b.Shows(wide)) return;
+            ReadOnlySpan<(float Down, float Width)> rows = b.Coarse
+                ? [(0, 1.8f), (.3f, .8f), (.8f, 1), (1, .2f)]
+                : [(0, 2.3f), (.08f, 1.4f), (.24f, .86f), (.6f, .66f), (.78f, .86f), (.89f, 1.06f), (.96f, .84f), (1, .3f)];
             var across = Vector3.Normalize(Vector3.Cross(outwards, to - from)) * (wide / 2);
-            from += outwards * .014f;
-            to += outwards * .014f;
-            var low = Vector3.Lerp(from, to, .75f);
-            b.Blend(outwards, (from - across * 1.7f, WhiteHot), (from + across * 1.7f, WhiteHot), (low + across * .8f, Molten), (low - across * .8f, Molten));
-            b.Blend(outwards, (low - across * .8f, Molten), (low + across * .8f, Molten), (to + across * .95f, Molten), (to - across * .95f, Molten));
-            // It ends in a round drop.
-            const int corners = 7;
-            var down = Vector3.Normalize(to - from) * (wide * .62f);
-            to += outwards * .008f;
-            b.Paint = WhiteHot;
-            int heart = b.Add(to, outwards, default);
-            b.Paint = RedHot;
-            for (int i = 0; i < corners; i++)
+            var way = to - from + Vector3.Normalize(to - from) * (wide * .5f);
+            bool isSetting = (int)(way.Length() * 100) % 3 == 0;
+            for (int row = 0; row < rows.Length; row++)
             {
-                var way = Around(i, corners);
-                b.Add(to + down * way.X * (way.X > 0 ? 1 : 1.3f) + across * 1.16f * way.Y, outwards, default);
+                var (down, width) = rows[row];
+                float cold = isSetting ? down : down * .3f;
+                for (int side = -1; side <= 1; side++)
+                {
+                    b.Paint = Heated((side == 0 ? 1.1f : .74f) - cold * .75f);
+                    b.Add(from + way * down + across * (width * side) + outwards * (side == 0 ? .022f : .014f), outwards, default);
+                }
+                if (row == 0) continue;
+                int here = b.Vertices.Count - 1;
+                b.Quad(here - 5, here - 4, here - 1, here - 2);
+                b.Quad(here - 4, here - 3, here, here - 1);
             }
-            b.Join(heart, heart + 1, corners);
         }
 
         /// An open round skin of steel about y. What it holds has heated no more than its rim, at the second height.
@@ -241,8 +242,8 @@ static class FoundryFire
     }
 
     // 0 dark red to 1 molten.
-    static Paint Heated(float heat) => heat < .5f
-        ? Cooling.Towards(RedHot, heat * 2) with { Glow = float.Lerp(Cooling.Glow, RedHot.Glow, Math.Clamp(heat * 2, 0, 1)) }
+    static Paint Heated(float heat) => heat > 1 ? WhiteHot : heat < .5f
+        ? Cooling.Towards(RedHot, MathF.Max(heat, 0) * 2) with { Glow = float.Lerp(Cooling.Glow, RedHot.Glow, Math.Clamp(heat * 2, 0, 1)) }
         : RedHot.Towards(Molten, heat * 2 - 1) with { Glow = float.Lerp(RedHot.Glow, Molten.Glow, Math.Clamp(heat * 2 - 1, 0, 1)) };
 
     static Vector3 At(float x, float y, float z = 0) => new(x, y, z);
@@ -266,13 +267,20 @@ static class FoundryFire
         [(.24f, .74f, .66f, -.12f), (-.24f, .78f, .66f, .12f), (0, .66f, .74f, -.08f), (-.18f, .5f, .7f, .06f), (.18f, .46f, .7f, -.06f)],   // a low, broad bed
     ];
 
+    // Many slim ones: a few as wide as the mouth would be plates.
+    static readonly (float At, float Tall, float Wide, float Lean)[] greatFire =
+    [
+        (-.06f, 1, .3f, .07f), (.2f, .84f, .26f, -.06f), (-.27f, .78f, .26f, .06f), (.08f, .74f, .28f, .06f), (-.16f, .68f, .26f, -.06f),
+        (.31f, .56f, .24f, -.05f), (-.36f, .5f, .22f, .05f), (.19f, .5f, .26f, .05f), (-.04f, .5f, .28f, -.05f), (-.24f, .4f, .26f, .04f), (.05f, .32f, .28f, .04f),
+    ];
+
     // The brightest before the tallest. Their edges melt into the glow behind.
     static void Flames(MeshBuilder b, in Mouth mouth, (float At, float Tall, float Wide, float Lean)[] fire)
     {
-        for (int i = 0; i < (b.Coarse ? 3 : fire.Length); i++)
+        for (int i = 0; i < (b.Coarse ? (fire.Length + 1) / 2 : fire.Length); i++)
         {
             var (at, tall, wide, lean) = fire[i];
-            float deep = mouth.Depth * float.Lerp(.74f, .5f, i / 4f), turn = (i % 2 * 2 - 1) * 24;      // turned, so that they are seen from aside, too
+            float deep = mouth.Depth * float.Lerp(.74f, .5f, i / (fire.Length - 1f)), turn = (i % 2 * 2 - 1) * (fire.Length > 5 ? 8 : 24);      // turned, so that they are seen from aside, too
             using var _ = b.Place(at * mouth.Width, mouth.Height * .1f, deep, turn);
             Tongue(b, mouth.Sill, wide * mouth.Width, tall * mouth.Height * .86f, lean * mouth.Width);
         }

@@ -21,7 +21,7 @@ static class FoundryFloor
     // What throws its light on the floor and has a twin half a turn away: the furnaces in the walls, and boxes that have just been poured.
     static readonly (float X, float Z, float Reach, float Strength)[] fires =
     [
-        (-21.3f, -19.25f, 10, 1), (-21.3f, 8.25f, 10, 1), (-21.3f, 24.75f, 10, 1), (-10.4f, -21.7f, 6.5f, 1),
+        (-21.3f, -19.25f, 7, 1), (-21.3f, 8.25f, 7, 1), (-21.3f, 24.75f, 7, 1), (-10.4f, -21.7f, 4.6f, 1),
     ];
 
     // Beside the heaps and the moulding boxes.
@@ -283,7 +283,7 @@ static class FoundryFloor
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
-        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 6.5f, MathF.Min(toPour, toFurnace) / 12));
+        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 4.6f, MathF.Min(toPour, toFurnace) / 8.5f));
         float fromWall = MathF.Max(0, 1 - (Width / 2 - MathF.Abs(x)) / 5) * .8f;       // the gutter along it
         float heat = MathF.Max(fromIron * fromIron, fromWall * fromWall);
         foreach (var (fireX, fireZ, reach, strength) in fires)
@@ -295,7 +295,7 @@ static class FoundryFloor
         foreach (var (fireX, fireZ, halfWide, halfLong) in furnaces)
         {
             Vector2 beyond = new(MathF.Max(0, MathF.Abs(x - fireX) - halfWide), MathF.Max(0, MathF.Abs(z - fireZ) - halfLong));
-            float near = MathF.Max(0, 1 - beyond.Length() / 5.5f);
+            float near = MathF.Max(0, 1 - beyond.Length() / 3.8f);
             heat = MathF.Max(heat, near * near);
         }
         return heat;

@@ -108,24 +108,23 @@ static class FoundryGiants
         b.Bath(y + .05f, radius * .9f, sides, radius);
     }
 
-    // Iron that slides down to the lip, bends over it and falls ever steeper: the faster, the slimmer, until it splashes. Its white core lies in skins
+    // Iron that slides down to the lip, bends over it and falls ever steeper: the faster, the slimmer, until it spreads where it lands. Its white core lies in skins
     // that are seen from inside: they make it yellow, then orange towards its rim, from wherever one looks.
     static void Stream(MeshBuilder b, Vector3 inside, Vector3 lip, Vector3 end, float radius)
     {
         int falls = b.Coarse ? 11 : 24, sides = b.Coarse ? 6 : 10;
-        Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[falls + 4];
-        path[0] = (inside, .5f);
-        path[1] = (Vector3.Lerp(inside, lip, .5f), 1.7f);
+        Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[falls + 5];
+        path[0] = (inside, .9f);
+        path[1] = (Vector3.Lerp(inside, lip, .5f), 1.6f);
         path[2] = (lip, 1.45f);
         for (int i = 1; i <= falls; i++)
         {
-            float gone = i / (float)falls, down = gone * (.2f + .8f * gone);
-            float sway = MathF.Sin(gone * 14) * .05f * gone;         // it wavers, and gathers to clots
-            path[i + 2] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { X = sway, Y = float.Lerp(lip.Y, end.Y, down) },
-                (1.4f - .8f * MathF.Sqrt(down)) * (1 + .16f * gone * MathF.Sin(gone * 19)));
+            float gone = i / (float)falls * .96f, down = gone * (.2f + .8f * gone);
+            path[i + 2] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { X = MathF.Sin(gone * 7) * .03f * gone, Y = float.Lerp(lip.Y, end.Y, down) },
+                1.4f - .72f * MathF.Sqrt(down));
         }
-        path[^2] = (end + Vector3.UnitY * .14f, .8f);
-        path[^1] = (end, 2.4f);
+        path[^2] = (end + Vector3.UnitY * .12f, 1);
+        path[^1] = (end, 1.9f);
         Paint rim = Molten with { Rgb = 0xDC4C08, Glow = .66f };
         Skin(blinding, .44f, 1, path);
         if (!b.Coarse) Skin(blinding.Towards(WhiteHot, .6f), .72f, -1, path);
@@ -133,7 +132,7 @@ static class FoundryGiants
         if (!b.Coarse) Skin(WhiteHot.Towards(rim, .6f) with { Glow = .76f }, 1.24f, -1, path);
         Skin(rim, 1.46f, -1, path);
 
-        // No skin's edge runs beside the next one's, and the core is streaked with what has cooled.
+        // The core is streaked with what has cooled.
         void Skin(Paint paint, float breadth, int facing, ReadOnlySpan<(Vector3 At, float Wide)> path)
         {
             b.Paint = paint;
@@ -141,14 +140,13 @@ static class FoundryGiants
             {
                 var along = Vector3.Normalize(path[Math.Min(ring + 1, path.Length - 1)].At - path[Math.Max(ring - 1, 0)].At);
                 var aside = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitX));
-                float flat = ring < 3 ? .45f : 1;       // it lies on the lip
+                float flat = float.Lerp(.45f, 1, Math.Clamp((ring - 1) / 6f, 0, 1));       // it lies on the lip
                 for (int i = 0; i <= sides; i++)
                 {
                     var way = Around(i, sides);
                     var outwards = Vector3.UnitX * way.X + aside * way.Y * flat;
-                    float ripple = b.Coarse || ring < 3 ? 1 : 1 + .11f * MathF.Sin(ring * (1.1f + breadth * .5f) + breadth * 9 + way.X * 2.2f + way.Y * 1.7f);
                     if (facing > 0) b.Paint = paint.Towards(WhiteHot, MathF.Max(0, MathF.Sin(ring * .9f + way.X * 4 + way.Y * 3)) * .8f);
-                    int here = b.Add(path[ring].At + outwards * (radius * path[ring].Wide * breadth * ripple), outwards * facing, default);
+                    int here = b.Add(path[ring].At + outwards * (radius * path[ring].Wide * breadth), outwards * facing, default);
                     if (ring > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
                 }
             }

@@ -281,7 +281,7 @@ static class FoundryHeat
                 for (int run = 0; run < 2; run++)
                 {
                     float x = run == 0 ? chance.Within(.16f) : (chance.Next(2) * 2 - 1) * chance.Between(.42f, .5f);
-                    float wide = run == 0 ? chance.Between(.09f, .13f) : .07f, length = run == 0 ? chance.Between(.28f, .5f) : chance.Between(.14f, .3f);
+                    float wide = run == 0 ? chance.Between(.09f, .17f) : chance.Between(.05f, .08f), length = run == 0 ? chance.Between(.2f, .74f) : chance.Between(.08f, .34f);
                     b.Run(new(x, 2.235f, -face + .02f), new(x, 2.235f - length, -face), -Vector3.UnitZ, wide);
                 }
     }

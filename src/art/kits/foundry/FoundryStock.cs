@@ -123,18 +123,18 @@ static class FoundryStock
         b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .13f, sides);
         // Dark under its crown, where the smoke is; the coals lie below.
         Paint smoke = new(0x30120C, 0, Glow: .08f);
-        b.Paint = WhiteHot;
+        b.Paint = Cooling;
         int heart = b.Add(new(0, y - radius * .5f, face - .012f), -Vector3.UnitZ, default);
         for (int i = 0; i < sides; i++)
         {
             var way = Around(i, sides);
-            float up = Math.Clamp(way.Y * .7f + .5f, 0, 1);
+            float up = Math.Clamp(way.Y * .7f + .8f, 0, 1);
             b.Paint = RedHot.Towards(smoke, up) with { Glow = float.Lerp(RedHot.Glow, smoke.Glow, up) };
             b.Add(new(way.X * radius, y + way.Y * radius, face - .012f), -Vector3.UnitZ, default);
         }
         b.Join(heart, heart + 1, sides);
-        foreach (var (x, wide, tall, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-.27f, .2f, .5f, .05f), (.26f, .22f, .56f, -.06f), (-.02f, .27f, .8f, .08f)])
-            using (b.Place(x, 0, face - .02f - wide * .05f)) FoundryFire.Tongue(b, y - radius * .72f, wide, tall, lean);
+        foreach (var (x, wide, tall, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-.1f, .24f, .84f, .09f), (.14f, .22f, .7f, -.08f), (-.28f, .2f, .52f, .07f), (.3f, .18f, .48f, -.06f), (.02f, .24f, .42f, .06f)])
+            using (b.Place(x, 0, face - .02f - (.9f - tall) * .04f)) FoundryFire.Tongue(b, y - radius * .72f, wide, tall, lean);
         for (int coal = 0; coal < 7; coal++)
         {
             float x = (coal - 3) * .115f, low = y - MathF.Sqrt(radius * radius - x * x) * .93f + .05f + coal % 2 * .07f;
