@@ -97,6 +97,8 @@ public static class Frames
             art.Fill(shape, Color.Hex(0x1D3852, .86f), Color.Hex(0x0E1A28, .93f));
             Rim(art, shape, .2f);
         });
+        // Several side by side make one plate without seams.
+        yield return Frame("Tray", 3, 1, 1, (art, box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.Hex(0x14283C, .74f)));
         // A quiet way to another page: nothing behind it shows through its words.
         yield return Frame("Slab", 10, 1, Middle, (art, box) =>
         {

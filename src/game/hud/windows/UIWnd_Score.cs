@@ -84,6 +84,7 @@ public sealed class UIWnd_Score : UIWndBase
             words = missing > 1 ? Text(KillsText, Ordinal(place), Ordinal(goal), missing) : Text(OneKillText, Ordinal(place), Ordinal(goal));
         }
         rival.Text = words;
+        rival.Object.Parent.Get<FitText>()!.Fit();      // else its plate opens a frame after the words
         rival.Color = place <= Util.Places ? Theme.Leaf : Theme.Paper;
         if (place != shownPlace) rival.Object.Parent.RestartTweens();
         shownPlace = place;
