@@ -156,6 +156,28 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void In_blue_shade_what_a_man_holds_keeps_more_of_its_colour_than_a_crate()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var air = new SceneObject("Level").Add<Atmosphere>();
+        (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(0, .5f, .9f));
+        air.SkyTop = air.SkyLow = air.Land = Color.Hex(0x4060C0);
+        Box(new(-1.2f, 0, 5), "808080");
+        Box(new(.8f, 0, 5), "808080").Options = new("808080", Size: new(.8f, .8f, .3f));
+        var camera = new SceneObject("Camera") { Position = new(0, .4f, 0) }.Add<Camera>();
+        var picture = Shot("shade");
+        Window.Close();
+        float crate = Blue(new(-1.2f, .4f, 4.5f)), held = Blue(new(.8f, .4f, 4.85f));
+        Assert.True(crate > 20 && held < crate * .6f, $"{crate} {held}");
+
+        float Blue(Vector3 place)
+        {
+            var seen = At(picture, camera.WorldToScreen(place));
+            return seen.Z - seen.X;
+        }
+    }
+
+    [Fact]
     public void The_shadow_of_a_slanted_beam_has_no_steps_and_goes_with_the_beam()
     {
         Window.Open("Test", 640, 360, hidden: true);

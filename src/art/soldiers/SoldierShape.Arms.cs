@@ -23,7 +23,7 @@ sealed partial class SoldierShape
         new(1.502f, 0, 0),
     ]);
 
-    /// Under a poncho: what comes through at the shoulder is thin, and has its colour.
+    /// Under what lies on the shoulders: what comes through at the shoulder is thin, and has its colour.
     static readonly Form coveredSleeve = sleeve with
     {
         Rings = [.. sleeve.Rings[..7], new(1.32f, .054f, .062f), new(1.38f, .052f, .058f), new(1.41f, .036f, .042f), new(1.42f, 0, 0)],
@@ -56,7 +56,8 @@ sealed partial class SoldierShape
 
     void Arm(int side)
     {
-        Form sleeve = Rounded(o.Quilted && Near ? quiltedSleeve : o.Poncho ? coveredSleeve : SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
+        bool isCovered = Near && !o.HeavyArmour && (o.Poncho || o.Feathers || o.Mantle);
+        Form sleeve = Rounded(o.Quilted && Near ? quiltedSleeve : isCovered ? coveredSleeve : SoldierShape.sleeve), bareArm = Rounded(SoldierShape.bareArm);
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .018f;
         using var hanging = AroundArm(side);
@@ -69,7 +70,7 @@ sealed partial class SoldierShape
         }
         else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 4) ? seam : o.Cloth);
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
-        else if (o.Poncho) sleeve.BuildExactly(b, (_, y) => y > 1.21f ? o.Gear : o.Cloth);
+        else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth));
         if (Close && !o.Sleeveless && !o.Quilted) Fold(o.Cloth, sleeve, Front, 70, 1.142f, .026f, .014f);           // in the crook of the elbow
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm

@@ -122,7 +122,7 @@ sealed partial class SoldierShape
     /// Trousers that go up to his chest, with two braces.
     void Overalls()
     {
-        Band(o.Trousers, body, [1], [1.375f, 1.37f, 1.14f, 1.11f, 1.13f, 1.39f, 1.4f], Near ? .026f : .016f);
+        Band(o.Trousers, body, [1.022f], [1.375f, 1.37f, 1.14f, 1.11f, 1.13f, 1.39f, 1.4f], Near ? .026f : .016f);
         var bib = body.Raised(.028f);
         foreach (int side in sides)
         {

@@ -134,7 +134,7 @@ sealed partial class SoldierShape
         {
             if (Close) Patch(o.Armour, skull.Raised(.018f), side * 27, 25, [1.653f, 1.655f, 1.664f], [1.706f, 1.704f, 1.696f], .008f);
             Patch(o.Lens, skull.Raised(.024f), side * 27, 20, [1.66f, 1.662f, 1.67f], [1.699f, 1.697f, 1.69f], .006f);
-            Patch(o.Leather, skull.Raised(.016f), side * 118, 50, [1.672f], [1.692f], .008f);                    // strap
+            Patch(o.Leather, skull.Raised(.016f), side * 124, 57, [1.672f], [1.692f], .008f);                    // strap
         }
         Strand(cloth.Tint(.9f), 8, new(.06f, 1.7f, -.115f, .026f), new(.088f, 1.6f, -.15f, .034f),
             new(.094f, 1.545f, -.165f, .03f), new(.1f, 1.5f, -.172f, .006f));
@@ -145,8 +145,9 @@ sealed partial class SoldierShape
             var way = new Vector4[Close ? 17 : 12];
             for (int i = 0; i < way.Length; i++)
             {
-                float at = i * MathF.Tau / (way.Length - 1) + MathF.PI;        // its seam is behind
-                way[i] = new(wide * MathF.Sin(at), y + slant * MathF.Cos(at - float.DegreesToRadians(bearing)), wide * 1.15f * MathF.Cos(at), thick);
+                float at = (i - .5f) * MathF.Tau / (way.Length - 2) + MathF.PI;      // behind, where it ends within its own beginning
+                float full = i == 0 || i == way.Length - 1 ? thick * .7f : thick;
+                way[i] = new(wide * MathF.Sin(at), y + slant * MathF.Cos(at - float.DegreesToRadians(bearing)), wide * 1.15f * MathF.Cos(at), full);
             }
             Strand(paint, Close ? 9 : 8, way);
         }

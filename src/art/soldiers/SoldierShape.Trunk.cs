@@ -56,17 +56,17 @@ sealed partial class SoldierShape
         ],
     };
 
-    /// A belly, and shoulders no wider than it.
+    /// A belly below a broad chest.
     static readonly Form stoutTrunk = trunk with
     {
         Rings =
         [
             new(1, .168f, .13f, Square: 2.4f),
-            new(1.04f, .186f, .15f, 0, .012f, 2.3f),        // hanging over the belt
-            new(1.1f, .196f, .162f, 0, .018f, 2.3f),        // belly
-            new(1.18f, .196f, .158f, 0, .014f, 2.3f),
-            new(1.28f, .196f, .146f, 0, .004f, 2.4f),
-            new(1.38f, .205f, .138f, 0, -.006f, 2.6f),      // chest
+            new(1.04f, .175f, .14f, 0, .007f, 2.3f),        // hanging over the belt
+            new(1.1f, .186f, .152f, 0, .012f, 2.3f),        // belly
+            new(1.18f, .194f, .154f, 0, .011f, 2.3f),
+            new(1.28f, .204f, .151f, 0, .005f, 2.4f),
+            new(1.38f, .214f, .146f, 0, -.005f, 2.6f),      // chest
             .. broadTrunk.Rings[6..],
         ],
     };
@@ -203,7 +203,7 @@ sealed partial class SoldierShape
     void Belt()
     {
         On(Bone.Hips);
-        Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
+        Band(o.Leather, hips, [.968f], [1.026f], o.ToolBelt ? .024f : .012f);                                                // belt
         if (o.ToolBelt) ToolBelt(); else if (o.Satchel) Satchel(); else if (!o.Coat && !o.Fangs) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
         if (o.Coat) return;
