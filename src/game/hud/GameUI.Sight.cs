@@ -372,7 +372,7 @@ public sealed partial class GameUI
         bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
     }
 
-    // Of several the nearest; of two as near the one who shoots at me, or whom I aim at. A speck far off or an arm beside a crate counts
+    // Of several whoever is upon me, then who shoots at me, then the nearest; of two as near whom I aim at. A speck far off or an arm beside a crate counts
     // as well while nobody shows more: a mark makes him out.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
@@ -385,7 +385,7 @@ public sealed partial class GameUI
             float effort = AngleTo(Chest(enemy)) * MetresADegree + Vector3.Distance(enemy.position, me.position);
             if (IsNear(me, enemy)) effort -= IsAtArmsLength;
             if (enemy == InPlainView) effort -= IsMarked;
-            if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
+            if (enemy == uiAttackerDirMark.Shooter || IsUponMe(me, enemy)) effort -= ShootsAtMe;
             if (enemy.WorksBomb) effort -= Defuses;
             if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
             if (objZoomPanel.Active) effort += IsUponMe(me, enemy) ? -IsInTheDark : IsInLens(enemy) ? 0 : IsInTheDark;

@@ -23,7 +23,7 @@ public sealed class Lead
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
     const float TimeToHide = 1.5f;      // seconds: once he has been told of cover, no box calls him away from it sooner
-    const float TimeToRest = 20;        // seconds, and no fight: nothing heals him there
+    const float TimeToRest = 10;        // seconds, and no fight: nothing heals him there
     const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
     const float Lull = 1.5f;            // seconds, if it is close by
     const float TimeToStay = 8;         // seconds: sooner no way leads back to where he has just been, unless he is hit

@@ -294,7 +294,7 @@ public sealed class LeadTests
         match.PauseBots();
         string Duck()
         {
-            ShowInTheOpen(match, match.Bots[0], away: 16);
+            ShowInTheOpen(match, match.Bots[0], away: 12);
             match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
             match.Until(() => Hud.Advice == Advice.Watch, 1);
             match.Frames(3);
