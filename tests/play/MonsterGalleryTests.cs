@@ -89,13 +89,13 @@ public sealed class MonsterGalleryTests
         using (arena = new Arena(level: level!, plan: new() { Bots = 1 }))
         {
             arena.Match.PauseBots();
-            GameUI.instance!.lead.End();            // or its line would stay on the ground
-            GameUI.instance.Object.Active = false;
+            GameUI.instance!.Object.Active = false;
             GameCamera.Current!.cameraComp.Enabled = false;
             var victim = arena.Match.Bots[0];
             victim.InitHealth(1_000_000);
             var (post, spot) = Outlook();
             var way = Vector3.Normalize(spot - post.position);
+            post.ShowLead(post);            // no line on the ground: there is nobody to lead
             foreach (var (key, moments) in grenades)
             {
                 var skill = Arena.Teach(arena.Me, key);

@@ -11,7 +11,7 @@ static class DepotGround
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
         wet = new(0x42474F, .7f),
-        water = new(0x2C384C, 1),
+        water = new(0x37424F, 1),
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
         rail = new(0x8C98A4, .7f),
@@ -147,10 +147,10 @@ static class DepotGround
         int corners = radius > .9f ? 40 : 26;
         float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
         using var _ = b.Place(x, Coat * 2.2f, z);
-        int dry = Ring(1.16f, ground), damp = Ring(1, ground.Tint(.6f)), shore = Ring(.93f, ground.Mixed(water, .8f));
+        int dry = Ring(1.16f, ground), damp = Ring(1, ground.Tint(.78f)), shore = Ring(.82f, ground.Tint(.7f).Mixed(water, .85f));
         Join(dry, damp);
         Join(damp, shore);
-        int still = Ring(.93f, water), deep = Ring(.7f, water), middle = b.Vertices.Count;
+        int still = Ring(.82f, water), deep = Ring(.6f, water), middle = b.Vertices.Count;
         Join(still, deep);
         b.Paint = water;
         b.Add(default, Vector3.UnitY, default);
@@ -166,7 +166,7 @@ static class DepotGround
                 float angle = i * MathF.Tau / corners, reach = radius * share
                     * (.86f + .17f * MathF.Sin(angle * 2 + first) + .12f * MathF.Sin(angle * 3 + second) + .07f * MathF.Sin(angle * 5 + first));
                 var (sin, cos) = MathF.SinCos(angle);
-                if (paint == water) b.Paint = water.Tint(1.05f + .5f * sin);       // its far side mirrors the foot of the sky
+                if (paint == water && share > .8f) b.Paint = water.Tint(1.05f + .4f * sin);       // its far side mirrors the foot of the sky
                 Vector2 at = new(cos * 1.5f * reach, sin * reach);
                 b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
             }
