@@ -134,7 +134,7 @@ static class PolarBuildings
             for (int i = 0; i < 9; i++)
             {
                 float x = 1 - i * .25f;
-                arch[i] = new(x * (half - .06f), Over(x) + .06f);
+                arch[i] = new(x * (half - .06f), i % 8 == 0 ? eave : Over(x) + .06f);
             }
             b.Profile(paint.Tint(.9f), deep - .12f, arch);
             b.Slab(White, 0, eave - .06f, 0, size.X + .1f, .13f, deep);

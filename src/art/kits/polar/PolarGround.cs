@@ -39,7 +39,6 @@ static class PolarGround
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
             }
         var chance = new Random(3);
-        Drifts(b, chance);
         Tracks(b, new(4, -38), new(13, -29), new(16.2f, -20), new(16.5f, -8), new(16.2f, 6), new(16.6f, 18), new(13, 28), new(4, 33));
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -146,11 +145,19 @@ static class PolarGround
             float share = (i + .5f) / boards, wide = 1.1f + i * 5 % 3 * .07f;
             Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), at = Vector2.Lerp(early, late, share);
             float yaw = float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y));
-            using var _ = b.Place(at.X, 0, at.Y, yaw + i * 7 % 5 * 1.6f - 3.2f, i * 3 % 4 * .8f - 1.2f, i * 5 % 7 * .5f - 1.5f);
+            using var _ = b.Place(at.X, 0, at.Y, yaw + i * 7 % 5 * .9f - 1.8f, i * 3 % 4 * .4f - .6f, i * 5 % 7 * .1f - .3f);
             b.Draw(new(-wide / 2, 0), new(wide / 2, 0), pitch + .12f, .55f, .16f);
-            b.Slab(Palette.Wood.Tint(.8f + i * 3 % 4 * .09f), i % 3 * .04f - .04f, -.05f, 0, wide, .1f, pitch - .06f);
+            b.Slab(Palette.Wood.Tint(.8f + i * 3 % 4 * .09f), i % 3 * .04f - .04f, i % 3 * .012f - .084f, 0, wide, .1f, pitch - .05f);
+            if (i % 2 == 0) foreach (int side in LeftAndRight) Blown(b, side * (wide / 2 + .07f), i * 7 % 5 * .03f);
         }
     }
+
+    // Snow that has covered the ends of two boards.
+    static void Blown(MeshBuilder b, float x, float more) => b.Heap(ground =>
+    {
+        ground.Paint = Snow;
+        ground.Loft([new(-.012f, .36f + more, .44f, x, .17f), new(.034f, .12f + more * .5f, .2f, x, .17f), new(.042f, .03f, .05f, x, .17f)], 10, closeStart: false);
+    });
 
     // Meltwater that has frozen again, clear and smooth: it mirrors the sky within a rim of snow.
     static void Pool(MeshBuilder b, float x, float z, float radius, Random chance)
@@ -224,30 +231,6 @@ static class PolarGround
             b.Draw(at + new Vector2(.09f, -.05f), at + way * .26f + new Vector2(.09f, -.05f), .17f, 1.22f, .05f);
             b.Draw(at, at + way * .24f, .15f, .6f, .04f);
             b.Draw(at - way * .1f, at - way * .08f, .12f, .62f, .04f);
-        }
-    }
-
-    // The wind comes off the glacier: across its way lie long soft swells, shaded towards it.
-    static void Drifts(MeshBuilder b, Random chance)
-    {
-        const int steps = 7;
-        for (int drift = 0; drift < 46; drift++)
-        {
-            Vector2 at = new(chance.Between(West + 5, Shore - 2), chance.Within(HalfLength - 9));
-            float half = chance.Between(1.2f, 3), bow = chance.Between(.3f, .9f), lean = chance.Within(.5f);
-            for (int i = 0; i < steps; i++)
-            {
-                float full = 1 - MathF.Abs(i + .5f - steps / 2f) * 2 / steps;
-                Vector2 from = On(i), to = On(i + 1), aside = new(.34f + full * .2f, 0);
-                b.Draw(from - aside, to - aside, .1f, 1 - .5f * full, .8f);
-                b.Draw(from + new Vector2(.05f, 0), to + new Vector2(.05f, 0), .1f + .12f * full, 1 + .26f * full, .06f);       // its sharp crest
-            }
-
-            Vector2 On(int step)
-            {
-                float along = step * 2f / steps - 1;
-                return at + new Vector2(-bow * along * along + lean * along, along * half);
-            }
         }
     }
 }

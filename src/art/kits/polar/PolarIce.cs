@@ -234,14 +234,55 @@ static class PolarIce
                 }
     }
 
-    // A tarpaulin over a low wall, so that whoever kneels there stays dry.
+    // A blanket over a low wall, so that whoever kneels there stays dry: it bends round the edge and hangs in soft folds to an uneven hem.
     static void Throw(MeshBuilder b, Paint cloth, float x, float top, float width, float deep, float drop)
     {
-        b.Paint = cloth with { Grain = Grain.Cloth, Rough = .5f };
-        b.Block(x, top - .04f, 0, width, .06f, deep + .05f, .02f);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(x, top, 0, turn))
-            using (b.Place(0, 0, -deep / 2 - .02f)) Sheet(b, cloth, width, drop);
+        const float thick = .035f;
+        cloth = cloth with { Grain = Grain.Cloth, Rough = .5f, Gloss = .1f };
+        var band = Curtain with { Glow = 0, Grain = Grain.Cloth };
+        float half = deep / 2 + .035f;
+        // From a hem to the top: how far out and up, and how freely it hangs there.
+        ReadOnlySpan<(float Out, float Up, float Free)> side = b.Coarse
+            ? [(half + .02f, -drop, 1), (half + .02f, -drop * .9f, 0), (half + .01f, -drop * .74f, 0), (half - .03f, .016f, 0)]
+            : [(half, -drop, 1), (half, -drop * .9f, .92f), (half, -drop * .74f, .78f), (half, -drop * .4f, .44f), (half, -.1f, .12f), (half - .018f, -.026f, 0), (half - .08f, .02f, 0)];
+        int columns = b.Coarse ? 3 : 15, rows = side.Length * 2;
+        var at = new Vector3[rows, columns];
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                bool isBack = row >= side.Length, isEdge = column == 0 || column == columns - 1;
+                var (outward, up, free) = side[isBack ? rows - 1 - row : row];
+                float across = Math.Clamp((column - 1f) / (columns - 3f), 0, 1), turn = across * 17 + (isBack ? 2 : 0);
+                if (b.Coarse) across = column / 2f;
+                else
+                {
+                    outward += free * .034f * (1 + MathF.Sin(turn + MathF.Sin(turn * .4f)));
+                    up -= free * free * .035f * MathF.Sin(turn * .37f + 1);
+                    // Its sides turn in to the wall, and show how thick it is.
+                    if (isEdge && up < 0) outward = half - thick;
+                    else if (isEdge) up -= thick;
+                }
+                at[row, column] = new(x + (across - .5f) * width * (1 + free * .04f), top + up, isBack ? outward : -outward);
+            }
+        for (int row = 1; row < rows; row++)
+        {
+            int strip = Math.Min(row, rows - row);
+            b.Paint = strip == 2 ? band : cloth;
+            for (int column = 0; column < columns; column++)
+            {
+                Corner(row - 1, column);
+                int here = Corner(row, column);
+                if (column > 0) b.Quad(here, here - 2, here - 3, here - 1);
+            }
+        }
+
+        int Corner(int row, int column)
+        {
+            var on = at[Math.Min(row + 1, rows - 1), column] - at[Math.Max(row - 1, 0), column];
+            var aside = at[row, Math.Min(column + 1, columns - 1)] - at[row, Math.Max(column - 1, 0)];
+            var place = at[row, column];
+            return b.Add(place, Vector3.Normalize(Vector3.Cross(on, aside)), new(place.X, place.Y + place.Z));
+        }
     }
 
     // Stiff with frost, it hangs in broad folds; a pale band runs along its hem.

@@ -21,10 +21,16 @@ static class PolarVehicles
             using (b.Place(0, 0, 0, side * -90)) Flank(b, side, mark);
             b.Paint = Alloy;
             b.Strut(new(side * .9f, 2.1f, -.9f), new(side * 2.4f, WingHeight, -.9f), .06f);     // wing strut
-            b.Strut(new(side * .8f, .9f, -.8f), new(side * 1.3f, .28f, -.8f), .08f);            // leg
+            b.Strut(new(side * .8f, .9f, -.8f), new(side * 1.3f, .24f, -.8f), .08f);            // leg
             b.Paint = Navy;
-            b.Plate([new(.5f, .1f), new(-2, .1f), new(-2.6f, .54f), new(-2.52f, .6f),
-                new(-1.95f, .32f), new(.5f, .32f)], .4f, 0, side * 1.3f);                       // ski, on top of the drift
+            b.Plate([new(.5f, .06f), new(-2, .06f), new(-2.6f, .5f), new(-2.52f, .56f),
+                new(-1.95f, .28f), new(.5f, .28f)], .4f, 0, side * 1.3f);                       // ski, sunk in
+            b.Heap(ground =>
+            {
+                ground.Paint = Snow;
+                ground.Loft([new(-.01f, .9f, 2.3f, side * 1.3f, -.8f), new(.13f, .46f, 1.8f, side * 1.3f, -.8f, 3), new(.17f, .25f, 1.6f, side * 1.3f, -.8f, 3)],
+                    14, closeStart: false);                                                     // in what it has pushed up
+            });
         }
         Pier(b);
         b.Heap(Drift);
