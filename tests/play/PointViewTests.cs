@@ -6,7 +6,7 @@ namespace Play.Tests;
 /// Shows a level as whoever stands on its points sees it, over a soldier's shoulder. For whoever dresses a level:
 /// VIEWS=FOLDER VIEW_LEVEL=ffa_Desert VIEW_POINTS="A1 South/D2" ./test PointView. Without points, of the whole plan every fourth.
 /// VIEW_TOPS=1 looks down on each point's cover, as whoever has just run past it does.
-/// VIEW_AIM=5 turns to the right.
+/// VIEW_AIM=5 turns to the right. VIEW_SKIN=Ranger shows another soldier.
 /// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
 {
@@ -29,7 +29,7 @@ public sealed class PointViewTests
         foreach (string sight in PlacePictureTests.Sights)
             if (template.Descendant(sight) is var part && part != null) Scene.Create(part);
         if (Environment.GetEnvironmentVariable("VIEW_AIR") is { } air) PlacePictureTests.ShowAir(template, air);
-        var soldier = PlacePictureTests.Add(new("Scout", 0, 0, 0, "Fire"));
+        var soldier = PlacePictureTests.Add(new(Environment.GetEnvironmentVariable("VIEW_SKIN") ?? "Scout", 0, 0, 0, "Fire"));
         var camera = new SceneObject("Photographer").Add<Camera>();
         camera.FieldOfView = 55;
         foreach (var point in Points(template))

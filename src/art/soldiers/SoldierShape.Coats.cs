@@ -80,7 +80,7 @@ sealed partial class SoldierShape
         b.Skin = p => p.Y < 1.1f && MathF.Abs(p.X) < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1)) : OnArms(p);
         var cloth = o.Gear;
         float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.11f, 1.05f, 1.01f, 1.05f, 1.11f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
-        Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .004f, (.26f, .21f, o.Cloth), (.17f, .15f, o.Cloth), (.11f, .05f, signal));
+        Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .004f, (.2f, .165f, o.Cloth), (.14f, .12f, o.Cloth), (.09f, .035f, signal));
         if (o.Scarf) Band(Felt, blanket, [1.4f, 1.425f, 1.445f, 1.43f, 1.42f], [1.535f], .04f);         // it lies on the cloth, whose slope would cut it in steps
     }
 

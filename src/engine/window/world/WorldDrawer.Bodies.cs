@@ -41,9 +41,9 @@ sealed partial class WorldDrawer
     const float RimOfHeld = .25f;
 
     /// How much of the shade's tint figures and their weapons are spared: else all on them would be one blue in a sunny street.
-    const float OwnColours = .7f;
+    const float OwnColours = .85f;
 
-    static readonly Vector3 ownLight = new(1.06f, 1, .9f);
+    static readonly Vector3 ownLight = new(1.2f, 1.12f, .97f);
 
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .026f, SideLineBehind = .34f;
