@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // Asks before the purchase that waits at the data service, and makes it.
@@ -8,17 +10,19 @@ public sealed class PopBuy : PurchasePage
     const string Package = "FT";
 
     const float RoomForGuns = 140;
-    const float LineHeight = 48, Margin = 20;               // of the list of a package's contents, which has two columns
+    const float LineHeight = 48;                            // of the list of a package's contents, which has two columns
 
     [Stored] public SceneObject objGuns;                    // the figures below a gun's price
     [Stored] public WeaponView uiCarried, uiOffered;
-    [Stored] public Sprite uiContents;                      // below a package
+    [Stored] public SceneObject objContents;                // of a package, above the buttons
+    [Stored] public SceneObject[] objButtons = [];
     [Stored] public ContentLine[] uiContentLines = [];
 
     readonly Errand errand = new();
 
     public string itemcode = "";        // its letters choose the request
     (int Item, int Count) shown;
+    float room;                         // for the contents
 
     public override void EnterPopUp() => EnterPopUp((ProcessAction?)null);
 
@@ -56,15 +60,22 @@ public sealed class PopBuy : PurchasePage
     void ListContents(string code)
     {
         var contents = code.StartsWith(Package) ? ShopRows.Contents(code) : [];
-        uiContents.Object.Active = contents.Length > 0;
-        if (contents.Length == 0) return;
+        objContents.Active = contents.Length > 0;
+        MakeRoom((Math.Min(contents.Length, uiContentLines.Length) + 1) / 2 * LineHeight);
         for (int i = 0; i < uiContentLines.Length; i++)
         {
             uiContentLines[i].Object.Active = i < contents.Length;
             if (i < contents.Length) uiContentLines[i].Show(contents[i].itemcode, contents[i].count);
         }
-        uiContents.Height = (Math.Min(contents.Length, uiContentLines.Length) + 1) / 2 * LineHeight + Margin;
-        Object.LocalPosition = Object.LocalPosition with { Y = uiContents.Height / 2 };
+    }
+
+    // The window grows, its buttons go down, and all else goes up.
+    void MakeRoom(float height)
+    {
+        float half = (height - room) / 2;
+        room = height;
+        Object.Get<Sprite>()!.Height += 2 * half;
+        foreach (var part in Object.Children) part.LocalPosition += new Vector3(0, Array.IndexOf(objButtons, part) < 0 ? half : -half, 0);
     }
 
     // Beside the gun that it would replace: the one of its kind, else the first.
