@@ -238,8 +238,8 @@ static class PolarIce
     static void Throw(MeshBuilder b, Paint cloth, float x, float top, float width, float deep, float drop)
     {
         const float thick = .035f;
-        cloth = cloth with { Grain = Grain.Cloth, Rough = .5f, Gloss = .1f };
-        var band = Curtain with { Glow = 0, Grain = Grain.Cloth };
+        cloth = cloth with { Grain = Grain.Cloth, Rough = .14f, Gloss = .1f };
+        var band = Curtain with { Glow = 0, Grain = Grain.Cloth, Rough = .14f };
         float half = deep / 2 + .035f;
         // From a hem to the top: how far out and up, and how freely it hangs there.
         ReadOnlySpan<(float Out, float Up, float Free)> side = b.Coarse
@@ -288,13 +288,13 @@ static class PolarIce
     // Stiff with frost, it hangs in broad folds; a pale band runs along its hem.
     static void Sheet(MeshBuilder b, Paint cloth, float width, float drop)
     {
-        cloth = cloth with { Grain = Grain.Cloth, Rough = .5f, Gloss = .1f };
+        cloth = cloth with { Grain = Grain.Cloth, Rough = .14f, Gloss = .1f };
         float[] rows = b.Coarse ? [0, .8f, 1] : [0, .74f, .9f, 1];
         int columns = b.Coarse ? 2 : 6;
         for (int row = 1; row < rows.Length; row++)
             for (int column = 0; column < columns; column++)
             {
-                b.Paint = (row == 2 ? Curtain with { Glow = 0, Grain = Grain.Cloth } : cloth).Tint(column % 2 == 0 ? 1.08f : .86f);
+                b.Paint = (row == 2 ? Curtain with { Glow = 0, Grain = Grain.Cloth, Rough = .14f } : cloth).Tint(column % 2 == 0 ? 1.08f : .86f);
                 b.Flat(-Vector3.UnitZ, At(column, row - 1), At(column + 1, row - 1), At(column + 1, row), At(column, row));
             }
 

@@ -20,7 +20,7 @@ static class PolarStores
             for (int leg = -1; leg <= 1 && !b.Coarse; leg++) b.Block(leg * .75f, .05f, 0, .07f, .2f, .05f, 0);                     // legs
         }
         b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);                                                                                  // deck
-        var cloth = b.Paint = tarpaulin with { Grain = Grain.Cloth, Gloss = .1f, Rough = .5f };
+        var cloth = b.Paint = tarpaulin with { Grain = Grain.Cloth, Gloss = .1f, Rough = .14f };
         if (b.Coarse) b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);                                                      // load
         else
             for (int sack = 0; sack < 4; sack++)        // it bulges between the straps
