@@ -188,7 +188,7 @@ static class BrokenIce
         int Thin(Vector3 at)
         {
             float up = (at.Y - low) / MathF.Max(head - low, .1f);
-            return Corner(at, PaintAt(at).Towards(edge, .04f + up * up * up * .56f));
+            return Corner(at, PaintAt(at).Towards(edge, .04f + up * up * up * .4f));
         }
 
         int Deep(Vector3 at) => Corner(at, PaintAt(at).Tint(.86f));
