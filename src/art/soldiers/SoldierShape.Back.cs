@@ -108,7 +108,7 @@ sealed partial class SoldierShape
         }
         Slab(o.Gear, .238f, .11f, .026f, .035f, new(.078f, 1.13f), new(.104f, 1.18f), new(.118f, 1.35f), new(.09f, 1.415f));       // sack
         Slab(o.Vest.Tint(1.25f), .247f, .11f, .016f, .016f, new(0, 1.352f), new(.122f, 1.378f), new(.09f, 1.432f));       // lid
-        Chevron(.243f, 1.318f, .07f, .052f);
+        Chevron(.243f, 1.342f, .07f, .052f);
     }
 
     /// A box with a flap, low enough for a pony tail to swing above it.
@@ -117,7 +117,7 @@ sealed partial class SoldierShape
         In(o.Gear).Box(0, 1.243f, -.196f, .232f, .286f, .15f, .03f);
         In(o.Gear.Tint(1.3f)).Box(0, 1.376f, -.2f, .25f, .056f, .17f, .02f);                              // flap
         if (Near) In(o.Gear.Tint(.74f)).Box(0, 1.15f, -.262f, .18f, .084f, .05f, .016f);                  // pocket
-        Chevron(.274f, 1.325f, .078f, .05f);
+        Chevron(.274f, 1.347f, .07f, .05f);
         if (!Near) return;
         OnSpine();
         foreach (int side in sides)
@@ -146,8 +146,8 @@ sealed partial class SoldierShape
             using (b.Place(side * .066f, 0, -.205f))
                 In(o.Gear).Loft([new(1.08f, .03f, .03f), new(1.105f, .062f, .062f), new(1.46f, .062f, .062f), new(1.51f, .036f, .036f), new(1.55f, .03f, .03f)],
                     14, closeStart: false);
-        Slab(o.Vest, .275f, .1f, .01f, .01f, new(.132f, 1.22f), new(.132f, 1.32f));
-        Slab(signal, .28f, .1f, 0, 0, new(.1f, 1.25f), new(.1f, 1.29f));
+        Slab(o.Vest, .275f, .1f, .01f, .01f, new(.132f, 1.265f), new(.132f, 1.365f));
+        Slab(signal, .28f, .1f, 0, 0, new(.1f, 1.295f), new(.1f, 1.335f));
     }
 
     /// For rockets or for maps.
@@ -166,10 +166,10 @@ sealed partial class SoldierShape
         if (!o.Poncho)
         {
             OnSpine();
-            ChevronOn(body.Raised(.034f), 1.32f);
+            ChevronOn(body.Raised(.034f), 1.35f);
             On(Bone.Chest);
         }
-        using var lying = b.Place(0, 1.405f, -behind, 0, 0, 90);
+        using var lying = b.Place(0, 1.417f, -behind, 0, 0, 90);
         Form roll = new(16, [new(-.175f, .07f, .07f), new(.175f, .07f, .07f)]);
         In(o.Gear).Loft(roll.Rings, roll.Sides, .016f);
         foreach (int side in sides) Band(o.Poncho ? signal : o.Leather, roll, [side * .105f - .018f], [side * .105f + .018f], .006f);     // strap
@@ -192,11 +192,21 @@ sealed partial class SoldierShape
         if (!o.Fangs) ChevronOn(shoulderCape, 1.36f);
     }
 
-    /// Around the second weapon.
+    /// Two clips hold the second weapon, the lower one on a pad at his waist, and its sling goes over his left shoulder.
     void WeaponStrap()
     {
         On(Bone.Chest);
-        using var slung = b.Place(o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points away from him
-        In(o.Vest.Tint(1.25f)).Box(.01f, 0, .02f, .07f, .15f, .05f, 0);
+        var place = o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
+        var webbing = o.Leather.Tint(1.2f);
+        Vector3 butt = Vector3.Transform(new(0, -.01f, -.3f), place), shoulder = new(-.135f, 1.485f, -.06f), up = Vector3.Normalize(shoulder - butt);
+        var across = Vector3.Normalize(Vector3.Cross(up, -Vector3.UnitZ));
+        using (b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up), (butt + shoulder) / 2)))
+            In(webbing).Box(0, 0, 0, .028f, Vector3.Distance(butt, shoulder), .008f, 0);
+        using var slung = b.Place(place);      // x points away from him
+        foreach (var (at, deep) in (ReadOnlySpan<(float, float)>)[(-.13f, .12f), (.17f, .28f)])
+        {
+            In(webbing).Box(.045f - deep / 2, 0, at, deep, .19f, .05f, .008f);
+            In(o.Armour).Box(.04f, .02f, at, .03f, .07f, .066f, .008f);       // clip
+        }
     }
 }
