@@ -30,7 +30,6 @@ public sealed class WeaponShopItem : AdvertCell
         var weapon = QZManager.GetWeaponSpec(itemCode);
         view.Show(weapon);
         if (Util.IsExpiryItem(itemCode)) view.uiName.Show($"{weapon.weaponName} {GetRemainInfo(count)}");
-        view.ShowOfferedPoints(weapon);
         view.ShowStrengths(QZManager.GetWeaponSpecForExLevel(itemCode, 1));
         ShowLock(view, row);
         uiPlayIcon.Object.Active = row.isAdItem;
