@@ -228,4 +228,34 @@ public sealed class MatchPageTests : PvpPlayer
         client.Until(() => Registry.BattleRoom.OVBattleInfo != null);
         Assert.InRange(Registry.BattleRoom.OVBattleInfo!.iFactoryIndex, 3002, 3005);
     }
+
+    [Fact]
+    public void A_sniper_rifle_from_the_storage_comes_for_its_match_only()
+    {
+        const string Mammoth = "AM02001";
+        servers.Players.Give(Me.USN, Mammoth, 1);
+        Change($"update accounts set UnlockIndex = 15 where usn = {Me.USN}");
+        Reload();
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+        var equip = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+        var (own, rifle, other) = (equip.a_isn, equip.b_isn, Me.WeaponInvenData.Find(weapon => weapon.itemcode == Mammoth));
+        equip.SetWeapon(EUIWeaponSlot.SlotB, other.isn, Mammoth);
+        Assert.True(Ask(done => Lobby().SaveEquipInfo(UserSlotType.Master, done)));
+
+        Choose("Online/Sniper");
+        servers.Lobby.SearchSeconds = 600;
+        Press("Gear/Start");
+        Read("Equip your Heron and start?");
+        Press("POP_MessageStep/OK");
+        client.Until(() => Shows(EPopUpMenu.POP_MatchMaking));
+        equip = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+        Assert.Equal((rifle, other.isn), (equip.a_isn, equip.b_isn));
+        GlobalUI.instance!.WorkClosePopup();
+        ClearTable();
+
+        Choose("Online/Team");
+        Assert.True(Ask(done => Data.ReloadLoadouts(done)));
+        equip = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+        Assert.Equal((own, other.isn), (equip.a_isn, equip.b_isn));
+    }
 }

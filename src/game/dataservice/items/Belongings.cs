@@ -70,6 +70,14 @@ public static class Belongings
         bool Fits(WeaponInven weapon) => weapon.isn != 0 && !weapon.IsOver() && weapon.ClassTab() != UIUtil.GetWeaponType(place.b_itemcode);
     }
 
+    // Of those that nobody carries and he may use by now. None: he has no such rifle.
+    public static WeaponInven BestSniperRifle()
+    {
+        var free = Me.WeaponInvenData.FindAll(weapon => weapon.ClassTab() == (int)EWeaponType.Sniper + 1 && !weapon.IsOver()
+            && !IsInSlot(weapon.isn) && !IsWithAnother(weapon.isn) && !IsWeaponAway(weapon.isn) && ItemLock.ByEither(weapon.itemcode) == null);
+        return free.Count == 0 ? new() : free.MaxBy(weapon => QZManager.GetWeaponAttPoint(weapon.isn, 0));
+    }
+
     // The weapon that waits for a character. The soldiers share one.
     public static WeaponInven PutAsideFor(long isn)
     {

@@ -6,7 +6,7 @@ namespace Game;
 // has armed himself anew meanwhile.
 public sealed partial class LobbyUI
 {
-    const string SwappedKey = "SwappedForSnipers";
+    const string SwappedKey = "SwappedForSnipers";      // what he carries since, and the weapon put away for it, if any
 
     static string WeaponsOfMine => EquipmentOf(UserSlotType.Master) is { } equip ? $"{equip.a_isn} {equip.b_isn}" : "";
 
@@ -16,12 +16,35 @@ public sealed partial class LobbyUI
         onComplete(ok);
     });
 
+    // Out of the storage.
+    public Steps TakeSniperRifle(WeaponInven rifle, Done onComplete)
+    {
+        long own = EquipmentOf(UserSlotType.Master)?.a_isn ?? 0;
+        return PutInSlotA(rifle, ok =>
+        {
+            if (ok) NoteSwap($"{WeaponsOfMine} {own}");
+            onComplete(ok);
+        });
+    }
+
     public void SwapOutSniperRifle()
     {
         string swapped = Preferences.Get(SwappedKey, "");
         if (swapped == "") return;
         NoteSwap("");
         if (swapped == WeaponsOfMine) Run(ExchangeWeapons(static _ => { }));
+        else if (Me.WeaponInvenData.Find(weapon => swapped == $"{WeaponsOfMine} {weapon.isn}") is { isn: not 0 } own
+            && !own.IsOver() && !Belongings.IsWithAnother(own.isn) && !Belongings.IsWeaponAway(own.isn)) Run(PutInSlotA(own, static _ => { }));
+    }
+
+    Steps PutInSlotA(WeaponInven weapon, Done onComplete)
+    {
+        EquipmentOf(UserSlotType.Master)?.SetWeapon(EUIWeaponSlot.SlotA, weapon.isn, weapon.itemcode);
+        yield return Wait.For(SaveEquipInfo(UserSlotType.Master, ok =>
+        {
+            if (ok) ArmFigure();
+            onComplete(ok);
+        }));
     }
 
     static void NoteSwap(string weapons)

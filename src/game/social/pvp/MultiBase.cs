@@ -3,7 +3,7 @@ namespace Game;
 // A page on the way to a match.
 public class MultiBase : LobbyPage
 {
-    const int NoSniperRifleText = 9172, SwapWeaponsText = 25528, OpenInventoryText = 25529, UnusableSkillText = 9086;
+    const int NoSniperRifleText = 9172, SwapWeaponsText = 25528, EquipRifleText = 25537, OpenInventoryText = 25529, UnusableSkillText = 9086;
 
     [Stored] public SceneObject objNewInvenMark;
 
@@ -36,16 +36,18 @@ public class MultiBase : LobbyPage
         return ready;
     }
 
-    // A new player's rifle lies in slot B: one press puts it right and goes on. Any other is a matter for the inventory.
+    // One press puts his rifle into slot A and goes on. Who has none is sent to the inventory.
     void OfferSniperRifle()
     {
-        bool inB = IsSniperRifleIn(EUIWeaponSlot.SlotB);
-        string question = $"{Text(NoSniperRifleText)}\n{Text(inB ? SwapWeaponsText : OpenInventoryText)}";
+        var rifle = Belongings.BestSniperRifle();
+        var (question, answer) = IsSniperRifleIn(EUIWeaponSlot.SlotB) ? (Text(SwapWeaponsText), () => Arm(Lobby.SwapInSniperRifle))
+            : rifle.isn != 0 ? (Text(EquipRifleText, QZManager.GetWeaponSpec(rifle.isn, 0).weaponName), () => Arm(done => Lobby.TakeSniperRifle(rifle, done)))
+            : (Text(OpenInventoryText), (PopUpPage.ProcessAction)(() => OnClick_Inven(ELobbyPage.Inventory)));
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
-        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, inB ? SwapWeapons : () => OnClick_Inven(ELobbyPage.Inventory), question);
+        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, answer, $"{Text(NoSniperRifleText)}\n{question}");
     }
 
-    void SwapWeapons() => swapping.Start(done => Lobby.SwapInSniperRifle(done), ok =>
+    void Arm(Func<QZManager.OnWebNetworkComplete, Steps> request) => swapping.Start(request, ok =>
     {
         if (!ok) Refuse(LobbyUI.NotSavedText);
         else if (Lobby.currentLobbyPage == this) GoOn();
