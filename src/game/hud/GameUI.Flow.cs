@@ -8,7 +8,7 @@ public sealed partial class GameUI
     const float StartBannerTime = 2.2f;     // it has faded by then
     const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184;
 
-    [Stored] public SceneObject objTutorial, objGoMark;
+    [Stored] public SceneObject objTutorial;
 
     bool isExiting;
 
@@ -39,12 +39,6 @@ public sealed partial class GameUI
         objTutorial.Children[DragLayout].Active = Options.ControlType_Drag;
         objTutorial.Children[ButtonLayout].Active = !Options.ControlType_Drag;
         objTutorial.Get<IngamePlayGuideUI>()!.Open();
-    }
-
-    public void SetGoMark(bool set)
-    {
-        if (set) Util.PlaySound(Cue.Go, UISound.Trigger.Custom);
-        objGoMark.Active = set;
     }
 
     // The close-up that ends a match or a round.

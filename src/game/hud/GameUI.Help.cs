@@ -11,8 +11,10 @@ public sealed partial class GameUI
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, at once and to the end.
     // `Alone`: no mark says the same, so it is never left out. `Soon`: its occasion is rare, so it does not wait its turn. `IsBrief`: once a match.
+    // `InActs`: also where a script leads the player.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
-        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false, bool Soon = false, bool IsBrief = false);
+        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false, bool Soon = false, bool IsBrief = false,
+        bool InActs = false);
 
     static readonly Help[] helps =
     [
@@ -67,6 +69,7 @@ public sealed partial class GameUI
         new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Points: true, Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
             Points: true, Soon: true),
+        new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
         new("RunHelp", (hud, me) => hud.Advice == Advice.Shoot && hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(),
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Points: true),
         new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Times: 2),
@@ -137,13 +140,16 @@ public sealed partial class GameUI
     void UpdateHelp()
     {
         if (said != null) EndHelp();
-        if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay() || IsBetweenRounds) return;
+        bool isAct = Util.IsSinglePlay();
+        if (unread.Count == 0 || Clock.Now < nextHelpLook && Advice == lookedFor || !isAct && !(Registry.IsMultiGamePlayStart && Util.IsMultiPlay())
+            || IsBetweenRounds) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || IsOpening) return;
         bool isFree = !HasNotice || DemolitionMode.TellsLastMan, isQuiet = isFree && !HasNews, mayTeach = isQuiet && Clock.Now >= nextHelp;
         if (!isFree && said is null or { Saves: true }) return;
         (nextHelpLook, lookedFor) = (Clock.Now + HelpLook, Advice);
         foreach (var help in unread)
         {
+            if (isAct && !help.InActs) continue;
             if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isQuiet : mayTeach)) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
@@ -187,6 +193,10 @@ public sealed partial class GameUI
         && !uiAttackerDirMark.IsUnderFire && !me.IsMoving();
 
     static bool StaysAtTheEye(CharacterHuman me) => me.currentWeapon!.eShotMode == EShotMode.Burst;
+
+    // A shotgun or a launcher: nothing happens until the button is let go. A scope has its own words.
+    static bool HoldsItsFire(CharacterHuman me) => me.eActionState == EActionState.Fire && HasRounds(me) && !Device.Current.Handheld
+        && me.currentWeapon!.eShotMode == EShotMode.SingleShot && me.currentWeapon.eType != EWeaponType.Sniper;
 
     const int FleeText = 28786, HealText = 28873, DuckText = 28796, EmptyText = 28792, NobodyText = 28784, MoveOnText = 28798, FriendText = 28832,
         FurtherLeftText = 28837, FurtherRightText = 28838, BehindLensText = 28453;

@@ -58,6 +58,7 @@ public sealed partial class GameUI
         WarnOfFewRounds(me);
         PointToNearest(Advice == Advice.Run ? me : null);
         UpdateHelp();
+        PlaceGoMark();
         ArrangeLines();
     }
 

@@ -41,6 +41,15 @@ public sealed partial class GameUI
         uiNews.Place();
         if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.Place();
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews);
+        if (!LooksThroughScope && !Device.Current.Handheld) KeepRefusalClear();
+    }
+
+    // The operator speaks to the left of the middle.
+    void KeepRefusalClear()
+    {
+        var line = controller.objNoCover;
+        bool isSpeaking = TutorialUI.instance is TutorialUI level && level.objOperator.ActiveInTree;
+        line.LocalPosition = line.LocalPosition with { X = isSpeaking ? line.Get<Sprite>()!.Size.X / 2 : 0 };
     }
 
     public UIWndBase? GetUIWnd(eUIWndType wndType) => uiWndList.GetValueOrDefault(wndType);

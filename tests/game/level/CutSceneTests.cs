@@ -110,7 +110,7 @@ public sealed class CutSceneTests
     {
         using var stage = new ScriptStage("""
             <Object name="Look" at="6 1.7 20"><CameraControlTrigger /></Object>
-            <Object name="Guide"><InputMessageControl /></Object>
+            <Object name="Guide" at="0 1 20"><InputMessageControl /></Object>
             <Object name="Go" use="Script/Then" send="InputControl" direction="Foward" to="@/Guide" />
             """);
         stage.Send("Look");
@@ -119,10 +119,54 @@ public sealed class CutSceneTests
 
         stage.Send("Go");
         stage.Match.Hold(Key.W, .2f);
-        Assert.True(GameUI.instance!.objGoMark.Active);
+        var sign = GameUI.instance!.objGoMark;
+        Assert.True(sign.Active);
+        Assert.InRange(sign.LocalPosition.X, -400, -100);       // he looks to the right of the way
+        Turn(350);
+        Assert.InRange(sign.LocalPosition.X, -620, -450);
+        Turn(-1100);
+        Assert.InRange(sign.LocalPosition.X, 450, 620);
         stage.Send("Guide", EActorEvent.DeActivate);
         stage.Match.Frames(2);
         Assert.True(stage.Me.bDisableFireInput);
         stage.Match.Until(() => !stage.Me.bDisableFireInput, 3);
+
+        void Turn(float mouse)
+        {
+            Input.FeedMouse(new(mouse, 0));
+            stage.Match.Frames(3);
+        }
     }
+
+    [Fact]
+    public void A_key_that_leads_nowhere_says_so_beside_the_operators_words()
+    {
+        using var stage = new ScriptStage("""<Object name="Talk" use="Script/Then" to="@/Operator" number="4" />""");
+        stage.Send("Talk");
+        stage.Match.Until(() => TutorialUI.instance!.objOperator.ActiveInTree, 3);
+        stage.Match.Hold(Key.S);
+        stage.Match.Frames(2);
+        var (line, box) = (GameUI.instance!.controller.objNoCover, TutorialUI.instance!.objOperator.Find("Ground")!);
+        Assert.True(line.ActiveInTree);
+        Assert.True(Left(line) >= Left(box) + box.Get<Sprite>()!.Size.X);
+
+        static float Left(SceneObject sign) => GameUI.UiRoot!.Locate(sign).X - sign.Get<Sprite>()!.Size.X / 2;
+    }
+
+    [Fact]
+    public void Who_holds_the_button_of_a_launcher_is_told_once_that_it_fires_when_he_lets_go()
+    {
+        using var stage = new ScriptStage("", withSquad: true);
+        stage.Match.Hold(Key.C);
+        stage.Match.Until(() => stage.Me.currentWeapon!.eType == EWeaponType.Rocket && stage.Me.eActionState == EActionState.Idle);
+        stage.Match.Hold(Key.MouseLeft, 1);
+        Assert.Equal(Util.GetStringLanguageTable(28876), Notice.message.Text);
+        Assert.True(Notice.IsVisible());
+        stage.Match.Until(() => !Notice.IsVisible());
+        stage.Match.Until(() => stage.Me.currentWeapon!.iRemainAmmun > 0 && stage.Me.eActionState == EActionState.Idle);
+        stage.Match.Hold(Key.MouseLeft, 1);
+        Assert.False(Notice.IsVisible());
+    }
+
+    static UIWnd_SimpleNotice Notice => (UIWnd_SimpleNotice)GameUI.instance!.GetUIWnd(eUIWndType.SimpleNotice)!;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Tells the player to go on. Once he moves he cannot fire, until it is deactivated and he has arrived.
+// Tells the player to go on, to where it lies. Once he moves he cannot fire, until it is deactivated and he has arrived.
 public sealed class InputMessageControl : GameActor
 {
     public EInputMessageType eInputType = EInputMessageType.None;
@@ -13,12 +13,7 @@ public sealed class InputMessageControl : GameActor
         if (actorEvent.eEventID == EActorEvent.DeActivate) StopGo();
         if (actorEvent.eEventID != EActorEvent.InputControl || bActivate) return;
         (eInputType, bActivate, human) = (actorEvent.eInputType, true, Registry.MyPlayer?.GameCharacter as CharacterHuman);
-        ShowMark(true);
-    }
-
-    static void ShowMark(bool shown)
-    {
-        if (GameUI.instance != null) GameUI.instance.SetGoMark(shown);
+        if (GameUI.instance != null) GameUI.instance.SetGoMark(true, Object.Position);
     }
 
     public override void ActorTick(float timeDelta, float timeCurrent)
@@ -31,7 +26,7 @@ public sealed class InputMessageControl : GameActor
     public void StopGo()
     {
         if (human == null) return;
-        ShowMark(false);
+        if (GameUI.instance != null) GameUI.instance.SetGoMark(false);
         Run(AllowFireOnArrival(human));
         if (Util.IsSinglePlay()) PauseAttackingMercernary();
         (bActivate, human) = (false, null);
