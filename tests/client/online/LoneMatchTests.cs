@@ -43,7 +43,7 @@ public sealed class LoneMatchTests : IDisposable
 
         match.ReturnToLobby();
         Assert.Equal(exp + reward.exp, Player.User.UserEXP);
-        Assert.True(Player.SeesRankUp);                                 // a first victory is enough for a rank
+        match.Until(() => Player.ReadNews() == 0 && Player.SeesRankUp, 10);        // a first victory is enough for a rank, told by itself
         Assert.InRange(Gold, gold + reward.gold, long.MaxValue);        // a new rank brings some too
         Assert.Empty(Player.Problems);
 

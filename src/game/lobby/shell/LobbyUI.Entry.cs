@@ -74,14 +74,20 @@ public sealed partial class LobbyUI
         NetUtil.OnSend_WY_PARTY_AGAIN_REQ();
         enableHotTimeState = true;
         CheckModeOpenAlarm();
-        UIUtil.ShowRankUpUI();
-        if (InGameScene.UnLockPopUpCheck)
-        {
-            UnlockPop_Control.Instance.UnLockPopUp();
-            InGameScene.UnLockPopUpCheck = false;
-        }
+        Run(TellNews());
         GamesPlatform_UnlockAchievment();
         rightLineIcons.RefreshOrderIcons();
+    }
+
+    // One window at a time: what the page has announced by now, then the new rank, then what else has opened.
+    static Steps TellNews()
+    {
+        while (Boxes.News != null) yield return Wait.Frame;
+        UIUtil.ShowRankUpUI();
+        while (PopUps.IsShow(EPopUpMenu.POP_RankUP)) yield return Wait.Frame;
+        if (!InGameScene.UnLockPopUpCheck) yield break;
+        UnlockPop_Control.Instance.UnLockPopUp();
+        InGameScene.UnLockPopUpCheck = false;
     }
 
     // The page that fits the match just played. Who left it has to wait in the lobby.
