@@ -119,9 +119,9 @@ public static class Interface
             atlas.Finish();
         }
         waitsForAhead = false;
-        Painting = atlas.Busy;
         int generation = atlas.Generation;
         Refresh(atlas, size, runs);
+        Painting = atlas.Busy;
         if (generation == atlas.Generation) { ShowLeaving(runs); return; }
         Leaving.Clear();
         Refresh(atlas, size, runs);   // the atlas ran full: all places in it are void, and this once the frame waits for new ones

@@ -132,17 +132,20 @@ public sealed partial class GameUI
         if (bShow)
         {
             SetGameEnd(false);
-            Run(HideFinish());
+            Run(BringResult(GetUIWnd(eUIWndType.ResultWnd)!.Object.Get<Panel>()!));
         }
         else ClearObj.Parent!.Active = true;
     }
 
-    // The page waits until its figures are drawn, and the words make room before it stands there.
-    Steps HideFinish()
+    // The words of the finish stay until the page can come whole, at the latest when its way out opens.
+    Steps BringResult(Panel page)
     {
-        const float PageComes = .6f;
-        yield return Wait.RealSeconds(PageComes);
+        page.Alpha = 0;
+        float latest = Clock.RealNow + UIWnd_ResultWnd.INPUT_DELAY_TIME;
+        do yield return Wait.Frame;
+        while (Interface.Painting && Clock.RealNow < latest);
         ClearObj.Parent!.Active = false;        // a finish shot may raise its banner only later
+        page.Alpha = 1;
     }
 
     [Handler]

@@ -61,6 +61,24 @@ public class PanelTests
     }
 
     [Fact]
+    public void What_fades_in_has_its_pictures_when_it_is_seen()
+    {
+        using var world = new World();
+        var panel = Child(new SceneObject("Root").Add<UIRoot>().Object, "Panel").Add<Panel>();
+        Box(panel.Object, 0, 0, 70);
+        panel.Alpha = 0;
+        Draw();
+        Assert.True(atlas.Busy && Interface.Painting);
+        atlas.Finish();
+        Draw();
+        Assert.Equal(0, runs[^1].Count);
+        panel.Alpha = 1;
+        Draw();
+        Assert.NotEqual(0, runs[^1].Count);
+        Assert.False(Interface.Painting);
+    }
+
+    [Fact]
     public void Inner_regions_end_at_the_outer_ones()
     {
         using var world = new World();

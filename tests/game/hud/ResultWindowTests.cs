@@ -27,6 +27,27 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
     }
 
+    [Fact]
+    public void The_words_of_the_finish_stay_until_the_page_comes_whole()
+    {
+        var (atlas, runs, page) = (new PaintedAtlas(1), new List<PanelRun>(), Result.Object.Get<Panel>()!);
+        stage.Hud.UIWnd_UpdateResultWnd(new() { isWin = true, gameResult = [new() { nickname = "Marta.K", kill = 9 }] });
+        stage.Hud.ShowResultPage(true, true);
+        bool hasWaited = false;
+        for (int i = 0; i < 100 && page.Alpha < 1; i++)
+        {
+            Assert.True(stage.Hud.ClearObj.Parent!.Active);
+            Interface.Collect(atlas, Screen.Size, runs);
+            hasWaited |= atlas.Busy;
+            atlas.Finish();
+            stage.Frames();
+        }
+        Assert.True(hasWaited);
+        Assert.False(stage.Hud.ClearObj.Parent!.Active);
+        Interface.Collect(atlas, Screen.Size, runs);
+        Assert.False(Interface.Painting);
+    }
+
     [Theory]
     [InlineData(150, 50, 0, "100 +50")]
     [InlineData(650, 50, 500, "600 +50")]

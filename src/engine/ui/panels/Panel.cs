@@ -16,7 +16,7 @@ public class Panel : Component
     [Stored] Vector2 clipCentre, clipSize = new(100), clipOffset, softness = new(4);
 
     /// A new panel shows itself when all its pictures are there, or after so many frames. A list, which may have many, shows at
-    /// once what it has.
+    /// once what it has. While a new one is still transparent its pictures are painted already.
     const int LongestWait = 15;
 
     static int lastRaise;
@@ -162,7 +162,8 @@ public class Panel : Component
     internal PanelRun Refresh(PanelPainter painter, PaintedAtlas atlas, in Matrix3x2 view)
     {
         var now = (Clip(view), FullAlpha, view);
-        if (waiting) waits++;
+        bool isClear = now.Item2 <= 0;
+        if (waiting && !isClear) waits++;
         if (now != seen || seenGeneration != atlas.Generation || waiting && (seenArrivals != atlas.Arrivals || waits == LongestWait))
             changed = true;
         Sort();
@@ -179,7 +180,7 @@ public class Panel : Component
         {
             part.changed = false;
             part.seenPose = part.Object.PoseVersion;
-            if (now.Item2 <= 0 || part is not Widget widget) continue;
+            if (isClear && complete || part is not Widget widget) continue;
             painter.Place(widget.Object);
             try { widget.Paint(painter); } catch (Exception e) { Log.Error(e); }
         }
@@ -187,7 +188,7 @@ public class Panel : Component
         waiting = painter.Waiting;
         bool isListOnShow = clipping != Clipping.None && (outer == null || outer.complete);
         complete |= !waiting || waits >= LongestWait || isListOnShow;
-        if (!complete) run.Clear();
+        if (!complete || isClear) run.Clear();
         run.Version++;
         return run;
     }

@@ -35,6 +35,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
             if (player.GameCharacter is not CharacterHuman soldier) return;
             kills.Text = $"{Text(KillsText)}  {soldier.kill}";
             figure.SpriteName = $"Figure/{SkinOf(soldier)}/{WeaponOf(soldier)}/{cheer}";
+            figure.PaintAhead();        // the finish shot leaves time for it
         }
 
         static string SkinOf(CharacterHuman soldier) => soldier.Object.InChildren<Soldier>(true) is var body && body != null ? body.Skin : "";
