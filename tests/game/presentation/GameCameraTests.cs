@@ -194,6 +194,20 @@ public sealed class GameCameraTests
     }
 
     [Fact]
+    public void A_scope_that_he_raises_in_the_moment_of_his_death_is_never_seen()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Play(1);
+        var (eye, field) = (View.Object.Position, View.cameraComp.FieldOfView);
+        View.StartCameraTransition("Sniper", 0, null);
+        View.StartCameraTransition("Dead", .1f, null);
+        match.Frames();
+        Assert.InRange(View.cameraComp.FieldOfView, field, 72);
+        Assert.InRange(Vector3.Distance(eye, View.Object.Position), 0, .4f);
+    }
+
+    [Fact]
     public void Pressed_close_by_a_wall_it_does_not_let_shots_start_beyond_the_cover()
     {
         using var duel = new Duel(scenery: """

@@ -32,6 +32,7 @@ public sealed partial class GameCamera
     [Stored] public CameraSetting[] camSets = [];       // the first stands for "Fire" when the player wants no zoom
     [Stored] public bool bDisableUIOnAfterSnipe;
     public readonly CameraSetting currentCamSet = new(), transFromCamSet = new(), transTargetCamSet = new();
+    readonly CameraSetting shownCamSet = new();         // that of the last picture
     public bool bInCamTransition;
     float fTimeCameraTransition, fTimeElapseTransition;
     EActionState delayCamTransition_ActionState;
@@ -71,7 +72,7 @@ public sealed partial class GameCamera
         bInCamTransition = transitionTime > 0;
         if (bInCamTransition)
         {
-            transFromCamSet.SetFrom(currentCamSet);
+            transFromCamSet.SetFrom(shownCamSet);       // whoever is hit as he raises his scope has not yet looked through it
             transTargetCamSet.SetFrom(goal);
             (fTimeCameraTransition, fTimeElapseTransition) = (transitionTime, 0);
         }
@@ -93,6 +94,12 @@ public sealed partial class GameCamera
     {
         if (!bSniperZoom) return;
         _StartCameraTransition(strDefaultCamSet, 0, null);
+        ShowSetting();
+    }
+
+    void ShowSetting()
+    {
+        shownCamSet.SetFrom(currentCamSet);
         currentCameraProfile?.funcCamera();
     }
 

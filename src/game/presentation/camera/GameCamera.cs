@@ -57,7 +57,9 @@ public sealed partial class GameCamera : Component
             new("spectating", SpectatingCamera),
         ];
         ChangeCameraProfile(eCamProfileType.ThirdFloatingAim);
-        if (FindSetting(strDefaultCamSet) is { } usual) currentCamSet.SetFrom(usual);
+        if (FindSetting(strDefaultCamSet) is not { } usual) return;
+        currentCamSet.SetFrom(usual);
+        shownCamSet.SetFrom(usual);
     }
 
     protected override void Started()
@@ -73,7 +75,7 @@ public sealed partial class GameCamera : Component
         if (bInCamTransition) Blend(Clock.Delta);
         if (currentCameraProfile == null) return;
         if (s_CameraShake.flag) Shake(Clock.Delta);
-        currentCameraProfile.funcCamera();
+        ShowSetting();
     }
 
     protected override void Drawn() => stepIntoView.Return();
