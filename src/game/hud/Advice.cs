@@ -26,6 +26,8 @@ public readonly record struct Plight
     public bool IsRunning { get; init; }
     public bool IsOnTheWay { get; init; }           // that he was told, maybe on its last run
     public bool MayReload { get; init; }            // and has few rounds left
+    public bool MustReload { get; init; }           // he has his last rounds: the next fight outlasts them
+    public bool HasFiredLast { get; init; }         // and still holds the button: it loads when he lets go
     public bool HasLoadedSpare { get; init; }
     public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
     public bool MayFillSpare { get; init; }         // it is empty, and nobody is near
@@ -44,6 +46,8 @@ public readonly record struct Plight
         { LiesLow: true, IsReloading: false } => MayReload ? Advice.Reload : ToRun,
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
+        { HasFiredLast: true } => Advice.Wait,
+        { SeesEnemy: true, MustReload: true } => Advice.Reload,
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
         { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),
         { IsRefused: true } => ToRun,
@@ -53,7 +57,8 @@ public readonly record struct Plight
         { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,      // it loads on the run, too
         { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } or { IsReloading: true, IsUnderFire: false, IsBombCalling: true } => ToRun,
         { IsReloading: true } => Advice.Wait,
-        { IsEmpty: true, IsInFight: true, MayReload: true } => Advice.Reload,
+        { IsEmpty: true, IsInFight: true, MayReload: true } or { MustReload: true, IsInFight: true, IsRunning: false, IsBombCalling: false, Shooter: Unseen.Nobody }
+            => Advice.Reload,
         { IsRunning: true, IsOnTheWay: true, MayReload: false } => ToRun,         // who turned and fired would stop in the open
         { Shooter: not Unseen.Nobody } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),

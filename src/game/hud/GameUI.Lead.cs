@@ -98,6 +98,9 @@ public sealed partial class GameUI
             IsOnTheWay = lead.RunsTo != null,
             MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
+            MustReload = mayLoad && !objZoomPanel.Active && me.eActionState != EActionState.Reload && IsOnLastRounds(gun!)
+                && !(me.bNotWayPoint && InPlainView != null && IsNear(me, InPlainView)),      // in the open, who stands before him would win
+            HasFiredLast = gun != null && FiresOn(gun) && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
             HasLoadedSpare = me.eActionState == EActionState.Idle && HasLoadedSpare(me),       // until a newcomer has read of it, a reload is done

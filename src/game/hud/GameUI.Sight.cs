@@ -299,7 +299,7 @@ public sealed partial class GameUI
         const float Nearest = 8;        // metres
         float away = Vector3.Distance(place, me.position);
         if (Device.Current.Handheld || Plight.IsRunning || objZoomPanel.Active || away < Nearest || uiAttackerDirMark.IsUnderFire
-            || hasThrown || Knows(GrenadeThrown) && waitedFor < Patience) return null;
+            || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience) return null;
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
@@ -464,20 +464,21 @@ public sealed partial class GameUI
 
     static bool IsBehindAMate(GameCharacter me, Vector3 place)
     {
+        const float Kit = .12f;     // metres that he carries on either side: a mark beside it would seem to mean him
         var view = Camera.Main!;
         foreach (var actor in me.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != me && StandsInView(mate, view) && Hides(mate, place)) return true;
+            if (actor is CharacterHuman mate && mate != me && StandsInView(mate, view) && Hides(mate, place, Kit)) return true;
         return false;
     }
 
-    static bool Hides(GameCharacter one, Vector3 place)
+    static bool Hides(GameCharacter one, Vector3 place, float kit = 0)
     {
         const float Above = .15f, Neck = -.2f, BesideHead = .2f, BesideBody = .35f;     // metres from his head to where he hides nothing
         Vector3 eye = Camera.Main!.Object.Position, way = place - eye, head = one.HeadPosition - eye;
         Vector3 flat = way with { Y = 0 };
         float along = Vector3.Dot(head, flat) / MathF.Max(flat.LengthSquared(), .01f);
         var aside = way * along - head;
-        return along is > 0 and < 1 && aside.Y < Above && (aside with { Y = 0 }).Length() < (aside.Y > Neck ? BesideHead : BesideBody);
+        return along is > 0 and < 1 && aside.Y < Above && (aside with { Y = 0 }).Length() < (aside.Y > Neck ? BesideHead : BesideBody + kit);
     }
 
     static bool IsOnScreen(Vector3 place) => UIUtil.IsTargetInView(Camera.Main!.WorldToScreen(place), Screen.Width * Margin, 0);

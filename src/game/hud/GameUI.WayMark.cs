@@ -133,7 +133,7 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
         : lead.IsCareful ? NextCoverText
-        : goalTexts[(int)(Plight is { IsInTheOpen: true, IsInFight: true } ? Lead.Aims.Cover : Lead.Aims.Enemy)];
+        : goalTexts[(int)(Plight is { IsInTheOpen: true, IsInFight: true } or { IsReloading: true } ? Lead.Aims.Cover : Lead.Aims.Enemy)];
 
     // Down at the place, or out of the picture to it.
     void ShowArrow(bool isBelow)

@@ -12,7 +12,7 @@ public sealed class Lead
     const float Pace = .25f;            // seconds between two counts
     const float OnTheRun = 1.3f;           // metres from a box to the line between two points, on which it was put
     const float BoxReach = 1.6f;        // metres from a box to a run that touches it: soldiers run round their cover, beside that line
-    const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third
+    const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third, and is not on his way to one
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float WorthSeeing = 3;        // metres: rather than round a corner he is led to where he sees his enemy
@@ -179,7 +179,7 @@ public sealed class Lead
             BeginAtBoxes(me, team);
             if (RunThroughBox(me, here, team, burning) is WayPoint link) (next, Aim) = (link, Aims.Box);
             else if (mayGoFar && burning == null && LeadsOn(here, before, team,
-                isSpent || IsCareful ? float.PositiveInfinity : IsBadlyHurt(me) ? LongestWayToBox : WayWorthABox))
+                isSpent || IsCareful ? float.PositiveInfinity : goesToBox || IsBadlyHurt(me) ? LongestWayToBox : WayWorthABox))
             {
                 Aim = Aims.Box;
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);

@@ -803,6 +803,28 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void On_his_last_rounds_he_is_told_to_reload_and_marked_nobody_to_shoot()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        ShowInTheOpen(match, match.Bots[0]);
+        var gun = match.Me.currentWeapon!;
+        foreach (var (rounds, advice) in new[] { (10, Advice.Shoot), (5, Advice.Reload) })
+        {
+            gun.iRemainAmmun = rounds;
+            match.Frames(3);
+            Assert.Equal((advice, advice == Advice.Shoot), (Hud.Advice, Hud.objFoe.Active));
+        }
+        Assert.Equal(ControlType.Reload, Hud.controller.LeadKey);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => gun.iRemainAmmun == 0, 3);
+        match.Frames(3);
+        Assert.Equal((Advice.Wait, false), (Hud.Advice, Hud.objFoe.Active));
+        Input.FeedKey(Key.MouseLeft, false);
+    }
+
+    [Fact]
     public void Who_was_told_to_stay_in_cover_is_not_called_away_at_once()
     {
         using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
