@@ -16,6 +16,9 @@ partial class Animator
         public Quaternion RestTurn, Turn, TurnBefore, TurnEarlier;   // before: a frame ago; earlier: two
         public Vector3 TurnLeft, TurnSpeed;   // axis times radians
         public float Smooth, Rate;            // seconds asked for; how fast the difference dies down
+        public Vector3 PlaceFirst;            // of the new movement, whose own speed is known a frame later
+        public Quaternion TurnFirst;
+        public bool IsFirst;
     }
 
     static Pose mix = new(0, 0);
@@ -150,6 +153,14 @@ partial class Animator
             p.PlaceSpeed = Slow((p.PlaceBefore - p.PlaceEarlier) / before, 3);
             p.Rate = 5.8f / p.Smooth;          // 98 % are gone after the time asked for
             p.Smooth = 0;
+            (p.PlaceFirst, p.TurnFirst, p.IsFirst) = (p.Place, p.Turn, true);
+        }
+        else if (p.IsFirst && seconds > 0)
+        {
+            // Else a leg that swings in both movements would swing with the speed of both.
+            p.TurnSpeed -= Slow(Rotations.ToVector(p.Turn * Quaternion.Inverse(p.TurnFirst)) / seconds, 12);
+            p.PlaceSpeed -= Slow((p.Place - p.PlaceFirst) / seconds, 3);
+            p.IsFirst = false;
         }
         Vectors.DieDown(ref p.TurnLeft, ref p.TurnSpeed, p.Rate, seconds);
         Vectors.DieDown(ref p.PlaceLeft, ref p.PlaceSpeed, p.Rate, seconds);

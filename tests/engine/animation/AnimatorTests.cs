@@ -160,6 +160,28 @@ public class AnimatorTests
         Assert.Equal(90, last, 2f);
     }
 
+    [Fact]
+    public void What_swings_in_two_movements_does_not_swing_with_the_speed_of_both_in_between()
+    {
+        using var world = new World();
+        var (animator, _, arm) = Machine(world);
+        world.Content(("A/Steady.clip", "length .5\nturn Arm 0: 0 0 0 .25: 0 80 0 .5: 0 160 0"), ("A/Steadies.animator", """
+            layer Base
+            state One Steady
+            state Other Steady
+            """));
+        animator.Graph = Assets.Get<AnimatorGraph>("A/Steadies");
+        float last = 0, longest = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            if (i == 4) animator.Go("Other", 0, .6f);
+            Loop.Step(.02f);
+            longest = MathF.Max(longest, arm.Euler.Y - last);
+            last = arm.Euler.Y;
+        }
+        Assert.InRange(longest, 6, 7.5f);
+    }
+
     [Theory]
     [InlineData("length 1\n0 hips 0 1", 2, "missing")]
     [InlineData("length 1\n0 hip 0 1 0", 2, "no 'hip'")]
