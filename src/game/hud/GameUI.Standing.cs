@@ -55,8 +55,10 @@ public sealed partial class GameUI
     // Whom the last picture shows, and who felled him.
     void TellLastShot(float seconds)
     {
-        const int LastShotText = 28851;
+        const int LastShotText = 28851, MyShotText = 28877, FelledMeText = 28878;      // a newcomer does not know his own name yet
         if (lastShot is not var (killer, victim)) return;
-        uiNews.ShowMessage(Text(LastShotText, Label.Escape(killer.ShownName), Label.Escape(victim.ShownName)), seconds, float.MaxValue);
+        string by = Label.Escape(killer.ShownName), fallen = Label.Escape(victim.ShownName);
+        string words = killer == Registry.MyPlayer ? Text(MyShotText, fallen) : victim == Registry.MyPlayer ? Text(FelledMeText, by) : Text(LastShotText, by, fallen);
+        uiNews.ShowMessage(words, seconds, float.MaxValue);
     }
 }

@@ -803,6 +803,22 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void Who_reloads_in_the_open_is_led_to_cover()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Until(() => Hud.Leads(Lead.Aims.Enemy), 8);
+        match.Hold(keys[Hud.controller.LeadKey!.Value]);
+        match.Play(.3f);
+        match.Hold(Key.MouseLeft, .3f);
+        match.Until(() => match.Me.bNotWayPoint && match.Me.eActionState == EActionState.Idle && !match.Me.IsMoving(), 2);
+        match.Hold(Key.R);
+        match.Until(() => Hud.Plight.IsReloading && Hud.objWayMark.Active, 1);
+        Assert.Equal("To cover", Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading);
+    }
+
+    [Fact]
     public void On_his_last_rounds_he_is_told_to_reload_and_marked_nobody_to_shoot()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });

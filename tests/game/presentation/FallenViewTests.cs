@@ -102,7 +102,7 @@ public sealed class FallenViewTests
         match.Kill(match.Bots[^1], match.Me);
         GameUI.instance!.OnGameEnd_PlayEffect(null, default, .6f, true);
         match.Frames(3);
-        Assert.True(Sight.Reads($"{match.Registry.MyPlayer!.ShownName} took down {Util.GetPlayer(match.Bots[^1].uNetId)!.ShownName}"));
+        Assert.True(Sight.Reads($"You took down {Util.GetPlayer(match.Bots[^1].uNetId)!.ShownName}"));
     }
 
     [Fact]
