@@ -10,6 +10,7 @@ public sealed class CameraBoom(float clearance, float share)
     public const float Feeler = .15f;                   // to each side; a wider one would give way to walls that he runs past
     const float Glance = .07f, Glances = 4;             // seconds between two looks ahead, and how many
     const float FastestSwing = 3, FastestDrift = 8;     // radians and metres a second that are taken for a movement which goes on
+    const float FastestSidestep = 2;                    // the same while he stands: the camera only steps aside, and soon stops
     const float OtherWay = 1;                           // metres a second
     const float ShrinkRate = 16, GrowRate = 5;          // of what is left, a second
     const float ShrinkSpeed = 12;                       // metres a second
@@ -21,9 +22,9 @@ public sealed class CameraBoom(float clearance, float share)
 
     public void Reset() => (shortened, lastFull, last) = (0, float.PositiveInfinity, null);
 
-    // How far it reaches in this frame. `carried`: metres a second at which its soldier runs. While the camera changes shoulders its foot
-    // may stand still in spite of them, and go with him in the next moment.
-    public float Reach(Vector3 from, Vector3 direction, float length, int walls, Vector3 carried = default)
+    // How far it reaches in this frame. `carried`: metres a second at which its soldier runs, if that is known; none when he stands.
+    // While the camera changes shoulders its foot may stand still in spite of them, and go with him in the next moment.
+    public float Reach(Vector3 from, Vector3 direction, float length, int walls, Vector3? carried = null)
     {
         float full = share * length;
         float most = MathF.Min(full, Room(from, default, direction, length, walls));
@@ -52,15 +53,16 @@ public sealed class CameraBoom(float clearance, float share)
     }
 
     // The least that it will have if it goes on moving as it does. The feeler is wide but flat: low cover passes below it.
-    float RoomAhead(Vector3 from, Vector3 direction, float length, int walls, Vector3 carried)
+    float RoomAhead(Vector3 from, Vector3 direction, float length, int walls, Vector3? carried)
     {
         var before = last ?? (from, direction);
-        Vector3 drift = Step(from - before.From, FastestDrift), swing = Step(direction - before.Direction, FastestSwing);
+        float fastest = carried == Vector3.Zero ? FastestSidestep : FastestDrift;
+        Vector3 drift = Step(from - before.From, fastest), swing = Step(direction - before.Direction, FastestSwing);
         var span = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, direction)) * (Feeler - clearance);
         float room = length;
         for (int i = 0; i <= (drift == default && swing == default ? 0 : Glances); i++)
             room = MathF.Min(room, Room(from + drift * i, span, Vectors.Normalise(direction + swing * i), length, walls) + clearance);
-        var along = Vectors.Towards(default, carried, FastestDrift) * Glance;
+        var along = Vectors.Towards(default, carried ?? default, FastestDrift) * Glance;
         for (int i = 1; i <= Glances && Vector3.Distance(along, drift) > OtherWay * Glance; i++)
             room = MathF.Min(room, Room(from + along * i, span, direction, length, walls) + clearance);
         return room;
