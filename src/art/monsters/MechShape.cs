@@ -177,7 +177,7 @@ static class MechShape
         foreach (int s in LeftAndRight)
         {
             b.Hose([new(s * .58f, .18f, .7f), new(s * .8f, .06f, 1.08f), new(s * .8f, .2f, 1.34f), new(s * .68f, .5f, 1.44f)], .11f, 9, 3, .008f);      // tusk
-            b.Hose([new(s * .25f, .94f, .34f), new(s * .47f, 1.28f, .5f), new(s * .53f, 1.58f, .66f), new(s * .4f, 1.9f, .9f)], .135f, 9, 3, .008f);    // horn, clear of his rockets
+            b.Hose([new(s * .25f, .94f, .34f), new(s * .47f, 1.28f, .5f), new(s * .53f, 1.58f, .66f), new(s * .4f, 1.9f, .9f)], .135f, 9, 3, .008f);    // horn
         }
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)

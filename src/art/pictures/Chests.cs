@@ -51,7 +51,8 @@ static class Chests
             b.Block(side * .42f, .01f, 0, .15f, Seam - .03f, Depth + Proud * 2, .025f);
             b.Paint = dark;
             b.Block(side * .42f, -.02f, Depth / 2 - .1f, .2f, .06f, .16f, .02f);
-            b.Hose([new(side * (Breadth / 2), .4f, .14f), new(side * (Breadth / 2 + .09f), .39f, .12f), new(side * (Breadth / 2 + .09f), .39f, -.12f), new(side * (Breadth / 2), .4f, -.14f)], .026f);
+            b.Hose([new(side * (Breadth / 2), .4f, .14f), new(side * (Breadth / 2 + .09f), .39f, .12f),
+                new(side * (Breadth / 2 + .09f), .39f, -.12f), new(side * (Breadth / 2), .4f, -.14f)], .026f);
         }
         b.Paint = star;
         Span<Vector2> outline = stackalloc Vector2[10];
@@ -164,7 +165,8 @@ static class Chests
 
     static void Ingots(MeshBuilder b)
     {
-        foreach (var (paint, x, y, z) in ((Paint, float, float, float)[])[(white, -.36f, 0, -.08f), (sky, .02f, 0, -.14f), (leather, .38f, 0, -.06f), (steel, -.17f, .17f, -.12f), (white, .2f, .17f, -.1f), (sky, .02f, .34f, -.12f)])
+        foreach (var (paint, x, y, z) in ((Paint, float, float, float)[])[(white, -.36f, 0, -.08f), (sky, .02f, 0, -.14f),
+            (leather, .38f, 0, -.06f), (steel, -.17f, .17f, -.12f), (white, .2f, .17f, -.1f), (sky, .02f, .34f, -.12f)])
         {
             b.Paint = paint;
             b.Block(x, Height + .04f + y, z, .34f, .16f, .44f, .025f, .8f, .88f);

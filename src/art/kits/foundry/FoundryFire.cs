@@ -280,7 +280,8 @@ static class FoundryFire
         for (int i = 0; i < (b.Coarse ? (fire.Length + 1) / 2 : fire.Length); i++)
         {
             var (at, tall, wide, lean) = fire[i];
-            float deep = mouth.Depth * float.Lerp(.74f, .5f, i / (fire.Length - 1f)), turn = (i % 2 * 2 - 1) * (fire.Length > 5 ? 8 : 24);      // turned, so that they are seen from aside, too
+            // Turned, so that they are seen from aside, too.
+            float deep = mouth.Depth * float.Lerp(.74f, .5f, i / (fire.Length - 1f)), turn = (i % 2 * 2 - 1) * (fire.Length > 5 ? 8 : 24);
             using var _ = b.Place(at * mouth.Width, mouth.Height * .1f, deep, turn);
             Tongue(b, mouth.Sill, wide * mouth.Width, tall * mouth.Height * .86f, lean * mouth.Width);
         }

@@ -133,7 +133,8 @@ static class FoundryStock
             b.Add(new(way.X * radius, y + way.Y * radius, face - .012f), -Vector3.UnitZ, default);
         }
         b.Join(heart, heart + 1, sides);
-        foreach (var (x, wide, tall, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-.1f, .24f, .84f, .09f), (.14f, .22f, .7f, -.08f), (-.28f, .2f, .52f, .07f), (.3f, .18f, .48f, -.06f), (.02f, .24f, .42f, .06f)])
+        foreach (var (x, wide, tall, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-.1f, .24f, .84f, .09f),
+            (.14f, .22f, .7f, -.08f), (-.28f, .2f, .52f, .07f), (.3f, .18f, .48f, -.06f), (.02f, .24f, .42f, .06f)])
             using (b.Place(x, 0, face - .02f - (.9f - tall) * .04f)) FoundryFire.Tongue(b, y - radius * .72f, wide, tall, lean);
         for (int coal = 0; coal < 7; coal++)
         {

@@ -244,7 +244,8 @@ static class PolarIce
         // From a hem to the top: how far out and up, and how freely it hangs there.
         ReadOnlySpan<(float Out, float Up, float Free)> side = b.Coarse
             ? [(half + .02f, -drop, 1), (half + .02f, -drop * .9f, 0), (half + .01f, -drop * .74f, 0), (half - .03f, .016f, 0)]
-            : [(half, -drop, 1), (half, -drop * .9f, .92f), (half, -drop * .74f, .78f), (half, -drop * .4f, .44f), (half, -.1f, .12f), (half - .018f, -.026f, 0), (half - .08f, .02f, 0)];
+            : [(half, -drop, 1), (half, -drop * .9f, .92f), (half, -drop * .74f, .78f), (half, -drop * .4f, .44f), (half, -.1f, .12f),
+                (half - .018f, -.026f, 0), (half - .08f, .02f, 0)];
         int columns = b.Coarse ? 3 : 15, rows = side.Length * 2;
         var at = new Vector3[rows, columns];
         for (int row = 0; row < rows; row++)

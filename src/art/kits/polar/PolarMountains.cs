@@ -97,7 +97,8 @@ static class PolarMountains
             {
                 var (from, isRock) = layers[layer];
                 var (above, below) = Parted(rest, at => Layer(at) - from - slipped * (layer == layers.Length - 1 ? 0 : 1));
-                Fill(above, normal, isRock && isBare ? rock.Towards(litRock, sun) : snow.Towards(litSnow, layer == 0 ? .72f + sun * .28f : sun) with { Glow = sun * .03f + (layer == 0 ? .034f : 0) });
+                Fill(above, normal, isRock && isBare ? rock.Towards(litRock, sun) : snow.Towards(litSnow,
+                    layer == 0 ? .72f + sun * .28f : sun) with { Glow = sun * .03f + (layer == 0 ? .034f : 0) });
                 rest = below;
             }
 

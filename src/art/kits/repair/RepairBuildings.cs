@@ -494,7 +494,8 @@ static class RepairBuildings
                 b.Words(Ivory.Tint(1.3f), "CLEAR", .9f, 1.4f, 0, .42f);
                 break;
             case 6:         // what is on this month, one bill over the other
-                foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(-1.3f, .9f, 2, Palette.Orange), (-.1f, 1.05f, -3, Ivory.Tint(1.25f)), (1.2f, .85f, 1.5f, Sky.Tint(1.2f))])
+                foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(-1.3f, .9f, 2, Palette.Orange),
+                    (-.1f, 1.05f, -3, Ivory.Tint(1.25f)), (1.2f, .85f, 1.5f, Sky.Tint(1.2f))])
                     using (b.Place(x, y, x * -.004f, 0, 0, turn))
                     {
                         b.Patch(paper, 0, 0, 0, 1.16f, 1.6f);

@@ -80,7 +80,8 @@ static class RepairCrushed
         void Ring(Vector2 before, Vector2 way, float from, float fromDeep, float to, float toDeep, Paint paint, float outward)
         {
             b.Paint = paint;
-            b.Flat(new Vector3((before + way) * outward, -1 + MathF.Abs(outward) * .5f), new(before * from, fromDeep), new(way * from, fromDeep), new(way * to, toDeep), new(before * to, toDeep));
+            b.Flat(new Vector3((before + way) * outward, -1 + MathF.Abs(outward) * .5f), new(before * from, fromDeep),
+                new(way * from, fromDeep), new(way * to, toDeep), new(before * to, toDeep));
         }
     }
 
@@ -169,7 +170,8 @@ static class RepairCrushed
         void Across(int station, int way, float up, float high, Paint paint, float from = 0, float to = 1)
         {
             b.Paint = paint;
-            Vector3 low = Between(station, way, up), next = Between(station + 1, way, up), above = Between(station, way, up + high), nextAbove = Between(station + 1, way, up + high);
+            Vector3 low = Between(station, way, up), next = Between(station + 1, way, up), above = Between(station, way, up + high),
+                nextAbove = Between(station + 1, way, up + high);
             b.Flat(-Vector3.UnitZ, Vector3.Lerp(low, next, from), Vector3.Lerp(low, next, to), Vector3.Lerp(above, nextAbove, to), Vector3.Lerp(above, nextAbove, from));
         }
 
@@ -192,7 +194,8 @@ static class RepairCrushed
                     b.Spot(gap, side * wide * .37f, high * .42f, face - .012f, lamp, 10);
                     if (b.Coarse) continue;
                     b.Paint = Hollow;           // it hangs from its wires
-                    b.Hose([new(side * wide * .37f, high * .42f, face), new(side * wide * .39f, high * .44f, face - .09f), new(side * wide * .4f, high * .26f, face - .11f)], .008f, 4, 2);
+                    b.Hose([new(side * wide * .37f, high * .42f, face), new(side * wide * .39f, high * .44f, face - .09f),
+                        new(side * wide * .4f, high * .26f, face - .11f)], .008f, 4, 2);
                     using (b.Place(side * wide * .4f, high * .2f, face - .09f, side * 24, 30)) b.Headlamp(0, 0, 0, lamp, isBroken: false);
                 }
             if (!isFront) b.Patch(lens, 0, high * .33f, face - .02f, wide * .34f, high * .16f);       // plate

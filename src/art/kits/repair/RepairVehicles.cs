@@ -480,7 +480,8 @@ static class RepairVehicles
     {
         float half = width * .2f;
         b.Decal(Zinc.Tint(1.4f), -.012f, [new(-half * .8f, .84f), new(half * .8f, .84f), new(half, 1.3f), new(half * .72f, 1.62f), new(-half * .72f, 1.62f), new(-half, 1.3f)]);
-        b.Decal(Hollow, -.024f, [new(-half * .68f, .9f), new(half * .68f, .9f), new(half * .86f, 1.28f), new(half * .62f, 1.54f), new(-half * .62f, 1.54f), new(-half * .86f, 1.28f)]);
+        b.Decal(Hollow, -.024f, [new(-half * .68f, .9f), new(half * .68f, .9f), new(half * .86f, 1.28f), new(half * .62f, 1.54f),
+            new(-half * .62f, 1.54f), new(-half * .86f, 1.28f)]);
         for (int bar = -2; bar <= 2; bar++) b.Slab(Zinc.Tint(1.1f), bar * half * .28f, .92f, -.02f, .045f, .6f - MathF.Abs(bar) * .05f, .05f);
         foreach (int side in LeftAndRight)
         {

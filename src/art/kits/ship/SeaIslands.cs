@@ -124,7 +124,8 @@ static class SeaIslands
                 {
                     var (outward, up, _) = profile[ring];
                     var way = Around(side + turned + up * .6f, sides) * outward * radius * flute;
-                    corners[ring, side] = new(way.X + (aside + bent * up * up) * height, up * height * share + chance.Within(.5f) * MathF.Min(1, outward), way.Y + aside * height * .3f);
+                    corners[ring, side] = new(way.X + (aside + bent * up * up) * height, up * height * share + chance.Within(.5f) * MathF.Min(1, outward),
+                        way.Y + aside * height * .3f);
                 }
             }
             for (int ring = 1; ring < profile.Length; ring++)
@@ -143,7 +144,8 @@ static class SeaIslands
     {
         const int sides = 12;
         Paint meadow = sunny.Tint(1.1f);
-        ReadOnlySpan<(float Out, float Up, Paint Paint)> profile = [(1.12f, .4f, surf), (1.06f, 1.6f, sand), (.86f, 3, sand), (.76f, 4.6f, jungle), (.42f, 7.4f, meadow), (0, 8, meadow)];
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> profile = [(1.12f, .4f, surf), (1.06f, 1.6f, sand), (.86f, 3, sand),
+            (.76f, 4.6f, jungle), (.42f, 7.4f, meadow), (0, 8, meadow)];
         using (b.Place(Matrix4x4.CreateScale(1.5f, 1, .7f))) Shallows(b, radius, chance);
         for (int ring = 1; ring < profile.Length; ring++)
         {

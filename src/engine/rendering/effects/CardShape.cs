@@ -9,6 +9,7 @@ namespace Engine;
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {
-    Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip, Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Curl, Skull,
+    Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip,
+        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Curl, Skull,
     Reach, Crosses, Bolts, Embers, Bubbles, Warning
 }
