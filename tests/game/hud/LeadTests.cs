@@ -20,6 +20,15 @@ public sealed class LeadTests
         match.Play(.5f);
     }
 
+    /// A match on the freighter in which he has come to his first cover and the others stand still.
+    static LocalMatch Quiet(int bots, params string[] weapons)
+    {
+        var match = new LocalMatch("3vs3_freighter", plan: weapons.Length == 0 ? new() { Bots = bots } : new() { Bots = bots, Weapons = weapons });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        return match;
+    }
+
     [Theory]
     [InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai"), InlineData("ffa_Foundry")]
     [InlineData("ffa_RepairYard"), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight")]
@@ -190,9 +199,7 @@ public sealed class LeadTests
     [Fact]
     public void Where_an_enemy_has_ducked_the_place_is_marked_faintly_and_then_a_key_leads_to_him()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0]);
         match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
         match.Frames(2);
@@ -204,9 +211,7 @@ public sealed class LeadTests
     [Fact]
     public void Who_is_hit_while_he_ducks_is_told_the_way_to_other_cover_and_nobody_waits_there_for_long()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         var enemy = match.Bots[0];
         ShowInTheOpen(match, enemy, away: 13);
         var place = enemy.position;
@@ -230,9 +235,7 @@ public sealed class LeadTests
     public void Whoever_shows_an_arm_in_the_scope_is_to_be_shot_before_one_beside_the_picture(float fromTheMiddle, bool isInScope)
     {
         const float Depth = 20, Lens = 330 / 360f;      // of half the picture's height
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3, Weapons = ["AS01101", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(3, "AS01101", "AR00501");
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
         Input.FeedKey(Key.MouseLeft, true);
@@ -252,9 +255,7 @@ public sealed class LeadTests
     [Fact]
     public void Who_has_gone_behind_cover_is_awaited_at_its_edge()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         var enemy = match.Bots[0];
         ShowInTheOpen(match, enemy, away: 13);
         var eye = Camera.Main!.Object.Position;
@@ -270,9 +271,7 @@ public sealed class LeadTests
     [Fact]
     public void Through_a_scope_whoever_is_close_beside_the_glass_comes_before_one_in_it()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3, Weapons = ["AS01101", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(3, "AS01101", "AR00501");
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
         Input.FeedKey(Key.MouseLeft, true);
@@ -349,9 +348,7 @@ public sealed class LeadTests
     [Fact]
     public void Nobody_is_sent_to_shoot_at_one_who_cannot_be_hurt_yet()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0]);
         Assert.Equal(Advice.Shoot, Hud.Advice);
         match.Bots[0].bGodMode = true;
@@ -381,9 +378,7 @@ public sealed class LeadTests
     [Fact]
     public void A_refused_key_shows_one_that_works_unless_there_is_an_enemy_to_shoot()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         var refused = keys[Array.FindIndex(Hud.controller.btnMove, button => !button.Enabled)];
         ShowInTheOpen(match, match.Bots[0]);
         match.Hold(refused);
@@ -420,9 +415,7 @@ public sealed class LeadTests
     [Fact]
     public void An_empty_weapon_lights_the_key_to_a_loaded_one()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
         var (me, gun) = (match.Me, match.Me.currentWeapon!);
         void Expect(int key, Key pressed, string words)
@@ -450,9 +443,7 @@ public sealed class LeadTests
     [Fact]
     public void What_the_match_says_outlasts_the_help_that_it_replaced()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         var gun = match.Me.currentWeapon!;
         gun.iRemainAmmun = 2;
         match.Until(() => Said.Contains("Press R"));
@@ -465,9 +456,7 @@ public sealed class LeadTests
     [Fact]
     public void At_a_scope_that_stays_a_move_key_names_the_one_that_lowers_the_rifle()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01111", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1, "AS01111", "AR00501");
         match.Hold(Key.MouseLeft);
         match.Until(() => Hud.IsBoundToScope, 2);
         match.Play(.5f);
@@ -480,9 +469,7 @@ public sealed class LeadTests
     [Fact]
     public void An_enemy_close_behind_lights_the_key_that_turns_to_him()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         match.Bots[0].Object.Position = match.Me.position - Flat(match.Me.currentCamera!.Object.Forward) * 5;
         match.Until(() => Hud.Advice == Advice.TurnRound && Hud.objWayMark.Active, 1);
         Assert.True(match.Bots[0].Marker!.Active);      // the map agrees
@@ -516,9 +503,7 @@ public sealed class LeadTests
     [Theory, InlineData(0, 1, "further right"), InlineData(0, -1, "further left"), InlineData(-1, .1f, "behind you")]
     public void With_rounds_in_it_an_empty_scope_is_led_to_the_enemy_for_letting_go_would_fire(float forward, float right, string words)
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1, "AS01101", "AR00501");
         match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
         var view = match.Me.currentCamera!.Object;
         match.Bots[0].Object.Position = match.Me.position + (Flat(view.Forward) * forward + Flat(view.Right) * right) * 30;
@@ -532,9 +517,7 @@ public sealed class LeadTests
     [Fact]
     public void Who_is_hit_while_he_loads_is_led_to_cover_and_not_told_to_stay()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         match.Play(6);      // the match has told its goal
         var (me, enemy) = (match.Me, match.Bots[0]);
         me.currentWeapon!.iRemainAmmun = me.InventoryManager!.FindNextWeapon(me.currentWeapon)!.iRemainAmmun = 0;
@@ -598,9 +581,7 @@ public sealed class LeadTests
     [Fact]
     public void An_enemy_behind_a_mate_is_not_marked()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(3);
         var enemy = match.Bots.First(match.Me.teamInfo!.enemies.Contains);
         var mate = match.Bots.First(bot => !match.Me.teamInfo.enemies.Contains(bot));
         foreach (var bot in match.Bots) bot.Object.Position -= Vector3.UnitY * 30;
@@ -614,9 +595,7 @@ public sealed class LeadTests
     [Fact]
     public void An_enemy_far_off_or_behind_my_own_soldier_is_marked_before_any_way()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         var (me, enemy, eye) = (match.Me, match.Bots[0], Camera.Main!.Object.Position);
         enemy.Object.Position = eye + Vector3.Normalize(Flat(Camera.Main.Object.Forward) + Vector3.UnitY * .25f) * 45;      // above all cover
         match.Play(.4f);
@@ -634,9 +613,7 @@ public sealed class LeadTests
     public void In_the_scope_what_is_told_leaves_the_glass_to_the_man_in_it()
     {
         const float Glass = 330;
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1, "AS01101", "AR00501");
         match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
         var bomb = Hud.controller.uiBomb_Bt.mainGO;
         var before = bomb.LocalPosition;
@@ -660,9 +637,7 @@ public sealed class LeadTests
     [Theory, InlineData(4, 1), InlineData(16, 8)]
     public void A_wall_that_fills_the_scope_calls_for_going_on(float away, float size)
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1, "AS01101", "AR00501");
         match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => Hud.objZoomPanel.Active, 2);
@@ -679,9 +654,7 @@ public sealed class LeadTests
     [Fact]
     public void An_enemy_behind_what_the_scope_shows_is_waited_for_and_then_left()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Weapons = ["AS01101", "AR00501"] });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1, "AS01101", "AR00501");
         match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
         var enemy = match.Bots[0];
         enemy.Object.Position -= Vector3.UnitY * 30;
@@ -702,9 +675,7 @@ public sealed class LeadTests
     [Fact]
     public void Who_hits_me_from_close_by_counts_before_all_others()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(3);
         var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
         var back = -Flat(match.Me.currentCamera!.Object.Forward);
         for (int i = 0; i < 2; i++) enemies[i].Object.Position = match.Me.position + back * (4 + 3 * i);
@@ -736,9 +707,7 @@ public sealed class LeadTests
     [Fact]
     public void The_way_that_he_reads_stays_though_its_enemy_falls_and_while_none_is_left_he_is_told_to_wait()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 3 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(3);
         match.Play(6);      // the match has told its goal
         match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.lead.Enemy != null);
         var told = Hud.lead.Next;
@@ -763,9 +732,7 @@ public sealed class LeadTests
     [Fact]
     public void The_badly_hurt_are_led_out_of_the_sight_of_an_enemy_and_told_to_wait_there()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         match.Play(6);      // the match has told its goal
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
         foreach (var place in Scene.All<WayPoint>())
@@ -791,9 +758,7 @@ public sealed class LeadTests
     [Fact]
     public void While_an_enemy_hides_a_third_of_a_magazine_is_reloaded()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0]);
         match.Me.currentWeapon!.iRemainAmmun = match.Me.currentWeapon.iAmmunRound / 3;
         match.Frames(3);
@@ -805,9 +770,7 @@ public sealed class LeadTests
     [Fact]
     public void Who_reloads_in_the_open_is_led_to_cover()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         match.Until(() => Hud.Leads(Lead.Aims.Enemy), 8);
         match.Hold(keys[Hud.controller.LeadKey!.Value]);
         match.Play(.3f);
@@ -821,9 +784,7 @@ public sealed class LeadTests
     [Fact]
     public void On_his_last_rounds_he_is_told_to_reload_and_marked_nobody_to_shoot()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0]);
         var gun = match.Me.currentWeapon!;
         foreach (var (rounds, advice) in new[] { (10, Advice.Shoot), (5, Advice.Reload) })
@@ -859,9 +820,7 @@ public sealed class LeadTests
     [Fact]
     public void The_badly_hurt_are_told_of_one_cover_long_enough_to_run_there()
     {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
+        using var match = Quiet(1);
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
         var (me, enemy, places) = (match.Me, match.Bots[0], Scene.All<WayPoint>());
         foreach (var place in places)
