@@ -155,7 +155,7 @@ public sealed class MonsterFightTests
     // Seconds that one of them alone needs for a recruit who stands in the open and does not fight back. They come in threes and fours.
     [Theory]
     [InlineData(Monster.RifleDrone, 3, 14, 25), InlineData(Monster.GunDrone, 3, 14, 45), InlineData(Monster.Sentry, 0, 14, 22)]
-    [InlineData(Monster.Raider, 0, 14, 27), InlineData(Monster.Brute, 0, 14, 22), InlineData(Monster.Sharpshooter, 0, 25, 25)]
+    [InlineData(Monster.Raider, 0, 14, 27), InlineData(Monster.Brute, 0, 14, 22), InlineData(Monster.Sharpshooter, 0, 25, 40)]
     public void A_monster_is_a_danger_but_leaves_time_to_answer(int monster, float height, float distance, float seconds)
     {
         const float Life = 1000;
