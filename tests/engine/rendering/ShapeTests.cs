@@ -94,10 +94,12 @@ public class ShapeTests
     public void A_model_tells_what_colour_it_has_where_a_shot_strikes()
     {
         using var world = new World();
-        Shapes.Add("Test/House", (b, _) => { b.Slab(new(0xFF0000), 0, 0, 0, 4, 1, 2); b.Slab(new(0x00FF00), 0, 1, 0, 4, 2, 2); });
+        var looked = new System.Threading.ManualResetEventSlim();       // the shape stays, and another test builds it
+        Shapes.Add("Test/House", (b, _) => { looked.Wait(5000); b.Slab(new(0xFF0000), 0, 0, 0, 4, 1, 2); b.Slab(new(0x00FF00), 0, 1, 0, 4, 2, 2); });
         var house = new SceneObject("House") { Position = new(10, 0, 0) }.Add<Model>();
         house.Shape = "Test/House";
         Assert.Null(house.ColorAt(new(10, .5f, 1)));        // it is still being built
+        looked.Set();
         MeshStore.Finish();
         Assert.Equal(new(1, 0, 0), house.ColorAt(new(10.3f, .5f, 1.02f)));
         Assert.Equal(new(0, 1, 0), house.ColorAt(new(9.2f, 2.1f, 1)));
