@@ -50,13 +50,8 @@ public sealed class Soldier : Puppet
         animator.SetFloat("Stance", (int)Outfit.Stance);
     }
 
-    /// From now on somebody only looks at him: he is drawn like his portrait, with a head that shows his face. No shot can miss it here.
-    public void StepOnStage()
-    {
-        const float LargeHead = 1.11f;
-        (Finest, Inked) = (Detail.Close, true);
-        Bones[(int)Bone.Head].LocalScale = new(LargeHead);
-    }
+    /// From now on somebody only looks at him: he is drawn like his portrait.
+    public void StepOnStage() => (Finest, Inked) = (Detail.Close, true);
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
     public void Take(ReadOnlySpan<float> pose)

@@ -32,14 +32,11 @@ static class SoldierPicture
 
     static MeshBuilder Build(Outfit outfit, WeaponKind? weapon, Clip motion, Vector3 right)
     {
-        const float LargeHead = 1.11f;      // as on the lobby's stage
         var mesh = SoldierShape.Build(outfit);
         var turns = new Quaternion[Rig.Count];
         var bones = new Matrix4x4[Rig.Count];
         for (int i = 0; i < Rig.Count; i++) turns[i] = motion.LastTurnOf(Rig.Names[i]);
         Rig.Skin(turns, motion.LastPlaceOf(Rig.Names[0]), bones);
-        var neck = Rig.Rest[(int)Bone.Head];
-        bones[(int)Bone.Head] = Matrix4x4.CreateScale(LargeHead, neck) * bones[(int)Bone.Head];
         Bend(mesh.Vertices, bones);
         foreach (int side in (int[])[-1, 1])
             mesh.Vertices.Add(new() { Position = right * side * frame.X / 2 + new Vector3(0, side > 0 ? frame.Y : 0, 0), Normal = Vector3.UnitY });

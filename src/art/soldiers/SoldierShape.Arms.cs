@@ -86,13 +86,10 @@ sealed partial class SoldierShape
             else
             {
                 Patch(webbing, sleeve, outside, 80, [1.322f], [1.372f], .009f);                    // padding, and a plate over it
-                Plate(o.Armour, -88, 22);
-                Plate(signal, 22, 54);          // a broad stripe that one sees from behind, in one plane with the rest
-                Plate(o.Armour, 54, 88);
+                Patch(o.Armour, sleeve with { Sides = 22 }, outside, 88, [1.362f], [1.486f], .027f);
                 Patch(darkArmour.Tint(.55f), sleeve.Raised(.027f), outside, 90, [1.36f], [1.384f], .005f);        // its rim
             }
         }
-        void Plate(Paint paint, float from, float to) => Patch(paint, sleeve, outside + side * (from + to) / 2, (to - from) / 2, [1.362f], [1.486f], .027f);
 
         Along(arm);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
@@ -165,7 +162,7 @@ sealed partial class SoldierShape
     {
         Strand(o.Gloves, 8, new(wrist, .037f), new(.025f, -.06f, -.035f, .043f));
         using (b.Place(.027f, -.058f, -.012f, 4, -8))
-            In(o.Gloves).Ball(0, 0, 0, .029f, .053f, .06f, 11, 3);                                     // palm
+            In(o.Gloves.Tint(.72f)).Ball(0, 0, 0, .029f, .053f, .06f, 11, 3);                                     // palm
         if (!Near) return;
         Finger(new(.037f, -.026f, .004f), new(.035f, -.02f, .034f), new(.022f, -.022f, .053f), new(-.003f, -.026f, .052f));      // on the trigger
         for (int i = 0; i < 3; i++)       // a fist shut round the grip, which leans back
@@ -181,18 +178,18 @@ sealed partial class SoldierShape
     {
         Strand(o.Gloves, 10, new(wrist, .035f), new(-.024f, -.022f, -.034f, .037f));
         using (b.Place(-.006f, -.009f, -.004f, 12))
-            In(o.Gloves).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
+            In(o.Gloves.Tint(.72f)).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
         if (!Near) return;
         for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
             Finger(new(.008f, -.024f, z - .004f), new(.036f, -.018f, z), new(.044f, .008f, z + .002f), new(.034f, .028f, z + .002f));
         Finger(new(-.034f, -.02f, -.034f), new(-.05f, -.004f, -.018f), new(-.051f, .008f, .004f), new(-.043f, .013f, .022f));      // thumb, on the other side
     }
 
-    /// So thick, and so little lighter than the palm, that the fingers of a fist are one shape with grooves.
+    /// Lighter than the palm: what shows of it between them parts them even from some steps away.
     void Finger(params ReadOnlySpan<Vector3> joints)
     {
         Span<Vector4> way = stackalloc Vector4[joints.Length];
-        for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0155f : .0178f);
-        Strand(o.Gloves.Tint(1.04f), Close ? 10 : 9, way);
+        for (int i = 0; i < joints.Length; i++) way[i] = new(joints[i], i == joints.Length - 1 ? .0138f : .0164f);
+        Strand(o.Gloves.Tint(1.06f), Close ? 10 : 9, way);
     }
 }

@@ -103,8 +103,10 @@ sealed partial class SoldierShape
         if (!o.Frame && detail <= Detail.Far)
         {
             using var lying = b.Place(.012f, 1.462f, -.2f, 0, 0, 90);
-            In(canvas).Loft([new(-.122f, .05f, .05f), new(.122f, .05f, .05f)], 12, .014f);             // a blanket
-            if (Near) foreach (int side in sides) In(signal).Loft([new(side * .07f - .014f, .054f, .054f), new(side * .07f + .014f, .054f, .054f)], 12, 0, false, false);
+            In(canvas).Loft([new(-.122f, .05f, .05f), new(.122f, .05f, .05f)], 18, .014f);             // a blanket
+            if (Near)
+                foreach (int side in sides)
+                    In(o.Leather).Loft([new(side * .07f - .011f, .054f, .054f), new(side * .07f + .011f, .054f, .054f)], 18, 0, false, false);
         }
         Slab(o.Gear, .238f, .11f, .026f, .035f, new(.078f, 1.13f), new(.104f, 1.18f), new(.118f, 1.35f), new(.09f, 1.415f));       // sack
         Slab(o.Vest.Tint(1.25f), .247f, .11f, .016f, .016f, new(0, 1.352f), new(.122f, 1.378f), new(.09f, 1.432f));       // lid

@@ -162,7 +162,7 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * rows[r].Half, rows[r].Y).Out;
                 float seam = beside > .99f || r == 0 ? 1 : 0;
-                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .96f : beside > .5f ? r < 2 ? .93f : .84f : 1.06f);
+                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .94f : beside > .5f ? r < 2 ? .88f : .74f : 1.12f);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
@@ -171,7 +171,7 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             float x = side * wing.Half * (o.Slim ? .7f : .84f), z = skull.Before(x, wing.Y).At.Z;
-            In(o.Flushed(.4f).Tint(.95f)).Ball(x, wing.Y + .0015f, z + .0052f, wing.Half * .4f, .0068f, .0084f, 12);
+            In(o.Flushed(.4f).Tint(.95f)).Ball(x, wing.Y + .0015f, z + .0052f, wing.Half * .36f, .006f, .0078f, 12);
             In(o.Skin.Tint(.35f)).Ball(x * .6f, wing.Y - .0048f, z + .0125f, wing.Half * .22f, .0022f, .0044f, 6);      // nostril
         }
 
@@ -238,7 +238,7 @@ sealed partial class SoldierShape
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
             return;
         }
-        var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.45f).Tint(.84f);
+        var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
         int steps = Close ? 8 : 4;
         float thick = .0031f, shut = over + .003f;
         Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)),
@@ -268,7 +268,7 @@ sealed partial class SoldierShape
     void Brow(int side)
     {
         float thick = o.Slim ? .0054f : .0076f,
-            middle = EyeY + (o.Slim ? .0325f : .0285f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f);
+            middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Close ? 9 : Near ? 4 : 2,
@@ -278,14 +278,14 @@ sealed partial class SoldierShape
     /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
     void Eye(int side)
     {
-        const float Half = .0282f, Iris = .0148f, Pupil = .0074f, Towards = .0012f;
+        const float Half = .0262f, Iris = .0118f, Pupil = .0056f, Towards = .0008f;
         var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open * .9f + (o.Slim ? .0046f : .0036f), below = o.Slim ? .0126f : .0118f;
+        float open = looks.Open * .8f + (o.Slim ? .0038f : .0028f), below = o.Slim ? .0102f : .0094f;
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
         if (Close)
@@ -295,8 +295,7 @@ sealed partial class SoldierShape
             Columns(0, ahead - round, 3);
             for (int i = 0; i < Round; i++) Column(ahead - round * MathF.Cos(i * MathF.PI / Round), ahead - round * MathF.Cos((i + 1) * MathF.PI / Round));
             Columns(ahead + round, 1, 3);
-            Light(iris0 + .0052f, irisY + .0054f, .0042f);
-            Light(iris0 - .0056f, irisY - .0062f, .002f);
+            Light(iris0 + .004f, irisY + .0042f, .0031f);
         }
         else
         {
@@ -380,7 +379,7 @@ sealed partial class SoldierShape
             for (int i = 0; i < 5; i++)
             {
                 var paint = i == 2 ? pupil : i is 0 or 4 ? eyeWhite : iris;
-                Paint below = i == 1 ? paint.Tint(1.7f) : paint, above = i == 4 ? paint.Tint(.7f) : i == 3 ? paint.Tint(.5f) : paint;
+                Paint below = i == 1 ? paint.Tint(1.4f) : paint, above = i == 4 ? paint.Tint(.6f) : i == 3 ? paint.Tint(.5f) : paint;
                 int made = Corner(below, from, a[i]);
                 Corner(above, from, a[i + 1]);
                 Corner(above, to, z[i + 1]);

@@ -174,9 +174,9 @@ sealed partial class SoldierShape
         FarHair(.015f, hairline);
         Locks(new(126, -34), new(146, -4), new(178, 34), .064f, .01f, root: .8f, tip: .5f, tint: .9f);            // up from the nape
         Locks(new(58, 12), new(104, 16, .005f), new(172, 34, .006f), .058f, .011f, root: .7f, tip: .5f, tint: .97f);           // over the ears
-        Lock(new(-24, 40), new(-80, 76, .005f), new(184, 44, .008f), .062f, .012f, root: .7f, tip: .5f);                       // from the parting
-        Lock(new(-10, 38), new(70, 80, .006f), new(176, 46, .009f), .064f, .014f, root: .8f, tip: .5f, tint: 1.04f);
-        Lock(new(-16, 42), new(24, 46, .004f), new(58, 26, .006f), .03f, .018f, root: .6f, tip: .5f, tint: 1.08f); // over the brow
+        Lock(new(-24, 40), new(-80, 76, .008f), new(184, 44, .009f), .062f, .015f, root: .7f, tip: .5f);                        // from the parting
+        Lock(new(-10, 38), new(70, 80, .01f), new(176, 46, .01f), .064f, .017f, root: .8f, tip: .5f, tint: 1.04f);
+        Lock(new(-26, 46), new(22, 48, .014f), new(76, -6, .008f), .038f, .02f, root: .5f, tip: .2f, tint: 1.12f); // over the brow
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
         PonyTail();
     }

@@ -27,9 +27,9 @@ sealed partial class SoldierShape
         new(1.49f, .046f, .052f, 0, -.006f),            // neck
         new(1.545f, .045f, .054f, 0, -.004f),
         new(1.553f, .04f, .073f, 0, .017f),             // chin
-        new(1.566f, .052f, .084f, 0, .016f, 2.1f),
-        new(1.585f, .064f, .089f, 0, .013f, 2.25f),     // jaw
-        new(1.607f, .071f, .093f, 0, .01f, 2.3f),       // mouth
+        new(1.566f, .049f, .084f, 0, .016f, 2.1f),
+        new(1.585f, .059f, .089f, 0, .013f, 2.2f),      // jaw
+        new(1.607f, .067f, .093f, 0, .01f, 2.25f),      // mouth
         new(1.63f, .076f, .095f, 0, .007f, 2.3f),
         new(1.65f, .081f, .098f, 0, .004f, 2.35f),      // cheeks
         new(1.67f, .082f, .1f, 0, .003f, 2.4f),         // eyes
@@ -88,10 +88,10 @@ sealed partial class SoldierShape
         [
             new(18, 1.695f, 26, .014f, .003f),          // brow
             new(23, 1.669f, 20, .018f, -.006f),         // eye sockets
-            new(50, 1.622f, 36, .04f, .016f),           // cheeks
-            new(80, 1.56f, 70, .03f, -.012f),           // below the ears
+            new(48, 1.638f, 32, .03f, .01f),            // cheeks
+            new(84, 1.572f, 74, .05f, -.014f),          // towards the chin
             new(0, 1.607f, 18, .018f, .006f),           // mouth
-            new(0, 1.566f, 18, .016f, .008f),           // chin
+            new(0, 1.566f, 18, .016f, .012f),           // chin
         ],
     };
 
@@ -137,11 +137,12 @@ sealed partial class SoldierShape
     static readonly Form scarf = new(14,
     [
         new(1.455f, .11f, .125f, 0, -.006f),            // on the shoulders
-        new(1.49f, .142f, .148f, 0, -.006f),
-        new(1.518f, .124f, .13f, 0, -.008f),            // fold
-        new(1.54f, .13f, .136f, 0, -.01f),
-        new(1.564f, .112f, .118f, 0, -.014f),
-        new(1.57f, .05f, .06f, 0, -.006f),              // at the neck
+        new(1.482f, .138f, .14f, 0, -.002f),
+        new(1.505f, .126f, .128f, 0, -.004f),
+        new(1.517f, .108f, .112f, 0, -.006f),           // fold
+        new(1.534f, .112f, .12f, 0, -.006f),
+        new(1.556f, .092f, .104f, 0, -.01f),
+        new(1.56f, .05f, .06f, 0, -.006f),              // at the neck
     ]);
 
     /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
@@ -159,10 +160,10 @@ sealed partial class SoldierShape
 
     void Head()
     {
-        // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
+        // Drawn at natural size, then set on the neck a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
-        var size = o.Slim ? new Vector3(1.36f, 1.29f, 1.32f) : new(1.43f, 1.36f, 1.38f);
-        using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, Girth(-.502f, -.611f, -.619f) + (o.Collar ? .016f : 0), -.002f));
+        var size = o.Slim ? new Vector3(1.23f, 1.2f, 1.22f) : new(1.3f, 1.26f, 1.28f);
+        using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, Girth(-.34f, -.42f, -.438f) + (o.Collar ? .016f : 0), -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Scarf) Bare(Felt, o.Poncho ? scarf.Of(4, 5) : scarf);
@@ -218,10 +219,10 @@ sealed partial class SoldierShape
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 36, .034f, .45f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .1f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
-            - new Bump(24, 1.671f, 24, .021f, .2f).At(bearing, y)                           // eye sockets
-            - new Bump(60, 1.604f, 34, .034f, o.Slim ? .03f : .08f).At(bearing, y)           // below the cheekbones
-            - new Bump(0, 1.584f, 16, .01f, .08f).At(bearing, y)                           // under the lip
-            - Math.Clamp((aside - 50) / 30, 0, 1) * .1f - Math.Clamp((1.56f - y) * 14, 0, .16f);
+            - new Bump(22, 1.676f, 26, .021f, .3f).At(bearing, y)                           // eye sockets
+            - new Bump(60, 1.604f, 34, .034f, o.Slim ? .1f : .16f).At(bearing, y)           // below the cheekbones
+            - new Bump(0, 1.586f, 18, .01f, .18f).At(bearing, y)                           // under the lip
+            - Math.Clamp((aside - 46) / 34, 0, 1) * .2f - Math.Clamp((1.56f - y) * 14, 0, .16f);
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
         if (shaved) skin = skin.Tint(.94f);

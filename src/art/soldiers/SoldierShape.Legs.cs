@@ -12,13 +12,13 @@ sealed partial class SoldierShape
         new(.237f, .084f, .093f, 0, -.012f),
         new(.262f, .093f, .103f, 0, -.012f),        // hanging over it
         new(.288f, .083f, .094f, 0, -.012f),
-        new(.316f, .081f, .093f, 0, -.014f),
-        new(.345f, .077f, .09f, 0, -.016f),
-        new(.42f, .079f, .097f, 0, -.024f),         // calf
-        new(.49f, .068f, .08f, 0, -.002f),
-        new(.535f, .072f, .085f, 0, .01f),          // knee
-        new(.7f, .092f, .11f, 0, .006f),
-        new(.8f, .102f, .126f),                     // thigh
+        new(.316f, .074f, .086f, 0, -.014f),
+        new(.345f, .072f, .086f, 0, -.018f),
+        new(.42f, .079f, .1f, 0, -.028f),           // calf
+        new(.49f, .064f, .074f, 0, -.004f),
+        new(.535f, .067f, .08f, 0, .01f),           // knee
+        new(.7f, .094f, .113f, 0, .006f),
+        new(.8f, .107f, .13f),                      // thigh
         new(.87f, .098f, .124f, 0, -.002f, 2.3f),
         new(.94f, .082f, .114f, 0, -.004f, 2.3f),
         new(.99f, .055f, .085f),                    // hip
@@ -159,7 +159,7 @@ sealed partial class SoldierShape
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
-        In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .069f, o.Shorts ? .062f : .075f, o.Shorts ? .062f : .077f, Close ? 10 : 7);
+        In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .065f, o.Shorts ? .062f : .073f, o.Shorts ? .062f : .074f, Close ? 10 : 7);
         b.Skin = bending;
         if (Close && o.Plates && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
         if (o.HeavyArmour)

@@ -51,8 +51,8 @@ sealed partial class SoldierShape
             new(1.35f, .22f, .148f, 0, -.004f, 2.8f),       // chest
             new(1.43f, .226f, .142f, 0, -.012f, 2.6f),
             new(1.485f, .198f, .122f, 0, -.016f, 2.3f),     // shoulders
-            new(1.518f, .122f, .098f, 0, -.016f),
-            new(1.536f, .074f, .076f, 0, -.01f),            // neck
+            new(1.508f, .118f, .096f, 0, -.016f),
+            new(1.52f, .07f, .072f, 0, -.01f),              // neck
         ],
     };
 
@@ -94,13 +94,6 @@ sealed partial class SoldierShape
         new(.95f, .17f, .126f, 0, -.01f, 2.5f),
         new(1.03f, .163f, .124f, Square: 2.5f),
     ]);
-
-    /// From the side: over the shoulder from the breast plate to the back.
-    static readonly Vector2[] shoulderStrap =
-    [
-        new(.162f, 1.37f), new(.144f, 1.44f), new(.096f, 1.485f), new(.036f, 1.51f), new(-.05f, 1.512f), new(-.116f, 1.485f),
-        new(-.16f, 1.43f), new(-.168f, 1.36f), new(-.1f, 1.36f), new(0, 1.45f), new(.1f, 1.37f),
-    ];
 
     void OnSpine() => b.Skin = p => p.Y < 1.14f
         ? Rig.Joint(Bone.Spine, Bone.Hips, 1.05f, p.Y, .07f)
@@ -145,12 +138,10 @@ sealed partial class SoldierShape
         if (!Near) return;
         bool vested = !o.Mantle && !o.Coat && !o.Feathers && !o.Quilted && !o.LifeJacket && !o.Overalls;
         if (vested && !o.HeavyArmour)
-            foreach (int side in sides)
-            {
-                Patch(webbing, carrier, side * 114, 32, [1.125f], [1.26f, 1.245f], .02f);               // the carrier's side
-                Patch(o.Vest.Tint(1.8f), carrier, side * 114, 33, [1.178f], [1.2f], .026f);             // and its strap
-            }
-        if (vested && !o.Cloak) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
+            foreach (int side in sides) Patch(o.Vest.Tint(.8f), carrier, side * 106, 40, [1.13f], [1.22f], .018f);      // the carrier's side
+        if (vested && !o.Cloak) foreach (int side in sides)
+                Strap(webbing, body.Raised(.04f), .03f, (side * 38, 1.37f), (side * 42, 1.43f), (side * 56, 1.476f), (side * 90, 1.488f),
+                    (side * 124, 1.476f), (side * 140, 1.42f));
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured && !plated) Lapels();
@@ -213,8 +204,6 @@ sealed partial class SoldierShape
         Pouch(webbing, hips, 138, .97f, .078f, .095f, .05f);                                     // what one sees of it from behind
         Pouch(webbing.Tint(.72f), hips, 138, .996f, .084f, .042f, .056f, .013f);                        // its flap
         foreach (float bearing in (float[])[-150, 172]) Pouch(o.Leather.Tint(1.5f), hips, bearing, .997f, .02f, .072f, .019f, .004f);       // loops
-        if (!o.HeavyArmour && !o.Shorts)
-            foreach (int side in sides) Patch(canvas, hips, Back - side * 40, 21, [.872f, .88f], [.925f], .007f);      // the trousers' pockets
     }
 
     /// Across the chest, for a weapon that no pack carries.
