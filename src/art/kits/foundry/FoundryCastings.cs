@@ -62,7 +62,7 @@ static class FoundryCastings
         b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
         foreach (int side in LeftAndRight) b.Chunk(plated, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
         b.Slab(Soot.Tint(.6f), 0, .8f, 0, 1.2f, 2.4f, 1.2f);                    // its dark inside
-        b.HotBlock(WhiteHot, RedHot, 0, .8f, 0, .86f, .36f, 1.9f);              // what is forged
+        b.HotBlock(Molten, Cooling, 0, .8f, 0, .86f, .36f, 1.9f);              // what is forged
         b.Chunk(Iron.Tint(.7f), 0, 1.26f, 0, .74f, .28f, 1.7f);                 // die
         b.Chunk(Palette.SteelBright, 0, 1.54f, 0, 1.08f, .78f, 2);              // ram
         foreach (int turn in FrontAndBack)

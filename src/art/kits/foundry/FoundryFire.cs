@@ -175,37 +175,11 @@ static class FoundryFire
             }
         }
 
-        /// Iron that has run over an edge and down a wall: it spreads where it leaves, gets slim, and ends in a round drop. Some has begun to set.
-        public void Run(Vector3 from, Vector3 to, Vector3 outwards, float wide)
-        {
-            if (!b.Shows(wide)) return;
-            ReadOnlySpan<(float Down, float Width)> rows = b.Coarse
-                ? [(0, 1.8f), (.3f, .8f), (.8f, 1), (1, .2f)]
-                : [(0, 2.3f), (.08f, 1.4f), (.24f, .86f), (.6f, .66f), (.78f, .86f), (.89f, 1.06f), (.96f, .84f), (1, .3f)];
-            var across = Vector3.Normalize(Vector3.Cross(outwards, to - from)) * (wide / 2);
-            var way = to - from + Vector3.Normalize(to - from) * (wide * .5f);
-            bool isSetting = (int)(way.Length() * 100) % 3 == 0;
-            for (int row = 0; row < rows.Length; row++)
-            {
-                var (down, width) = rows[row];
-                float cold = isSetting ? down : down * .3f;
-                for (int side = -1; side <= 1; side++)
-                {
-                    b.Paint = Heated((side == 0 ? 1.1f : .74f) - cold * .75f);
-                    b.Add(from + way * down + across * (width * side) + outwards * (side == 0 ? .022f : .014f), outwards, default);
-                }
-                if (row == 0) continue;
-                int here = b.Vertices.Count - 1;
-                b.Quad(here - 5, here - 4, here - 1, here - 2);
-                b.Quad(here - 4, here - 3, here, here - 1);
-            }
-        }
-
         /// An open round skin of steel about y. What it holds has heated no more than its rim, at the second height.
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
             sides = b.SidesOf(sides);
-            Paint cold = BlueSteel with { Glow = .02f };     // a gloss would shine where it turns into a glow
+            Paint cold = Shell with { Glow = .02f };     // a gloss would shine where it turns into a glow
             ReadOnlySpan<(float Share, Paint Paint)> rows = b.Coarse
                 ? [(0, cold), (.6f, cold), (.9f, Charred), (.9f, RedHot), (1, Molten)]
                 : [(0, cold), (.6f, cold), (.8f, Charred), (.91f, Charred), (.91f, RedHot), (1, Molten)];

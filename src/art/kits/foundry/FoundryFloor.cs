@@ -18,10 +18,10 @@ static class FoundryFloor
         (-21.3f, -19.25f, .65f, 2.4f), (-21.3f, 8.25f, .65f, 2.4f), (-21.3f, 24.75f, .65f, 2.4f),
     ];
 
-    // What throws its light on the floor and has a twin half a turn away: the furnaces in the walls, and boxes that have just been poured.
+    // What throws its light on the floor and has a twin half a turn away: the furnaces in the walls.
     static readonly (float X, float Z, float Reach, float Strength)[] fires =
     [
-        (-21.3f, -19.25f, 7, 1), (-21.3f, 8.25f, 7, 1), (-21.3f, 24.75f, 7, 1), (-10.4f, -21.7f, 4.6f, 1),
+        (-21.3f, -19.25f, 7, 1), (-21.3f, 8.25f, 7, 1), (-21.3f, 24.75f, 7, 1),
     ];
 
     // Beside the heaps and the moulding boxes.
@@ -279,13 +279,12 @@ static class FoundryFloor
         return most - least > .27f;
     }
 
-    // 1 at the runner, the pour and all furnaces, less along the walls; 0 far from them.
+    // 1 at the runner, the pour and all furnaces; 0 far from them.
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
         float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 4.6f, MathF.Min(toPour, toFurnace) / 8.5f));
-        float fromWall = MathF.Max(0, 1 - (Width / 2 - MathF.Abs(x)) / 5) * .8f;       // the gutter along it
-        float heat = MathF.Max(fromIron * fromIron, fromWall * fromWall);
+        float heat = fromIron * fromIron;
         foreach (var (fireX, fireZ, reach, strength) in fires)
             foreach (int twin in LeftAndRight)
             {
@@ -315,9 +314,6 @@ static class FoundryFloor
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
         {
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge
-            foreach (int side in LeftAndRight)
-            {
-            }
         }
     }
 }

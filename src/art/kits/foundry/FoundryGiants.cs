@@ -220,21 +220,7 @@ static class FoundryGiants
             using (b.Place(at.X, MouldHeight + .3f, at.Y, lump * 67, lump * 31 % 40, lump * 17 % 30)) b.Ore(Soot.Tint(.5f), .3f + lump * 7 % 4 * .07f);
         }
         foreach (int turn in AllRound)
-            using (b.Place(0, 0, 0, turn))
-            {
-                const float face = -side / 2 - .004f, high = MouldHeight - .08f;
-                ReadOnlySpan<(float Down, Paint Paint)> rows = [(.6f, Plate with { Glow = .02f }), (.34f, Charred), (.17f, Cooling), (.08f, RedHot), (0, WhiteHot)];
-                b.Slab(Soot, 0, high - .01f, .1f - side / 2, side - .42f, .13f, .2f);                                   // lip
-                for (int row = 1; row < rows.Length; row++)
-                {
-                    var (low, cooler) = rows[row - 1];
-                    var (up, hotter) = rows[row];
-                    b.Blend(-Vector3.UnitZ, (new(-side / 2, high - low, face), cooler), (new(side / 2, high - low, face), cooler),
-                        (new(side / 2, high - up, face), hotter), (new(-side / 2, high - up, face), hotter));
-                }
-                foreach (var (x, length, wide) in (ReadOnlySpan<(float, float, float)>)[(-1.05f, 1.1f, .16f), (-.2f, .7f, .1f), (.55f, 1.5f, .22f), (1.2f, .5f, .1f)])
-                    b.Run(new(x, high + .12f, face - .02f), new(x, high - length, face - .02f), -Vector3.UnitZ, wide);
-            }
+            using (b.Place(0, 0, 0, turn)) b.Slab(Soot, 0, MouldHeight - .09f, .1f - side / 2, side - .42f, .13f, .2f);     // lip
     }
 
     // What the stream throws up where it lands, in a ring of points.

@@ -13,7 +13,7 @@ static class FoundryHall
     const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
 
     static readonly Paint
-        limewash = Palette.WallHigh with { Rgb = 0xA4B0AC, Glow = .02f },
+        limewash = Palette.WallHigh with { Rgb = 0x74868C },
         brick = Palette.WallHigh with { Rgb = 0x566882, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x5C6A76 },
@@ -25,7 +25,6 @@ static class FoundryHall
         lateShift = new(0xA86C38, 0, Glow: .22f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
         worklight = new(0xDCE8FF, 0, Glow: .8f),
-        firelight = new(0xD07030),
         lamplight = new(0xFFC070, 0, Glow: .4f),
         dials = new(0x70C890, 0, Glow: .3f);
 
@@ -58,7 +57,6 @@ static class FoundryHall
         {
             b.Screen(limewash, 0, 0, Bay, Dado);
             b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
-            Launder(b);
             b.Patch(Enamel, 0, 0, -.018f, Bay, .7f);                                                            // skirting
             Pipe(b, besideGate);
         }
@@ -85,36 +83,6 @@ static class FoundryHall
         b.Slab(Soot, 0, -.06f, -.08f, .4f, .62f, .16f);
         b.Patch(lamplight with { Rgb = 0xFFD08C, Glow = .8f }, 0, 0, -.172f, .28f, .5f);
         if (!b.Coarse) b.Patch(Soot, 0, .22f, -.184f, .4f, .05f);                                               // its guard
-    }
-
-    // A gutter of running iron on brackets, which brings the heat to the end of the hall. It shines out of the joint below its lid.
-    static void Launder(MeshBuilder b)
-    {
-        const float y = Dado - .2f, deep = .34f, joint = .07f;
-        Paint warm = limewash.Towards(firelight, .5f) with { Glow = .06f }, hot = brick.Towards(firelight, .6f) with { Glow = .07f };
-        Shine(y, y - .7f, warm, limewash);
-        Shine(y + .3f, y + 1, hot, brick);
-        b.HotSlot(0, y + .145f, .03f - deep, Bay, joint + .01f);
-        if (b.Coarse)
-        {
-            b.Patch(Soot, 0, y, -deep, Bay, .15f);
-            b.Patch(Soot, 0, y + .15f + joint, -deep - .03f, Bay, .09f);
-            return;
-        }
-        b.Slab(Soot, 0, y, -deep / 2, Bay, .15f, deep);
-        b.Slab(Soot, 0, y + .15f + joint, -deep / 2, Bay, .09f, deep + .06f);                                   // lid
-        foreach (int side in LeftAndRight)
-        {
-            b.Slab(frame, side * Bay / 4, y - .24f, -.08f, .12f, .24f, .16f);                                   // bracket
-            b.Slab(Iron, side * Bay / 4, y - .02f, -deep / 2 - .01f, .16f, .36f, deep + .1f);                   // clamp
-        }
-
-        // What the wall takes of its light.
-        void Shine(float from, float to, Paint lit, Paint wall)
-        {
-            Vector3 near = new(-Bay / 2, from, -.008f), far = near with { Y = to }, along = new(Bay, 0, 0);
-            b.Blend(-Vector3.UnitZ, (near, lit), (near + along, lit), (far + along, wall), (far, wall));
-        }
     }
 
     // It runs along the wall, from collar to collar, and beside a gate up to the gallery.

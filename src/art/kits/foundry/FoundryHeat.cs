@@ -28,7 +28,6 @@ static class FoundryHeat
                 }
         using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
         b.Slab(Cooling, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);  // bed
-        for (int gap = 1; gap < blocks; gap++) Leak(b, gap * block - length / 2);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -41,20 +40,9 @@ static class FoundryHeat
     // The top of a bank whose outer side looks to -z: red-hot at the iron, and still warm at its outer edge.
     static void Lit(MeshBuilder b, float width, float deep)
     {
-        Paint near = RedHot.Towards(Molten, .4f), far = Soot.Towards(RedHot, .35f) with { Glow = .07f };
+        Paint near = RedHot, far = Soot;
         Vector3 outer = new(-width / 2, RunnerHeight + .012f, -deep / 2), along = new(width, 0, 0), inwards = new(0, 0, deep);
         b.Blend(Vector3.UnitY, (outer, far), (outer + along, far), (outer + along + inwards, near), (outer + inwards, near));
-    }
-
-    // Between two blocks of the banks one sees the iron, and it throws a little light on the floor.
-    static void Leak(MeshBuilder b, float z)
-    {
-        const float wide = .13f;
-        foreach (int side in LeftAndRight)
-        {
-            using (b.Place(side * (RunnerWidth / 2 - .045f), 0, z, side * -90)) b.HotSlot(0, .02f, 0, wide, RunnerHeight - .09f);
-            b.Draw(new(side * (RunnerWidth / 2 + .08f), z), new(side * (RunnerWidth / 2 + .3f), z), .34f, 1.4f, .5f);
-        }
     }
 
     // A dark crust in plates that glow at their rims. Between them the iron shows: in cracks along the banks, in pools where it runs fastest.
@@ -99,7 +87,7 @@ static class FoundryHeat
     {
         b.Pool(Soot.Tint(.55f), 0, .012f, 0, RunnerWidth, length);
         for (float z = .3f - length / 2; z < length / 2 - .2f; z += .3f)
-            foreach (int side in LeftAndRight) b.Pool(Molten, side * .48f, .024f, z, .8f, .11f);
+            foreach (int side in LeftAndRight) b.Pool(RedHot, side * .48f, .024f, z, .8f, .06f);
     }
 
     /// A brick furnace in a steel frame, with fire doors at the front and the back.
@@ -169,22 +157,16 @@ static class FoundryHeat
         b.Shell(Soot, 4, .45f, 4.2f, .45f, 12);
     }
 
-    /// A full ladle that has been set down, 2.3 m across: its steel is dark, what it holds stands above the brim and has run over.
+    /// A full ladle that has been set down, 2.3 m across: its steel is dark, what it holds stands above the brim.
     public static void Ladle(MeshBuilder b)
     {
         const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
-        b.Shell(BlueSteel, .25f, .92f, 1.1f, 1.1f, sides);
-        b.HotShell(1.1f, 1.1f, 2.3f, 1.14f, sides);
+        b.Shell(Shell, .25f, .92f, 1.1f, 1.1f, sides);
+        b.Shell(Shell, 1.1f, 1.1f, 2.3f, 1.14f, sides);
         b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
         b.Bath(2.4f, 1.06f, sides, 1.17f, heap: .2f);
         if (!b.Coarse) b.Shell(Iron.Tint(.7f), 1.08f, 1.13f, 1.26f, 1.14f, sides);                                         // hoop
-        for (int run = 0; run < 5; run++)
-        {
-            var way = Around(run + run % 2 * .3f + .35f, 5);
-            Vector3 outwards = new(way.X, 0, way.Y);
-            b.Run(outwards * 1.175f + Vector3.UnitY * 2.4f, outwards * 1.16f + Vector3.UnitY * (1.95f - run * 3 % 5 * .13f), outwards, .09f + run % 2 * .04f);
-        }
         foreach (int side in LeftAndRight)
         {
             b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .2f);                                    // arm of the bail
@@ -199,31 +181,23 @@ static class FoundryHeat
         int count = (int)MathF.Round(width / 1.2f);
         b.Slab(Soot, 0, 0, 0, width, .35f, 1.2f);                               // car
         b.Slab(Soot.Tint(.7f), 0, .35f, 0, width - .3f, 1.75f, .7f);            // what shows between them
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-                for (int gap = 1; gap < count; gap++)                           // is red towards the top
-                {
-                    Vector3 low = new((gap - count / 2f) * 1.2f - .09f, 1, -.36f), wide = new(.18f, 0, 0), up = new(0, 1.1f, 0);
-                    b.Blend(-Vector3.UnitZ, (low, Soot), (low + wide, Soot), (low + wide + up, RedHot), (low + up, RedHot));
-                }
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Edge = BlueSteel.Tint(2);
-                b.Chunk(BlueSteel, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
+                b.Slab(Cast, 0, .35f, 0, 1.08f, 1.7f, 1.06f);
+                b.Edge = Cast.Tint(1.9f);
+                foreach (float y in (ReadOnlySpan<float>)[.42f, 1.36f]) b.Chunk(Cast.Tint(1.25f), 0, y, 0, 1.19f, .17f, 1.17f);     // hoop
+                b.Chunk(Cast.Tint(1.1f), 0, 2, 0, 1.19f, .25f, 1.19f);          // lip
                 b.Edge = null;
-                b.Slab(BlueSteel.Tint(1.5f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
-                b.Slab(BlueSteel.Tint(1.5f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
-                if (!b.Coarse) b.Slab(Soot, 0, 1.58f, 0, .2f, .16f, 1.19f);     // lugs
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
                     {
-                        foreach (int side in LeftAndRight) b.Patch(BlueSteel.Tint(.7f), side * .36f, .74f, -.567f, .07f, .54f);   // ribs
-                        b.Words(Palette.Cream, $"{i + 3}", 0, 1.01f, -.567f, .26f);
+                        foreach (float rib in (ReadOnlySpan<float>)[-.46f, -.25f, .25f, .46f])
+                            b.Lath(Cast.Tint(1.12f), rib, .59f, -.53f, .1f, 1.41f, .045f);
+                        b.Words(Palette.Cream, $"{i + 3}", 0, .98f, -.54f, .28f);
+                        b.Slab(Soot, 0, 1.68f, -.55f, .22f, .2f, .08f);         // lug
                     }
-                Mouth(b, new(1.15f, 2.24f, 1.09f));
-                Melt(b, 2.2f, .47f, .43f, .22f, new Random(i + 5));
-                Overflow(b, .568f, new Random(i * 7 + count));
+                Melt(b, 2.24f, .45f, .45f, .16f, new Random(i + 5));
             }
         foreach (int turn in FrontAndBack)
         {
@@ -236,54 +210,9 @@ static class FoundryHeat
     static void MouldEnd(MeshBuilder b, float face)
     {
         b.Stripes(0, .07f, face - .005f, 1, .22f);
-        foreach (int side in LeftAndRight) b.Lath(Iron.Tint(.7f), side * .36f, .74f, face + .03f, .09f, .54f, .035f);
-        b.Patch(Palette.Yellow, 0, 1.5f, face, .34f, .3f);
-        if (b.Shows(.05f)) b.Decal(Soot, face - .006f, [new(-.12f, 1.54f), new(.12f, 1.54f), new(0, 1.76f)]);
-    }
-
-    // The end of a mould, up to the lip around the melt: a rim that glows, and steel that is cooler the lower it is.
-    static void Mouth(MeshBuilder b, Vector3 size)
-    {
-        const float cold = 1.43f, lip = .1f, spread = .012f;
-        Paint iron = BlueSteel with { Glow = .02f };
-        ReadOnlySpan<(float Up, Paint Paint)> rows = [(0, iron), (.4f, iron), (.68f, Charred), (.84f, Cooling), (.93f, RedHot), (1, WhiteHot)];
-        foreach (int turn in AllRound)
-        {
-            using var _ = b.Place(0, 0, 0, turn);
-            float half = (turn % 180 == 0 ? size.X : size.Z) / 2, face = -(turn % 180 == 0 ? size.Z : size.X) / 2;
-            for (int row = 0; row < rows.Length; row++)
-                foreach (int side in LeftAndRight)
-                {
-                    var (up, paint) = rows[row];
-                    float outwards = spread * (1 - up);
-                    b.Paint = paint;
-                    int here = b.Add(new(side * (half + outwards), float.Lerp(cold, size.Y, up), face - outwards), -Vector3.UnitZ, new(side, up));
-                    if (row > 0 && side > 0) b.Quad(here - 3, here - 2, here, here - 1);
-                }
-            if (!b.Coarse)
-            {
-                foreach (int side in LeftAndRight)
-                {
-                    b.Lath(BlueSteel.Tint(.75f), side * .3f, cold + .02f, face, .1f, .58f, .045f);
-                    foreach (float y in (ReadOnlySpan<float>)[cold + .1f, cold + .5f]) b.Spot(Iron.Tint(1.4f), side * .3f, y, face - .052f, .026f, 6);     // bolt
-                }
-            }
-            b.Blend(Vector3.UnitY, (new(-half, size.Y, face), WhiteHot), (new(half, size.Y, face), WhiteHot),
-                (new(half - lip, size.Y, face + lip), Molten), (new(lip - half, size.Y, face + lip), Molten));
-        }
-    }
-
-    // What has run over the lip: another length and place on each mould.
-    static void Overflow(MeshBuilder b, float face, Random chance)
-    {
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-                for (int run = 0; run < 2; run++)
-                {
-                    float x = run == 0 ? chance.Within(.16f) : (chance.Next(2) * 2 - 1) * chance.Between(.42f, .5f);
-                    float wide = run == 0 ? chance.Between(.09f, .17f) : chance.Between(.05f, .08f), length = run == 0 ? chance.Between(.2f, .74f) : chance.Between(.08f, .34f);
-                    b.Run(new(x, 2.235f, -face + .02f), new(x, 2.235f - length, -face), -Vector3.UnitZ, wide);
-                }
+        foreach (int side in LeftAndRight) b.Lath(Cast.Tint(1.12f), side * .36f, .59f, face + .06f, .1f, 1.41f, .045f);
+        b.Patch(Palette.Yellow, 0, 1.58f, face + .04f, .34f, .3f);
+        if (b.Shows(.05f)) b.Decal(Soot, face + .034f, [new(-.12f, 1.62f), new(.12f, 1.62f), new(0, 1.84f)]);
     }
 
     // It stands above the lip in a heap: bright where it comes out, skinned over on top, with lumps of slag in it.
@@ -318,7 +247,7 @@ static class FoundryHeat
         }
     }
 
-    /// Low cover: square bars in a cradle, the lowest still red.
+    /// Low cover: square bars in a cradle.
     public static void Billets(MeshBuilder b)
     {
         const float bar = .27f;
@@ -326,20 +255,16 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
             {
                 float x = (i % 2 - .5f) * .06f * side, y = .12f + i * bar;
-                if (i < 2) b.HotBlock(i == 0 ? Molten : RedHot, Cooling, x, y, side * .18f, 1.94f, bar - .025f, .33f);      // hot bar
-                else
-                {
-                    b.Edge = Iron.Tint(1.5f);
-                    b.Chunk(Iron.Tint(i == 2 ? .7f : .84f), x, y, side * .18f, 1.94f, bar - .025f, .33f);                   // cold bar
-                    b.Edge = null;
-                }
-                if (b.Coarse || i < 2) continue;
+                b.Edge = Iron.Tint(1.5f);
+                b.Chunk(Iron.Tint(.7f + i % 2 * .14f), x, y, side * .18f, 1.94f, bar - .025f, .33f);
+                b.Edge = null;
+                if (b.Coarse) continue;
                 foreach (int end in LeftAndRight)       // sawn off, and marked with the heat's colour
                     using (b.Place(x + end * .976f, y + .02f, side * .18f, end * -90))
                     {
                         b.Patch(Iron.Tint(1.3f), 0, 0, 0, .29f, bar - .065f);
-                        b.Patch(i == 2 ? Palette.Teal : Palette.Cream, 0, 0, -.006f, .29f, .06f);
-                        b.Words(Soot, i == 2 ? "7" : "4", 0, .135f, -.006f, .09f);
+                        b.Patch(i % 2 == 0 ? Palette.Teal : Palette.Cream, 0, 0, -.006f, .29f, .06f);
+                        b.Words(Soot, i % 2 == 0 ? "7" : "4", 0, .135f, -.006f, .09f);
                     }
             }
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);                      // cradle

@@ -16,9 +16,9 @@ static class FoundryKit
         Iron = Palette.Steel with { Rgb = 0x7C8084 },
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Shell = Iron with { Rgb = 0x465264, Rough = .8f },
-        BlueSteel = Shell with { Rgb = 0x3A5480 },      // beside a fire it looks grey; grey would look brown
         Enamel = Palette.Teal with { Rgb = 0x4C8288 },
         Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
+        Cast = Plate with { Rgb = 0x50565E },
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
@@ -59,28 +59,11 @@ static class FoundryKit
 
     extension(MeshBuilder b)
     {
-        /// A painted steel sheet towards -z, scorched or still hot along its upper edge; rust has run down from its rivets.
-        public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f, Paint? hot = null)
+        /// A painted steel sheet towards -z, scorched along its upper edge; rust has run down from its rivets.
+        public void Sheet(Paint paint, float x, float y, float z, float w, float h, int seed, float scorched = .3f)
         {
             paint = paint with { Grain = Grain.Plates, Rough = .8f };
-            if (hot is { } glowing) b.Heated(paint, glowing with { Grain = Grain.Plates, Rough = .8f }, x, y, z, w, h);
-            else b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, b.Coarse ? 0 : Math.Max(1, (int)(w * .9f)), seed);
-        }
-
-        // Hottest along the joint above. It fades evenly, downwards and towards both ends, as the light of a straight bar does.
-        void Heated(Paint paint, Paint hot, float x, float y, float z, float w, float h)
-        {
-            ReadOnlySpan<(float Across, float Heat)> columns = b.Coarse ? [(-.5f, .6f), (.5f, .6f)] : [(-.5f, .2f), (-.34f, 1), (.34f, 1), (.5f, .2f)];
-            ReadOnlySpan<(float Up, float Heat)> rows = [(1, 1), (.87f, .45f), (.66f, .12f), (.4f, 0), (0, 0)];
-            int first = b.Vertices.Count;
-            for (int column = 0; column < columns.Length; column++)
-                for (int row = 0; row < rows.Length; row++)
-                {
-                    float heat = columns[column].Heat * rows[row].Heat, across = columns[column].Across * w, up = rows[row].Up * h;
-                    b.Paint = paint.Towards(hot, heat) with { Glow = .02f + .3f * heat };
-                    int here = b.Add(new(x + across, y + up, z), -Vector3.UnitZ, b.GrainAt(new(across, up - h / 2), new(w, h), new(x, y + h / 2)));
-                    if (row > 0 && column > 0) b.Quad(here - rows.Length - 1, here - 1, here, here - rows.Length);
-                }
+            b.Stained(paint, paint.Towards(Soot, scorched), paint.Towards(Rust, .75f).Tint(.8f), x, y, z, w, h, b.Coarse ? 0 : Math.Max(1, (int)(w * .9f)), seed);
         }
 
         /// A broken lump around the origin: eight faces, each with a tone of its own.

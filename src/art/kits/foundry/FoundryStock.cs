@@ -7,7 +7,11 @@ namespace Art;
 /// The foundry's stock. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
 static class FoundryStock
 {
-    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 }, foil = new(0x90A8AC, .7f, Grain.Cloth, .5f);
+    static readonly Paint
+        overfired = Firebrick with { Rgb = 0x9C8270 },
+        primer = Plate with { Rgb = 0x7C4A3C },
+        bare = Plate with { Rgb = 0x6C7074 },
+        foil = new(0x90A8AC, .7f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
     public static void Pigs(MeshBuilder b, Paint metal)
@@ -27,11 +31,6 @@ static class FoundryStock
             {
                 float at = (i + .5f - count / 2f) * wide, slip = chance.Within(.015f), turn = chance.Within(along ? .5f : 1.6f);
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
-                if (layer == 1 && i == 1)        // the last of the heat is still warm
-                {
-                    b.HotBlock(RedHot, Charred, 0, 0, 0, wide - .016f, pig - .01f, .78f);
-                    continue;
-                }
                 var cast = metal.Tint(.9f + (i * 2 + layer) % 4 * .07f);
                 b.Paint = cast;
                 b.Edge = cast.Tint(1.6f);
@@ -90,6 +89,9 @@ static class FoundryStock
             using (b.Place(0, top + tier * .45f, 0, side * 90)) Trunnion(b, size.X / 2);
     }
 
+    // Boxes come from several sets: each in its own paint, the old ones red with primer.
+    static Paint BoxPaint(Paint paint, int number) => (number % 3) switch { 0 => paint.Tint(.9f), 1 => primer, _ => bare };
+
     // Sheets between ribs, bolts along the flanges, and clamps from each box to the next.
     static void Side(MeshBuilder b, Paint paint, Vector2 size, int tiers, float face, int seed)
     {
@@ -97,58 +99,37 @@ static class FoundryStock
         bool hasHatch = size is { X: > 2 and < 3, Y: > 2 };
         int ribs = 2 * Math.Max(1, (int)MathF.Round(size.X / 2));     // none in the middle, where the number is
         for (int i = 0; i < tiers && !b.Coarse; i++)
-            b.Sheet(i % 2 == 0 ? paint.Tint(.88f) : paint, 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed,
-                scorched: i == tiers - 1 ? .45f : .15f, hot: i < tiers - 1 && i >= tiers - 3 && !hasHatch ? paint.Towards(RedHot, .9f) : null);
+            b.Sheet(BoxPaint(paint, i), 0, i * tier, .065f - face, size.X - .13f, tier - .105f, i * 4 + seed, scorched: i == tiers - 1 ? .45f : .15f);
         for (int rib = 0; rib < ribs; rib++)
         {
             float x = (rib - (ribs - 1) / 2f) * (size.X - .3f) / (ribs - 1);
-            b.Lath(paint.Tint(.72f), x, 0, .065f - face, .08f, size.Y - .1f, .05f);
+            b.Lath(Iron.Tint(.8f), x, 0, .065f - face, .08f, size.Y - .1f, .05f);
             if (b.Coarse || size.X < 1.5f) continue;
             for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
         if (hasHatch) Hatch(b, size.Y * .45f, -face);
-        else for (int i = Math.Max(1, tiers - 2); i < tiers; i++)        // what was poured last shines through the joints
-            b.HotSlot(0, i * tier - .088f, -face - .012f, size.X - .3f, .052f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight)
                 b.Lath(Palette.Yellow.Tint(.8f), side * size.X * .36f, i * tier - .19f, .03f - face, .09f, .26f, .06f);              // clamp
     }
 
-    // Through it one sees whether the iron in a tall mould has set.
+    // A round door for the furnace's men, shut by a wheel.
     static void Hatch(MeshBuilder b, float y, float face)
     {
-        const float radius = .52f;
-        const int sides = 24;
-        b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .13f, sides);
-        // Dark under its crown, where the smoke is; the coals lie below.
-        Paint smoke = new(0x30120C, 0, Glow: .08f);
-        b.Paint = Cooling;
-        int heart = b.Add(new(0, y - radius * .5f, face - .012f), -Vector3.UnitZ, default);
-        for (int i = 0; i < sides; i++)
+        const float radius = .52f, wheel = .27f;
+        b.Spot(Iron.Tint(.62f), 0, y, face - .03f, radius, 24);
+        b.Hoop(Iron.Tint(1.1f), 0, y, face + .02f, radius, .12f, .13f, 24);
+        if (b.Coarse) return;
+        for (int bolt = 0; bolt < 8; bolt++)
         {
-            var way = Around(i, sides);
-            float up = Math.Clamp(way.Y * .7f + .8f, 0, 1);
-            b.Paint = RedHot.Towards(smoke, up) with { Glow = float.Lerp(RedHot.Glow, smoke.Glow, up) };
-            b.Add(new(way.X * radius, y + way.Y * radius, face - .012f), -Vector3.UnitZ, default);
+            var at = Around(bolt + .5f, 8) * (radius + .065f);
+            b.Spot(Soot, at.X, y + at.Y, face - .12f, .034f, 6);
         }
-        b.Join(heart, heart + 1, sides);
-        foreach (var (x, wide, tall, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-.1f, .24f, .84f, .09f),
-            (.14f, .22f, .7f, -.08f), (-.28f, .2f, .52f, .07f), (.3f, .18f, .48f, -.06f), (.02f, .24f, .42f, .06f)])
-            using (b.Place(x, 0, face - .02f - (.9f - tall) * .04f)) FoundryFire.Tongue(b, y - radius * .72f, wide, tall, lean);
-        for (int coal = 0; coal < 7; coal++)
-        {
-            float x = (coal - 3) * .115f, low = y - MathF.Sqrt(radius * radius - x * x) * .93f + .05f + coal % 2 * .07f;
-            using (b.Place(x, low, face - .045f, coal * 67, 0, coal * 41 % 50)) b.Ore(coal % 3 == 1 ? Molten : coal % 3 == 2 ? Cooling : new(0x3C1C14, 0, Glow: .06f), .15f);
-        }
-        if (!b.Coarse)
-            for (int bolt = 0; bolt < 8; bolt++)
-            {
-                var at = Around(bolt + .5f, 8) * (radius + .065f);
-                b.Spot(Soot, at.X, y + at.Y, face - .12f, .034f, 6);
-            }
-        foreach (int side in LeftAndRight) b.Lath(Soot, side * .19f, y - radius + .04f, face - .06f, .06f, radius * 2 - .08f, .05f);
-        b.Lath(Soot, 0, y - .04f, face - .07f, radius * 2, .07f, .05f);
+        for (int spoke = 0; spoke < 180; spoke += 60)
+            using (b.Place(0, y, 0, 0, 0, spoke)) b.Lath(Palette.Yellow.Tint(.85f), 0, -wheel, face - .12f, .05f, wheel * 2, .04f);
+        b.Hoop(Palette.Yellow.Tint(.85f), 0, y, face - .1f, wheel, .05f, .07f, 18);
+        b.Spot(Soot, 0, y, face - .17f, .07f, 10);
     }
 
     // What can be read on it: its number, a warning, the moulder's chalk.
@@ -237,13 +218,13 @@ static class FoundryStock
         }
     }
 
-    /// Firebricks strapped to pallets. Of two the upper one still has its hood on.
+    /// Firebricks strapped to pallets. The upper one still has its hood on.
     public static void Bricks(MeshBuilder b, Vector3 size)
     {
         int packs = (int)MathF.Round(size.Y / 1.2f);
         float high = size.Y / packs;
         for (int pack = 0; pack < packs; pack++)
-            using (b.Place(0, pack * high, 0, pack * 180)) Pack(b, size with { Y = high }, pack, hooded: pack > 0);
+            using (b.Place(0, pack * high, 0, pack * 180)) Pack(b, size with { Y = high }, pack, hooded: pack == packs - 1);
     }
 
     static void Pack(MeshBuilder b, Vector3 size, int number, bool hooded)
