@@ -49,7 +49,7 @@ static class CampGiants
             }
     }
 
-    static void Dome(MeshBuilder b, Paint skin, float y, float radius, int sides)
+    public static void Dome(MeshBuilder b, Paint skin, float y, float radius, int sides)
     {
         b.Paint = skin;
         using (b.Place(0, y, 0, scale: radius))

@@ -47,8 +47,7 @@ static class CampGround
             for (int i = 0; i <= tiles; i++)
             {
                 var at = new Vector2(i, j) * (yard * 2 / tiles) - new Vector2(yard);
-                float trodden = Math.Clamp(1.75f - Astray(at), 0, 1);
-                b.Paint = sand.Tint(.9f + .24f * trodden + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
+                b.Paint = sand.Tint(Trodden(at) + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
                 b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
             }
         for (int j = 0; j < tiles; j++)
@@ -93,6 +92,9 @@ static class CampGround
         }
     }
 
+    /// How pale the sand is there.
+    public static float Trodden(Vector2 at) => .9f + .24f * Math.Clamp(1.75f - Astray(at), 0, 1);
+
     // Metres to the next way.
     static float Astray(Vector2 at)
     {
@@ -136,13 +138,13 @@ static class CampGround
             float gap = Joint / inner / MathF.Tau * stones / 2, from = i + gap, to = i + 1 - gap;
             // Counted from the east, so that a quarter of the ring looks at each district.
             var district = District.Named(names[(int)((i + .5f) / stones * 4 + .5f) % 4]);
-            var paint = ring == Rings - 2 ? district.Dado : slate;
+            var paint = ring == Rings - 2 ? district.Dado : Slate;
             Vector2 a = Around(from, stones), c = Around(to, stones);
             if (ring == Rings)      // the last ones lie on the sand, each with a dark edge
             {
                 const float edge = .05f;
                 Vector2 left = Around(from - gap * 1.4f, stones), right = Around(to + gap * 1.4f, stones);
-                b.Decal(slate.Tint(.56f), Coat / 2, [left * (inner + .005f), left * (outer + edge), right * (outer + edge), right * (inner + .005f)]);
+                b.Decal(Slate.Tint(.56f), Coat / 2, [left * (inner + .005f), left * (outer + edge), right * (outer + edge), right * (inner + .005f)]);
             }
             b.Decal(paint.Tint(1 + chance.NextSingle() * .24f), 0, [a * inner, a * outer, c * outer, c * inner]);
         }
@@ -184,7 +186,7 @@ static class CampGround
     // One corner lies under the sand.
     static void Slab(MeshBuilder b, Vector2 middle, Vector2 along, Vector2 across, float up, float bare, Random chance)
     {
-        Paint stone = slate.Tint(chance.Between(.9f, 1.1f)), sand = CampCarpets.Drifted;
+        Paint stone = Slate.Tint(chance.Between(.9f, 1.1f)), sand = CampCarpets.Drifted;
         Span<Vector2> corners = stackalloc Vector2[4];
         int buried = chance.Next(4), first = b.Vertices.Count;
         for (int corner = 0; corner < 4; corner++)
@@ -199,8 +201,8 @@ static class CampGround
             if (corner != buried && (corner + 1) % 4 != buried) b.Draw(corners[corner], corners[(corner + 1) % 4], .08f, .5f, .02f);
     }
 
-    // Cooler than the sand, or in the sun the two would be one.
-    static readonly Paint slate = Palette.Stone.Towards(new(0xB0A8A4), .45f);
+    /// Cooler than the sand, or in the sun the two would be one.
+    public static readonly Paint Slate = Palette.Stone.Towards(new(0xB0A8A4), .45f);
 
     /// Worn at its edges, with a corner or two broken off. It stands a little out of the sand, and its edge is dark.
     public static void Flagstone(MeshBuilder b, Vector2 at, Vector2 half, Random chance)
@@ -220,7 +222,7 @@ static class CampGround
             (corners[count], corners[count + 1]) = x == y ? (corner + across, corner + along) : (corner + along, corner + across);
             count += 2;
         }
-        Paint stone = slate.Tint(chance.Between(.94f, 1.16f)), foot = stone.Tint(.46f);
+        Paint stone = Slate.Tint(chance.Between(.94f, 1.16f)), foot = stone.Tint(.46f);
         float buried = chance.Between(.05f, .4f);
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)

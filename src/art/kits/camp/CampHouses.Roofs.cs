@@ -64,8 +64,8 @@ static partial class CampHouses
         b.Bar(new(-half - .2f, ridge, 0), new(half + .2f, ridge, 0), .05f, sides: 5, closed: true);
     }
 
-    // Somebody waters it: it grows over the parapet and hangs down on the sunny side.
-    static void Creeper(MeshBuilder b, District district, Vector3 size, int seed)
+    /// Somebody waters it: it grows over the parapet and hangs down on both sides.
+    public static void Creeper(MeshBuilder b, District district, Vector3 size, int seed)
     {
         var chance = new Random(seed);
         Paint green = new(0x7C9848, .1f), flowers = district.Cloth.Tint(1.25f) with { Grain = Grain.None };

@@ -6,7 +6,7 @@ namespace Art;
 /// What one sees of the rooms: warm shade, and before it a lattice, a curtain or a lamp.
 static partial class CampHouses
 {
-    static readonly Paint shade = new(0x8C5438, .02f), ceiling = new(0x50301F, .02f);
+    static readonly Paint shade = new(0x64402E, .02f), ceiling = new(0x38241C, .02f);
 
     /// A round-headed opening in a thick wall that faces -z, by the middle of its lower edge.
     /// <param name="reveal">The wall's own thickness, which one sees to both sides and above.</param>

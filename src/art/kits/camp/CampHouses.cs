@@ -21,6 +21,7 @@ static partial class CampHouses
         var chance = new Random(seed);
         var wall = district.Wall.Tint(.93f + chance.NextSingle() * .12f);
         bool isTower = size.Z > 2;
+        var stones = CampGround.Slate.Tint(.86f);
         Piers(b, district, wall, size);
         b.BothSides(side => Front(b, district, wall, size, seed + side, isTower));
         foreach (int side in LeftAndRight)
@@ -30,6 +31,14 @@ static partial class CampHouses
                 Gable(b, district, seed + (side + 1) / 2);
             }
         Beams(b, size);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * size.X / 2, 0, 0, side * -90)) b.Plinth(stones, -size.Z / 2 - .1f, size.Z / 2 + .1f, 0, .52f, chance);
+        b.BothSides(_ =>
+        {
+            float end = size.X / 2 + .1f, gap = isTower ? .68f : 0;            // a tower has its door there
+            if (isTower) b.Plinth(stones, -end, -gap, -size.Z / 2, .52f, chance);
+            b.Plinth(stones, isTower ? gap : -end, end, -size.Z / 2, .52f, chance);
+        });
         b.BothSides(side => CampCarpets.SandBow(b, -size.X / 2 - .25f, size.X / 2 + .25f, -size.Z / 2 - .1f, .34f + (seed + side + 1) % 3 * .12f, .16f));
         Fallen(b, wall, size, chance);
         using (b.Place(0, size.Y, 0))

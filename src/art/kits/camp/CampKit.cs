@@ -19,7 +19,7 @@ static class CampKit
         InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
         InDistrict("Camp/Townhouse", (b, district, o) => CampOutskirts.House(b, district, o.SizeOr(7, 6, 6), o.Seed));
         InDistrict("Camp/Giant", (b, district, _) => CampGiants.Build(b, district));
-        InDistrict("Camp/Rampart", (b, district, o) => Rampart(b, district, o.SizeOr(50, 2.8f, .6f)));
+        InDistrict("Camp/Rampart", (b, district, o) => CampWall.Build(b, district, o.SizeOr(50, 2.8f, .6f)));
         InDistrict("Camp/Bunting", (b, district, o) => Bunting(b, district, o.SizeOr(7, 3.6f, 0)));
         InDistrict("Ground/Yard", (b, district, _) => district.Yard(b));
         Shapes.Add("Ground/Court", (b, _) => CampGround.Court(b));
@@ -40,86 +40,6 @@ static class CampKit
 
     static void InDistrict(string name, Action<MeshBuilder, District, ShapeOptions> build) =>
         Shapes.Add(name, (b, o) => build(b, District.Named(o.Mark), o));
-
-    /// The fort's wall along x, with battlements and piers. Its people have painted the side that looks to -z.
-    static void Rampart(MeshBuilder b, District district, Vector3 size)
-    {
-        const float bay = 7;
-        float face = -size.Z / 2;
-        var wall = district.Wall.Tint(.86f);
-        b.Paint = wall;
-        b.Block(0, 0, 0, size.X, size.Y, size.Z, .05f);
-        for (float x = -size.X / 2 + .8f; x < size.X / 2; x += 1.4f)
-            b.Block(x, size.Y, 0, .75f, .55f, size.Z, 0, .8f, .9f);                             // battlements
-        b.Patch(district.Dado, 0, .4f, face - .02f, size.X, .7f);
-        b.Slab(Palette.StoneDark, 0, 0, 0, size.X, .4f, size.Z + .14f);                         // foot
-        b.Slab(district.Wall.Tint(1.08f), 0, size.Y - .2f, 0, size.X, .22f, size.Z + .16f);     // coping
-        CampCarpets.Drift(b, -size.X / 2 + .3f, size.X / 2 - .3f, face - .06f, district.Seed);
-        int number = 0;
-        for (float pier = -size.X / 2 + 4.3f; pier < size.X / 2; pier += bay)
-        {
-            b.Chunk(wall.Tint(1.08f), pier, 0, 0, 1, size.Y + (number % 3 == 0 ? 1.6f : .9f), size.Z + .36f, .85f, .85f);
-            if (pier + bay < size.X / 2)
-                using (b.Place(pier + bay / 2, 0, face)) Bay(b, district, wall, number);
-            number++;
-        }
-    }
-
-    /// What is between two piers: blind arches, banners, or the district's name.
-    static void Bay(MeshBuilder b, District district, Paint wall, int number)
-    {
-        if (number == 3)
-        {
-            // The name in a painted field between two windows, and below it what is for sale.
-            b.Patch(district.Dado, 0, 1.3f, -.02f, 3.5f, 1.12f);
-            b.Patch(district.Wall.Tint(1.14f), 0, 1.36f, -.032f, 3.38f, 1);
-            b.Words(district.Dado, district.Name, 0, 1.86f, -.044f, .72f);
-            foreach (int side in LeftAndRight)
-            {
-                b.Arch(wall.Tint(1.14f), side * 2.34f, .95f, -.04f, 1.02f, 1.5f);
-                CampHouses.Opening(b, district, wall.Tint(.74f), side * 2.34f, 1.05f, -.06f, .8f, 1.3f, district.Seed / 7 + side + 1);
-                b.Slab(district.Wood, side * 2.34f, .93f, -.1f, 1.1f, .08f, .2f);
-            }
-            CampHouses.Display(b, district, 3.1f);
-            return;
-        }
-        if (number is 0 or 2) Awning(b, district);      // not where soldiers start: it would hang before their eyes
-        if (number % 2 > 0) b.BareBricks(wall, new(0xB87850, .05f, Grain.Brick, .9f), .1f, 1.75f, 0, 1.1f, number + district.Seed);
-        else CampHouses.Display(b, district, 1.2f);
-        foreach (int side in LeftAndRight)
-            if (number % 2 == 0)
-            {
-                b.Arch(wall.Tint(1.14f), side * 1.4f, .4f, -.04f, 1.9f, 2.08f);                 // frame
-                CampHouses.Opening(b, district, wall.Tint(.74f), side * 1.4f, .5f, -.06f, 1.5f, 1.8f, number / 2 + side + 1);
-            }
-            else
-            {
-                b.Slab(district.Wood, side * 1.6f, 2.42f, -.08f, 1.3f, .07f, .07f);             // pole
-                b.Patch(district.Cloth, side * 1.6f, .8f, -.07f, 1.1f, 1.65f);                  // banner
-                using (b.Place(side * 1.6f, 1.65f, -.09f, scale: .9f)) district.Emblem(b, district.OtherCloth);
-            }
-    }
-
-    // Striped cloth, stretched out from the wall above all heads: traders sit in its shade.
-    static void Awning(MeshBuilder b, District district)
-    {
-        const int stripes = 7;
-        const float wide = 5.4f, high = 3.16f, low = 2.56f, reach = 2.1f, step = wide / stripes;
-        for (int i = 0; i < stripes; i++)
-        {
-            float left = i * step - wide / 2;
-            Vector3 top = new(left, high, .1f), edge = new(left, low, -reach), along = new(step, 0, 0);
-            b.Paint = district.Stripe(i);
-            b.Flat(Vector3.UnitY, top, top + along, edge + along, edge);
-            b.Decal(b.Paint.Tint(1.06f), -reach, [new(left, low), new(left, low - .13f), new(left + step / 2, low - .22f), new(left + step, low - .13f), new(left + step, low)]);
-        }
-        b.Paint = district.OtherCloth.Tint(.72f);
-        b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, .1f), new(wide / 2, high - .03f, .1f), new(wide / 2, low - .03f, -reach), new(-wide / 2, low - .03f, -reach));
-        // On the sand below it lies a carpet.
-        using (b.Place(.5f, 0, -2.1f, 96)) CampCarpets.Carpet(b, district, 1.6f, 2.8f, district.Seed);
-        b.Paint = district.Wood;
-        foreach (int side in LeftAndRight) b.Strut(new(side * (wide / 2 - .06f), 1.9f, 0), new(side * (wide / 2 - .06f), low - .04f, .08f - reach), .04f);
-    }
 
     /// A line with pennants between two poles on roofs.
     static void Bunting(MeshBuilder b, District district, Vector3 size)
@@ -206,8 +126,8 @@ static class CampKit
         }
     }
 
-    // A blade of grass, seen from both sides.
-    static void Blade(MeshBuilder b, float height)
+    /// A blade of grass, seen from both sides.
+    public static void Blade(MeshBuilder b, float height)
     {
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Decal(b.Paint, 0, [new(-.025f, 0), new(0, height), new(.025f, 0)]);

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Art;
 
 /// North: the traders have fled, and all that they sold is still there.
-sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64), Painted(0x3F7470), Woven(0x8A4A70), Woven(0xE4CC98))
+sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C), Painted(0x3F7470), Woven(0x8C4866), Woven(0xE4CC98))
 {
     static readonly Paint sacking = Woven(0xC8AC7C) with { Rough = .15f }, saffron = new(0xD89A30, .35f, Grain.Plaster, .3f);
     static readonly uint[] spices = [0xD8922C, 0xA84C30, 0x8C8444, 0xC8A050];

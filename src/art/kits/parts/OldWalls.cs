@@ -75,6 +75,34 @@ static class OldWalls
             }
         }
 
+        /// The bare stones that a wall stands on, from x to x: no two are alike, and they lean against it.
+        /// Around a corner they meet if both ends reach a hand beyond it.
+        public void Plinth(Paint stone, float from, float to, float wall, float high, Random chance)
+        {
+            const float foot = .1f, lean = .045f;
+            Vector3 low = new(from, -.06f, wall - foot), top = new(from + lean, high * .86f, wall - foot + lean);
+            while (low.X < to - .01f)
+            {
+                float next = low.X + chance.Between(.4f, .84f) * (b.Coarse ? 2 : 1);
+                bool isLast = next > to - .3f;
+                float deep = isLast ? foot : chance.Between(.07f, .14f);
+                Vector3 nextLow = new(isLast ? to : next, -.06f, wall - deep),
+                    nextTop = new(isLast ? to - lean : next, high * (isLast ? .86f : chance.Between(.62f, 1.1f)), wall - deep + lean);
+                var paint = b.Paint = stone.Tint(chance.Between(.78f, 1.08f));
+                b.Flat(-Vector3.UnitZ, low, nextLow, nextTop, top);
+                b.Paint = paint.Tint(1.16f);
+                b.Flat(Vector3.UnitY, top, nextTop,
+                    nextTop with { Y = nextTop.Y + .05f, Z = wall + .06f }, top with { Y = top.Y + .05f, Z = wall + .06f });
+                if (!isLast && !b.Coarse)
+                {
+                    Vector3 wide = new(.032f, 0, 0), proud = new(.016f, 0, .004f);
+                    b.Paint = stone.Tint(.42f);                                                             // the joint
+                    b.Flat(-Vector3.UnitZ, nextLow - proud, nextLow - proud + wide, nextTop - proud + wide, nextTop - proud);
+                }
+                (low, top) = (nextLow, nextTop);
+            }
+        }
+
         /// What the rain has washed down from a sill, by the middle of its lower edge.
         public void Washed(Paint wall, float x, float y, float z, float width, float drop)
         {
