@@ -43,4 +43,15 @@ static class CampStores
             b.Cylinder(-thick * 1.5f, thick * .3f, .1f, sides: 10);                                         // hub
         }
     }
+
+    /// A solid wheel of planks with an iron tyre, by its hub on a wall that faces -z.
+    public static void Truck(MeshBuilder b, Paint wood, float x, float radius, float wall)
+    {
+        const float thick = .08f, tyre = .052f;
+        b.Spot(wood, x, radius, wall - thick, radius - tyre, 14);
+        b.Hoop(Palette.SteelDark, x, radius, wall, radius - tyre, tyre, thick + .01f);
+        b.Spot(Palette.SteelDark, x, radius, wall - thick - .02f, radius * .32f, 8);
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight) b.Patch(wood.Tint(.5f), x + side * radius * .42f, radius * .4f, wall - thick - .012f, .014f, radius * 1.2f);
+    }
 }

@@ -6,7 +6,7 @@ namespace Art;
 /// South: what is left of the garrison that built the walls.
 sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Painted(0x644838), Woven(0xA8603C), Woven(0xDCC8A0))
 {
-    static readonly Paint masonry = new(0xC49470, .08f, Grain.Stone, .7f), bronze = new(0x8C8058, .55f, Grain.Scratches, .5f),
+    static readonly Paint masonry = new(0xC49470, .08f, Grain.Stone, .7f), bronze = new(0xA07C40, .6f, Grain.Scratches, .4f),
         iron = Palette.SteelDark, ember = new(0xFF9038, 0, Glow: .8f);
 
     /// A breastwork of fallen stones, with sandbags on it.
@@ -68,22 +68,44 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         }
     }
 
-    /// A gun of the old garrison on its carriage.
+    /// A gun of the old garrison: a bronze barrel on a stepped wooden carriage with four small wheels. It points to +x.
     public override void Supplies(MeshBuilder b)
     {
-        const float wheel = .43f;
-        b.Chunk(Palette.Wood.Tint(.8f), -.08f, .3f, 0, 1.8f, .46f, .5f, .96f);                                              // carriage
-        b.Slab(Palette.WoodDark, .1f, 0, 0, 1.3f, .32f, .4f);
-        b.Paint = bronze.Tint(.72f);
-        using (b.Place(0, .92f, 0, 0, 0, 90))
-            b.Loft([new(.98f, .1f, .1f), new(.9f, .2f, .2f), new(.84f, .26f, .26f), new(.1f, .25f, .25f), new(-.82f, .2f, .2f),
-                new(-.86f, .26f, .26f), new(-1, .25f, .25f)], 14, 0);
-        using (b.Place(1.005f, .92f, 0, -90)) b.Spot(iron.Tint(.5f), 0, 0, 0, .11f, 7);                                     // muzzle
+        const float axis = .9f, cheek = .24f, wheel = .2f;
+        Paint beam = Palette.Wood.Tint(.78f), bright = bronze.Tint(1.25f);
+        using (b.Place(0, axis, 0, 0, 0, -90))
+        {
+            b.Paint = bronze;
+            b.Loft([new(-1, .03f, .03f), new(-.965f, .075f, .075f), new(-.91f, .075f, .075f), new(-.875f, .045f, .045f), new(-.85f, .045f, .045f),
+                new(-.85f, .17f, .17f), new(-.76f, .25f, .25f), new(-.2f, .235f, .235f), new(.2f, .2f, .2f), new(.76f, .155f, .155f),
+                new(.88f, .2f, .2f), new(.97f, .215f, .215f), new(.99f, .19f, .19f), new(.99f, .19f, .19f), new(.99f, .115f, .115f)], 14, 0, false, false);
+            foreach (var (at, radius) in (ReadOnlySpan<(float, float)>)[(-.76f, .278f), (-.24f, .258f), (.18f, .224f), (.72f, .182f)])
+            {
+                b.Paint = bright;
+                b.Loft([new(at - .014f, radius - .04f, radius - .04f), new(at, radius, radius), new(at + .05f, radius, radius),
+                    new(at + .064f, radius - .04f, radius - .04f)], 14, 0, false, false);
+            }
+        }
+        using (b.Place(.985f, axis, 0, -90)) b.Spot(iron.Tint(.3f), 0, 0, 0, .13f, 12);                                     // its mouth
+        b.Slab(Palette.WoodDark, -.04f, .24f, 0, 1.3f, .24f, cheek * 2);                                                    // bed
+        b.Chunk(beam.Tint(1.1f), -.62f, .47f, 0, .3f, .17f, .3f, .8f);                                                      // wedge under the breech
         b.BothSides(side =>
         {
-            foreach (float x in (ReadOnlySpan<float>)[-.46f, .42f])
-                using (b.Place(x * side, wheel, -.28f)) CampStores.Wheel(b, wheel);
+            using (b.Place(0, 0, -cheek - .05f))
+            {
+                b.Profile(beam, .1f, [new(-.86f * side, .18f), new(-.86f * side, .46f), new(-.56f * side, .46f), new(-.56f * side, .6f),
+                    new(-.28f * side, .6f), new(-.28f * side, .74f), new(0, .74f), new(0, .9f), new(.46f * side, .9f), new(.62f * side, .74f), new(.66f * side, .18f)], .014f);
+                b.Patch(iron, .23f * side, .2f, -.056f, .07f, .7f);                                                         // straps
+                b.Patch(iron, -.44f * side, .2f, -.056f, .07f, .4f);
+                b.Spot(bright, .23f * side, .86f, -.1f, .085f, 10);                                                         // the pin that the barrel turns on
+                b.Hoop(iron, .23f * side, .86f, -.05f, .085f, .035f, .05f, 10);
+                foreach (float x in (ReadOnlySpan<float>)[-.62f, .42f]) CampStores.Truck(b, beam.Tint(1.15f), x * side, wheel, -.052f);
+            }
         });
+        if (b.Coarse) return;
+        b.Paint = OtherCloth.Tint(.8f);
+        b.Hose([new(.04f, .62f, -.37f), new(-.4f, .5f, -.385f), new(-.86f, .76f, -.2f), new(-.9f, .86f, 0), new(-.86f, .76f, .2f),
+            new(-.4f, .5f, .385f), new(.04f, .62f, .37f)], .026f, 5, 3);                                                        // the rope that holds it back
     }
 
     /// A stump of the inner wall, with a loophole.
