@@ -7,7 +7,7 @@ namespace Art;
 sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4), Painted(0x3F6C8C), Woven(0x4C90A0), Woven(0xE4E0D0))
 {
     static readonly Paint water = new(0x4C98A8, .9f), clay = new(0xC0764C, .12f, Grain.Plaster, .5f),
-        earth = new(0x5C4430, .05f, Grain.Plaster, .9f), sand = Palette.Sand.Tint(.75f), grass = new(0x8C9848, .05f, Grain.Plaster, .8f),
+        earth = new(0x5C4430, .05f, Grain.Plaster, .9f),
         leaf = new(0x84A048, .15f, Grain.Cloth, .6f), blossom = new(0xD86C7C, .1f);
 
     /// A tiled basin, full to the brim.
@@ -265,38 +265,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         b.Loft([new(1.2f, .13f, .13f), new(1.5f, .17f, .17f)], 8, 0, closeEnd: false);                                  // bucket
     }
 
-    /// A rill from the well to the beds: it waters a strip of grass on either side.
-    public override void Yard(MeshBuilder b)
-    {
-        ReadOnlySpan<Vector2> course = [new(2.4f, 16.2f), new(4.2f, 16.3f), new(6, 16.9f), new(7.8f, 17.7f), new(9.8f, 18.4f),
-            new(12, 18.7f), new(14.4f, 18.5f), new(16.4f, 17.8f), new(18, 16.8f)];
-        ReadOnlySpan<(float From, float To, Paint FromPaint, Paint ToPaint)> bands =
-        [
-            (-1.15f, -.36f, sand, grass), (-.36f, -.22f, Wall, Wall), (-.22f, .22f, water, water), (.22f, .36f, Wall, Wall),
-            (.36f, 1.15f, grass, sand),
-        ];
-        for (int i = 1; i < course.Length; i++)
-        {
-            Vector2 here = course[i - 1], next = course[i], across = Across(course, i - 1), nextAcross = Across(course, i);
-            float wide = 1 + (i & 1) * .3f, nextWide = 1.3f - (i & 1) * .3f;        // the grass ends in a wavy line
-            foreach (var (from, to, fromPaint, toPaint) in bands)
-                b.Blend(Vector3.UnitY, (On(here, across, from, wide), fromPaint),
-                    (On(next, nextAcross, from, nextWide), fromPaint.Tint(i % 2 == 0 ? 1 : .95f)),
-                    (On(next, nextAcross, to, nextWide), toPaint), (On(here, across, to, wide), toPaint.Tint(i % 2 == 0 ? 1 : .95f)));
-        }
-
-        static Vector2 Across(ReadOnlySpan<Vector2> course, int i)
-        {
-            var along = Vector2.Normalize(course[Math.Min(i + 1, course.Length - 1)] - course[Math.Max(i - 1, 0)]);
-            return new(-along.Y, along.X);
-        }
-
-        static Vector3 On(Vector2 at, Vector2 across, float reach, float wide)
-        {
-            at += across * (MathF.Abs(reach) > 1 ? reach * wide : reach);
-            return new(at.X, Decals.Coat, at.Y);
-        }
-    }
+    public override void Yard(MeshBuilder b) => GardenBrook.Build(b);
 
     /// A drop.
     public override void Emblem(MeshBuilder b, Paint paint) =>

@@ -94,7 +94,8 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
             using (b.Place(0, 0, -cheek - .05f))
             {
                 b.Profile(beam, .1f, [new(-.86f * side, .18f), new(-.86f * side, .46f), new(-.56f * side, .46f), new(-.56f * side, .6f),
-                    new(-.28f * side, .6f), new(-.28f * side, .74f), new(0, .74f), new(0, .9f), new(.46f * side, .9f), new(.62f * side, .74f), new(.66f * side, .18f)], .014f);
+                    new(-.28f * side, .6f), new(-.28f * side, .74f), new(0, .74f), new(0, .9f),
+                    new(.46f * side, .9f), new(.62f * side, .74f), new(.66f * side, .18f)], .014f);
                 b.Patch(iron, .23f * side, .2f, -.056f, .07f, .7f);                                                         // straps
                 b.Patch(iron, -.44f * side, .2f, -.056f, .07f, .4f);
                 b.Spot(bright, .23f * side, .86f, -.1f, .085f, 10);                                                         // the pin that the barrel turns on
