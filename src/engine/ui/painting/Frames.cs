@@ -97,8 +97,6 @@ public static class Frames
             art.Fill(shape, Color.Hex(0x1D3852, .86f), Color.Hex(0x0E1A28, .93f));
             Rim(art, shape, .2f);
         });
-        // Several side by side make one plate without seams.
-        yield return Frame("Tray", 3, 1, 1, (art, box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.Hex(0x14283C, .74f)));
         // A quiet way to another page: nothing behind it shows through its words.
         yield return Frame("Slab", 10, 1, Middle, (art, box) =>
         {
@@ -157,6 +155,19 @@ public static class Frames
 
     static IEnumerable<SpriteArt> MatchDisplay()
     {
+        // The ground of all that lies on the fight, and the key that does it. Both lean: see Sprite.Lean.
+        yield return Frame("Plate", 10, 1, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.Box(box.X, box.Y, box.W, box.H);
+            art.Fill(shape, Color.Hex(0x1B2936, .94f), Color.Hex(0x0C141C, .94f))
+                .Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(.16f));
+        });
+        yield return Frame("Cap", 10, 1, Middle, (art, box) =>
+        {
+            FlatShape shape = FlatShapes.Box(box.X, box.Y, box.W, box.H), face = FlatShapes.Box(box.X, box.Y, box.W, box.H - 3);
+            art.Fill(shape, Theme.Night).Fill(face, Color.Hex(0x52697F), Color.Hex(0x34485B))
+                .Fill(face.Minus(face.Moved(0, 1.2f)), Color.White.Fade(.35f));
+        });
         // Round buttons: dark glass with a bright ring, and the trigger.
         yield return Whole("Round", 84, (art, box) =>
         {

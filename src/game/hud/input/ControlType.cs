@@ -37,7 +37,6 @@ public sealed class ControlType : Component
     // Keys that are lit like those that move.
     public const int TurnRound = (int)EWayPointLinkDir.None, ChangeWeapon = TurnRound + 1, Reload = TurnRound + 2;
     const int OnlyLinesText = 28451, InScopeText = 28752, KeyText = 28726;   // the latter one for each key
-    const float ClosedCap = .4f;
     static readonly Color handsColor = Color.Hex(0xF4F7F9);
     int? leadKey;
     int? named;             // the key that the last refusal spoke of
@@ -112,7 +111,6 @@ public sealed class ControlType : Component
         if (!button.Object.Parent!.Active) return;
         bool changes = button.Enabled != set;
         button.Enabled = objMoveEff[index].Active = set;
-        if (!Device.Current.Handheld) button.Object.Get<Sprite>()!.Alpha = set ? 1 : ClosedCap;
         if (!changes) return;
         if (set) SyncTween(index);
         else button.Object.Get<TweenHelper>()!.StopAndInit();
