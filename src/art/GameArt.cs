@@ -46,8 +46,8 @@ public static class GameArt
         Sprites.AddFamily("Sign", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Sign(name, sign) : null);
         Sprites.AddFamily("Edged", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Edged(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
-        Sprites.AddFamily("Goods", (name, own) => Sprites.Field(typeof(Chests), own) is ModelPicture chest ? chest.Sprite(name, Goods.Width, Goods.Height)
-            : Sprites.Field(typeof(Goods), own) is Figure figure ? Sprites.Thing(name, figure) : null);
+        Sprites.AddFamily("Goods", (name, own) =>
+            (Sprites.Field(typeof(Chests), own) ?? Sprites.Field(typeof(Wares), own)) is ModelPicture ware ? ware.Sprite(name, Wares.Width, Wares.Height) : null);
         Sprites.AddFamily("Pale", (name, own) => InArsenal(own) is Figure thing ? Sprites.Pale(name, thing) : null);
         Sprites.AddFamily("Thing", (name, own) => InArsenal(own) switch
         {

@@ -126,7 +126,7 @@ public static partial class Machines
     }
 
     /// A gunship of 1.5 m: a fat ball with one great eye, between two ducts; its rotors sit at x = ±.5.
-    static void Drone(MeshBuilder b, Paint shell)
+    public static void Drone(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {

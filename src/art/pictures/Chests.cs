@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using static Art.Wares;
 
 namespace Art;
 
@@ -9,16 +10,15 @@ static class Chests
     const float Breadth = 1.3f, Height = .5f, Depth = .82f;        // metres
     const float Proud = .035f;
 
-    static readonly Paint gold = new(0xB87A14, .7f), brightGold = new(0xD89A20, .7f), dark = new(0x15181C, .1f), steel = new(0x79838C, .7f),
-        green = new(0x2C8A40, .4f), blue = new(0x2468B4, .4f), red = new(0xB02E1E, .4f), grey = new(0x5C6B7A, .5f), violet = new(0x7038B4, .4f),
-        olive = new(0x4A6628, .3f), white = new(0xC8D2D8, .5f), leather = new(0x8A5228, .3f), sky = new(0x3A9AD8, .5f);
+    static readonly Paint grey = new(0x5C6B7A, .5f), green = new(0x2C8A40, .4f), blue = new(0x2468B4, .4f), violet = new(0x7038B4, .4f);
 
     public static readonly ModelPicture
         GreenChest = Chest(green, b => { Gun(b, Arsenal.Jackal, -.08f); Coins(b); }),
         BlueChest = Chest(blue, Grenades),
         RedChest = Chest(red, b => { Gun(b, Arsenal.Mammoth, -.06f); Coins(b); }),
         SteelChest = Chest(grey, b => { Ingots(b); Coins(b); }),
-        VioletChest = Chest(violet, b => { Reels(b); Books(b); });
+        VioletChest = Chest(violet, b => { Reels(b); Books(b); }),
+        Treasure = Chest(leather, Coins);
 
     // A box that opens is painted in two pieces on sheets of the same size: NAMEBody and NAMELid.
     public static readonly ModelPicture
@@ -55,13 +55,7 @@ static class Chests
                 new(side * (Breadth / 2 + .09f), .39f, -.12f), new(side * (Breadth / 2), .4f, -.14f)], .026f);
         }
         b.Paint = star;
-        Span<Vector2> outline = stackalloc Vector2[10];
-        for (int i = 0; i < 10; i++)
-        {
-            var (s, c) = MathF.SinCos(i * MathF.Tau / 10);
-            outline[i] = new Vector2(s, c) * (i % 2 == 0 ? .18f : .08f);
-        }
-        using (b.Place(0, .3f, Depth / 2 + .04f, yaw: 90)) b.Plate(outline, .03f, .006f);
+        using (b.Place(0, .3f, Depth / 2 + .04f, yaw: 90)) b.Plate(Star(5, .18f, .08f), .03f, .006f);
     }
 
     static void Cover(MeshBuilder b, Paint paint, Paint fittings)
@@ -134,18 +128,7 @@ static class Chests
     static void Grenades(MeshBuilder b)
     {
         foreach (var (x, z, lean) in ((float, float, float)[])[(-.36f, -.05f, 14), (.04f, -.12f, -5), (.4f, -.02f, -16), (-.15f, .2f, 9), (.22f, .2f, -12)])
-            using (b.Place(x, Height + .12f, z, roll: lean))
-            {
-                b.Paint = olive;
-                b.Ball(0, 0, 0, .16f, .19f, .16f, 18, 2.4f);
-                b.Paint = olive.Tint(.6f);
-                for (int i = -1; i <= 1; i++) using (b.Place(0, i * .075f, 0)) b.Cylinder(-.011f, .011f, i == 0 ? .171f : .163f, -1, 18);
-                b.Paint = steel;
-                b.Cylinder(.16f, .25f, .07f, -1, 12);
-                b.Box(.07f, .2f, .04f, .05f, .16f, .06f, .01f);
-                b.Paint = brightGold;
-                b.Hose([new(-.08f, .22f, .05f), new(-.17f, .27f, .05f), new(-.18f, .16f, .05f), new(-.09f, .17f, .05f), new(-.08f, .22f, .05f)], .014f);
-            }
+            using (b.Place(x, Height + .12f, z, roll: lean)) Grenade(b);
     }
 
     static void Coins(MeshBuilder b)
@@ -153,13 +136,7 @@ static class Chests
         for (int i = 0; i < 22; i++)
         {
             float x = (i * .37f % 1 - .5f) * (Breadth - .3f), z = (i * .61f % 1 - .5f) * (Depth - .28f);
-            using (b.Place(x, Height + .02f + i % 4 * .025f, z, yaw: i * 40, pitch: i * 17 % 50 - 10, roll: i * 29 % 40 - 20))
-            {
-                b.Paint = gold;
-                b.Cylinder(-.018f, .018f, .11f, -1, 18);
-                b.Paint = brightGold;
-                b.Cylinder(-.023f, .023f, .075f, -1, 14);
-            }
+            using (b.Place(x, Height + .02f + i % 4 * .025f, z, yaw: i * 40, pitch: i * 17 % 50 - 10, roll: i * 29 % 40 - 20)) Coin(b);
         }
     }
 
@@ -176,31 +153,12 @@ static class Chests
     static void Reels(MeshBuilder b)
     {
         foreach (var (x, y, lean) in ((float, float, float)[])[(-.3f, .2f, -8), (.06f, .26f, 6)])
-            using (b.Place(x, Height + y, -.12f, pitch: 74, roll: lean))
-            {
-                b.Paint = steel;
-                b.Cylinder(-.04f, .04f, .27f, -1, 26);
-                b.Paint = dark;
-                for (int i = 0; i < 5; i++)
-                {
-                    var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
-                    using (b.Place(s * .16f, 0, c * .16f)) b.Cylinder(-.052f, .052f, .062f, -1, 14);
-                }
-                b.Cylinder(-.052f, .052f, .03f, -1, 12);
-            }
+            using (b.Place(x, Height + y, -.12f, pitch: 74, roll: lean)) Reel(b);
     }
 
     static void Books(MeshBuilder b)
     {
         foreach (var (paint, x, lean) in ((Paint, float, float)[])[(red, .34f, -10), (sky, .49f, -14)])
-            using (b.Place(x, Height + .12f, .04f, roll: lean))
-            {
-                b.Paint = white;
-                b.Box(0, 0, 0, .09f, .4f, .3f, .005f);
-                b.Paint = paint;
-                b.Box(-.05f, 0, 0, .02f, .43f, .33f, .008f);
-                b.Box(.05f, 0, 0, .02f, .43f, .33f, .008f);
-                b.Box(0, 0, .16f, .12f, .43f, .02f, .008f);
-            }
+            using (b.Place(x, Height + .12f, .04f, roll: lean)) Book(b, paint);
     }
 }

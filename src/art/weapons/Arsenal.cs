@@ -519,34 +519,12 @@ public static partial class Arsenal
         P(Steel, 56, 8, 68, 3, 84, 1, 90, 14, 87, 30, 76, 24, 66, 24, 61, 22),      // blade
         P(Red, 58, 10, 67, 6, 73, 21, 64, 21)),                                     // head
 
-    Grenade = new("Frag grenade", 40, 50,
-        O(Steel, 10, 10, 5.5f, 2),                                                                  // ring
-        P(Steel, 16, 3, 29, 3, 36, 14, 37, 30, 33, 30, 32, 16, 27, 9, 16, 9),                       // lever
-        B(Gun, 14, 4, 12, 9, 1.5f),                                                                 // fuse
-        new(Olive, Box(5, 12, 28, 36, 13), 5),                                                      // body
-        L(Dark, 6, 24, 32, 24, 1.5f), L(Dark, 5, 31, 33, 31, 1.5f), L(Dark, 6, 38, 32, 38, 1.5f),   // grooves across
-        L(Dark, 14, 14, 14, 46, 1.5f), L(Dark, 24, 14, 24, 46, 1.5f)),                              // grooves along
-
-    Smoke = new("Smoke canister", 34, 50,
-        O(Steel, 28, 8, 4.4f, 1.8f),                                                    // ring
-        B(Gun, 9, 3, 13, 9, 1.5f),                                                      // fuse
-        new(White, Box(4, 10, 25, 38, 3), 4),                                           // body
-        B(Blue, 4, 19, 25, 9, .5f),                                                     // band
-        B(Dark, 4, 42, 25, 3),                                                          // foot
-        B(Dark, 8, 13, 2.4f, 3), B(Dark, 15, 13, 2.4f, 3), B(Dark, 22, 13, 2.4f, 3)),   // vents
-
     Mine = new("Mine", 60, 34,
         B(Dark, 3, 24, 54, 8, 3),                                       // base
         new(Olive, Poly(8, 25, 14, 13, 46, 13, 52, 25).Grow(2), 3),     // body
         B(Dark, 20, 7, 20, 6, 2),                                       // pressure plate
         D(Red, 30, 6, 4),                                               // lamp
         B(Brass, 11, 27, 4, 2.4f), B(Brass, 45, 27, 4, 2.4f)),          // contacts
-
-    MedKit = new("Med kit", 54, 46,
-        new(Dark, Box(17, 2, 20, 16, 5).Ring(3.4f)),                    // handle
-        new(White, Box(2, 10, 50, 34, 5), 3),                           // case
-        B(Gun, 2, 19, 50, 2),                                           // seam
-        B(Red, 22.5f, 18, 9, 23, 1), B(Red, 15.5f, 25, 23, 9, 1)),      // cross
 
     Helmet = new("Helmet", 58, 44,
         L(Dark, 12, 28, 22, 41, 2.4f), L(Dark, 42, 28, 26, 41, 2.4f),   // chin strap
@@ -658,22 +636,5 @@ public static partial class Arsenal
         B(Dark, 3, 20, 54, 2),                              // seam
         B(Brass, 18, 26, 24, 11, 1),                        // label
         B(Dark, 22, 30, 16, 2.6f),                          // writing
-        B(Dark, 50, 14, 4, 12, 1)),                         // latch
-
-    Barrier = new("Shield", 44, 56,
-        new(Dark, Poly(9, 2, 35, 2, 42, 9, 42, 40, 34, 54, 10, 54, 2, 40, 2, 9).Grow(1), 2),            // rim
-        new(Blue, Poly(11, 6, 33, 6, 38, 11, 38, 39, 32, 50, 12, 50, 6, 39, 6, 11).Grow(.5f), 2.4f),    // face
-        new(Glass, Box(12, 10, 20, 8, 2), 1.4f),                                                        // window
-        P(White, 22, 24, 33, 34, 33, 40, 22, 30, 11, 40, 11, 34),                                       // chevron
-        D(Steel, 9.4f, 13, 1.5f), D(Steel, 34.6f, 13, 1.5f)),                                           // rivets
-
-    Drone = new("Drone", 74, 40,
-        L(Steel, 2, 6, 28, 6, 2.4f), L(Steel, 46, 6, 72, 6, 2.4f),      // rotors
-        B(Dark, 13, 6, 4, 9), B(Dark, 57, 6, 4, 9),                     // motors
-        L(Gun, 14, 15, 60, 15, 4.4f),                                   // arms
-        new(White, Box(22, 9, 30, 17, 7), 3),                           // body
-        B(Orange, 26, 12, 22, 3, 1),                                    // stripe
-        L(Dark, 26, 26, 20, 37, 2.2f), L(Dark, 48, 26, 54, 37, 2.2f),   // legs
-        D(Dark, 37, 27, 6),                                             // camera
-        D(Glass, 37, 27.6f, 3.4f));                                     // lens
+        B(Dark, 50, 14, 4, 12, 1));                         // latch
 }

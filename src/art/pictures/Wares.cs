@@ -1,0 +1,245 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What shop and inventory show one by one: materials, gold, and what is thrown in a match.
+static class Wares
+{
+    public const float Width = 120, Height = 96;
+
+    internal static readonly Paint gold = new(0xC88A18, .7f), brightGold = new(0xE8AC2C, .7f), dark = new(0x15181C, .1f), steel = new(0x79838C, .7f),
+        white = new(0xC8D2D8, .5f), leather = new(0x8A5228, .3f), sky = new(0x3A9AD8, .5f), olive = new(0x4A6628, .3f), red = new(0xB8301E, .4f);
+
+    static readonly Paint rust = new(0x8C4A26, .2f), ember = new(0xFF9A2A, .2f, Glow: .8f);
+
+    // What raises weapons, from the poorest to the best.
+    public static readonly ModelPicture
+        Scrap = Ware(b =>
+        {
+            b.Paint = rust;
+            using (b.Place(.26f, .36f, -.12f, yaw: 14, roll: 9)) b.Box(0, 0, 0, .5f, .7f, .06f, .015f, taperX: .8f);
+            b.Paint = steel;
+            using (b.Place(-.2f, .28f, .1f, yaw: 90)) b.Plate(Star(12, .3f, .23f), .12f, .02f);
+            b.Bar(new(.5f, .08f, .16f), new(-.44f, .74f, -.1f), .06f, -1, 14);
+            b.Paint = dark;
+            using (b.Place(-.2f, .28f, .17f, pitch: 90)) b.Cylinder(-.02f, .02f, .1f, -1, 16);
+        }),
+        SteelBars = Ware(b => { Bar(b, .25f, 0); Bar(b, -.25f, 0); Bar(b, 0, .25f); }),
+        FineBars = Ware(b =>
+        {
+            foreach (var (paint, y, turn) in ((Paint, float, float)[])[(steel, 0, -14), (sky, .13f, 4), (white, .26f, -24)])
+                using (b.Place(0, y, 0, yaw: turn))
+                {
+                    b.Paint = paint;
+                    b.Box(0, 0, 0, .95f, .08f, .62f, .025f);
+                }
+        }),
+        Titanium = Ware(b =>
+        {
+            foreach (var (x, y) in ((float, float)[])[(-.21f, 0), (.21f, 0), (0, .36f)])
+                using (b.Place(x, y, 0, yaw: -24, pitch: 90))
+                {
+                    b.Paint = white;
+                    b.Cylinder(-.42f, .42f, .2f, -1, 28, .02f);
+                    b.Paint = dark;
+                    b.Cylinder(-.435f, .435f, .13f, -1, 24);
+                }
+        }),
+        Meteor = Ware(b =>
+        {
+            b.Paint = ember;
+            b.Ball(0, 0, 0, .43f, .36f, .4f, 16);
+            b.Paint = new(0x39414C, .5f);
+            foreach (var (x, y, z, size) in ((float, float, float, float)[])[(.2f, .14f, .16f, .3f), (-.22f, .1f, .17f, .28f), (-.02f, -.16f, .22f, .27f),
+                (0, .26f, -.06f, .3f), (.3f, -.14f, 0, .27f), (-.32f, -.14f, 0, .25f), (0, 0, -.2f, .36f)])
+                using (b.Place(x, y, z, yaw: x * 200, roll: y * 260)) b.Ball(0, 0, 0, size, size * .86f, size, 6, 2.6f);
+        });
+
+    // What raises soldiers.
+    public static readonly ModelPicture
+        Notes = Ware(b =>
+        {
+            using var _ = b.Place(0, 0, 0, yaw: -20, roll: 6);
+            b.Paint = olive;
+            b.Box(0, 0, 0, .66f, .86f, .06f, .02f);
+            b.Paint = white;
+            b.Box(0, -.04f, .04f, .54f, .68f, .03f, .005f);
+            b.Paint = steel;
+            for (int i = 0; i < 4; i++) b.Box(i == 3 ? .07f : 0, .14f - i * .11f, .058f, i == 3 ? .26f : .4f, .03f, .01f, 0);
+            b.Box(0, .39f, .06f, .28f, .13f, .07f, .02f);
+            b.Paint = brightGold;
+            b.Bar(new(-.12f, -.42f, .12f), new(-.44f, .1f, .12f), .035f, -1, 6);
+        }),
+        Film = Ware(b => { using (b.Place(0, .3f, 0, yaw: -24, pitch: 90, scale: 1.5f)) Reel(b); }),
+        Diary = Ware(b =>
+        {
+            using var _ = b.Place(0, 0, 0, yaw: 64, roll: -6, scale: 2);
+            Book(b, red);
+            b.Paint = brightGold;
+            b.Plate(Star(5, .1f, .045f), .02f, .004f, -.066f);
+        });
+
+    public static readonly ModelPicture
+        Coins = Ware(b =>
+        {
+            Stack(b, .34f, 0, 4);
+            Stack(b, .02f, -.12f, 7);
+            Stack(b, -.3f, .04f, 3);
+            using (b.Place(.02f, .19f, .3f, pitch: 74)) Coin(b, 1.25f);
+        }),
+        Purse = Ware(b =>
+        {
+            b.Paint = leather;
+            b.Loft([new(-.02f, .3f, .24f), new(.12f, .42f, .34f), new(.34f, .4f, .32f), new(.56f, .16f, .14f), new(.72f, .26f, .22f)], 22);
+            b.Paint = brightGold;
+            b.Cylinder(.53f, .59f, .185f, -1, 20);
+            using (b.Place(0, .26f, .34f, pitch: 82)) Coin(b, 1.1f);
+            Stack(b, -.46f, .2f, 3);
+        }),
+        NameTags = Ware(b =>
+        {
+            b.Paint = dark;
+            b.Hose([new(-.02f, .3f, 0), new(.2f, .5f, -.04f), new(0, .66f, -.06f), new(-.2f, .5f, -.04f), new(-.02f, .3f, 0)], .022f);
+            foreach (var (paint, lean, z) in ((Paint, float, float)[])[(steel, -24, 0), (brightGold, 16, .07f)])
+                using (b.Place(0, .34f, z, roll: lean))
+                {
+                    b.Paint = paint;
+                    b.Box(0, -.3f, 0, .4f, .64f, .05f, .02f);
+                    b.Paint = dark;
+                    for (int i = 0; i < 3; i++) b.Box(0, -.24f - i * .1f, .025f, .24f, .035f, .015f, 0);
+                }
+        });
+
+    // What is thrown, each kind in the colour that it has in a match.
+    public static readonly ModelPicture
+        Frag = Ware(Grenade),
+        BlueGrenade = Ware(b =>         // smooth, so that nobody takes it for the real one
+        {
+            b.Paint = new(0x2C78C8, .5f);
+            b.Ball(0, 0, 0, .17f, .19f, .17f, 22, 2.2f);
+            b.Paint = white;
+            b.Cylinder(-.025f, .025f, .175f, -1, 22);
+            Fuse(b);
+        }),
+        Flash = Ware(b => Canister(b, white, sky)),
+        FireGrenade = Ware(b => Canister(b, red, brightGold)),
+        Drone = Ware(b => { using (b.Place(0, 0, 0, yaw: 28)) Machines.Drone(b, white); }),
+        Shield = Ware(b =>
+        {
+            using var _ = b.Place(0, 0, 0, yaw: 68);
+            Vector2[] rim = [new(-.3f, .5f), new(.3f, .5f), new(.38f, .4f), new(.38f, -.24f), new(.24f, -.5f), new(-.24f, -.5f), new(-.38f, -.24f), new(-.38f, .4f)];
+            b.Paint = dark;
+            b.Plate(rim, .08f, .02f);
+            b.Paint = sky;
+            b.Plate(Array.ConvertAll(rim, at => at * .88f), .08f, .02f, .03f);
+            b.Paint = white;
+            b.Plate([new(-.2f, -.2f), new(0, 0), new(.2f, -.2f), new(.2f, -.06f), new(0, .14f), new(-.2f, -.06f)], .04f, .01f, .07f);
+            b.Paint = dark;
+            b.Plate([new(-.2f, .24f), new(.2f, .24f), new(.2f, .36f), new(-.2f, .36f)], .04f, .01f, .06f);
+        }),
+        MedKit = Ware(b =>
+        {
+            using var _ = b.Place(0, 0, 0, yaw: -18);
+            b.Paint = white;
+            b.Box(0, 0, 0, .96f, .62f, .34f, .06f);
+            b.Paint = steel;
+            b.Box(0, .14f, 0, .98f, .03f, .36f, .01f);
+            b.Paint = dark;
+            b.Hose([new(-.2f, .3f, 0), new(-.17f, .43f, 0), new(.17f, .43f, 0), new(.2f, .3f, 0)], .035f);
+            b.Paint = red;
+            b.Box(0, -.05f, .17f, .13f, .4f, .05f, .01f);
+            b.Box(0, -.05f, .17f, .4f, .13f, .05f, .01f);
+        });
+
+    static ModelPicture Ware(Action<MeshBuilder> build) => new(fine =>
+    {
+        var b = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .02f, Roundness = .8f };
+        build(b);
+        return b;
+    }, new(.3f, .5f, 1), -Vector3.UnitX, .74f, smallUpTo: 50);
+
+    static void Bar(MeshBuilder b, float x, float y)
+    {
+        b.Paint = steel.Tint(.72f);
+        b.Block(x, y, 0, .46f, .23f, .6f, .03f, .76f, .88f);
+    }
+
+    public static void Reel(MeshBuilder b)
+    {
+        b.Paint = steel;
+        b.Cylinder(-.04f, .04f, .27f, -1, 26);
+        b.Paint = dark;
+        for (int i = 0; i < 5; i++)
+        {
+            var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
+            using (b.Place(s * .16f, 0, c * .16f)) b.Cylinder(-.052f, .052f, .062f, -1, 14);
+        }
+        b.Cylinder(-.052f, .052f, .03f, -1, 12);
+    }
+
+    public static void Book(MeshBuilder b, Paint paint)
+    {
+        b.Paint = white;
+        b.Box(0, 0, 0, .09f, .4f, .3f, .005f);
+        b.Paint = paint;
+        b.Box(-.05f, 0, 0, .02f, .43f, .33f, .008f);
+        b.Box(.05f, 0, 0, .02f, .43f, .33f, .008f);
+        b.Box(0, 0, .16f, .12f, .43f, .02f, .008f);
+    }
+
+    public static void Coin(MeshBuilder b, float size = 1)
+    {
+        b.Paint = gold;
+        b.Cylinder(-.018f, .018f, .11f * size, -1, 18);
+        b.Paint = brightGold;
+        b.Cylinder(-.023f, .023f, .075f * size, -1, 14);
+    }
+
+    static void Stack(MeshBuilder b, float x, float z, int coins)
+    {
+        for (int i = 0; i < coins; i++)
+            using (b.Place(x + i * 5 % 3 * .012f, i * .062f, z, scale: 1.45f)) Coin(b);
+    }
+
+    public static void Grenade(MeshBuilder b)
+    {
+        b.Paint = olive;
+        b.Ball(0, 0, 0, .16f, .19f, .16f, 18, 2.4f);
+        b.Paint = olive.Tint(.6f);
+        for (int i = -1; i <= 1; i++) using (b.Place(0, i * .075f, 0)) b.Cylinder(-.011f, .011f, i == 0 ? .171f : .163f, -1, 18);
+        Fuse(b);
+    }
+
+    static void Canister(MeshBuilder b, Paint body, Paint band)
+    {
+        b.Paint = body;
+        b.Cylinder(-.2f, .17f, .13f, -1, 22, .02f);
+        b.Paint = band;
+        b.Cylinder(-.06f, .06f, .135f, -1, 22);
+        b.Paint = dark;
+        b.Cylinder(-.215f, -.18f, .135f, -1, 22);
+        Fuse(b);
+    }
+
+    static void Fuse(MeshBuilder b)
+    {
+        b.Paint = steel;
+        b.Cylinder(.16f, .25f, .07f, -1, 12);
+        b.Hose([new(.02f, .26f, 0), new(.11f, .24f, .02f), new(.19f, .1f, .03f), new(.2f, -.06f, .03f)], .026f);
+        b.Paint = brightGold;
+        b.Hose([new(-.08f, .22f, .05f), new(-.17f, .27f, .05f), new(-.18f, .16f, .05f), new(-.09f, .17f, .05f), new(-.08f, .22f, .05f)], .014f);
+    }
+
+    /// Also a cog, if its points are blunt.
+    public static Vector2[] Star(int points, float outer, float inner)
+    {
+        var outline = new Vector2[points * 2];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (s, c) = MathF.SinCos(i * MathF.PI / points);
+            outline[i] = new Vector2(s, c) * (i % 2 == 0 ? outer : inner);
+        }
+        return outline;
+    }
+}
