@@ -11,7 +11,7 @@ public class EffectShapeTests
 
     public static TheoryData<string, Func<float, float, (float Opacity, Vector3 Ink)>> Painted => new()
     {
-        { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze }, { "Curl", Clouds.Curl },
+        { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze },
         { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Shell", Flashes.Shell }, { "Skull", Flashes.Skull },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
     };
@@ -25,6 +25,13 @@ public class EffectShapeTests
         for (float along = -Rim; along <= Rim; along += .02f)
             foreach (var (u, v) in new[] { (along, -Rim), (along, Rim), (-Rim, along), (Rim, along) })
                 Assert.True(paint(u, v).Opacity <= Faint, $"{name} at {u:f2} {v:f2}");
+    }
+
+    [Fact]
+    public void A_cloud_is_bright_at_its_crown_and_dark_at_its_foot()
+    {
+        foreach (var paint in new[] { Clouds.Billow, Clouds.Dust })
+            Assert.True(paint(0, .45f).Ink.Y > paint(0, -.45f).Ink.Y + .15f);
     }
 
     [Theory, InlineData(.75f), InlineData(5)]
@@ -96,7 +103,7 @@ public class EffectShapeTests
         Assert.Equal(2 * radius, corners.Max(corner => corner.Position.X) - corners.Min(corner => corner.Position.X), .001f);
     }
 
-    [Theory, InlineData(CardShape.Billow, .6f), InlineData(CardShape.Dust, .3f), InlineData(CardShape.Puff, .5f), InlineData(CardShape.Skull, .5f), InlineData(CardShape.Curl, .4f)]
+    [Theory, InlineData(CardShape.Billow, .6f), InlineData(CardShape.Dust, .3f), InlineData(CardShape.Puff, .5f), InlineData(CardShape.Skull, .5f)]
     public void Gas_and_signs_do_not_hang_before_the_player_himself(CardShape shape, float radius)
     {
         Assert.Equal(0, Corners(2.5f));

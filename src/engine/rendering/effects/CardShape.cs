@@ -4,12 +4,11 @@ namespace Engine;
 /// A billow is thick smoke, lit from above, and dust a small cloud; a scorch is burnt ground.
 /// A blaze is a cloud of fire, a burst a flash with pointed rays, a chip a splinter. Jet, bolt, arc, wake and comet are for stretched cards:
 /// a jet of fire, cold and hot lightning, and the smoke behind something that flies or that burns as well.
-/// A curl is a wisp of gas that winds up in itself.
 /// A shell is a ball of thin light, of hexagons, seen from outside.
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {
     Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip,
-        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Curl, Skull,
+        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Skull,
     Reach, Crosses, Bolts, Embers, Bubbles, Warning
 }

@@ -21,7 +21,7 @@ sealed class Cards
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
     const float MassShade = .42f, OwnShade = .3f;        // how much the sides of a large cloud differ from its middle, and what is left of each part's own light
-    const float FlameEdge = 9, CloudEdge = 8, SmokeEdge = 3;
+    const float FlameEdge = 5, CloudEdge = 3.2f, SmokeEdge = 2.2f;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
@@ -31,7 +31,7 @@ sealed class Cards
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const float LineBright = 1.25f, InnerCover = .45f;
     // What drifts about and what is a sign is not to hang before the player himself: metres, and shares of its distance.
-    const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18, WidestSign = .05f, WidestCurl = .07f;
+    const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18, WidestSign = .05f;
     static readonly Vector3 lineLight = new(.12f, .17f, .1f);
     const int FewestPieces = 6;
     const float SignsApart = 5.2f;      // breadths of the ring: see Reaches
@@ -63,7 +63,7 @@ sealed class Cards
 
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
-    const float AtHeart = .92f, HeatLost = .165f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
+    const float AtHeart = .92f, HeatLost = .2f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .22f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
@@ -114,7 +114,6 @@ sealed class Cards
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (Drifts(shape) && !screens) left *= BeforePlayer(ahead, radius);
         if (shape == CardShape.Skull) radius = MathF.Min(radius, ahead * WidestSign);
-        else if (shape == CardShape.Curl) radius = MathF.Min(radius, ahead * WidestCurl);
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
         if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump));
@@ -124,7 +123,7 @@ sealed class Cards
             shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
 
-    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Puff or CardShape.Curl or CardShape.Skull;
+    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Puff or CardShape.Skull;
 
     /// 0 where it would cover the player and his sights, 1 beyond him. What is small there is his own, such as smoke from his muzzle.
     static float BeforePlayer(float ahead, float radius)

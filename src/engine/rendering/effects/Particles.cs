@@ -382,7 +382,7 @@ public sealed class Particles : Renderer, IHasCards
     /// One that is neither stretched nor a ray: it faces the eye, or lies level.
     void ShowCard(Cards cards, EffectLayer layer, int k, float age, Vector3 at, float size, Vector3 colour, float cover, float worn)
     {
-        bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape is CardShape.Puff or CardShape.Curl || Cards.IsCloud(layer.Shape);
+        bool burns = Cards.IsFlame(layer.Shape), painted = burns || layer.Shape == CardShape.Puff || Cards.IsCloud(layer.Shape);
         float turn = burns || layer.Shape is CardShape.Shell or CardShape.Cross or CardShape.Skull or CardShape.Arrow or CardShape.Claws ? 0
             : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning * layer.Height * layer.Height : MathF.Tau)
                 + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);

@@ -46,14 +46,16 @@ static class Flames
     {
         var tongues = shape switch { CardShape.Flame => broad, CardShape.Tongue => slim, _ => loose };
         int seed = 70 + (int)shape;
-        float unrest = Noise.Layers((across + 1) / 2, height * .8f, 5, 5, 2, seed) - .5f, waved = across + unrest * .34f * MathF.Min(1, height * 2);
+        float unrest = Noise.Layers((across + 1) / 2, height * .8f, 5, 5, 3, seed) - .5f, waved = across + unrest * .42f * MathF.Min(1, height * 2);
         float inside = Within(tongues, waved, height, 1, 1);
         if (inside <= 0) return default;
-        float heart = Within(tongues, waved + unrest * .3f, height, .72f, .74f);
-        float thick = MathF.Min(1, inside * 4.6f) * (1 - .4f * height * height) * (.9f + unrest * .7f);
+        float strands = Noise.Layers((waved + 1) / 2, height * .35f, 11, 3, 3, seed + 9) - .5f;
+        float heart = Within(tongues, waved + unrest * .3f, height, .8f, .8f);
+        float thick = MathF.Min(1, inside * 5) * (1 - .35f * height * height) * (.9f + strands * .9f);
         thick *= Step(0, .2f, height) * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
-        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Step(.035f, .06f, inside)), inner, Step(-.035f, .005f, heart));
-        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Step(.05f, .09f, heart - height * .12f)));
+        float heat = .4f + inside * 1.6f + MathF.Max(heart, -.1f) * 2.4f + strands * .7f - height * .3f;
+        var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Step(.1f, .42f, heat)), inner, Step(.35f, .75f, heat));
+        return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Step(.7f, 1.1f, heat)));
     }
 
     /// What a blast burns into the ground: black in the middle, uneven and with short streaks at its edge, where it has thrown up a rim.

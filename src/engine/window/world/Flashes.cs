@@ -21,15 +21,19 @@ static class Flashes
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v)
     {
-        float r = MathF.Sqrt(u * u + v * v), inside = .34f - r;
+        float r = MathF.Sqrt(u * u + v * v), light = MathF.Exp(-r * r * 14) * 1.5f;
         foreach (var ray in rays)
         {
-            float along = u * ray.Way.X + v * ray.Way.Y, off = MathF.Abs(v * ray.Way.X - u * ray.Way.Y);
-            if (along > 0 && along < ray.Length && off < ray.Width)
-                inside = MathF.Max(inside, ray.Width * MathF.Pow(1 - along / ray.Length, 1.25f) - off);
+            float along = (u * ray.Way.X + v * ray.Way.Y) / ray.Length, off = (v * ray.Way.X - u * ray.Way.Y) / ray.Width;
+            if (along is > 0 and < 1) light += Ray(along, off, 1 - along);
         }
-        return (Math.Clamp(inside * 45, 0, 1), Heat(inside * 4 + .5f - r));
+        return Hot(light);
     }
+
+    /// A ray's light beside its middle, which is so wide there, as a share of its width at the foot.
+    static float Ray(float along, float off, float wide) => wide * MathF.Exp(-off * off * 5 / (wide * wide + .002f)) * (1.25f - along * .4f);
+
+    static (float Opacity, Vector3 Ink) Hot(float light) => (Math.Clamp(light * 1.5f - .06f, 0, 1), Heat(light * 1.4f - .35f));
 
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.
     static readonly (float Length, float Aside, float Width)[] tongues =
@@ -38,14 +42,13 @@ static class Flashes
     /// A jet of fire from the left: tongues that leave one mouth.
     public static (float Opacity, Vector3 Ink) Jet(float u, float v)
     {
-        float along = (u + 1) / 2, inside = -1;
+        float along = (u + 1) / 2, light = 0;
         foreach (var tongue in tongues)
         {
             float way = along / tongue.Length;
-            if (way >= 1) continue;
-            inside = MathF.Max(inside, tongue.Width * MathF.Pow(way + .08f, .4f) * MathF.Pow(1 - way, .8f) * 1.5f - MathF.Abs(v - tongue.Aside * MathF.Pow(way, .8f)));
+            if (way < 1) light += Ray(way, (v - tongue.Aside * MathF.Pow(way, .8f)) / tongue.Width / 3.2f, MathF.Pow(way + .08f, .4f) * MathF.Pow(1 - way, .8f));
         }
-        return (Math.Clamp(inside * 20, 0, 1) * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1), Heat(inside * 5 + .5f - along * .8f));
+        return Hot(light * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1));
     }
 
     /// Lightning from the left to the right, forked.

@@ -70,7 +70,6 @@ static class WorldTextures
                     CardShape.Blaze => Clouds.Blaze(u, v),
                     CardShape.Chip => Facets.Chip(u, v),
                     CardShape.Comet => Clouds.Comet(u, v),
-                    CardShape.Curl => Clouds.Curl(u, v),
                     CardShape.Wake => Clouds.Wake(u, v),
                     CardShape.Burst => Flashes.Burst(u, v),
                     CardShape.Jet => Flashes.Jet(u, v),
