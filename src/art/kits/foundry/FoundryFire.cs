@@ -18,8 +18,8 @@ static class FoundryFire
 
     extension(MeshBuilder b)
     {
-        /// A wall of that size around x, with a fire deep in it, one of three. The wall is warm around the mouth.
-        public void FireWall(Paint wall, float x, float y, float z, float width, float height, in Mouth mouth, int fire = 0)
+        /// A wall of that size around x, with a chamber in it that is white with heat. The wall is warm around the mouth.
+        public void FireWall(Paint wall, float x, float y, float z, float width, float height, in Mouth mouth)
         {
             const float collar = .1f, proud = .06f;
             float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
@@ -47,10 +47,9 @@ static class FoundryFire
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), Shine(p.Y)), (At(q.X, q.Y, -proud), Shine(q.Y)),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
-                b.Blend(-Vector3.UnitZ, (At(0, sill, depth), RedHot), (At(p.X, p.Y, depth), Embers(p.Y)), (At(q.X, q.Y, depth), Embers(q.Y)),
-                    (At(0, sill, depth), RedHot));                                                              // back
+                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .35f, depth), WhiteHot), (At(p.X, p.Y, depth), Warmth(p.Y)),
+                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .35f, depth), WhiteHot));          // back
             }
-            Flames(b, mouth, mouth.Width > 1.5f ? greatFire : fires[fire % fires.Length]);
             float bed = depth * .42f, heap = sill + high * .16f;
             b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty), (At(half, heap, bed), Molten),
                 (At(-half, heap, bed), Molten));   // the coals' slope
@@ -66,24 +65,13 @@ static class FoundryFire
                 return warm.Towards(soot, up * .85f) with { Glow = .12f - .1f * up };
             }
 
-            // The bricks glow beside the coals and are black under the crown of the arch.
-            Paint Warmth(float height)
-            {
-                float up = Math.Clamp((height - sill) / high, 0, 1), smoked = Math.Clamp(up * 1.5f - .3f, 0, 1);
-                return smoked > 0 ? Cooling.Towards(sooty, smoked) with { Glow = float.Lerp(.34f, .05f, smoked) } : Heated(.8f - up * 3);
-            }
+            // The bricks are the hotter the nearer they are to the coals.
+            Paint Warmth(float height) => Heated(.95f - Math.Clamp((height - sill) / high, 0, 1) * .65f);
 
             Paint Shine(float height)
             {
                 float near = Math.Clamp(1 - (height - sill) / high * 1.4f, 0, 1);
                 return sooty.Towards(RedHot, near * .6f) with { Glow = .05f + .2f * near };
-            }
-
-            // The far end is sooty, so that the flames stand out before it.
-            Paint Embers(float height)
-            {
-                float up = Math.Clamp((height - sill) / high * 1.3f, 0, 1);
-                return Cooling.Towards(sooty, .3f + up * .7f) with { Glow = float.Lerp(.24f, .05f, up) };
             }
         }
 
@@ -175,6 +163,16 @@ static class FoundryFire
             }
         }
 
+        /// Lumps that swim in a ring on molten iron.
+        public void Slag(float y, float radius, int lumps)
+        {
+            for (int lump = 0; lump < lumps && !b.Coarse; lump++)
+            {
+                var at = Around(lump + lump % 3 * .2f, lumps) * radius * (1 + lump * 5 % 3 * .1f);
+                using (b.Place(at.X, y, at.Y, lump * 67, lump * 31 % 40, lump * 17 % 30)) b.Ore(Soot.Tint(.5f), .3f + lump * 7 % 4 * .07f);
+            }
+        }
+
         /// An open round skin of steel about y. What it holds has heated no more than its rim, at the second height.
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
@@ -231,55 +229,6 @@ static class FoundryFire
         for (int step = 0; step <= steps; step++)
             outline[step + 1] = new Vector2(0, spring) + Around(step, steps * 2) * (half + outside);
         return outline;
-    }
-
-    // In shares of the mouth, from the back to the front: where a tongue stands, how tall and wide it is, and how far it leans.
-    static readonly (float At, float Tall, float Wide, float Lean)[][] fires =
-    [
-        [(-.04f, 1, .74f, .12f), (.24f, .76f, .56f, -.1f), (-.28f, .7f, .54f, .1f), (.1f, .6f, .6f, .08f), (-.12f, .5f, .6f, -.08f)],       // one high flame
-        [(.16f, .95f, .6f, .18f), (-.2f, .86f, .6f, .16f), (.02f, .72f, .6f, .14f), (.24f, .52f, .5f, .1f), (-.24f, .56f, .54f, .12f)],     // all blown aside
-        [(.24f, .74f, .66f, -.12f), (-.24f, .78f, .66f, .12f), (0, .66f, .74f, -.08f), (-.18f, .5f, .7f, .06f), (.18f, .46f, .7f, -.06f)],   // a low, broad bed
-    ];
-
-    // Many slim ones: a few as wide as the mouth would be plates.
-    static readonly (float At, float Tall, float Wide, float Lean)[] greatFire =
-    [
-        (-.06f, 1, .3f, .07f), (.2f, .84f, .26f, -.06f), (-.27f, .78f, .26f, .06f), (.08f, .74f, .28f, .06f), (-.16f, .68f, .26f, -.06f),
-        (.31f, .56f, .24f, -.05f), (-.36f, .5f, .22f, .05f), (.19f, .5f, .26f, .05f), (-.04f, .5f, .28f, -.05f), (-.24f, .4f, .26f, .04f), (.05f, .32f, .28f, .04f),
-    ];
-
-    // The brightest before the tallest. Their edges melt into the glow behind.
-    static void Flames(MeshBuilder b, in Mouth mouth, (float At, float Tall, float Wide, float Lean)[] fire)
-    {
-        for (int i = 0; i < (b.Coarse ? (fire.Length + 1) / 2 : fire.Length); i++)
-        {
-            var (at, tall, wide, lean) = fire[i];
-            // Turned, so that they are seen from aside, too.
-            float deep = mouth.Depth * float.Lerp(.74f, .5f, i / (fire.Length - 1f)), turn = (i % 2 * 2 - 1) * (fire.Length > 5 ? 8 : 24);
-            using var _ = b.Place(at * mouth.Width, mouth.Height * .1f, deep, turn);
-            Tongue(b, mouth.Sill, wide * mouth.Width, tall * mouth.Height * .86f, lean * mouth.Width);
-        }
-    }
-
-    internal static void Tongue(MeshBuilder b, float y, float wide, float tall, float lean)
-    {
-        ReadOnlySpan<(float Up, float Width, Paint Heart)> rows = b.Coarse
-            ? [(0, .8f, WhiteHot), (.4f, .8f, WhiteHot), (1, .05f, RedHot)]
-            : [(0, .8f, WhiteHot), (.2f, 1, WhiteHot), (.42f, .84f, WhiteHot), (.64f, .5f, Molten), (.84f, .22f, Molten), (1, .04f, RedHot)];
-        for (int row = 0; row < rows.Length; row++)
-        {
-            var (up, width, heart) = rows[row];
-            float middle = lean * MathF.Sin(up * 4.4f), half = wide * width / 2;
-            foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1])
-            {
-                b.Paint = side == 0 ? heart : RedHot;
-                b.Add(At(middle + side * half, y + tall * up, side == 0 ? -.04f : 0), -Vector3.UnitZ, default);
-            }
-            int here = b.Vertices.Count - 1;
-            if (row == 0) continue;
-            b.Quad(here - 5, here - 4, here - 1, here - 2);
-            b.Quad(here - 4, here - 3, here, here - 1);
-        }
     }
 
     // A bed of lumps: black crust over what glows between them.

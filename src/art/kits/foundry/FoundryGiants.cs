@@ -204,7 +204,7 @@ static class FoundryGiants
     public static void GreatMould(MeshBuilder b)
     {
         const float side = 4.3f, tier = MouldHeight / 3;
-        b.Slab(Molten, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);                                         // glowing core
+        b.Slab(RedHot, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);                                         // glowing core
         for (int i = 0; i < 3; i++) b.Chunk(Plate, 0, i * tier, 0, side, tier - .08f, side);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
@@ -214,11 +214,7 @@ static class FoundryGiants
             }
         b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into
         using (b.Place(0, MouldHeight + .36f, 0)) Crown(b);
-        for (int lump = 0; lump < 11 && !b.Coarse; lump++)                                                          // slag that swims on it
-        {
-            var at = Around(lump + lump % 3 * .2f, 11) * (1.35f + lump * 5 % 3 * .14f);
-            using (b.Place(at.X, MouldHeight + .3f, at.Y, lump * 67, lump * 31 % 40, lump * 17 % 30)) b.Ore(Soot.Tint(.5f), .3f + lump * 7 % 4 * .07f);
-        }
+        b.Slag(MouldHeight + .3f, 1.35f, 11);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Slab(Soot, 0, MouldHeight - .09f, .1f - side / 2, side - .42f, .13f, .2f);     // lip
     }

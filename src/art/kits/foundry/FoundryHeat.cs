@@ -105,8 +105,7 @@ static class FoundryHeat
                     if (b.Coarse) b.Patch(Shell, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
                     else b.Slab(Shell, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
-                    b.FireWall(Masonry, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f),
-                        i + turn / 180 + (int)size.Z);
+                    b.FireWall(Masonry, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
                 b.Patch(Shell, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
@@ -162,10 +161,11 @@ static class FoundryHeat
     {
         const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
-        b.Shell(Shell, .25f, .92f, 1.1f, 1.1f, sides);
-        b.Shell(Shell, 1.1f, 1.1f, 2.3f, 1.14f, sides);
+        b.Shell(Cast, .25f, .92f, 1.1f, 1.1f, sides);
+        b.Shell(Cast, 1.1f, 1.1f, 2.3f, 1.14f, sides);
         b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
         b.Bath(2.4f, 1.06f, sides, 1.17f, heap: .2f);
+        b.Slag(2.47f, .78f, 9);
         if (!b.Coarse) b.Shell(Iron.Tint(.7f), 1.08f, 1.13f, 1.26f, 1.14f, sides);                                         // hoop
         foreach (int side in LeftAndRight)
         {
@@ -255,8 +255,8 @@ static class FoundryHeat
             foreach (int side in LeftAndRight)
             {
                 float x = (i % 2 - .5f) * .06f * side, y = .12f + i * bar;
-                b.Edge = Iron.Tint(1.5f);
-                b.Chunk(Iron.Tint(.7f + i % 2 * .14f), x, y, side * .18f, 1.94f, bar - .025f, .33f);
+                b.Edge = Iron.Tint(1.3f);
+                b.Chunk(Iron.Tint(.56f + i % 2 * .12f), x, y, side * .18f, 1.94f, bar - .025f, .33f);
                 b.Edge = null;
                 if (b.Coarse) continue;
                 foreach (int end in LeftAndRight)       // sawn off, and marked with the heat's colour

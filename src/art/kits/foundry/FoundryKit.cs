@@ -18,7 +18,7 @@ static class FoundryKit
         Shell = Iron with { Rgb = 0x465264, Rough = .8f },
         Enamel = Palette.Teal with { Rgb = 0x4C8288 },
         Plate = Iron with { Grain = Grain.Plates, Rough = .8f },
-        Cast = Plate with { Rgb = 0x50565E },
+        Cast = Plate with { Rgb = 0x4A5668 },
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
