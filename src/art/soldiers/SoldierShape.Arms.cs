@@ -34,7 +34,7 @@ sealed partial class SoldierShape
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
 
-    static readonly Form quiltedSleeve = sleeve.Puffed(4, .94f, 1.42f, .016f);
+    static readonly Form quiltedSleeve = sleeve.Puffed(4, .94f, 1.42f, .01f);
 
     /// The sleeve of a shirt, above the armband.
     static readonly Form shortSleeve = sleeve with { Rings = [new(1.335f, .067f, .075f), new(1.38f, .072f, .081f), .. sleeve.Rings[8..]] };
@@ -85,7 +85,6 @@ sealed partial class SoldierShape
             if (!Near) Patch(o.Armour, sleeve, outside, 92, [1.335f, 1.345f, 1.4f], [1.478f], plate * 1.3f);
             else
             {
-                Patch(webbing, sleeve, outside, 80, [1.322f], [1.372f], .009f);                    // padding, and a plate over it
                 Patch(o.Armour, sleeve with { Sides = 22 }, outside, 88, [1.362f], [1.486f], .027f);
                 Patch(darkArmour.Tint(.55f), sleeve.Raised(.027f), outside, 90, [1.36f], [1.384f], .005f);        // its rim
             }
@@ -140,6 +139,8 @@ sealed partial class SoldierShape
         Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
     }
 
+    readonly Paint palm = o.Gloves.Tint(.8f);
+
     /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.
     void Hand(int side)
     {
@@ -160,9 +161,9 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip.
     void HandOnGrip(Vector3 wrist)
     {
-        Strand(o.Gloves, 8, new(wrist, .037f), new(.025f, -.06f, -.035f, .043f));
-        using (b.Place(.027f, -.058f, -.012f, 4, -8))
-            In(o.Gloves.Tint(.72f)).Ball(0, 0, 0, .029f, .053f, .06f, 11, 3);                                     // palm
+        Strand(palm, 8, new(wrist, .035f), new(.02f, -.056f, -.047f, .034f));
+        using (b.Place(.024f, -.062f, -.034f, 4, -8))
+            In(palm).Ball(0, 0, 0, .024f, .052f, .044f, 11, 3);       // palm
         if (!Near) return;
         Finger(new(.037f, -.026f, .004f), new(.035f, -.02f, .034f), new(.022f, -.022f, .053f), new(-.003f, -.026f, .052f));      // on the trigger
         for (int i = 0; i < 3; i++)       // a fist shut round the grip, which leans back
@@ -176,9 +177,9 @@ sealed partial class SoldierShape
     /// The origin is the underside of the handguard.
     void HandUnderBarrel(Vector3 wrist)
     {
-        Strand(o.Gloves, 10, new(wrist, .035f), new(-.024f, -.022f, -.034f, .037f));
+        Strand(palm, 10, new(wrist, .035f), new(-.024f, -.022f, -.034f, .037f));
         using (b.Place(-.006f, -.009f, -.004f, 12))
-            In(o.Gloves.Tint(.72f)).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
+            In(palm).Ball(0, 0, 0, .048f, .036f, .058f, 11, 3);         // palm: its upper half is in the wood, and fills the fist of an empty hand
         if (!Near) return;
         for (float z = -.041f; z < .042f; z += .0265f)        // they close over the edge of the wood
             Finger(new(.008f, -.024f, z - .004f), new(.036f, -.018f, z), new(.044f, .008f, z + .002f), new(.034f, .028f, z + .002f));

@@ -123,7 +123,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         OnSpine();
         foreach (int side in sides)
-            Strap(o.Gear.Tint(1.3f), body.Raised(.044f), .018f, (side * 46, 1.16f), (side * 44, 1.3f), (side * 47, 1.42f), (side * 64, 1.488f), (side * 112, 1.492f),
+            Strap(o.Gear.Tint(1.3f), body.Raised(.036f), .018f, (side * 46, 1.16f), (side * 44, 1.3f), (side * 47, 1.42f), (side * 64, 1.488f), (side * 112, 1.492f),
                 (side * 146, 1.42f), (side * 152, 1.36f));
     }
 

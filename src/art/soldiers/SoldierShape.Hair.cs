@@ -259,10 +259,10 @@ sealed partial class SoldierShape
     void PonyTail()
     {
         using (b.Place(0, 1.757f, -.112f, 0, -66)) In(o.Accent).Loft([new(-.012f, .024f, .024f), new(0, .03f, .03f), new(.012f, .024f, .024f)], 14, 0, false, false);
-        Tress(0, Near ? 1 : 1.4f, 1.16f);
+        Tress(0, Near ? 1.12f : 1.4f, 1.1f);
         if (!Near) return;
-        Tress(-1, .86f, .86f);
-        Tress(1, .86f, .96f);
+        Tress(-1, .86f, .9f);
+        Tress(1, .86f, .98f);
 
         void Tress(int side, float thick, float tint)
         {
@@ -273,7 +273,7 @@ sealed partial class SoldierShape
             ];
             Span<Vector4> locks = stackalloc Vector4[way.Length];
             for (int i = 0; i < way.Length; i++)
-                locks[i] = new(way[i].X + side * way[i].W * .78f, way[i].Y, way[i].Z + (side == 0 ? 0 : way[i].W * .3f), way[i].W * thick);
+                locks[i] = new(way[i].X + side * way[i].W * .6f, way[i].Y, way[i].Z + (side == 0 ? 0 : way[i].W * .3f), way[i].W * thick);
             Strand(hair.Tint(tint), 12, locks);
         }
     }

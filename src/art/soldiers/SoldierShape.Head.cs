@@ -62,7 +62,7 @@ sealed partial class SoldierShape
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
             new(46, 1.646f, 20, .02f, .01f),            // cheekbones
             new(58, 1.604f, 30, .03f, -.003f),          // below them
-            new(84, 1.574f, 74, .066f, -.017f),         // towards the chin
+            new(84, 1.574f, 74, .066f, -.012f),         // towards the chin
             new(0, 1.607f, 18, .018f, .006f),           // mouth
             new(0, 1.566f, 18, .016f, .01f),            // chin
         ],

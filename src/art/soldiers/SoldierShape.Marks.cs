@@ -106,7 +106,7 @@ sealed partial class SoldierShape
     static bool InSeam(float y, float low, float high, int puffs) =>
         y > low - .01f && y < high + .01f && MathF.Abs(MathF.IEEERemainder((y - low) / (high - low) * puffs, 1)) < .1f;
 
-    static Form Quilted(Form body) => body.Puffed(4, 1.045f, 1.44f, .026f);
+    static Form Quilted(Form body) => body.Puffed(4, 1.045f, 1.44f, .019f);
 
     /// Two thick pads before his chest, one behind, and a belt.
     void LifeJacket()

@@ -140,8 +140,8 @@ sealed partial class SoldierShape
         if (vested && !o.HeavyArmour)
             foreach (int side in sides) Patch(o.Vest.Tint(.8f), carrier, side * 106, 40, [1.13f], [1.22f], .018f);      // the carrier's side
         if (vested && !o.Cloak) foreach (int side in sides)
-                Strap(webbing, body.Raised(.04f), .03f, (side * 38, 1.37f), (side * 42, 1.43f), (side * 56, 1.476f), (side * 90, 1.488f),
-                    (side * 124, 1.476f), (side * 140, 1.42f));
+                Strap(webbing, body.Raised(.04f), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
+                    (side * 136, 1.468f), (side * 147, 1.42f), (side * 149, 1.34f));
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured && !plated) Lapels();

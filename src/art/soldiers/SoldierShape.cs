@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -35,6 +36,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             var detail = fine ? Detail.Close : Detail.Near;
             var builder = Builder(detail);
             new SoldierShape(builder, outfit, detail, false) { Gaze = -.0052f }.UpperHalf();
+            Grade(builder);
             return builder;
         }
     }
@@ -44,7 +46,20 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         var builder = Builder(detail);
         new SoldierShape(builder, outfit, detail, slung) { Gaze = detail == Detail.Close ? -.0024f : 0 }.Whole();     // from near he is seen a little from his left
+        Grade(builder);
         return builder;
+    }
+
+    /// Painted lighter towards the head, which one shall look at, and darker towards the boots, on which he stands.
+    static void Grade(MeshBuilder mesh)
+    {
+        foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
+        {
+            float light = v.Position.Y < .9f ? float.Lerp(.7f, .96f, v.Position.Y / .9f) : float.Lerp(.96f, 1.08f, MathF.Min((v.Position.Y - .9f) / .5f, 1));
+            v.Color = v.Color & 0xFF000000 | Lit(v.Color, light, 16) | Lit(v.Color, light, 8) | Lit(v.Color, light, 0);
+
+            static uint Lit(uint colour, float light, int channel) => (uint)MathF.Min((colour >> channel & 255) * light, 255) << channel;
+        }
     }
 
     static MeshBuilder Builder(Detail detail) => detail switch
