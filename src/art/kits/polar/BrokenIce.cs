@@ -37,8 +37,8 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x14587C, .5f, Grain.Ice, .12f, .2f), top = foot with { Rgb = 0x7CB8C8, Glow = .12f },
-        edge = foot with { Rgb = 0xDCECE0, Glow = .16f };
+    static readonly Paint foot = new(0x18688C, .5f, Grain.Ice, .12f, .26f), top = foot with { Rgb = 0x7CB8C8, Glow = .16f },
+        edge = foot with { Rgb = 0xDCECE0, Glow = .16f }, crevice = foot with { Rgb = 0x0C3C5C, Gloss = 0, Glow = 0 };
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -63,27 +63,42 @@ static class BrokenIce
         using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .16f, chance);
     }
 
-    /// A piece of a wall of ice that faces -z, and goes on behind; one sees it from a height up.
-    public static void Cliff(MeshBuilder b, float wide, float high, float seenFrom, Random chance)
+    /// A block of a wall of ice that faces -z, and goes on behind; one sees it from a height up. To its neighbours there is a crack that narrows inwards.
+    public static void Cliff(MeshBuilder b, float wide, float high, float lean, float seenFrom, Random chance)
     {
-        const float deep = 3.6f;
-        float w = wide / 2 + .1f + seenFrom * .01f;       // rows behind each other do not end in one plane
+        const float deep = 3.6f, crack = 1.3f;
+        float w = wide / 2, ridge = chance.Within(.45f) * w, brow = high * chance.Between(.6f, .78f);
+        int broken = LeftAndRight[chance.Next(2)];
         List<Cut> cuts =
         [
-            new(-Vector3.UnitY, -seenFrom), new(Vector3.UnitZ, deep), new(Vector3.UnitX, w), new(-Vector3.UnitX, w),
-            Cut.Through(new(0, high, 0), new(chance.Within(.2f), 1, -.3f)),
+            new(-Vector3.UnitY, -seenFrom), new(Vector3.UnitZ, deep),
+            Cut.Through(new(0, high, 0), new(chance.Within(.16f) - lean, 1, -.22f)),
+            Facing(new(broken * w * chance.Between(.2f, .5f), high, 0), new(broken, chance.Between(.55f, .9f), -.5f)),     // this corner has come down
+            Facing(new(ridge, brow, high * .03f), new(chance.Within(.3f), chance.Between(.4f, .62f), -1)),
         ];
-        // Its front bulges, and has broken into planes that touch the bulge. None leans so far aside that the sun would only graze it.
-        int rows = seenFrom > 3 ? 2 : 3;
-        for (int row = 0; row < rows; row++)
-            foreach (int side in LeftAndRight)
-            {
-                float across = side * chance.Between(.3f, .75f) + (row % 2 - .5f) * .35f, up = (row + chance.Between(.2f, .8f)) / rows;
-                float back = across * across * w * .3f + up * up * high * .08f;
-                cuts.Add(Cut.Through(new(across * w, seenFrom + up * (high - seenFrom), back), new(across * .6f, up * .16f * high / (high - seenFrom), -1)));
-            }
-        Show(b, cuts, high, 0, .34f, chance, isWall: true, isNear: seenFrom == 0);
+        foreach (int side in LeftAndRight)
+        {
+            cuts.Add(Cut.Through(new(side * w, high * .3f, crack), new(side, side * -lean, chance.Between(-.5f, -.25f))));
+            // Its face is two planes that meet in a slanting ridge.
+            cuts.Add(Facing(new(ridge, high * .35f, 0), new(side * chance.Between(.16f, .42f), .06f + side * broken * chance.Between(.04f, .12f), -1)));
+        }
+        for (int chip = 0; chip < (int)(wide / 3); chip++)
+        {
+            float across = chance.Within(.7f), up = chance.Between(.1f, .7f);
+            cuts.Add(Facing(new(across * w, up * high, .22f + MathF.Abs(across * w - ridge) * .2f), new(across * .8f, chance.Within(.3f), -1)));
+        }
+        Show(b, cuts, high, lean, .34f, chance, isWall: true);
+
+        Cut Facing(Vector3 place, Vector3 normal)
+        {
+            while (IsGrazed(b, normal)) normal.X *= .85f;
+            return Cut.Through(place, normal);
+        }
     }
+
+    // Along such a plane the edge of a shadow would be a comb of teeth.
+    static bool IsGrazed(MeshBuilder b, Vector3 normal) =>
+        Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) is > -.02f and < .3f;
 
     /// A small one.
     public static void Splinter(MeshBuilder b, float size, Random chance)
@@ -92,14 +107,17 @@ static class BrokenIce
         var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size, 0), new(chance.Within(.6f), 1, chance.Within(.6f))) };
         for (int side = 0; side < 4; side++)
         {
-            var (sin, cos) = MathF.SinCos(side * MathF.PI / 2 + chance.Within(.5f));
-            cuts.Add(Cut.Through(new Vector3(sin, 0, cos) * size * chance.Between(.5f, .9f), new(sin, chance.Between(.1f, .5f), cos)));
+            float turn = side * MathF.PI / 2 + chance.Within(.5f), up = chance.Between(.1f, .5f);
+            while (IsGrazed(b, Facing())) turn += .4f;
+            cuts.Add(Cut.Through(Facing() with { Y = 0 } * size * chance.Between(.5f, .9f), Facing()));
+
+            Vector3 Facing() => new(MathF.Sin(turn), up, MathF.Cos(turn));
         }
         foreach (var cut in cuts)
-            if (cut.Normal.Y > -.9f) Face(b, Outline(cut, cuts), at => at.Y / size * .4f + (cut.Normal.Y > .6f ? .6f : .2f));
+            if (cut.Normal.Y > -.9f && Outline(cut, cuts) is { Count: > 2 } outline) Plane(b, outline, size);
     }
 
-    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false, bool isNear = true)
+    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false)
     {
         var chance = new Random(all.Next());        // the coarse version draws less from it, and what follows must not differ
         int faces = cuts.Count;
@@ -110,18 +128,81 @@ static class BrokenIce
             if (isWall && (cut.Normal.Z > .9f || cut.Normal.Y < -.9f)) continue;
             var outline = Outline(cut, cuts);
             if (outline.Count < 3) continue;
-            for (int corner = 0; corner < outline.Count; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
+            for (int corner = 0; corner < outline.Count && !isWall; corner++) outline[corner] += new Vector3(lean * outline[corner].Y, 0, 0);
             if (cut.Normal.Y > .8f && Extent(outline).Widest > .45f)
             {
-                Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isNear ? .6f : 1.4f, new Random(i + faces * 3));
+                Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isWall ? .8f : .6f, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
             else
             {
-                float tone = (i * 31 + (int)(high * 100)) % 5 * .09f - .1f;       // neighbours differ
-                Face(b, outline, at => at.Y / high * .8f + tone, 1 + i * 3 % 5 * .09f - .18f, isNear && (!isWall || cut.Normal.Z < -.6f));
+                Plane(b, outline, high, isWall ? lean + .08f : null);
+                if (isWall && cut.Normal.Z < -.7f && Extent(outline).Widest > 2.4f) Crack(b, outline, cut.Normal, chance);
             }
         }
+    }
+
+    // A wedge that has opened from the upper edge down, and below it one that runs on the other way.
+    static void Crack(MeshBuilder b, List<Vector3> outline, Vector3 normal, Random chance)
+    {
+        var (middle, widest) = Extent(outline);
+        var down = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitX) * MathF.Sign(Vector3.Cross(normal, Vector3.UnitX).Y) * -1);
+        var aside = Vector3.Cross(normal, down);
+        float slant = chance.Between(.12f, .4f) * LeftAndRight[chance.Next(2)];
+        var knee = middle + aside * chance.Within(.25f) * widest;
+        Wedge(knee + down * widest * .3f, -down + aside * slant, .06f);
+        Wedge(knee - down * widest * .12f, down + aside * slant * 1.4f, .04f);
+
+        // From its tip it widens that way.
+        void Wedge(Vector3 tip, Vector3 way, float opening)
+        {
+            var across = Vector3.Normalize(Vector3.Cross(normal, way));
+            var wedge = Below(Cut.Through(tip, across - way * opening), Below(Cut.Through(tip, -across - way * opening), outline));
+            for (int i = 0; i < wedge.Count; i++) wedge[i] += normal * .02f;
+            Fill(b, wedge, _ => crevice);
+        }
+    }
+
+    // It gets clearer from its foot up; a wall does so in layers, which dip by so much.
+    static void Plane(MeshBuilder b, List<Vector3> outline, float high, float? dip = null)
+    {
+        float bright = .82f + .24f * Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(NormalOf(outline), b.At)), light);
+        if (dip == null || b.Coarse)
+        {
+            if (!b.Coarse && high > 1) outline = Rimmed(b, outline, at => PaintAt(at).Towards(edge, .16f));
+            Fill(b, outline, PaintAt);
+            return;
+        }
+        var up = Vector3.Normalize(new Vector3(dip.Value, 1, .2f));
+        ReadOnlySpan<float> layers = [-1, 2.6f, 3.7f, 6.4f, 9.8f, 15];
+        for (int i = 1; i < layers.Length; i++)
+        {
+            float from = layers[i - 1], to = layers[i];
+            var layer = Below(new(up, to), Below(new(-up, -from), outline));
+            Fill(b, layer, at => PaintAt(at).Tint(float.Lerp(.84f, 1.05f, (Vector3.Dot(up, at) - from) / (to - from))));
+        }
+
+        Paint PaintAt(Vector3 at) => foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
+    }
+
+    // Light comes through its edges: it fills all of a plane with that, and returns what lies within.
+    static List<Vector3> Rimmed(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> edgeAt)
+    {
+        const float wide = .024f, proud = .008f;
+        Fill(b, outline, edgeAt);
+        var (middle, _) = Extent(outline);
+        var normal = NormalOf(outline);
+        var inner = outline;
+        for (int i = 0; i < outline.Count; i++)
+        {
+            Vector3 here = outline[i], way = outline[(i + 1) % outline.Count] - here;
+            if (way.LengthSquared() < 1e-5f) continue;
+            var outward = Vector3.Normalize(Vector3.Cross(way, normal));
+            if (Vector3.Dot(outward, here - middle) < 0) outward = -outward;
+            inner = Below(Cut.Through(here - outward * wide, outward), inner);
+        }
+        for (int i = 0; i < inner.Count; i++) inner[i] += normal * proud;
+        return inner;
     }
 
     // What the others leave of one plane.
@@ -158,91 +239,9 @@ static class BrokenIce
         return (middle, widest);
     }
 
-    // One plane. It gets clearer from its foot up. Near the eye, light comes through its edges, most through the upper ones; its middle is deep.
-    static void Face(MeshBuilder b, List<Vector3> outline, Func<Vector3, float> clearAt, float bright = 1, bool isNear = false)
-    {
-        if (outline.Count < 3) return;
-        var normal = NormalOf(outline);
-        float lit = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
-        var (middle, _) = Extent(outline);
-        float narrow = Narrowest(outline, middle);
-        if (!isNear || b.Coarse || narrow < .06f)
-        {
-            Fill(b, outline, PaintAt);
-            return;
-        }
-        float low = float.MaxValue, head = float.MinValue;
-        foreach (var corner in outline) (low, head) = (MathF.Min(low, corner.Y), MathF.Max(head, corner.Y));
-        float wide = MathF.Min(.3f, narrow * .5f);
-        var inner = Inset(outline, middle, wide);
-        while (Folds(outline, inner, normal) && wide > .01f) inner = Inset(outline, middle, wide *= .6f);
-        Fill(b, inner, at => PaintAt(at).Tint(.86f));
-        for (int i = 0; i < outline.Count; i++)
-        {
-            int next = (i + 1) % outline.Count;
-            b.Quad(Thin(outline[i]), Thin(outline[next]), Deep(inner[next]), Deep(inner[i]));
-        }
-
-        Paint PaintAt(Vector3 at) => foot.Towards(top, Math.Clamp(clearAt(at), 0, 1)).Tint((.8f + lit * .24f) * bright);
-
-        int Thin(Vector3 at)
-        {
-            float up = (at.Y - low) / MathF.Max(head - low, .1f);
-            return Corner(at, PaintAt(at).Towards(edge, .04f + up * up * up * .4f));
-        }
-
-        int Deep(Vector3 at) => Corner(at, PaintAt(at).Tint(.86f));
-
-        int Corner(Vector3 at, Paint paint)
-        {
-            b.Paint = paint;
-            return b.Add(at, normal, new(at.X + at.Z, at.Y));
-        }
-    }
-
-    // How close an edge comes to the middle.
-    static float Narrowest(List<Vector3> outline, Vector3 middle)
-    {
-        float narrowest = float.MaxValue;
-        for (int i = 0; i < outline.Count; i++)
-        {
-            Vector3 here = outline[i], way = outline[(i + 1) % outline.Count] - here;
-            if (way.LengthSquared() > 1e-6f) narrowest = MathF.Min(narrowest, Vector3.Cross(middle - here, Vector3.Normalize(way)).Length());
-        }
-        return narrowest;
-    }
-
-    // Whether the band between two outlines, or what is within, would lie over itself.
-    static bool Folds(List<Vector3> outline, List<Vector3> inner, Vector3 normal)
-    {
-        for (int i = 0; i < outline.Count; i++)
-        {
-            int next = (i + 1) % outline.Count;
-            if (Turned(outline[i], outline[next], inner[next]) || Turned(outline[i], inner[next], inner[i])) return true;
-            if (i > 1 && Turned(inner[0], inner[i - 1], inner[i])) return true;
-        }
-        return false;
-
-        bool Turned(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(Vector3.Cross(b - a, c - a), normal) < -1e-5f;
-    }
-
-    static List<Vector3> Inset(List<Vector3> outline, Vector3 middle, float wide)
-    {
-        var inner = new List<Vector3>();
-        for (int i = 0; i < outline.Count; i++)
-        {
-            Vector3 here = outline[i], back = outline[(i + outline.Count - 1) % outline.Count] - here, on = outline[(i + 1) % outline.Count] - here;
-            if (back.LengthSquared() > 0) back = Vector3.Normalize(back);
-            if (on.LengthSquared() > 0) on = Vector3.Normalize(on);
-            var aside = (back + on) * (wide / MathF.Max(Vector3.Cross(back, on).Length(), .2f));
-            float most = Vector3.Distance(here, middle) * .5f;
-            inner.Add(here + (aside.Length() > most ? Vector3.Normalize(aside) * most : aside));
-        }
-        return inner;
-    }
-
     static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
     {
+        if (outline.Count < 3) return;
         var normal = NormalOf(outline);
         int first = b.Vertices.Count;
         foreach (var corner in outline)
@@ -304,7 +303,8 @@ static class BrokenIce
                 var outward = Outward(from, to);
                 if (part == 0) outward = Vector3.Normalize(outward + Outward(before, from));
                 bool isEnd = isWall && (!isFront || part == 0 && Outward(before, from).Z > -.4f);       // there it thins out
-                float sag = thick * (isEnd ? .2f : .75f + .3f * MathF.Sin(sides * 1.3f) + chance.Within(.1f)), over = thick * (isEnd ? .06f : .3f);
+                float sag = thick * (isEnd ? .2f : isWall ? sides * 2 % 5 * .32f + .2f : .75f + .3f * MathF.Sin(sides * 1.3f) + chance.Within(.1f));
+                float over = thick * (isEnd ? .06f : isWall ? .16f : .3f);
                 b.Add(at - Vector3.UnitY * sag, outward - Vector3.UnitY, default);
                 b.Add(at + outward * (over + sag * .2f) - Vector3.UnitY * sag * .4f, outward - Vector3.UnitY * .1f, default);
                 b.Add(at + outward * (over * .7f) + Vector3.UnitY * thick * .55f, outward + Vector3.UnitY, default);

@@ -13,7 +13,8 @@ static class PolarDistance
     const float SeaLevel = -1.6f, Horizon = 360;
 
     // The map of the sun's shadows does not reach this far. So the sun is painted on, and all faces turn away from the real one.
-    static readonly Vector3 toSun = Vector3.Normalize(new(.74f, .46f, -.5f)), averted = Vector3.Normalize(new(-.375f, .95f, .08f));
+    public static readonly Vector3 ToSun = Vector3.Normalize(new(.74f, .46f, -.5f));
+    static readonly Vector3 averted = Vector3.Normalize(new(-.375f, .95f, .08f));
 
     static readonly Paint
         sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
@@ -69,7 +70,7 @@ static class PolarDistance
     // Ripples that mirror the sky, and below the sun sparks. Seen this flat, what lies twice as far must be four times as deep.
     static void Ripples(MeshBuilder b, Random chance)
     {
-        float towards = MathF.Atan2(toSun.X, toSun.Z);
+        float towards = MathF.Atan2(ToSun.X, ToSun.Z);
         for (int i = 0; i < 190; i++)
         {
             bool isSpark = i % 5 > 1;
@@ -207,13 +208,13 @@ static class PolarDistance
     public static float Side(Vector3 normal, Vector3 at)
     {
         var aside = Vector3.Normalize(new(at.Z, 0, -at.X));
-        return Math.Clamp(Vector3.Dot(normal, aside * MathF.Sign(Vector3.Dot(aside, toSun)) + Vector3.UnitY * .3f) * 2.2f + .1f, 0, 1);
+        return Math.Clamp(Vector3.Dot(normal, aside * MathF.Sign(Vector3.Dot(aside, ToSun)) + Vector3.UnitY * .3f) * 2.2f + .1f, 0, 1);
     }
 
     static Paint OnIce(Vector3 at, Vector3 normal) =>
         normal.Y > .5f ? shaded.Towards(sunlit, .3f + Sun(normal)) : ice.Towards(shaded, normal.Z * .5f + .4f).Towards(sunlit, Sun(normal));
 
-    public static float Sun(Vector3 normal) => Math.Clamp(Vector3.Dot(normal, toSun) * 1.7f, 0, 1);
+    public static float Sun(Vector3 normal) => Math.Clamp(Vector3.Dot(normal, ToSun) * 1.7f, 0, 1);
 
     /// A few that stand in a row along z and watch, towards -x.
     public static void Penguins(MeshBuilder b, int seed)

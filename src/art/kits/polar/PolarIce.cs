@@ -46,46 +46,56 @@ static class PolarIce
         });
     }
 
-    /// Ten metres of a wall of ice along z that faces +x: columns that step back and up from a bank of snow.
-    /// The number tells which ten: drawn in one, the wall would gape where its near part meets the far one.
+    /// A block of the glacier's face: from and to along it, how high, and how far it has moved out.
+    readonly record struct IceBlock(float From, float To, float High, float Out, float Lean = 0);
+
+    // The face as it has broken, from south to north: headlands, low blocks that have slid out of it, and bays where one sees what stands behind.
+    static readonly IceBlock[]
+        face =
+        [
+            new(-42, -35, 8.6f, 0), new(-35, -30.6f, 4.6f, .3f, .1f), new(-30.6f, -23.4f, 9.8f, 0, -.06f), new(-23.4f, -19.6f, 4, .2f, .12f),
+            new(-19.6f, -11.4f, 9.4f, .1f, .07f), new(-11.4f, -8.2f, 5.6f, -.7f, -.14f), new(-8.2f, -4.4f, 2.8f, -1.4f, .1f), new(-4.4f, 1, 6.6f, 0, -.1f),
+            new(1, 7.4f, 9.6f, .1f, .03f), new(7.4f, 10.6f, 4.4f, .2f, -.12f), new(10.6f, 18, 7.8f, -.1f, .08f), new(18, 21.4f, 3.2f, -1.1f, -.1f),
+            new(21.4f, 29, 10, 0, -.05f), new(29, 33.4f, 5.4f, .2f, .1f), new(33.4f, 42, 8.8f, 0),
+        ],
+        behind =
+        [
+            new(-42, -32, 11.5f, 0), new(-32, -24.6f, 13, -.8f), new(-24.6f, -15, 10.4f, .3f, .05f), new(-15, -7, 13.4f, -.5f, -.05f), new(-7, 2, 10, 0, .06f),
+            new(2, 10.4f, 12.6f, -.9f), new(10.4f, 20.4f, 11.4f, .2f, -.05f), new(20.4f, 31, 13.6f, -.6f, .04f), new(31, 42, 11, 0),
+        ];
+
+    /// Ten metres of a wall of ice along z that faces +x, above a bank of snow. The number tells which ten.
     public static void Glacier(MeshBuilder b, int number)
     {
         const float length = 9.2f;
+        float middle = number * length;
         var chance = new Random(number * 3 + 41);
-        int kind = ((number * 5 + 20) % 4 + 4) % 4;
-        // How far back they stand, then the share of the length and the height of each.
-        ReadOnlySpan<(float Share, float High)> first = kind switch
+        Raise(face, 0, 0);
+        Raise(behind, -3.2f, 2.4f);
+        for (int i = 0; i < 5; i++)         // what has come down lies in the snow
         {
-            0 => [(.4f, 4.6f), (.25f, 3), (.35f, 5.8f)], 1 => [(.28f, 3.4f), (.44f, 6.4f), (.28f, 4.4f)],
-            2 => [(.5f, 5.4f), (.5f, 3.6f)], _ => [(.24f, 5.6f), (.32f, 3.8f), (.44f, 4.8f)],
-        };
-        ReadOnlySpan<(float Share, float High)> second = kind switch
-        {
-            0 => [(.55f, 8.6f), (.45f, 7)], 1 => [(.42f, 7.2f), (.58f, 9.2f)], 2 => [(.36f, 7.4f), (.64f, 8.4f)], _ => [(.6f, 7.6f), (.4f, 9)],
-        };
-        ReadOnlySpan<(float Share, float High)> third = kind % 2 == 0 ? [(.4f, 10.4f), (.6f, 12.4f)] : [(.62f, 11.4f), (.38f, 10)];
-        Row(first, .3f);
-        Row(second, -1.9f);
-        Row(third, -4);
-        b.Heap(ground => Bank(ground, length));
+            float size = chance.Between(.3f, .85f), at = chance.Within(length / 2);
+            using (b.Place(chance.Between(.5f, 1.1f) - size * .5f, .45f - size * .3f, at, chance.Next(360), chance.Within(20), chance.Within(20)))
+                BrokenIce.Splinter(b, size, chance);
+        }
+        b.Heap(ground => Bank(ground, middle, length));
 
-        void Row(ReadOnlySpan<(float Share, float High)> columns, float face)
+        void Raise(IceBlock[] blocks, float line, float seenFrom)
         {
-            float from = -length / 2;
-            int column = 0;
-            foreach (var (share, high) in columns)
+            for (int i = 0; i < blocks.Length; i++)
             {
-                float to = from + share * length;
+                var block = blocks[i];
+                float at = (block.From + block.To) / 2 - middle;
+                if (at < -length / 2 || at >= length / 2) continue;
                 // Seen from +x: across is along z here.
-                using (b.Place(face - chance.Between(0, .2f) - column++ % 2 * .3f, 0, (from + to) / 2, -90))
-                    BrokenIce.Cliff(b, to - from, high + chance.Within(.3f), face < -3 ? 6 : face < -1 ? 2.4f : 0, chance);
-                from = to;
+                using (b.Place(line + block.Out, 0, at, -90))
+                    BrokenIce.Cliff(b, block.To - block.From, block.High, block.Lean, seenFrom, new Random(i * 7 + (int)(seenFrom * 10)));
             }
         }
     }
 
-    // Blown against the wall; it ends as its neighbours begin.
-    static void Bank(MeshBuilder b, float length)
+    // Blown against the wall, here more and there less.
+    static void Bank(MeshBuilder b, float middle, float length)
     {
         const int steps = 6;
         b.Paint = Snow;
@@ -93,12 +103,13 @@ static class PolarIce
         int first = b.Vertices.Count;
         for (int step = 0; step <= steps; step++)
         {
-            float turn = step * MathF.Tau / steps, high = 1 + .34f * MathF.Sin(turn), far = 1 + .2f * MathF.Sin(turn * 2);
+            float z = step * length / steps - length / 2, along = middle + z;
+            float high = 1 + .32f * MathF.Sin(along * .47f) + .24f * MathF.Sin(along * .21f + 1), far = 1 + .2f * MathF.Sin(along * .83f);
             for (int i = 0; i < across.Length; i++)
             {
                 var (outward, up) = across[i];
-                Vector3 slope = new((i == 0 ? .3f : .8f) * high, 1, MathF.Cos(turn) * -.2f * up);
-                int here = b.Add(new(outward * far, up * high, step * length / steps - length / 2), Vector3.Normalize(slope), default);
+                Vector3 slope = new((i == 0 ? .3f : .8f) * high, 1, MathF.Cos(along * .47f) * -.2f * up);
+                int here = b.Add(new(outward * far, up * high, z), Vector3.Normalize(slope), default);
                 if (step > 0 && i > 0) b.Quad(here, here - 1, here - across.Length - 1, here - across.Length);
             }
         }
