@@ -16,7 +16,7 @@ public sealed class UIWnd_Score : UIWndBase
 
         public override void Init()
         {
-            (uiScore_10, uiScore_01) = (Part<Sprite>("Score_10"), Part<Sprite>("Score_01"));
+            (uiScore_10, uiScore_01) = (Part<Sprite>("Mine/Score_10"), Part<Sprite>("Mine/Score_01"));
             (uiScore_Red, uiScore_Blue) = (Part<Label>("Score_Red"), Part<Label>("Score_Blue"));
             (deathmatchMode, demolitionMode) = (Part("DeathmatchMode"), Part("DemolitionMode"));
             uiRound = Part<Sprite>("DemolitionMode/Round");
@@ -47,8 +47,13 @@ public sealed class UIWnd_Score : UIWndBase
 
     public void SetScore(int scoreA, int scoreB)
     {
-        if (Util.IsTeamPlay()) (currScoreInfo.uiScore_Red.Text, currScoreInfo.uiScore_Blue.Text) = (scoreA.ToString(), scoreB.ToString());
-        else Digits.Write([currScoreInfo.uiScore_01, currScoreInfo.uiScore_10], scoreA, EImageFontSize.Timer);
+        if (Util.IsTeamPlay())
+        {
+            (currScoreInfo.uiScore_Red.Text, currScoreInfo.uiScore_Blue.Text) = (scoreA.ToString(), scoreB.ToString());
+            return;
+        }
+        Digits.Write([currScoreInfo.uiScore_01, currScoreInfo.uiScore_10], scoreA, EImageFontSize.Timer);
+        currScoreInfo.uiScore_10.Object.Active = scoreA > 9;
     }
 
     // To whatever is news.

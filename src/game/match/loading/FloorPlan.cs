@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// The ground of the minimap, drawn on the card of this object from what stands in the level: pale floor where soldiers can walk, cover, walls,
+// The ground of the minimap, drawn on the card of this object from what stands in the level: the floor where soldiers can walk, pale cover, walls,
 // and a few landmarks in their own form and colour. Whoever glances at it must find his way at the size of a thumb.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
@@ -38,7 +38,7 @@ public sealed class FloorPlan : Component
         foreach (var low in solids.FindAll(collider => collider.Bounds.Max.Y is <= Knee and > Deep)) Mark(low, Ground.Floor);
         foreach (var thing in standing) Mark(thing, thing.Bounds.Max.Y < Head ? Ground.Cover : Ground.Wall);
         foreach (var point in points) Walk(point.Object.Position);
-        if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0) floor = level.mapFloor;
+        if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0) floor *= level.mapFloor;
         landmarks = Scene.All<Landmark>().FindAll(static landmark => landmark.color.A > 0);
         for (int i = 0; i < landmarks.Count; i++) Draw(landmarks[i].Object.Get<Model>()!, Ground.Landmark + (byte)i);
         Show();
