@@ -71,7 +71,7 @@ static class CampGate
         switch (district.Name)
         {
             case "SPICE" or "OASIS":
-                CampGiants.Dome(b, district.Cloth.Tint(1.1f) with { Grain = Grain.Plaster, Gloss = .2f }, 0, half, 10);
+                CampGiants.Dome(b, district.Glaze, 0, half, 10);
                 break;
             case "FORT":
                 foreach (int x in LeftAndRight)

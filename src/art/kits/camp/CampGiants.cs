@@ -26,7 +26,6 @@ static class CampGiants
         const float wide = 15, deep = 9, band = 1.3f;
         const int bands = 7;
         const float top = band * bands;
-        Paint dome = district.Cloth.Tint(1.1f) with { Grain = Grain.Plaster, Gloss = .2f };
         for (int i = 1; i < bands; i++) b.Upright(i % 2 == 0 ? district.Wall : district.Wall.Towards(district.Cloth, .42f), 0, i * band, 0, wide, band, deep);
         b.Slab(district.Wall.Tint(1.16f), 0, top, 0, wide + .5f, .5f, deep + .5f);
         using (b.Place(0, 0, -deep / 2))
@@ -39,13 +38,13 @@ static class CampGiants
             }
         b.Shell(district.Wall.Tint(1.1f), top + .4f, 4.3f, top + 2, 4.3f, 16);
         b.Shell(gold, top + 2, 4.5f, top + 2.3f, 4.5f, 16);
-        Dome(b, dome, top + 2.2f, 4.35f, 16);
+        Dome(b, district.Glaze, top + 2.2f, 4.35f, 16);
         foreach (int side in LeftAndRight)
             using (b.Place(side * (wide / 2 + .5f), 0, -deep / 2 + 1))
             {
                 b.Shell(district.Wall.Tint(1.06f), 2, 1.15f, 12.4f, 1, 8);
                 foreach (float y in (ReadOnlySpan<float>)[9, 12.2f]) b.Disc(district.Wall.Tint(1.2f), y, .4f, 1.45f, 8);
-                Dome(b, dome, 12.6f, 1.1f, 8);
+                Dome(b, district.Glaze, 12.6f, 1.1f, 8);
             }
     }
 

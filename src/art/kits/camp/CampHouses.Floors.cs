@@ -76,8 +76,7 @@ static partial class CampHouses
                 // a dome on a low drum
                 float radius = size.Z * .47f;
                 b.Shell(wall.Tint(1.1f), .2f, radius, .55f, radius, 12);
-                b.Paint = district.Name == "SPICE" ? district.Cloth.Tint(1.15f) : district.Dado.Tint(1.1f);
-                b.Paint = b.Paint with { Gloss = .3f, Grain = Grain.None };
+                b.Paint = district.Glaze;
                 b.Loft([new(.5f, radius * 1.04f, radius * 1.04f), new(.95f, radius, radius), new(1.4f, radius * .74f, radius * .74f),
                     new(1.72f, radius * .34f, radius * .34f), new(1.95f, .03f, .03f)], 12, 0, false, false);
                 b.Paint = Palette.Yellow.Tint(.85f);

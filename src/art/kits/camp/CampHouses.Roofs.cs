@@ -120,10 +120,21 @@ static partial class CampHouses
     static void Jars(MeshBuilder b, Vector3 size)
     {
         for (int i = 0; i < 2; i++)
-            using (b.Place(size.X * (.18f - i * .34f), 0, 0))
-            {
-                b.Paint = clay.Tint(1 - i * .15f);
-                b.Loft([new(0, .16f, .16f), new(.42f, .3f, .3f), new(.78f, .14f, .14f), new(.86f, .19f, .19f)], 10, 0);
-            }
+            using (b.Place(size.X * (.18f - i * .34f), 0, 0, scale: 1.3f)) Jar(b, clay.Tint(1 - i * .15f), clay.Tint(.7f));
+    }
+
+    // For water, 0.65 m high, with a painted shoulder.
+    static void Jar(MeshBuilder b, Paint skin, Paint band)
+    {
+        const int sides = 12;
+        b.Paint = skin;
+        if (b.Coarse)
+        {
+            b.Loft([new(0, .12f, .12f), new(.3f, .235f, .235f), new(.54f, .11f, .11f), new(.65f, .14f, .14f)], 7, 0, false, false);
+            return;
+        }
+        b.Loft([new(0, .12f, .12f), new(.16f, .21f, .21f), new(.3f, .235f, .235f), new(.38f, .225f, .225f)], sides, 0, false, false);
+        b.Loft([new(.45f, .19f, .19f), new(.54f, .11f, .11f), new(.6f, .1f, .1f), new(.65f, .145f, .145f)], sides, 0, false);
+        b.Shell(band, .38f, .225f, .45f, .19f, sides);
     }
 }

@@ -42,7 +42,7 @@ static partial class CampHouses
         b.Slab(district.Wood.Tint(.75f), 0, .5f, face - .05f, wide + .12f, .12f, .06f);                 // bar
         b.Spot(district.OtherCloth, 0, .56f, face - .095f, .24f, 14);
         using (b.Place(0, .56f, face - .11f, scale: .36f)) district.Emblem(b, district.Cloth);
-        b.Chunk(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                 // sill
+        b.Slab(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                  // sill
     }
 
     static void Cushions(MeshBuilder b, District district, float wide)
@@ -53,8 +53,8 @@ static partial class CampHouses
             b.Patch(district.Wood, 0, -.07f, -.08f, wide + .1f, .12f);
             return;
         }
-        b.Chunk(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                 // bench
-        b.Chunk(district.Cloth, 0, .01f, .03f, wide - .08f, .1f, .28f);                                 // seat
+        b.Slab(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                  // bench
+        b.Slab(district.Cloth, 0, .01f, .03f, wide - .08f, .1f, .28f);                                 // seat
         foreach (int side in LeftAndRight)
             using (b.Place(side * .35f, .1f, .07f, side * 4, -11, side * 6))
             {

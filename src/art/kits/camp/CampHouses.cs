@@ -32,15 +32,15 @@ static partial class CampHouses
             }
         Beams(b, size);
         foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X / 2, 0, 0, side * -90)) b.Plinth(stones, -size.Z / 2 - .1f, size.Z / 2 + .1f, 0, .52f, chance);
+            using (b.Place(side * size.X / 2, 0, 0, side * -90)) b.Plinth(stones, -size.Z / 2 - .1f, size.Z / 2 + .1f, 0, .41f, chance);
         b.BothSides(_ =>
         {
             float end = size.X / 2 + .1f, gap = isTower ? .68f : 0;            // a tower has its door there
-            if (isTower) b.Plinth(stones, -end, -gap, -size.Z / 2, .52f, chance);
-            b.Plinth(stones, isTower ? gap : -end, end, -size.Z / 2, .52f, chance);
+            if (isTower) b.Plinth(stones, -end, -gap, -size.Z / 2, .41f, chance);
+            b.Plinth(stones, isTower ? gap : -end, end, -size.Z / 2, .41f, chance);
         });
         b.BothSides(side => CampCarpets.SandBow(b, -size.X / 2 - .25f, size.X / 2 + .25f, -size.Z / 2 - .1f, .34f + (seed + side + 1) % 3 * .12f, .16f));
-        Fallen(b, wall, size, chance);
+        Corners(b, district, wall, size, chance);
         using (b.Place(0, size.Y, 0))
             if (isTower) district.Landmark(b);
             else Top(b, district, wall, size, seed);
@@ -84,21 +84,24 @@ static partial class CampHouses
         b.Blend(-Vector3.UnitZ, (left, dust), (right, dust), (right with { Y = Ledge }, dado), (left with { Y = Ledge }, dado));
     }
 
-    // What has come off the walls, half buried at their corners, and what the wind has left there.
-    static void Fallen(MeshBuilder b, Paint wall, Vector3 size, Random chance)
+    // At one corner what has come off the walls lies half buried; at the other, people keep their jars and plants.
+    static void Corners(MeshBuilder b, District district, Paint wall, Vector3 size, Random chance)
     {
-        foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(1, -1), (-1, 1)])
+        Vector2 corner = new(size.X / 2 + .02f, -size.Z / 2 - .2f);
+        using (b.Place(corner.X - chance.Between(.1f, .3f), -.09f, corner.Y, chance.Next(360), chance.Between(8, 20), chance.Within(12)))
+            b.Slab(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f);
+        for (int i = 0; i < 3 && !b.Coarse; i++)
         {
-            Vector2 corner = new(x * (size.X / 2 + .02f), z * (size.Z / 2 + .1f));
-            using (b.Place(corner.X - x * chance.Between(.1f, .3f), -.09f, corner.Y, chance.Next(360), chance.Between(8, 20), chance.Within(12)))
-                if (b.Coarse) b.Slab(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f);
-                else b.Chunk(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f, .9f, .86f);
-            for (int i = 0; i < 4 && !b.Coarse; i++)
-            {
-                float wide = chance.Between(.05f, .13f);
-                using (b.Place(corner.X + x * chance.Between(-.5f, .25f), -wide * .3f, corner.Y + z * chance.Between(0, .22f), chance.Next(360), chance.Within(20)))
-                    b.Slab(Palette.Stone.Tint(chance.Between(.85f, 1.1f)), 0, 0, 0, wide * 1.3f, wide, wide);
-            }
+            float wide = chance.Between(.05f, .13f);
+            using (b.Place(corner.X + chance.Between(-.5f, .25f), -wide * .3f, corner.Y - chance.Between(0, .22f), chance.Next(360), chance.Within(20)))
+                b.Slab(Palette.Stone.Tint(chance.Between(.85f, 1.1f)), 0, 0, 0, wide * 1.3f, wide, wide);
+        }
+        if (b.Distant) return;
+        using (b.Place(0, 0, 0, 180))
+        {
+            using (b.Place(size.X / 2 - .2f, .06f, -size.Z / 2 - .3f, 0, chance.Within(5), chance.Within(7), chance.Between(.85f, 1.1f)))
+                Jar(b, clay.Tint(chance.Between(.85f, 1.1f)), district.Dado);
+            using (b.Place(size.X / 2 - .52f, .08f, -size.Z / 2 - .25f, scale: 1.9f)) Keepsake(b, district, 1);
         }
     }
 

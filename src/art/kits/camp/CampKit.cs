@@ -108,7 +108,7 @@ static class CampKit
     {
         var r = new Random(seed);
         Vector2 near = default;
-        for (int i = 0; i < 150; i++)
+        for (int i = 0; i < 116; i++)
         {
             bool grass = i % 4 == 0;
             Vector2 at = new(r.NextSingle() * size.X, r.NextSingle() * size.Z);

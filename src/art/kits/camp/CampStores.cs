@@ -48,8 +48,9 @@ static class CampStores
     public static void Truck(MeshBuilder b, Paint wood, float x, float radius, float wall)
     {
         const float thick = .08f, tyre = .052f;
-        b.Spot(wood, x, radius, wall - thick, radius - tyre, 14);
-        b.Hoop(Palette.SteelDark, x, radius, wall, radius - tyre, tyre, thick + .01f);
+        if (b.Coarse) b.Spot(Palette.SteelDark, x, radius, wall - thick + .012f, radius, 10);
+        else b.Hoop(Palette.SteelDark, x, radius, wall, radius - tyre, tyre, thick + .01f);
+        b.Spot(wood, x, radius, wall - thick, radius - tyre, b.Coarse ? 10 : 14);
         b.Spot(Palette.SteelDark, x, radius, wall - thick - .02f, radius * .32f, 8);
         if (b.Coarse) return;
         foreach (int side in LeftAndRight) b.Patch(wood.Tint(.5f), x + side * radius * .42f, radius * .4f, wall - thick - .012f, .014f, radius * 1.2f);

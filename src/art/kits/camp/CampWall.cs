@@ -17,7 +17,7 @@ static class CampWall
     {
         "SPICE" => ("TMHMGT", "AWBOGW"),
         "FORT" => ("HRMGHR", "WOAGBO"),
-        "OASIS" => ("CMGCMH", "ABGWOA"),
+        "OASIS" => ("HMGCTM", "ABGWOA"),
         _ => ("MTMGRH", "BAWGOB"),
     };
 
@@ -34,7 +34,7 @@ static class CampWall
             b.Paint = wall;
             b.Block(middle, 0, 0, wide, size.Y, size.Z, .05f);
             b.Slab(district.Wall.Tint(1.08f), middle, size.Y - .2f, 0, wide, .22f, size.Z + .16f);      // coping
-            b.Plinth(CampGround.Slate.Tint(.86f), from, to, front, .6f, chance);
+            b.Plinth(CampGround.Slate.Tint(.86f), from, to, front, .5f, chance);
             CampCarpets.Drift(b, from + .3f, to - .3f, front - .06f, district.Seed);
         }
         using (b.Place(gate, 0, front)) CampGate.Build(b, district, size.Y);

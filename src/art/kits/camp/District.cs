@@ -22,6 +22,9 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     public Paint Cloth => cloth;
     public Paint OtherCloth => otherCloth;
 
+    /// The tiles of its domes.
+    public Paint Glaze => (name == "SPICE" ? cloth.Towards(new(0xA4603C), .42f) : dado.Tint(1.1f)) with { Grain = Grain.None, Gloss = .3f };
+
     /// Keeps the houses of two districts from being alike.
     public int Seed => 7 * Array.IndexOf(all, this);
 

@@ -54,7 +54,7 @@ static class GardenBrook
     static void Dress(MeshBuilder b, float length)
     {
         var chance = new Random(3);
-        for (float t = .3f; t < length - .3f; t += chance.Between(.08f, .28f))
+        for (float t = .3f; t < length - .3f; t += chance.Between(.1f, .34f) * (b.Coarse ? 2 : 1))
         {
             int side = chance.Next(2) * 2 - 1;
             var (middle, half, aside) = At(t, side);
@@ -65,7 +65,7 @@ static class GardenBrook
             {
                 b.Paint = Palette.Stone.Towards(new(0xB0A8A4), chance.Between(.3f, .7f)).Tint(chance.Between(.62f, 1));
                 b.Loft([new(0, size, size * .74f), new(size * .42f, size * .86f, size * .62f), new(size * .66f, size * .4f, size * .3f)],
-                    6, 0, closeStart: false);
+                    5, 0, closeStart: false);
             }
             if (chance.Next(4) > 0) continue;
             for (int blade = 0; blade < 9; blade++)

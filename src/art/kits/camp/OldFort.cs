@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Art;
 
 /// South: what is left of the garrison that built the walls.
-sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Painted(0x644838), Woven(0xA8603C), Woven(0xDCC8A0))
+sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Painted(0x644838), Woven(0xA8603C), Woven(0xDCC8A0))
 {
-    static readonly Paint masonry = new(0xC49470, .08f, Grain.Stone, .7f), bronze = new(0xA07C40, .6f, Grain.Scratches, .4f),
+    static readonly Paint masonry = new(0xB48460, .08f, Grain.Stone, .7f), bronze = new(0x5E441E, .45f, Grain.Scratches, .5f),
         iron = Palette.SteelDark, ember = new(0xFF9038, 0, Glow: .8f);
 
     /// A breastwork of fallen stones, with sandbags on it.
@@ -72,7 +72,7 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
     public override void Supplies(MeshBuilder b)
     {
         const float axis = .9f, cheek = .24f, wheel = .2f;
-        Paint beam = Palette.Wood.Tint(.78f), bright = bronze.Tint(1.25f);
+        Paint beam = Palette.Wood.Tint(.78f), bright = bronze.Tint(1.35f);
         using (b.Place(0, axis, 0, 0, 0, -90))
         {
             b.Paint = bronze;
@@ -81,6 +81,7 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
                 new(.88f, .2f, .2f), new(.97f, .215f, .215f), new(.99f, .19f, .19f), new(.99f, .19f, .19f), new(.99f, .115f, .115f)], 14, 0, false, false);
             foreach (var (at, radius) in (ReadOnlySpan<(float, float)>)[(-.76f, .278f), (-.24f, .258f), (.18f, .224f), (.72f, .182f)])
             {
+                if (b.Coarse) break;
                 b.Paint = bright;
                 b.Loft([new(at - .014f, radius - .04f, radius - .04f), new(at, radius, radius), new(at + .05f, radius, radius),
                     new(at + .064f, radius - .04f, radius - .04f)], 14, 0, false, false);
@@ -104,7 +105,7 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
             }
         });
         if (b.Coarse) return;
-        b.Paint = OtherCloth.Tint(.8f);
+        b.Paint = OtherCloth.Tint(.5f);
         b.Hose([new(.04f, .62f, -.37f), new(-.4f, .5f, -.385f), new(-.86f, .76f, -.2f), new(-.9f, .86f, 0), new(-.86f, .76f, .2f),
             new(-.4f, .5f, .385f), new(.04f, .62f, .37f)], .026f, 5, 3);                                                        // the rope that holds it back
     }

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Art;
 
 /// North: the traders have fled, and all that they sold is still there.
-sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C), Painted(0x3F7470), Woven(0x8C4866), Woven(0xE4CC98))
+sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C), Painted(0x3F7470), Woven(0x803C52), Woven(0xE4CC98))
 {
-    static readonly Paint sacking = Woven(0xC8AC7C) with { Rough = .15f }, saffron = new(0xD89A30, .35f, Grain.Plaster, .3f);
+    static readonly Paint sacking = Woven(0xC8AC7C) with { Rough = .15f }, saffron = new(0xB87E2C, .35f, Grain.Plaster, .3f);
     static readonly uint[] spices = [0xD8922C, 0xA84C30, 0x8C8444, 0xC8A050];
 
     static Paint Spice(int kind) => new(spices[kind & 3], .03f, Grain.Plaster, .5f);
@@ -180,6 +180,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     void Rug(MeshBuilder b, float width, float length, float y)
     {
         b.Patch(Cloth, 0, y, -.015f, width, length);
+        b.Patch(OtherCloth.Tint(.85f), 0, y - .08f, -.01f, width - .04f, .08f);                                             // fringe
         b.Patch(OtherCloth, 0, y + .1f, -.03f, width - .2f, length - .2f);
         b.Patch(Cloth.Tint(.8f), 0, y + .2f, -.045f, width - .4f, length - .4f);
         for (int i = -1; i <= 1; i++)

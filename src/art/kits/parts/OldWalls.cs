@@ -80,16 +80,21 @@ static class OldWalls
         public void Plinth(Paint stone, float from, float to, float wall, float high, Random chance)
         {
             const float foot = .1f, lean = .045f;
-            Vector3 low = new(from, -.06f, wall - foot), top = new(from + lean, high * .86f, wall - foot + lean);
+            Vector3 low = new(from, -.06f, wall - foot), top = new(from + lean, high, wall - foot + lean);
             while (low.X < to - .01f)
             {
-                float next = low.X + chance.Between(.4f, .84f) * (b.Coarse ? 2 : 1);
+                float next = low.X + chance.Between(.4f, .84f) * (b.Distant ? 6 : b.Coarse ? 2 : 1);
                 bool isLast = next > to - .3f;
                 float deep = isLast ? foot : chance.Between(.07f, .14f);
                 Vector3 nextLow = new(isLast ? to : next, -.06f, wall - deep),
-                    nextTop = new(isLast ? to - lean : next, high * (isLast ? .86f : chance.Between(.62f, 1.1f)), wall - deep + lean);
+                    nextTop = new(isLast ? to - lean : next, high * (isLast ? 1 : chance.Between(.86f, 1.06f)), wall - deep + lean);
                 var paint = b.Paint = stone.Tint(chance.Between(.78f, 1.08f));
                 b.Flat(-Vector3.UnitZ, low, nextLow, nextTop, top);
+                if (b.Distant)
+                {
+                    (low, top) = (nextLow, nextTop);
+                    continue;
+                }
                 b.Paint = paint.Tint(1.16f);
                 b.Flat(Vector3.UnitY, top, nextTop,
                     nextTop with { Y = nextTop.Y + .05f, Z = wall + .06f }, top with { Y = top.Y + .05f, Z = wall + .06f });
