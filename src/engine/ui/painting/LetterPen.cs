@@ -38,11 +38,7 @@ public sealed class LetterPen
     public void Grow(float by)
     {
         if (by == 0 || points.Count == 0) return;
-        float area = 0;   // its sign tells on which side of a line the ink lies
-        for (int c = 0, from = 0; c < ends.Count; from = ends[c++])
-            for (int i = from, last = ends[c] - 1; i < ends[c]; last = i++)
-                area += points[last].X * points[i].Y - points[i].X * points[last].Y;
-        if (area > 0) by = -by;
+        by *= Side();
         var moved = new Vector2[points.Count];
         for (int c = 0, from = 0; c < ends.Count; from = ends[c++])
         {
@@ -56,6 +52,16 @@ public sealed class LetterPen
             }
         }
         for (int i = 0; i < moved.Length; i++) points[i] = moved[i];
+    }
+
+    /// On which side of its lines the ink lies, 1 or -1.
+    float Side()
+    {
+        float area = 0;
+        for (int c = 0, from = 0; c < ends.Count; from = ends[c++])
+            for (int i = from, last = ends[c] - 1; i < ends[c]; last = i++)
+                area += points[last].X * points[i].Y - points[i].X * points[last].Y;
+        return area > 0 ? -1 : 1;
     }
 
     /// The direction that points out of the line before or after a corner.
@@ -92,11 +98,11 @@ public sealed class LetterPen
 
         var bytes = GC.AllocateUninitializedArray<byte>(w * h * 4);
         var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());
-        float sum = 0;
+        float sum = 0, side = Side();       // where a narrow notch has grown shut, its lines have crossed: no ink lies between them
         for (int i = 0; i < pixels.Length; i++)
         {
             sum += sums[i];
-            pixels[i] = (uint)(MathF.Min(MathF.Abs(sum), 1) * 255 + .5f) * 0x01010101u;
+            pixels[i] = (uint)(Math.Clamp(sum * side, 0, 1) * 255 + .5f) * 0x01010101u;
         }
         return bytes;
     }
