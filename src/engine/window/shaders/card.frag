@@ -6,9 +6,9 @@ uniform vec2 depths;
 #endif
 
 // A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. From white over yellow and orange to a
-// dark ember, and then smoke. Green first.
+// dark ember, and then smoke; as it cools, its folds go out. Green first.
 vec3 burning(vec2 place) {
-    vec4 s = smoothstep(vec4(.1, .3, .5, .95), vec4(.45, .75, 1.1, 1.5), vec4(place.x + color.g * 2.2 - 1.05));
+    vec4 s = smoothstep(vec4(.1, .3, .5, .95), vec4(.45, .75, 1.1, 1.5), vec4(place.x * min(1, color.g * 2) + color.g * 2.2 - 1.05));
     vec3 c = mix(vec3(.95, 1, .93) * (color.r * place.y), vec3(.13, .62, .07), s.x);
     c = mix(c, vec3(.4, 1, .06), s.y);
     c = mix(c, vec3(.76, 1, .2), s.z);

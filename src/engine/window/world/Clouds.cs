@@ -10,17 +10,17 @@ static class Clouds
     static readonly Vapour smoke = new(4, .58f, (-.04f, .08f, .48f), (.38f, -.2f, .34f), (-.4f, -.2f, .32f), (.02f, -.36f, .34f));
     static readonly Vapour dust = new(5, .56f, (.08f, .06f, .46f), (-.34f, -.16f, .38f), (.3f, -.26f, .36f));
 
-    // Of a cloud's own colour, in its shade, and between that and its light.
-    static readonly Vector3 shade = new(.42f, .45f, .53f), between = new(.84f, .86f, .91f);
+    // Of a cloud's own colour, in its shade, and between that and its light. Dust is thin: light goes through it.
+    static readonly Vector3 shade = new(.42f, .45f, .53f), thin = new(.66f, .68f, .73f), between = new(.84f, .86f, .91f);
 
     // What is left of a burning piece's own colour from its rim inwards.
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
     /// Thick smoke.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, shade, u, v);
 
     /// A smaller cloud, as a foot or a shot raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, thin, u, v);
 
     /// Thin smoke, steam and gas: a veil with wisps that are drawn out sideways.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
@@ -34,7 +34,7 @@ static class Clouds
         return (veil * (.8f + wisps * .9f), Vector3.Lerp(between, Vector3.One, Step(-.5f, .4f, v + wisps * 1.6f)));
     }
 
-    static (float Opacity, Vector3 Ink) Smoke(Vapour body, float u, float v)
+    static (float Opacity, Vector3 Ink) Smoke(Vapour body, Vector3 shade, float u, float v)
     {
         var (thickness, light, _) = Seen(body, u, v);
         return (thickness, Vector3.Lerp(shade, Vector3.One, light));
