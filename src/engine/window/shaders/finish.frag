@@ -35,17 +35,35 @@ vec3 look(sampler2D table, vec3 c, float n) {
 #endif
 
 #if defined(FINE) || defined(FAULTS)
-// How far to blend along an edge whose brightness rises so: the farther the flatter its stairs are. In pixels.
-vec2 along(vec2 rise) {
-    vec2 size = abs(rise);
-    float steep = max(size.x, size.y);
-    return vec2(-rise.y, rise.x) / (min(size.x, size.y) + steep * .28 + .001) * .3 * clamp(steep * 7 - .4, 0, 1);
-}
-
+// The stairs of an edge become a slope. Each pixel looks for the strongest edge beside it, follows it both ways to where the row ends in
+// a step, and takes as much of the colour beyond as the true edge would cover of it: half at a step, nothing in the middle between two.
 vec4 smoothed(vec2 place) {
-    vec4 both = textureGather(scene, place - texel * .5) + textureGather(scene, place + texel * .5);
-    vec2 way = along(vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w)) * texel;
-    return (texture(scene, place + way) + texture(scene, place - way)).grba * .5;
+    const float STRIDES[10] = float[](1., 1., 1., 1., 1.5, 2., 2., 3., 5., 8.);
+    vec4 low = textureGather(scene, place - texel * .5), high = textureGather(scene, place + texel * .5);
+    float here = low.y;
+    vec4 beside = vec4(low.xz, high.zx) - here;         // left, below, right, above
+    bool isLevel = abs(beside.y + beside.w) + abs(high.y - high.z) + abs(low.w - low.x)
+        >= abs(beside.x + beside.z) + abs(high.y - high.x) + abs(low.w - low.z);
+    vec2 both = isLevel ? beside.yw : beside.xz;
+    float rise = abs(both.x) > abs(both.y) ? both.x : both.y, side = abs(both.x) > abs(both.y) ? -1 : 1, steep = abs(rise);
+    vec2 across = (isLevel ? vec2(0, side) : vec2(side, 0)) * texel, along = (isLevel ? vec2(1, 0) : vec2(0, 1)) * texel;
+
+    vec2 border = place + across * .5, far = vec2(0), ends = vec2(0);
+    float middle = here + rise * .5, least = steep * .25;
+    bvec2 goesOn = bvec2(steep > .03);
+    for (int i = 0; i < 10 && any(goesOn); i++) {
+        far += vec2(goesOn) * STRIDES[i];
+        if (goesOn.x) ends.x = textureLod(scene, border - along * far.x, 0).r - middle;
+        if (goesOn.y) ends.y = textureLod(scene, border + along * far.y, 0).r - middle;
+        goesOn = lessThan(abs(ends), vec2(least));
+    }
+    far -= .5;
+    bool first = far.x < far.y;
+    float end = first ? ends.x : ends.y, slope = end * rise > 0 ? .5 - min(far.x, far.y) / (far.x + far.y) : 0;
+    // What is as small as a pixel would flicker: it gives half of itself away.
+    float alone = clamp(abs(dot(beside, vec4(.2)) + (high.y + low.w - here * 2) * .1) / max(steep, .03), 0, 1);
+    alone *= alone * (3 - alone * 2);
+    return texture(scene, place + across * max(slope, min(alone * alone, .5))).grba;
 }
 #else
 #ifndef GL_ARB_derivative_control
