@@ -15,28 +15,35 @@ enum WeaponLook { Staged, Held, Carried }
 static class WeaponShape
 {
     const float Step = .0007f, Proud = .0025f;      // so far each part stands out beyond those before it, and beyond one that it lies on
+    const float Finer = 3;                          // than on scenery is the grain
+
+    // What weapons are made of.
+    static Paint Blued(uint rgb) => new(rgb, .95f, Grain.Scratches, .4f);
+    static Paint Bare(uint rgb) => new(rgb, .8f, Grain.Scratches, .6f);
+    static Paint Lacquered(uint rgb) => new(rgb, .4f, Grain.Scratches, .5f);
+    static Paint Moulded(uint rgb) => new(rgb, .1f, Grain.Pebbles, .3f);
+    static Paint Rubber(uint rgb) => new(rgb, 0, Grain.Pebbles, .9f);
+    static Paint Timber(uint rgb) => new(rgb, .24f, Grain.Timber, .9f);
 
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
-        [Arsenal.Gun] = new(0x242B34, .75f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x1E2022, .06f, Grain.Plaster, .3f),
-        [Arsenal.Steel] = new(0x4C4D4C, .35f, Grain.Scratches, .6f), [Arsenal.Wood] = new(0x523627, .06f, Grain.Wood, .12f),
-        [Arsenal.Sand] = new(0x827560, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
-        [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC45A14, .4f, Grain.Scratches, .5f),
-        [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
-        [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),
-        [Arsenal.Resin] = new(0x4A1C10, .35f), [Arsenal.Later.Carbon] = new(0x25292E, .45f, Grain.Scratches, .5f), [Arsenal.Later.Teal] = new(0x1C6A62, .35f, Grain.Scratches, .4f),
-        [Arsenal.Later.Lime] = new(0x74902A, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ember] = new(0x9C4416, .35f, Grain.Scratches, .4f),
-        [Arsenal.Later.Ice] = new(0x6E9EB6, .35f, Grain.Scratches, .4f), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f),
-        [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
-        [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
+        [Arsenal.Gun] = Blued(0x1E2226), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C),
+        [Arsenal.Dark] = Moulded(0x1E2022), [Arsenal.Sand] = Moulded(0x827560), [Arsenal.Olive] = Moulded(0x4E583A),
+        [Arsenal.Orange] = Moulded(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
+        [Arsenal.Wood] = Timber(0x54331F), [Arsenal.Resin] = new(0x4A1C10, .5f), [Arsenal.Violet] = new(0x7440B4, .5f),
+        [Arsenal.White] = new(0xC4CCD0, .3f), [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0),
+        [Arsenal.Later.Carbon] = Moulded(0x25292E), [Arsenal.Later.Teal] = Lacquered(0x1C6A62), [Arsenal.Later.Lime] = Lacquered(0x74902A),
+        [Arsenal.Later.Ember] = Lacquered(0x9C4416), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f),
+        [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x17191C), [Arsenal.Later.Crimson] = Lacquered(0x7C150E),
     };
 
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
-    static readonly Paint blued = new(0x1A2533, .95f, Grain.Scratches, .3f), coated = new(0x2A302F, .22f, Grain.Scratches, .5f),
-        blackened = new(0x2E2B2C, .7f, Grain.Scratches, .4f), rubber = new(0x1D1B1A, 0, Grain.Plaster, .5f),
-        polymer = new(0x25292B, .2f, Grain.Plaster, .25f);
+    static readonly Paint blued = Blued(0x181C22), coated = new(0x2A302F, .22f, Grain.Scratches, .5f),
+        blackened = Bare(0x2E2B2C), rubber = Rubber(0x1D1B1A), polymer = Moulded(0x25292B), worn = new(0x8C949C);
+
+    static bool IsMetal(Paint paint) => paint.Gloss is > .6f and < 1;
 
     static Paint Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? paints[part.Finish] : IsMuzzle(part, of) ? blackened : part.Form switch
     {
@@ -54,10 +61,6 @@ static class WeaponShape
         ["Heron"] = new(12, 19, 2), ["Osprey"] = new(12, 19, 2), ["Mammoth"] = new(37.6f, 12.8f, 1.8f),
         ["Comet"] = new(63.8f, 14.1f, 2),
     };
-
-    /// Large pieces of metal are bright where they are worn; the rest only catches the light there.
-    static float Wear(Finish finish, float small) => small < .034f ? 1.15f
-        : finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 1.9f : finish == Arsenal.Gun ? 1.6f : 1.3f;
 
     /// From some way off a few calm tones, clearly apart, tell one piece from the next.
     static Paint Carried(Finish finish)
@@ -137,20 +140,20 @@ static class WeaponShape
             halves[i] = half;
             if (under > 0 && small < (held ? LeastHeld : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = held ? Held(Shown(part, figure), pale) : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
-            mesh.Edge = !fine ? null : mesh.Paint.Tint(complete ? Wear(part.Finish, small) : held && !IsAccent(part.Finish) ? 1.6f : 1.12f);
+            bool isMetal = IsMetal(Shown(part, figure));
+            mesh.Edge = !fine ? null : complete && isMetal ? mesh.Paint.Mixed(worn, small < .034f ? .2f : .5f)
+                : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
+            foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[corner..]) vertex.Uv *= Finer;
             bool upright = part.Form == FigureForm.Handle;
             if (fine && Arsenal.Later.IsCamouflage(part.Finish))
                 Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), complete ? strokes : carriedStroke, Shortest);
             if (small < .034f) continue;
-            if (part.Finish == Arsenal.Wood)
-            {
-                if (complete) Stripe(mesh, first, upright ? new(1, -.25f, .9f) : new(-.12f, 1, .5f), years, 0);
-                Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
-            }
-            else if (!IsMoulded(part.Finish) && part.Form != FigureForm.Drum) Shade(mesh, first, corner, Vector3.UnitY, complete && !mesh.Coarse ? glint : gleam,
-                !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
+            if (part.Finish == Arsenal.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
+            else if (!IsMoulded(part.Finish) && part.Form != FigureForm.Drum)
+                Shade(mesh, first, corner, Vector3.UnitY, complete && isMetal && !mesh.Coarse ? glint : gleam,
+                    !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
         if (complete && named) Stamp(mesh, figure, parts, halves, place, scale);
@@ -185,18 +188,19 @@ static class WeaponShape
     /// The same in the player's own hands.
     const float LeastHeld = .0096f;
 
-    /// Whoever follows a soldier looks along his gun, where gloss would make everything white.
+    static readonly Paint paleSteel = new(0x484E58), palePolymer = new(0x36383A);
+
+    /// Whoever follows a soldier looks along his gun, where full gloss would make everything white.
     static Paint Held(Paint paint, bool pale)
     {
-        paint = paint with { Gloss = paint.Gloss * .3f, Grain = Grain.None };
+        bool isMetal = IsMetal(paint);
+        paint = paint with { Gloss = paint.Gloss * .8f };
         if (!pale) return paint;
         uint red = paint.Rgb >> 16 & 255, green = paint.Rgb >> 8 & 255, blue = paint.Rgb & 255;
         float brightest = Math.Max(red, Math.Max(green, blue)), dark = Math.Clamp(1 - brightest / 0x68, 0, 1);
         bool isSteel = brightest - Math.Min(red, Math.Min(green, blue)) < 36;
         if (!isSteel || dark == 0) return paint.Tint(Math.Clamp(0x60 / brightest, 1.1f, 1.7f));
-        return paint with { Rgb = Greyer(red, 0x5E) << 16 | Greyer(green, 0x66) << 8 | Greyer(blue, 0x72) };
-
-        uint Greyer(uint from, uint grey) => (uint)float.Lerp(from, grey, dark);
+        return paint.Mixed(isMetal ? paleSteel : palePolymer, dark);
     }
 
     static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
@@ -230,10 +234,6 @@ static class WeaponShape
         carriedStroke = [(.34f, 1), (.62f, .4f), (1.01f, 1)];
 
     const float Shortest = .09f;            // parts that are shorter stay plain
-
-    /// The dark lines between the years of a tree: few, and bent along the piece.
-    static readonly (float End, float Tint)[] years =
-        [(.22f, 1), (.245f, .8f), (.46f, 1), (.475f, .84f), (.5f, 1), (.515f, .84f), (.74f, 1), (.765f, .8f), (1.01f, 1)];
 
     /// Courses of light, from where to how bright: wood is darker at its ends, and metal has a broad gleam along its top, on the stage a sharp glint.
     static readonly (float End, float Tint)[] ends = [(0, .55f), (.2f, .95f), (.5f, 1.1f), (.8f, .95f), (1, .6f)],
@@ -474,16 +474,8 @@ static class WeaponShape
             : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
         int first = mesh.Vertices.Count;
         using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
-        foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..])
-        {
-            // The grain runs along the piece, and that of wood twice across one board, there and back, so that no joint shows.
-            if (part.Finish != Arsenal.Wood) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
-            else
-            {
-                float across = vertex.Uv.Y / MeshBuilder.BoardWidth % 1;
-                vertex.Uv.Y = MeshBuilder.BoardWidth * (.15f + .7f * MathF.Abs(2 * across - 1));
-            }
-        }
+        // The grain runs along the piece.
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..]) vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);
 
         // An end and the cut before it, drawn in and set back.
         static (Ring, Ring) Rounded(Ring end, Ring next)

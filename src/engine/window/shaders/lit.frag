@@ -186,9 +186,10 @@ void main() {
     shine *= shine; shine *= shine; shine *= shine;
     float gloss = color.a > 1.001 ? 0 : color.a;        // what glows mirrors nothing
     #ifdef SKINNED
-    // What shines on a body mirrors only what is above it: a crisp light on its upper edges, and sides in its own colour.
-    float above = clamp(mirror * 1.8, 0, 1);
-    light += gloss * (direct * (shine * shine * .25) + around * (above * above * (.34 + graze * .4)));
+    // What shines on a body mirrors only what is above it, and sides keep their own colour: the more polished, the narrower and harder
+    // that light is. A dull strap has a broad gleam, and a barrel a bright line.
+    float polish = gloss * gloss, strip = max(1 - abs(mirror - .56) * (1.8 + polish * 5), 0);
+    light += gloss * (direct * (shine * shine * (.25 + polish * shine)) + around * (strip * strip * (.34 + graze * .4 + polish)));
     #else
     light += gloss * (direct * (shine * shine * .25) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
     #endif

@@ -29,6 +29,8 @@ static class Surfaces
             Grain.Brick => Brick(),
             Grain.Plates => Plates(),
             Grain.Leaves => Leaves(),
+            Grain.Timber => Timber(),
+            Grain.Pebbles => Pebbles(),
             _ => null,
         });
         return all;
@@ -262,6 +264,27 @@ static class Surfaces
             canvas.Stroke(at, turn, length, length * .5f, .36f + up * .26f + canvas.Between(-.05f, .05f), canvas.Between(-.012f, .012f));
             canvas.Stroke(at, turn, length * .7f, .007f, .3f + up * .2f, cover: .5f);                               // its rib
         }
+        return canvas;
+    }
+
+    /// The years of a tree as flowing lines, and the pores between them.
+    static SurfaceCanvas Timber()
+    {
+        var canvas = new SurfaceCanvas(13);
+        canvas.Shade((u, v) =>
+        {
+            float year = v * 30 + Noise.Layers(u, v, 2, 4, 2, 41) * 8, pores = Noise.Layers(u, v, 8, 128, 2, 43) - .5f;
+            year = MathF.Abs(year - MathF.Floor(year) - .5f) * 2;
+            return .08f - .45f * year * year * year + pores * .4f;
+        });
+        return canvas;
+    }
+
+    /// As sparks have burnt them into the mould.
+    static SurfaceCanvas Pebbles()
+    {
+        var canvas = new SurfaceCanvas(14);
+        canvas.Shade((u, v) => (Noise.Cells(u * 256, v * 256, 256, 256, 45) - .5f) * .5f);
         return canvas;
     }
 
