@@ -1,6 +1,6 @@
 // Last step: smooths stair-stepped edges, adds the glow, grades the colours, darkens the corners.
 // LENS, LOOKUP and MOTION stand for components of the camera's object, FOCUS, FAULTS and TONES for what the lens is to do,
-// BLOOM for the glow, CUTOUT for a picture with a see-through background.
+// BLOOM for the glow, SMOOTH for a picture without stairs, CUTOUT for one with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 flat in vec2 texel;
@@ -34,7 +34,9 @@ vec3 look(sampler2D table, vec3 c, float n) {
 }
 #endif
 
-#if defined(FINE) || defined(FAULTS)
+#ifdef SMOOTH
+vec4 smoothed(vec2 place) { return texture(scene, place).grba; }
+#elif defined(FINE) || defined(FAULTS)
 // The stairs of an edge become a slope. Each pixel looks for the strongest edge beside it, follows it both ways to where the row ends in
 // a step, and takes as much of the colour beyond as the true edge would cover of it: half at a step, nothing in the middle between two.
 vec4 smoothed(vec2 place) {

@@ -23,8 +23,8 @@ sealed class CameraTargets(int width, int height)
     /// Whose picture is in there.
     public Camera? Drawn;
 
-    /// Whether its glow was drawn with it.
-    public bool Glows;
+    /// Whether its glow was drawn with it, and whether its pixels were drawn in parts.
+    public bool Glows, InParts;
 
     static GpuTarget Small(int width, int height) => GpuTarget.OfColour(Math.Max(1, width / 8), Math.Max(1, height / 8));
 

@@ -18,5 +18,7 @@ enum FinishPart
     CutOut = 64,
     /// Glow and sunbeams.
     Bloom = 128,
-    All = 256,
+    /// Its edges are smooth already, as its pixels were drawn in parts.
+    Smooth = 256,
+    All = 512,
 }

@@ -55,7 +55,8 @@ sealed partial class WorldDrawer
             | (grade != null ? FinishPart.LookUp : 0)
             | (motion != null ? FinishPart.Motion : 0)
             | (cutOut ? FinishPart.CutOut : 0)
-            | (from.Glows ? FinishPart.Bloom : 0);
+            | (from.Glows ? FinishPart.Bloom : 0)
+            | (from.InParts ? FinishPart.Smooth : 0);
         var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);
 

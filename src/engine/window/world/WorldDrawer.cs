@@ -145,7 +145,8 @@ sealed partial class WorldDrawer
             DrawMasks(camera.Aimed, camera.LayerMask, to);
             bool inked = SeesInked(camera);
             if (inked) DrawInkMask(camera.Aimed, camera.LayerMask, to);
-            if (inked && Quality.SmoothsInked && GpuCalls.KnowsParts) to.Scene.BeginInParts();
+            to.InParts = inked && Quality.SmoothsInked && GpuCalls.KnowsParts;
+            if (to.InParts) to.Scene.BeginInParts();
             else to.Scene.Begin();
             Wipe(camera);
             for (int i = first; i < end; i++)
