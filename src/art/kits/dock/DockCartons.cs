@@ -10,7 +10,7 @@ static class DockCartons
     // What comes in cartons: their board, the colour of the print, and the sender.
     static readonly (Paint Board, Paint Print, string Name)[] trades =
     [
-        (Carton, new(0xA44C38, .2f, Grain.Scratches, .3f), "COFFEE"), (Carton, Batten.Tint(.8f), "SALT"), (Paper, Palette.Teal, "LUMEN"),
+        (Carton, new(0xA44C38, .2f, Grain.Scratches, .3f), "COFFEE"), (Carton, new(0x38605C, .2f, Grain.Scratches, .3f), "SALT"), (Paper, Palette.Teal, "LUMEN"),
             (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
     ];
 

@@ -29,8 +29,8 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         b.Loft([new(1, .99f, .4f, Square: 3.4f), new(1.1f, 1, .4f, Square: 3.4f)], sides, 0);                   // rim
         b.BothSides(_ =>
         {
-            using (b.Place(0, .76f, -.385f, 0, 0, 0, .46f)) Emblem(b, Gold);
-            foreach (int side in LeftAndRight) b.Patch(Gold, side * .5f, .71f, -.385f, .34f, .05f);
+            using (b.Place(0, .72f, -.28f, 0, -90)) b.Disc(bronze.Tint(.5f), 0, .13f, .23f, 18);               // medal
+            using (b.Place(0, .7f, -.425f, scale: .36f)) Emblem(b, Gold);
         });
         using (b.Place(0, 1.115f, 0, 0, 90)) b.Decal(Plaster.Tint(.85f), 0, [new(-.86f, -.2f), new(-.6f, -.3f), new(.6f, -.3f),
             new(.86f, -.2f),
