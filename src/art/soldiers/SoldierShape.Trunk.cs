@@ -88,9 +88,10 @@ sealed partial class SoldierShape
     /// Behind it covers where the legs begin; in front they run up to the belt.
     static readonly Form hips = new(20,
     [
-        new(.808f, .1f, .076f, 0, -.02f, 2.4f),         // crotch, broad: whoever squats sits on it
-        new(.832f, .15f, .108f, 0, -.018f, 2.5f),
-        new(.88f, .166f, .12f, 0, -.016f, 2.5f),
+        new(.812f, .07f, .05f, 0, -.01f),               // crotch, broad: whoever squats sits on it
+        new(.828f, .112f, .08f, 0, -.012f),
+        new(.852f, .143f, .102f, 0, -.014f, 2.1f),
+        new(.888f, .163f, .117f, 0, -.015f, 2.3f),
         new(.95f, .17f, .126f, 0, -.01f, 2.5f),
         new(1.03f, .163f, .124f, Square: 2.5f),
     ]);
@@ -140,8 +141,8 @@ sealed partial class SoldierShape
         if (vested && !o.HeavyArmour)
             foreach (int side in sides) Patch(o.Vest.Tint(.8f), carrier, side * 106, 40, [1.13f], [1.22f], .018f);      // the carrier's side
         if (vested && !o.Cloak) foreach (int side in sides)
-                Strap(webbing, body.Raised(.04f), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
-                    (side * 136, 1.468f), (side * 147, 1.42f), (side * 149, 1.34f));
+                Strap(webbing, body.Raised(.029f), .025f, (side * 30, 1.36f), (side * 33, 1.42f), (side * 44, 1.468f), (side * 90, 1.497f),
+                    (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured && !plated) Lapels();
@@ -203,7 +204,6 @@ sealed partial class SoldierShape
         if (o.Fangs || o.ToolBelt) return;
         Pouch(webbing, hips, 138, .97f, .078f, .095f, .05f);                                     // what one sees of it from behind
         Pouch(webbing.Tint(.72f), hips, 138, .996f, .084f, .042f, .056f, .013f);                        // its flap
-        foreach (float bearing in (float[])[-150, 172]) Pouch(o.Leather.Tint(1.5f), hips, bearing, .997f, .02f, .072f, .019f, .004f);       // loops
     }
 
     /// Across the chest, for a weapon that no pack carries.
