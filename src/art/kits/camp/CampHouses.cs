@@ -28,7 +28,7 @@ static partial class CampHouses
             using (b.Place(side * (size.X / 2 - Back), 0, 0, side * -90))
             {
                 Panel(b, district, wall, 0, size.Z - 2 * Pier + Behind, size.Y);
-                Gable(b, district, seed + (side + 1) / 2);
+                Gable(b, district, seed + (side + 1) / 2, isTower);
             }
         Beams(b, size);
         foreach (int side in LeftAndRight)
@@ -210,7 +210,7 @@ static partial class CampHouses
     }
 
     /// The narrow side, which most people see first.
-    static void Gable(MeshBuilder b, District district, int seed)
+    static void Gable(MeshBuilder b, District district, int seed, bool isTower)
     {
         switch (seed % 3)
         {
@@ -222,6 +222,9 @@ static partial class CampHouses
                 b.Decal(district.Cloth, -.075f, [new(-.4f, 2.36f), new(.4f, 2.36f), new(.4f, 1.2f), new(0, 1),
                     new(-.4f, 1.2f)]);     // banner
                 using (b.Place(0, 1.76f, -.09f, scale: .62f)) district.Emblem(b, district.OtherCloth);
+                break;
+            case 2 when isTower:
+                Casement(b, district, seed);
                 break;
             default:
                 // ladder to the roof

@@ -101,7 +101,7 @@ static class OldWalls
                 if (!isLast && !b.Coarse)
                 {
                     Vector3 wide = new(.032f, 0, 0), proud = new(.016f, 0, .004f);
-                    b.Paint = stone.Tint(.42f);                                                             // the joint
+                    b.Paint = stone.Tint(.52f);                                                             // the joint
                     b.Flat(-Vector3.UnitZ, nextLow - proud, nextLow - proud + wide, nextTop - proud + wide, nextTop - proud);
                 }
                 (low, top) = (nextLow, nextTop);
