@@ -8,7 +8,7 @@ static class Wares
 {
     public const float Width = 120, Height = 96;
 
-    internal static readonly Paint gold = new(0xC88A18, .7f), brightGold = new(0xE8AC2C, .7f), dark = new(0x15181C, .1f), steel = new(0x79838C, .7f),
+    internal static readonly Paint gold = new(0xB06A0C, .7f), brightGold = new(0xD48A12, .7f), dark = new(0x15181C, .1f), steel = new(0x79838C, .7f),
         white = new(0xC8D2D8, .5f), leather = new(0x8A5228, .3f), sky = new(0x3A9AD8, .5f), olive = new(0x4A6628, .3f), red = new(0xB8301E, .4f);
 
     static readonly Paint rust = new(0x8C4A26, .2f), ember = new(0xFF9A2A, .2f, Glow: .8f);
@@ -116,10 +116,10 @@ static class Wares
         Frag = Ware(Grenade),
         BlueGrenade = Ware(b =>         // smooth, so that nobody takes it for the real one
         {
-            b.Paint = new(0x2C78C8, .5f);
+            b.Paint = new(0x1C58A8, .5f);
             b.Ball(0, 0, 0, .17f, .19f, .17f, 22, 2.2f);
             b.Paint = white;
-            b.Cylinder(-.025f, .025f, .175f, -1, 22);
+            b.Cylinder(-.035f, .035f, .182f, -1, 22);
             Fuse(b);
         }),
         Flash = Ware(b => Canister(b, white, sky)),
