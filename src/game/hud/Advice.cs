@@ -11,11 +11,11 @@ public readonly record struct Plight
     public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair, or close beside it
     public bool SeesEnemy { get; init; }            // one who can be shot
     public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago; or he cannot be hurt yet
-    public bool MayGoRound { get; init; }           // a key leads to where that one has no cover
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
-    public bool LiesLow { get; init; }              // badly hurt, in cover, and nobody is near: he waits for a box that heals
+    public bool IsCovered { get; init; }            // while he ducks, nobody sees him
+    public bool LiesLow { get; init; }              // badly hurt, covered, and nobody is near: he waits for a box that heals
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
@@ -31,30 +31,29 @@ public readonly record struct Plight
     public bool HasLoadedSpare { get; init; }
     public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
     public bool MayFillSpare { get; init; }         // it is empty, and nobody is near
-    public bool MayFlee { get; init; }              // badly hurt, and a key leads to a box that heals or out of his enemies' sight
+    public bool MayFlee { get; init; }              // from whom he cannot face: a key leads to a box that heals or out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
     public bool IsBombCalling { get; init; }        // one burns, and the way leads to where he can do something about it
     public Lead.Aims Way { get; init; }
 
-    // The first that is true. Who has nothing to shoot with is told of no enemy whom he cannot shoot.
+    // The first that is true. Who has nothing to shoot with is told of no enemy whom he cannot shoot, and nobody reloads in an enemy's sight.
     public Advice Advice => this switch
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
-        { IsBadlyHurt: true, MayFlee: true } => ToRun,       // whomever he sees meanwhile: he is told one thing until he is safe
+        { IsBadlyHurt: true, MayFlee: true } or { IsRunning: true, MayFlee: true } => ToRun,     // whomever he sees meanwhile: he is told one thing until he is safe
         { LiesLow: true, IsReloading: false } => MayReload ? Advice.Reload : ToRun,
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
+        { IsRefused: true, MayShoot: false } or { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
+        { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
-        { SeesEnemy: true, MustReload: true } => Advice.Reload,
+        { IsInFight: true, IsCovered: true, MustReload: true } => Advice.Reload,
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
         { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),
-        { IsRefused: true } => ToRun,
-        { IsOnTarget: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
-        { MayFlee: true } => ToRun,
-        { IsEmpty: true, IsInFight: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
-        { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,      // it loads on the run, too
+        { IsRefused: true } or { MayFlee: true } => ToRun,
+        { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,
         { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } or { IsReloading: true, IsUnderFire: false, IsBombCalling: true } => ToRun,
         { IsReloading: true } => Advice.Wait,
         { IsEmpty: true, IsInFight: true, MayReload: true } or { MustReload: true, IsInFight: true, IsRunning: false, IsBombCalling: false, Shooter: Unseen.Nobody }
@@ -68,11 +67,11 @@ public readonly record struct Plight
         { SeesEnemy: true } => Advice.Wait,
         { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } or { HasLostSight: true, LooksThroughScope: true, IsUnderFire: true }
             => Advice.LowerWeapon,       // he stands up for it
-        { HasLostSight: true, LooksThroughScope: true } => Advice.Watch,
-        { HasLostSight: true, IsInTheOpen: true } => ToRun,
-        { HasLostSight: true, MayGoRound: false } => Advice.Watch,
+        { HasLostSight: true, IsInTheOpen: false } or { HasLostSight: true, LooksThroughScope: true } => Advice.Watch,
         _ => ToRun,
     };
+
+    bool LacksRounds => IsEmpty || MustReload || IsReloading;
 
     bool MayShoot => !IsEmpty && !IsReloading;
 

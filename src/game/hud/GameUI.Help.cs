@@ -47,11 +47,11 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("ChangingHelp", (hud, me) => hud.Advice == Advice.Wait && me.eActionState == EActionState.ChangeWeapon, (_, _) => Text(28840),
             Points: true, Saves: true),
-        new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.IsCovered(me), (_, _) => Text(28839),
+        new("LoadingUnderFireHelp", (hud, me) => hud.WaitsForRounds(me) && !HoldsEmpty(me) && !hud.lead.IsCovered, (_, _) => Text(28839),
             Points: true, Saves: true),
-        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.IsCovered(me), (_, _) => Text(28787),
+        new("LoadingEmptyHelp", (hud, me) => hud.WaitsForRounds(me) && !HasRounds(me) && !HoldsEmpty(me) && hud.lead.IsCovered, (_, _) => Text(28787),
             Points: true, Saves: true),
-        new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.IsCovered(me), (_, _) => Text(28788), Points: true, Saves: true),
+        new("LoadingHelp", (hud, me) => hud.WaitsForRounds(me) && HasRounds(me) && hud.lead.IsCovered, (_, _) => Text(28788), Points: true, Saves: true),
         new("BlockedThrowHelp", (hud, me) => hud.Advice == Advice.Throw && IsThrowBlocked(me) && hud.ThrowAt == null, (_, _) => Text(28863),
             Points: true, Saves: true),
         new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
@@ -59,8 +59,9 @@ public sealed partial class GameUI
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
         new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
         new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
-        new("SpentHelp", (hud, me) => hud.Advice is Advice.Run or Advice.None && hud.lead.Aim == Lead.Aims.Cover && hud.lead.Slot == null && !me.IsMoving()
-            && Lead.IsBadlyHurt(me), (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
+        new("SpentHelp", (hud, _) => hud.Plight.LiesLow && hud.Advice is Advice.Run or Advice.None, (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
+        new("HurtFightHelp", (hud, me) => hud.Advice == Advice.Shoot && Lead.IsBadlyHurt(me) && !me.IsMoving() && !me.bNotWayPoint && !hud.LooksThroughScope
+            && !Device.Current.Handheld, (_, _) => Text(28789), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
@@ -83,7 +84,7 @@ public sealed partial class GameUI
         new("GunSkillAgainHelp", (hud, me) => hud.uiGunSkillSlot.btn_Normal.Enabled && GunSkillOf(me) != null && Preferences.Get(GunSkillUsed) < TimesToLearn
             && hud.MayUseGunSkill(me), (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Times: 9, Soon: true,
             IsBrief: true),
-        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.lead.IsCareful && !hud.Plight.IsReloading, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
+        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.Plight.IsReloading, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
         new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];
@@ -237,8 +238,6 @@ public sealed partial class GameUI
 
     // He is being told to use it.
     public bool TellsGunSkill => said is { Name: "GunSkillHelp" or "GunSkillAgainHelp" };
-
-    bool IsCovered(CharacterHuman me) => !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire && !Lead.IsOverrun(me);
 
     // At the scope: it loads only when he lowers it.
     static bool HoldsEmpty(CharacterHuman me) => !HasRounds(me) && me.eActionState == EActionState.Fire && !StaysAtTheEye(me) && !Device.Current.Handheld;

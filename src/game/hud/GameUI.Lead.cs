@@ -30,7 +30,7 @@ public sealed partial class GameUI
         LookRound(me);          // after it: when one ducks, the next is marked at once
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
-        if (me != null) lead.Update(me, FoeAtArmsLength(me), Lost, hasWaited: waitedFor > Patience);
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), hasWaited: waitedFor > Patience);
         else lead.End();
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
@@ -80,11 +80,10 @@ public sealed partial class GameUI
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
             HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
-            MayGoRound = lead.GoesRound && lead.Slot != null && !objZoomPanel.Active && Clock.Now > lastSeenAt + Ducked
-                && !uiAttackerDirMark.IsUnderFire,
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
+            IsCovered = lead.IsCovered,
             LiesLow = LiesLow(me) && shooter == null && neighbour == null,
             IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
@@ -98,14 +97,12 @@ public sealed partial class GameUI
             IsOnTheWay = lead.RunsTo != null,
             MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
-            MustReload = mayLoad && !objZoomPanel.Active && me.eActionState != EActionState.Reload && IsOnLastRounds(gun!)
-                && !(me.bNotWayPoint && InPlainView != null && IsNear(me, InPlainView)),      // in the open, who stands before him would win
+            MustReload = mayLoad && !objZoomPanel.Active && me.eActionState != EActionState.Reload && IsOnLastRounds(gun!),
             HasFiredLast = gun != null && FiresOn(gun) && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
-            HasLoadedSpare = me.eActionState == EActionState.Idle && HasLoadedSpare(me),       // until a newcomer has read of it, a reload is done
-            MayFlee = (Lead.IsBadlyHurt(me) || lead.IsUnsafe) && !(HasLostSight && Clock.Now < lastSeenAt + Ducked && HasRounds(me))
-                && (lead.Slot != null || lead.RunsTo != null) && lead.Aim is Lead.Aims.Box or Lead.Aims.Cover,
+            HasLoadedSpare = me.eActionState != EActionState.ChangeWeapon && !objZoomPanel.Active && HasLoadedSpare(me),
+            MayFlee = (lead.Slot != null || lead.RunsTo != null) && (lead.Aim == Lead.Aims.Cover || lead.Aim == Lead.Aims.Box && Lead.IsBadlyHurt(me)),
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
             IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
@@ -117,8 +114,8 @@ public sealed partial class GameUI
     bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
 
     // One line tells so until a box comes. Whoever comes near is shot.
-    bool LiesLow(CharacterHuman me) => Lead.IsBadlyHurt(me) && lead.Aim == Lead.Aims.Cover && lead.Slot == null && !lead.IsExposed && !me.IsMoving()
-        && !me.bNotWayPoint && !uiAttackerDirMark.IsUnderFire && (InPlainView == null || !IsNear(me, InPlainView));
+    bool LiesLow(CharacterHuman me) => Lead.IsBadlyHurt(me) && lead.Aim == Lead.Aims.Cover && lead.Slot == null && lead.IsCovered
+        && (InPlainView == null || !IsNear(me, InPlainView));
 
     // At the scope, which shows him nothing but a wall.
     bool IsShotAtBehindWall => seesNoFarther && uiAttackerDirMark.IsUnderFire;

@@ -40,15 +40,16 @@ public sealed partial class GameUI
         if (KnowsTheGame || Device.Current.Handheld || IsAtBomb || facesOne || uiAttackerDirMark.IsUnderFire || Clock.Now < facedAt + Pause) return false;
         if (!HasRounds(me) || !uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var (spare, enemy) = (SpareOf(me), me.NearestEnemy());
-        return spare != null && spare != me.currentWeapon && spare.iRemainAmmun <= 0 && spare.CanReload()
+        return spare != null && spare != me.currentWeapon && HasFewRounds(spare) && spare.CanReload()
             && (enemy == null || !IsNear(me, enemy));
     }
 
+    // A sniper rifle is no help at close quarters, unless nothing else is left.
     // CanChangeWeapon would ask for one weapon farther at every look, and spoil the press of the key.
     bool HasLoadedSpare(CharacterHuman me)
     {
         if (!uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var spare = SpareOf(me);
-        return spare != null && spare != me.currentWeapon && spare.iRemainAmmun > 0;
+        return spare != null && spare != me.currentWeapon && !HasFewRounds(spare) && (spare.eType != EWeaponType.Sniper || !HasRounds(me));
     }
 }

@@ -48,9 +48,6 @@ public sealed partial class GameUI
     Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
         : hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Remembrance ? lastSeen : null;
 
-    // Whom he may go round his cover to find.
-    CharacterHuman? Lost => hidden != null && hidden.CanBeSeen && InPlainView == null && Clock.Now < lastSeenAt + Remembrance ? hidden : null;
-
     // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
     bool HasLostSight => InPlainView == null && !IsAtBomb && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + (objZoomPanel.Active ? SoughtInLens : Sought)
         && (objZoomPanel.Active ? IsInLens(lastSeen) : IsBeforeMe(lastSeen))
@@ -183,15 +180,14 @@ public sealed partial class GameUI
         seenAt.Clear();
     }
 
-    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him. Faint
-    // where one was seen last.
+    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
     void MarkFoe(CharacterHuman? me)
     {
-        const float Faint = .8f, HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
+        const float HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
         const int ThrowText = 28869, RunsText = 28870;
         var view = Camera.Main!;
-        bool isShown = InPlainView != null && (Advice == Advice.Shoot || Plight.LiesLow && Advice != Advice.Throw), isGuarded = Advice == Advice.Watch && guarded != null;
+        bool isShown = InPlainView != null && Advice == Advice.Shoot, isGuarded = Advice == Advice.Watch && guarded != null;
         (GrenadeSlot, RingedAt) = (null, null);
         if (Advice != Advice.Throw) ThrowAt = null;
         else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe)
@@ -201,9 +197,8 @@ public sealed partial class GameUI
         isGuarded &= defuser == null;
         bool isToldAbove = defuser != null && said is { Name: "StopHelp" };
         objFoe.Active = !KnowsTheGame && !isToldAbove
-            && (isShown ? !IsPlainlyAimedAt(me!, InPlainView!) : Advice == Advice.Watch || ThrowAt != null || defuser != null);
+            && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView : Advice == Advice.Watch || ThrowAt != null || defuser != null);
         if (!objFoe.Active) return;
-        objFoe.Get<Panel>()!.Alpha = isShown ? 1 : Faint;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
         objFoe.Find("Hidden")!.Active = isHidden;
         GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
@@ -298,7 +293,7 @@ public sealed partial class GameUI
     {
         const float Nearest = 8;        // metres
         float away = Vector3.Distance(place, me.position);
-        if (Device.Current.Handheld || Plight.IsRunning || objZoomPanel.Active || away < Nearest || uiAttackerDirMark.IsUnderFire
+        if (Device.Current.Handheld || !lead.IsCovered || objZoomPanel.Active || away < Nearest
             || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience) return null;
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
@@ -355,11 +350,6 @@ public sealed partial class GameUI
         const float Faint = .6f;
         return !one.IsDead() && one.BodyRenderer is var body && body != null && body.Opacity > Faint && view.WorldToScreen(one.HeadPosition).Z > 0;
     }
-
-    // His name stands over him, or he fills the glass behind a red cross-hair: he needs no other sign, and none lies on the name.
-    bool IsPlainlyAimedAt(CharacterHuman me, CharacterHuman enemy) => objZoomPanel.Active
-        ? me.AimedAt == enemy || enemy.IsNamed && (OnHud(Camera.Main!, enemy.HeadPosition) + Vector3.UnitY * NameAbove).Length() < Rim
-        : enemy.IsNamed;
 
     static bool IsInSight(CharacterHuman enemy) => IsSeen(enemy.HeadPosition, FarRange) || IsSeen(Chest(enemy), FarRange) || ShowsAShoulder(enemy);
 

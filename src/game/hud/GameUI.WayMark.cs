@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
     const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
-    const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, NextCoverText = 28789, FarBoxText = 28836;
+    const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
     const int BombText = 28864;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
@@ -128,11 +128,10 @@ public sealed partial class GameUI
         return Vector3.Dot(Vectors.Normalise(run with { Y = 0 }), Vectors.Normalise(way with { Y = 0 })) < Aside;
     }
 
-    int WayText => lead.GoesRound && !Plight.IsInTheOpen || LeadsAside() ? GoRoundText
+    int WayText => LeadsAside() ? GoRoundText
         : lead.Aim == Lead.Aims.Box && !marksBox ? FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
-        : lead.IsCareful ? NextCoverText
         : goalTexts[(int)(Plight is { IsInTheOpen: true, IsInFight: true } or { IsReloading: true } ? Lead.Aims.Cover : Lead.Aims.Enemy)];
 
     // Down at the place, or out of the picture to it.

@@ -3,11 +3,13 @@ using System.Numerics;
 
 namespace Game;
 
-// The way that the player does best to run while nobody is in sight: to the nearest enemy, in a demolition to the bomb; at low health
-// to a box that heals, or else to where no enemy sees him. It knows no more than a radar would.
+// The way that the player does best to run while nobody is in sight: to a cover from where he can shoot an enemy, in a demolition to the
+// bomb; at low health to a box that heals, or else to where no enemy sees him. It knows no more than a radar would.
 public sealed class Lead
 {
     public enum Aims { None, Enemy, Box, Site, Cover }
+
+    readonly record struct Run(WayPoint To, float Length, bool IsCovered);      // the latter: at its end nobody sees him
 
     const float Pace = .25f;            // seconds between two counts
     const float OnTheRun = 1.3f;           // metres from a box to the line between two points, on which it was put
@@ -15,39 +17,36 @@ public sealed class Lead
     const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third, and is not on his way to one
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
-    const float WorthSeeing = 3;        // metres: rather than round a corner he is led to where he sees his enemy
+    const float WorthObeying = 20;      // the same to who reads of one at this moment
+    const float InSight = 8;            // metres that a way may be longer if its first run ends where no enemy sees him
     const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb or the box, which he sees marked
-    const float WorthAnotherGoal = 15;  // metres that it must be nearer
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for the badly hurt, also while he turns
     const float TimeToHide = 1.5f;      // seconds: once he has been told of cover, no box calls him away from it sooner
-    const float TimeToRest = 10;        // seconds, and no fight: nothing heals him there
-    const float TimeToCalm = 4;         // seconds after a hit: until then, the way to a box leads through fire
-    const float Lull = 1.5f;            // seconds, if it is close by
+    const float TimeToRest = 10, RangeOfRest = 15;      // seconds and metres: nothing heals him there, and nobody comes
+    const float CloseBy = 9;            // metres: who is so near soon stands on the open side of any cover
     const float TimeToStay = 8;         // seconds: sooner no way leads back to where he has just been, unless he is hit
-    const float TimeToLookOut = 2.5f, RangeToLookOut = 26;      // seconds and metres: whoever comes near an enemy looks for him before he runs on
-    const float TimeAtPost = 15, NearestFromPost = 14, FarthestFromPost = 50;       // seconds and metres, with a sniper rifle
+    const float Patience = 4, SniperPatience = 15;      // seconds: so long he looks out for an enemy before he runs on
     const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
     const float HurtPercent = 60, SpentPercent = 10;    // of his health. Spent, he had better not look for a fight
     public const float BadlyHurtPercent = 30;           // the cross beside it is red then, too
 
-    readonly WayLengths ways = new(), waysToGoal = new();
+    readonly WayLengths ways = new(), waysToPost = new();
     readonly List<Vector3> path = [];
     readonly List<WayPoint> points = [];        // of the level; they do not change
     WayPoint? from, next;
-    WayPoint? goal;                     // where the enemy was when he was chosen: after him, the way would turn with his every step
+    readonly List<Run> runs = [];       // that he can begin now
     WayPoint? cover;                    // the last that he was told of
     WayPoint? beyondBox;                // where a run ends that has just passed through one
-    bool hasHidden;                     // long enough, since he was hit last: nothing heals him there
     WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
     DemolitionBomb? calling;            // that burned when he was last led to a site: the way to another is no reason to keep to it
-    WayPoint? post;                     // from where a sniper sees an enemy far off
-    bool ran, hasWaited;
+    WayPoint? post;                     // from where he sees his enemy: after that one himself, the way would turn with his every step
+    bool ran, hasWaited, hasRested, isCovered;
     WayPoint? faced;                    // the way that he would take straight ahead
     float facedAt;
-    float wait, toldAt, shownAt, coverToldAt, hidesSince;
+    float wait, toldAt, shownAt, coverToldAt, hidesSince, looksOutSince;
     float health, hitAt = float.NegativeInfinity, unsafeUntil;
 
     public Aims Aim { get; private set; }
@@ -57,9 +56,8 @@ public sealed class Lead
     public WayPoint? Next => next;                      // where to run first
     public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
     public GameItemBox? Box { get; private set; }       // to which the way leads, with this run or a later one
+    public bool IsCovered => isCovered && !IsUnsafe;    // while he ducks where he is, nobody can hit him
     public bool IsExposed { get; private set; }         // no cover is open to him: he has to face who sees him
-    public bool GoesRound { get; private set; }         // to where the enemy's cover hides him no more
-    public bool IsCareful { get; private set; }         // badly hurt, he has waited long enough: he goes on from cover to cover
     public bool IsUnsafe => Clock.Now < unsafeUntil;    // he has been hit while he ducked: this cover is none
     public int? Slot { get; private set; }              // the move key that runs there; it changes with the view
 
@@ -68,9 +66,8 @@ public sealed class Lead
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
-    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `lost`: who has gone behind cover.
-    // `hasWaited`: long enough for him to come out again.
-    public void Update(CharacterHuman me, GameActor? foe, CharacterHuman? lost = null, bool hasWaited = false)
+    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `hasWaited`: long enough for one behind cover to come out.
+    public void Update(CharacterHuman me, GameActor? foe, bool hasWaited = false)
     {
         this.hasWaited = hasWaited;
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
@@ -78,7 +75,7 @@ public sealed class Lead
         if (here == null) return;
         if (me.fHealth_s < health)
         {
-            (hitAt, hasHidden) = (Clock.Now, false);
+            (hitAt, hidesSince, hasRested) = (Clock.Now, Clock.Now, false);
             if (!runs && me.eActionState is EActionState.Idle or EActionState.Reload) unsafeUntil = Clock.Now + TimeToTakeCover;
         }
         health = me.fHealth_s;
@@ -94,7 +91,7 @@ public sealed class Lead
             if (RunsTo != null && RunsTo == beyondBox) KeepOn(here, Aims.None);
             else if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
             else if (RunsTo != null && RunsTo == cover) KeepOn(here, Aims.Cover);
-            else Choose(me, here, foe, lost);
+            else Choose(me, here, foe);
         }
         Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
     }
@@ -128,14 +125,14 @@ public sealed class Lead
     void KeepOn(WayPoint here, Aims aim)
     {
         if (from != null && from != here) from.ShowLead(null);
-        (from, next, Aim, hidesSince) = (here, null, aim, Clock.Now);
+        (from, next, Aim, hidesSince, isCovered) = (here, null, aim, Clock.Now, false);
     }
 
     public void End()
     {
         if (Aim == Aims.None && from == null) return;
         if (from != null) from.ShowLead(null);
-        (from, next, goal, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, null, Aims.None, 0, 0);
+        (from, next, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, Aims.None, 0, 0);
         (behind, stoodAt, post, Box, LooksOut, ArrivedAt) = (null, null, null, null, false, float.NegativeInfinity);
     }
 
@@ -152,81 +149,63 @@ public sealed class Lead
 
     static bool HasLessThan(float percent, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s * 100 < full.MaxHealth * percent;
 
-    void Choose(CharacterHuman me, WayPoint here, GameActor? foe, CharacterHuman? lost)
+    void Choose(CharacterHuman me, WayPoint here, GameActor? foe)
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from && IsLinked(here, next) ? next : null;        // where he stops on a run, the links change
-        bool isTold = before != null && Aim == Aims.Enemy && Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey, goesRound = GoesRound;
+        bool isTold = Aim == Aims.Enemy && Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey;
+        bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide, goesToBox = Aim == Aims.Box;
         if (Aim != Aims.Cover) hidesSince = Clock.Now;
-        bool isHiding = Aim == Aims.Cover && Clock.Now < hidesSince + TimeToHide;
-        bool isSpent = HasLessThan(SpentPercent, me);
-        hasHidden |= Aim == Aims.Cover && Clock.Now > hidesSince + TimeToRest && Clock.Now > hitAt + TimeToCalm;
-        if (here != from && here != cover && !IsLinked(here, cover)) cover = null;
-        bool goesToBox = Aim == Aims.Box;
-        (from, next, Aim, IsExposed, BoxOnWay, GoesRound, LooksOut) = (here, null, Aims.None, false, null, false, false);
+        hasRested |= Clock.Now > hidesSince + TimeToRest;
+        if (!LooksOut) looksOutSince = Clock.Now;
+        (from, next, Aim, IsExposed, BoxOnWay, LooksOut) = (here, null, Aims.None, false, null, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
-        bool winsByWaiting = IsBadlyHurt(me) && GameUI.IsWonByWaiting, mayGoOn = hasHidden && !winsByWaiting;
-        IsCareful = mayGoOn && IsBadlyHurt(me);
-        bool hides = !mayGoOn && (isSpent || IsBadlyHurt(me) && !GameUI.KnowsTheGame);
-        bool isUnderFire = hides && !goesToBox && Clock.Now < hitAt + TimeToCalm && WhoSees(here.position, me) != null;
-        bool mayGoFar = !isHiding && !isUnderFire;
         var bombs = Util.GetGameMode<DemolitionMode>();
         var burning = bombs != null ? bombs.BurningBomb : null;
+        bool isBadlyHurt = IsBadlyHurt(me), hides = (HasLessThan(SpentPercent, me) || isBadlyHurt && !GameUI.KnowsTheGame)
+            && (!hasRested || GameUI.IsWonByWaiting || HasOneWithin(RangeOfRest, me));
+        FindRuns(me, here, burning == calling ? before : null, team);
+        calling = burning;
         bool isDefusing = burning != null && burning.IsWorkedOn;        // then nothing else counts
-        if (IsHurt(me) && !winsByWaiting && !isDefusing && (mayGoFar || Clock.Now > hitAt + Lull))
+        if (IsHurt(me) && !(isBadlyHurt && GameUI.IsWonByWaiting) && !isDefusing && !isHiding)
         {
+            float longest = hides ? float.PositiveInfinity : goesToBox ? LongestWayToBox : WayWorthABox;
             BeginAtBoxes(me, team);
-            if (RunThroughBox(me, here, team, burning) is WayPoint link) (next, Aim) = (link, Aims.Box);
-            else if (mayGoFar && burning == null && LeadsOn(here, before, team,
-                isSpent || IsCareful ? float.PositiveInfinity : goesToBox || IsBadlyHurt(me) ? LongestWayToBox : WayWorthABox))
+            if (RunThroughBox(me, burning) is WayPoint link) (next, Aim) = (link, Aims.Box);
+            else if (burning == null && LeadsOn(here, team, longest, isSafe: true))
             {
                 Aim = Aims.Box;
                 if (!me.IsMoving()) BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
             }
         }
         Box = Aim != Aims.Box ? null : BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
-        var gunman = !IsUnsafe || isDefusing || hides || foe != null && !IsDefenceless(me) ? null
-            : foe is CharacterHuman one ? one : lost != null ? lost : WhoSees(here.position, me);
-        if (next == null && gunman != null && WayOutOfSight(me, here, gunman, before, team) is WayPoint shelter)
-            (next, cover, Aim) = (shelter, shelter, Aims.Cover);
+        bool isSeen = IsSeen(me.IsMoving() ? here.position : me.position, me);
+        isCovered = !isSeen && !me.IsMoving() && !me.bNotWayPoint && !HasOneWithin(CloseBy, me);
+        bool seeksCover = burning == null && (hides || IsUnsafe || IsDefenceless(me) && isSeen);
+        if (next == null && seeksCover && !IsCovered) next = WayToCover(me);
+        if (next != null && Aim != Aims.Box) (cover, Aim) = (next, Aims.Cover);
         else if (next == null && bombs != null)
         {
             ways.Clear();
             BeginAtBombs(burning, mayGuard: Util.IsOffenceTeam(me) && !isDefusing);
-            if (LeadsOn(here, burning == calling ? before : null, team)) Aim = Aims.Site;
-            calling = burning;
+            if (LeadsOn(here, team)) Aim = Aims.Site;
         }
         else if (next == null && hides)
         {
             Aim = Aims.Cover;
-            next = !me.bNotWayPoint ? WayToCover(me, here, team) : cover != null ? cover : cover = NearestLink(here, me.position);
-            IsExposed = next == null && cover != here && WhoSees(here.position, me) != null;
-            bool isOnTheWay = me.eMovingState == EMovingState.MoveWayPoint && next == null && !IsExposed;       // of himself
+            bool isOnTheWay = me.eMovingState == EMovingState.MoveWayPoint;       // of himself
             if (isOnTheWay) RunsTo = cover = here;
+            IsExposed = LooksOut = !isOnTheWay && !IsCovered;
         }
         else if (next == null)
         {
-            if (isTold && IsOpen(before, team) && (foe == null || foe == Enemy) && IsAnyoneLeft(me))
-            {
-                (next, Aim, GoesRound) = (before, Aims.Enemy, goesRound);
-                if (Enemy != null && !Enemy.CanBeSeen) Enemy = null;
-                return;
-            }
-            bool mayGoRound = hasWaited || !IsCareful && !IsSniper(me);
-            if (lost != null && mayGoRound && (foe == null || foe == lost)) next = WayRound(me, here, lost, before, team);
-            GoesRound = next != null;
-            if (!GoesRound) LeadToEnemy(me, here, before, team, foe);
-            else (Aim, Enemy, goal) = (Aims.Enemy, lost, null);
+            LeadToPost(me, here, isTold ? before : null, team, foe);
             if (next != before) toldAt = Clock.Now;
-            if (MayLookOut(me)) (next, Aim, GoesRound, LooksOut) = (null, Aims.None, false, true);
             return;
         }
-        (Enemy, goal) = (null, null);
+        (Enemy, post) = ((foe != null ? foe : LooksOut ? me.NearestEnemy() : null) as CharacterHuman, null);
     }
-
-    bool MayLookOut(CharacterHuman me) => !ran && !hasWaited && !me.bNotWayPoint && HasComeUnhurt && Clock.Now < ArrivedAt + TimeToLookOut
-        && Enemy != null && Vector3.Distance(Enemy.position, me.position) < RangeToLookOut && FacesNoWall(me, Enemy.HeadPosition);
 
     // Where he stands upright: from behind a house nobody is to be waited for.
     public static bool FacesNoWall(GameCharacter me, Vector3 place)
@@ -250,114 +229,91 @@ public sealed class Lead
         return false;
     }
 
-    // The shortest run to where he can be shot.
-    WayPoint? WayRound(CharacterHuman me, WayPoint here, CharacterHuman lost, WayPoint? before, int team)
+    // What he may do next, whatever it is good for: nobody is led past an enemy, or up to one.
+    void FindRuns(CharacterHuman me, WayPoint here, WayPoint? before, int team)
     {
-        const float Eyes = 1.5f, Waist = .8f, Berth = 4;       // metres
-        WayPoint? best = null;
-        float least = float.PositiveInfinity;
+        runs.Clear();
+        var start = me.IsMoving() ? here.position : me.position;
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
-        {
-            if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || TurnsBack(link) || Vector3.Distance(link.position, lost.position) < Berth) continue;
-            Vector3 eye = link.position + Vector3.UnitY * Eyes, line = lost.position + Vector3.UnitY * Waist - eye;
-            if (line.Length() > RangeOfThreats || Physics.Ray(eye, line, out _, line.Length(), GameRayCheckLayer.GroundLayerMask)) continue;
-            float run = Vector3.Distance(me.position, link.position) - (link == before ? WorthTurning : 0);
-            if (run < least) (best, least) = (link, run);
-        }
-        return best;
-    }
-
-    void LeadToEnemy(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
-    {
-        if (foe == null && IsSniper(me) && LeadToPost(here, before, team, me)) return;
-        ways.Clear();
-        foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman enemy && Counts(enemy) && PlaceOf(enemy, here, team) is WayPoint place) ways.Begin(place, enemy);
-        ways.Count(team);
-        var (link, left) = Shortest(ways, here, before, team);
-        if (goal != null && goal != here && Counts(Enemy) && Shortest(waysToGoal, here, before, team) is var kept
-            && kept.Left < left + WorthAnotherGoal) next = kept.Link;
-        else
-        {
-            next = link;
-            Enemy = ways.GoalFrom(link) as CharacterHuman;
-            goal = Enemy != null ? PlaceOf(Enemy, here, team) : null;
-            waysToGoal.Clear();
-            if (goal != null) waysToGoal.Begin(goal, goal);
-            waysToGoal.Count(team);
-        }
-        if (next != null) Aim = Aims.Enemy;
-
-        bool Counts(CharacterHuman? enemy) => enemy != null && enemy.CanBeSeen && (foe == null || enemy == foe);
+            if (here.Link(way) is WayPoint link && IsOpen(link, team) && !NearsAnEnemy(me, start, link.position))
+                runs.Add(new(link, Vector3.Distance(start, link.position) - (link == before ? WorthTurning : 0), !IsSeen(link.position, me)));
     }
 
     public static bool IsSniper(CharacterHuman me) => me.currentWeapon is var gun && gun != null && gun.eType == EWeaponType.Sniper;
 
-    // A sniper runs to where he sees one far off, and stays there for a while. False when there is no such place.
-    bool LeadToPost(WayPoint here, WayPoint? before, int team, CharacterHuman me)
+    // To the nearest cover from where he can shoot one without meeting him. There he looks out for a while.
+    void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? told, int team, GameActor? foe)
     {
-        bool isDone = here == post && !ran && (hasWaited || !HasComeUnhurt || Clock.Now > ArrivedAt + TimeAtPost
+        float patience = IsSniper(me) ? SniperPatience : Patience;
+        bool isDone = here == post && !ran && (hasWaited || !HasComeUnhurt || Clock.Now > looksOutSince + patience
             || Enemy != null && !FacesNoWall(me, Enemy.HeadPosition));
-        if (post == null || isDone || Enemy == null || !Enemy.CanBeSeen)
+        if (post == null || isDone || Enemy == null || !Enemy.CanBeSeen || foe != null && foe != Enemy) FindPost(me, here, isDone, team, foe);
+        Aim = Aims.Enemy;
+        float least = float.PositiveInfinity;
+        foreach (var run in runs)
         {
-            ways.Clear();
-            foreach (var actor in me.teamInfo?.enemies ?? [])
-                if (actor is CharacterHuman { CanBeSeen: true } enemy)
-                    foreach (var point in points)
-                        if (!(isDone && point == here) && point.IsOpenTo(team) && Overlooks(point, enemy)) ways.Begin(point, (point, enemy));
-            ways.Count(team);
-            if (ways.GoalFrom(here) is not (WayPoint place, CharacterHuman seen)) return false;
-            (post, Enemy, goal) = (place, seen, null);
-            waysToGoal.Clear();
-            waysToGoal.Begin(post, post);
-            waysToGoal.Count(team);
+            if (post == null || here == post || TurnsBack(run.To)) continue;
+            float left = run.Length + waysToPost.From(run.To) + (run.IsCovered ? 0 : InSight) - (run.To == told ? WorthObeying : 0);
+            if (left < least) (next, least) = (run.To, left);
         }
-        if (here == post) LooksOut = true;
-        else next = Shortest(waysToGoal, here, before, team).Link;
-        if (next != null) Aim = Aims.Enemy;
-        return LooksOut || next != null;
+        LooksOut = next == null && !ran && !me.bNotWayPoint;
+        if (LooksOut) Aim = Aims.None;
     }
 
-    static bool Overlooks(WayPoint point, CharacterHuman enemy) =>
-        Vector3.Distance(point.position, enemy.position) > NearestFromPost && Sees(point, enemy, FarthestFromPost);
-
-    static bool Sees(WayPoint point, CharacterHuman enemy, float range)
+    void FindPost(CharacterHuman me, WayPoint here, bool isDone, int team, GameActor? foe)
     {
-        const float Eyes = 1.5f;
-        Vector3 eye = point.position + Vector3.UnitY * Eyes, way = enemy.position + Vector3.UnitY * Eyes - eye;
-        return way.Length() < range && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        ways.Clear();
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true } enemy && (foe == null || enemy == foe))
+                foreach (var point in points)
+                {
+                    bool serves = point.IsOpenTo(team) && !TurnsBack(point) && (point != here || !isDone && Sees(here, enemy, Standing));
+                    if (serves && Lack(point, enemy, me) is { } lack) ways.Begin(point, (point, enemy), lack);
+                }
+        ways.Count(team);
+        (WayPoint Start, float Left) shortest = (here, ways.From(here));
+        foreach (var run in runs)
+            if (run.Length + ways.From(run.To) is var way && way < shortest.Left) shortest = (run.To, way);
+        var nearest = foe != null ? foe as CharacterHuman : me.NearestEnemy();
+        (post, Enemy) = ways.GoalFrom(shortest.Start) is (WayPoint place, CharacterHuman seen) ? (place, seen) : (null, nearest);
+        waysToPost.Clear();
+        if (post != null) waysToPost.Begin(post, post);
+        waysToPost.Count(team);
     }
 
-    // One place until he is there or it is no cover any more: with each step of an enemy another one would look best. There he stays
-    // until he is hit.
-    WayPoint? WayToCover(CharacterHuman me, WayPoint here, int team)
+    // In metres of way, how much worse it is than the best; none if it is no post at all.
+    static float? Lack(WayPoint point, CharacterHuman enemy, CharacterHuman me)
     {
-        if (cover == here && hitAt <= hidesSince && !IsOverrun(me)) return null;
-        if (cover == here || !IsOpen(cover, team) || NearsAnEnemy(me, cover.position)) cover = null;
-        if (cover != null && Clock.Now < coverToldAt + TimeToTakeCover) return cover;
-        if (WhoSees(here.position, me) is not CharacterHuman threat) return null;
-        if (cover == null || WhoSees(cover.position, me) != null) cover = WayOutOfSight(me, here, threat, cover, team);
-        coverToldAt = Clock.Now;
-        return cover;
+        const float Low = .8f, AboveHisCover = 10, Blind = 30;
+        var (nearest, farthest) = IsSniper(me) ? (14f, 50f) : (8f, 25f);
+        float away = Vector3.Distance(point.position, enemy.position);
+        if (away < nearest || away > farthest) return null;
+        return Sees(point, enemy, Low) ? 0 : Sees(point, enemy, Standing) ? AboveHisCover : Blind;
     }
 
-    // Where he is, somebody sees him: the shortest run that leads away from that one, to where nobody does. Who cannot shoot
-    // back runs rather into another's sight than stays.
-    static WayPoint? WayOutOfSight(CharacterHuman me, WayPoint here, CharacterHuman threat, WayPoint? before, int team)
+    const float Standing = 1.5f;        // metres above the ground
+
+    static bool Sees(WayPoint point, CharacterHuman enemy, float height)
     {
-        const float InSight = 100;
-        bool mayBeSeen = IsDefenceless(me);
+        Vector3 eye = point.position + Vector3.UnitY * Standing, way = enemy.position + Vector3.UnitY * height - eye;
+        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+    }
+
+    // One place until he is there or it is no cover any more: with each step of an enemy another one would look best.
+    WayPoint? WayToCover(CharacterHuman me)
+    {
+        const float SeenThere = 100;
+        bool mayBeSeen = me.bNotWayPoint || IsDefenceless(me);       // he runs rather into another's sight than stays
         WayPoint? best = null;
-        float least = float.PositiveInfinity, near = Vector3.Distance(here.position, threat.position);
-        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
+        float least = float.PositiveInfinity;
+        foreach (var run in runs)
         {
-            if (here.Link(way) is not WayPoint link || !IsOpen(link, team)) continue;
-            if (Vector3.Distance(link.position, threat.position) <= near || NearsAnEnemy(me, link.position)) continue;
-            bool isSeen = WhoSees(link.position, me) != null;
-            if (isSeen && !mayBeSeen) continue;
-            float run = Vector3.Distance(here.position, link.position) - (link == before ? WorthTurning : 0) + (isSeen ? InSight : 0);
-            if (run < least) (best, least) = (link, run);
+            if (!run.IsCovered && !mayBeSeen) continue;
+            float way = run.Length + (run.IsCovered ? 0 : SeenThere);
+            if (run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover) return cover;
+            if (way < least) (best, least) = (run.To, way);
         }
+        coverToldAt = Clock.Now;
         return best;
     }
 
@@ -365,72 +321,38 @@ public sealed class Lead
         me.eActionState == EActionState.Reload || me.currentWeapon is var gun && gun != null && gun.iRemainAmmun <= 0;
 
     // One who is hidden from him may stand on his way.
-    static bool NearsAnEnemy(CharacterHuman me, Vector3 goal)
+    static bool NearsAnEnemy(CharacterHuman me, Vector3 start, Vector3 goal)
     {
         const float Berth = 7;      // metres; of one who is nearer already, it is enough to get away
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
-            if (DistanceFromRun(me.position, goal, enemy.position) < MathF.Min(Berth, Vector3.Distance(enemy.position, me.position) * .9f)) return true;
+            if (DistanceFromRun(start, goal, enemy.position) < MathF.Min(Berth, Vector3.Distance(enemy.position, start) * .9f)) return true;
         }
         return false;
     }
 
-    // The nearest who would see him duck there.
-    static CharacterHuman? WhoSees(Vector3 place, CharacterHuman me)
+    static bool HasOneWithin(float range, CharacterHuman me)
+    {
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true } enemy && Vector3.Distance(enemy.position, me.position) < range) return true;
+        return false;
+    }
+
+    // By one who would see him duck there.
+    static bool IsSeen(Vector3 place, CharacterHuman me)
     {
         const float Ducked = .7f;       // metres
-        CharacterHuman? nearest = null;
-        float least = RangeOfThreats;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
             Vector3 way = place + Vector3.UnitY * Ducked - enemy.HeadPosition;
-            float distance = way.Length();
-            if (distance < least && !Physics.Ray(enemy.HeadPosition, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) (nearest, least) = (enemy, distance);
+            if (way.Length() < RangeOfThreats && !Physics.Ray(enemy.HeadPosition, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) return true;
         }
-        return nearest;
-    }
-
-    // An enemy stands on the open side of his cover.
-    public static bool IsOverrun(CharacterHuman me)
-    {
-        const float CloseBy = 9;        // metres
-        return WhoSees(me.position, me) is CharacterHuman enemy && Vector3.Distance(enemy.position, me.position) < CloseBy;
+        return false;
     }
 
     static bool IsOpen([NotNullWhen(true)] WayPoint? link, int team) => link != null && link.Usable && link.IsOpenTo(team);
-
-    // Whoever comes to where I am is met on his way.
-    WayPoint? PlaceOf(CharacterHuman enemy, WayPoint here, int team)
-    {
-        var place = enemy.eMovingState == EMovingState.MoveWayPoint ? enemy.waypointTo : enemy.waypointCurrent;
-        bool serves = place != null && place != here && place != enemy.virtualWayPoint && place.IsOpenTo(team);
-        return serves ? place : Nearest(enemy.position, team, here);
-    }
-
-    (WayPoint? Link, float Left) Shortest(WayLengths ways, WayPoint here, WayPoint? before, int team)
-    {
-        (WayPoint? Link, float Left) best = (null, float.PositiveInfinity);
-        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
-        {
-            if (here.Link(way) is not WayPoint link || !IsOpen(link, team) || TurnsBack(link)) continue;
-            float left = Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
-            var enemy = ways == waysToGoal ? Enemy : ways.GoalFrom(link) as CharacterHuman;
-            if (left - WorthSeeing < best.Left && enemy != null && Sees(link, enemy, RangeOfThreats)) left -= WorthSeeing;
-            if (left < best.Left) best = (link, left);
-        }
-        return best;
-    }
-
-    static WayPoint? NearestLink(WayPoint here, Vector3 place)
-    {
-        WayPoint? nearest = null;
-        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
-            if (here.Link(way) is WayPoint link && (nearest == null
-                || Vector3.DistanceSquared(link.position, place) < Vector3.DistanceSquared(nearest.position, place))) nearest = link;
-        return nearest;
-    }
 
     // Not those that soldiers carry with them.
     void FindPoints()
@@ -440,35 +362,33 @@ public sealed class Lead
     }
 
     // Where he may help himself already, or where every way leads off, there is none.
-    bool LeadsOn(WayPoint here, WayPoint? before, int team, float longest = float.PositiveInfinity)
+    bool LeadsOn(WayPoint here, int team, float longest = float.PositiveInfinity, bool isSafe = false)
     {
         ways.Count(team);
         float left = ways.From(here), least = longest;
         if (left > longest) return false;
-        for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++) Consider(here.Link(way));
-        return next != null;
-
-        void Consider(WayPoint? link)
+        foreach (var run in runs)
         {
-            if (!IsOpen(link, team)) return;
-            bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, link, box);
-            if (!isOnTheRun && ways.From(link) >= left) return;
-            float way = isOnTheRun ? 0 : Vector3.Distance(here.position, link.position) + ways.From(link) - (link == before ? WorthTurning : 0);
-            Vector3? marked = ways.GoalFrom(link) switch { DemolitionBomb bomb => bomb.Object.Position, GameItemBox aid => aid.position, _ => null };
-            if (marked is { } place) way += Detour * Vector3.Distance(link.position, place);
-            if (way < least) (next, least) = (link, way);
+            if (isSafe && !run.IsCovered) continue;
+            bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, run.To, box);
+            if (!isOnTheRun && ways.From(run.To) >= left) continue;
+            float way = isOnTheRun ? 0 : run.Length + ways.From(run.To);
+            Vector3? marked = ways.GoalFrom(run.To) switch { DemolitionBomb bomb => bomb.Object.Position, GameItemBox aid => aid.position, _ => null };
+            if (marked is { } place) way += Detour * Vector3.Distance(run.To.position, place);
+            if (way < least) (next, least) = (run.To, way);
         }
+        return next != null;
     }
 
     // From where he stands: a box close by is not to be left behind. It calls nobody away from a bomb that burns.
-    WayPoint? RunThroughBox(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning)
+    WayPoint? RunThroughBox(CharacterHuman me, DemolitionBomb? burning)
     {
         const float CloseBy = 14;
         WayPoint? best = null;
         float least = CloseBy;
-        for (var way = EWayPointLinkDir.Forward; !me.IsMoving() && way <= EWayPointLinkDir.BackWard; way++)
-            if (here.Link(way) is WayPoint link && IsOpen(link, team) && (burning == null || Guards(link, burning)) && BoxOnRun(me, link, least) is GameItemBox box)
-                (best, BoxOnWay, least) = (link, box, Vector3.Distance(box.position, me.position));
+        foreach (var run in runs)
+            if (!me.IsMoving() && (burning == null || Guards(run.To, burning)) && BoxOnRun(me, run.To, least) is GameItemBox box)
+                (best, BoxOnWay, least) = (run.To, box, Vector3.Distance(box.position, me.position));
         return best;
     }
 
@@ -530,14 +450,5 @@ public sealed class Lead
         Vector3 run = to - from, way = place - from;
         float along = Math.Clamp(Vector3.Dot(way, run) / MathF.Max(run.LengthSquared(), .01f), 0, 1);
         return Vector3.Distance(way, run * along);
-    }
-
-    WayPoint? Nearest(Vector3 place, int team, WayPoint except)
-    {
-        WayPoint? nearest = null;
-        foreach (var point in points)
-            if (point != except && point.IsOpenTo(team) && (nearest == null
-                || Vector3.DistanceSquared(point.position, place) < Vector3.DistanceSquared(nearest.position, place))) nearest = point;
-        return nearest;
     }
 }

@@ -60,10 +60,10 @@ public sealed class HudInMatchTests : IDisposable
     public void The_map_shows_an_enemy_in_sight_and_forgets_him_when_he_has_been_gone_for_a_while()
     {
         var (bot, view) = (match.Bots[0], match.Me.currentCamera!.Object);
-        match.Bots[1].Object.Position -= Vector3.UnitY * 30;
+        match.Bots[1].Object.Position -= Vector3.UnitY * 20;
         bot.Object.Position = match.Me.position + Vector3.Normalize(view.Forward with { Y = 0 }) * 6;
         match.Until(() => bot.Marker!.Active, .5f);
-        bot.Object.Position -= Vector3.UnitY * 30;
+        bot.Object.Position -= Vector3.UnitY * 20;
         match.Play(1);
         Assert.True(bot.Marker!.Active);
         match.Until(() => !bot.Marker.Active, 2);
@@ -101,7 +101,7 @@ public sealed class HudInMatchTests : IDisposable
     public void A_key_that_leads_nowhere_is_refused_and_the_told_one_named()
     {
         var pad = Hud.controller;
-        foreach (var bot in match.Bots) bot.Object.Position += Vector3.UnitY * 30;      // who is near has no need to run
+        foreach (var bot in match.Bots) bot.Object.Position += Vector3.UnitY * 20;      // who is near has no need to run
         match.Until(() => pad.objLead.Active, 3);
         int barred = Array.FindIndex(pad.btnMove, button => !button.Enabled);
         match.Hold(((Key[])[Key.W, Key.A, Key.D, Key.S])[barred]);

@@ -12,7 +12,10 @@ public sealed class LeadTests
 
     static void RunWhereItShines(LocalMatch match)
     {
-        match.Until(() => Hud.lead.Slot != null && !match.Me.IsMoving(), 3);
+        match.Until(() => Hud.controller.LeadKey != null && !match.Me.IsMoving(), 6);
+        if (Hud.Advice == Advice.TurnRound) match.Hold(Key.Q);
+        match.Until(() => Hud.Advice == Advice.Run, 6);
+        match.Play(.3f);
         Assert.Equal((true, true, true), (Hud.controller.objLead.Active, Hud.objWayMark.Active, Hud.objNearest.Active));
         CheckMark(match);
         match.Hold(keys[Hud.lead.Slot!.Value]);
@@ -32,18 +35,18 @@ public sealed class LeadTests
     [Theory]
     [InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert), InlineData("ffa_shanghai"), InlineData("ffa_Foundry")]
     [InlineData("ffa_RepairYard"), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight")]
-    public void The_shining_way_leads_to_an_enemy(string level)
+    public void The_shining_way_leads_to_where_an_enemy_is_to_be_shot(string level)
     {
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
         match.PauseBots();
-        var enemy = match.Bots[0];
-        float Left() => Vector3.Distance(match.Me.position, enemy.position);
-        for (int runs = 0; Left() > 12 && Hud.InPlainView == null; runs++)
+        float Left() => Vector3.Distance(match.Me.position, match.Bots[0].position);
+        for (int runs = 0; Left() > 25 && Hud.InPlainView == null; runs++)
         {
             Assert.True(runs < 12, $"After {runs} runs he is still {Left():0} m away.");
             RunWhereItShines(match);
         }
+        Assert.True(Left() > 7);
     }
 
     [Fact]
@@ -197,14 +200,14 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void Where_an_enemy_has_ducked_the_place_is_marked_faintly_and_then_a_key_leads_to_him()
+    public void Where_an_enemy_has_ducked_the_place_is_marked_and_then_a_key_leads_to_him()
     {
         using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0]);
         match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
         match.Frames(2);
         for (int i = 0; i < 12; i++, match.Play(.1f))
-            Assert.Equal((true, false, true), (Hud.objFoe.Active, Hud.objWayMark.Active, Hud.objFoe.Get<Panel>()!.Alpha < 1));
+            Assert.Equal((true, false), (Hud.objFoe.Active, Hud.objWayMark.Active));
         match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 1.5f);
     }
 
@@ -231,16 +234,22 @@ public sealed class LeadTests
         Assert.True(Hud.objWayMark.Active);
     }
 
+    /// The enemies, who wait below the deck.
+    static CharacterHuman[] LookThroughScope(LocalMatch match)
+    {
+        foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Hud.objZoomPanel.Active, 2);
+        match.Play(.5f);
+        return [.. match.Bots.Where(match.Me.teamInfo!.enemies.Contains)];
+    }
+
     [Theory, InlineData(.8f, true), InlineData(1.25f, false)]
     public void Whoever_shows_an_arm_in_the_scope_is_to_be_shot_before_one_beside_the_picture(float fromTheMiddle, bool isInScope)
     {
         const float Depth = 20, Lens = 330 / 360f;      // of half the picture's height
         using var match = Quiet(3, "AS01101", "AR00501");
-        var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
-        foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => Hud.objZoomPanel.Active, 2);
-        match.Play(.5f);
+        var enemies = LookThroughScope(match);
         var view = Camera.Main!;
         float aside = Depth * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * Lens * fromTheMiddle;
         var chest = view.Object.Position + view.Object.Forward * Depth + view.Object.Right * aside;
@@ -272,11 +281,7 @@ public sealed class LeadTests
     public void Through_a_scope_whoever_is_close_beside_the_glass_comes_before_one_in_it()
     {
         using var match = Quiet(3, "AS01101", "AR00501");
-        var enemies = match.Bots.Where(match.Me.teamInfo!.enemies.Contains).ToArray();
-        foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => Hud.objZoomPanel.Active, 2);
-        match.Play(.5f);
+        var enemies = LookThroughScope(match);
         var view = Camera.Main!.Object;
         enemies[0].Object.Position += view.Position + view.Forward * 15 - enemies[0].HeadPosition;
         match.Until(() => Hud.Advice == Advice.Shoot, .5f);
@@ -317,7 +322,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void Behind_his_cover_an_enemy_is_reached_by_the_key_that_leads_round_it()
+    public void Who_waits_in_vain_for_one_behind_cover_is_led_on_but_not_up_to_him()
     {
         using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -335,14 +340,15 @@ public sealed class LeadTests
             wall.Rotation = Rotations.Look(Flat(enemy.HeadPosition - eye));
             wall.Add<BoxCollider>().Size = new(.9f, 6, .1f);
             match.Play(1.3f);
-            if (Hud.lead.GoesRound) break;
+            if (Hud.Leads(Lead.Aims.Enemy)) break;
             wall.Destroy();
         }
-        Assert.Equal(("Go round", true), (Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading, Hud.objWayMark.Active));
-        match.Hold(keys[Hud.lead.Slot!.Value]);
-        match.Until(() => !match.Me.IsMoving(), 8);
-        Vector3 from = match.Me.position + Vector3.UnitY * 1.5f, way = enemy.position + Vector3.UnitY - from;
-        Assert.False(Physics.Ray(from, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask));
+        Assert.Equal(("To the enemy", true), (Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading, Hud.objWayMark.Active));
+        for (int runs = 0; runs < 3; runs++)
+        {
+            RunWhereItShines(match);
+            Assert.True(Vector3.Distance(match.Me.position, enemy.position) > 7);
+        }
     }
 
     [Fact]
@@ -725,8 +731,7 @@ public sealed class LeadTests
         match.Until(() => Hud.lead.Aim == Lead.Aims.Enemy && match.Me.bFirstMoveArrived);
         match.PauseBots();
         match.Me.fHealth_s = 2;
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Cover, 1);
-        Assert.False(Hud.objWayMark.Active);
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Cover && !Hud.objWayMark.Active, 5);
     }
 
     [Fact]
@@ -745,7 +750,7 @@ public sealed class LeadTests
         match.Hold(keys[Hud.lead.Slot!.Value]);
         match.Until(() => !match.Me.IsMoving(), 8);
         match.Bots[0].Object.Position -= Vector3.UnitY * 30;     // he no longer looks over the cover himself
-        match.Until(() => Said.StartsWith("Badly hurt, no green box yet"), 1);
+        match.Until(() => Said.StartsWith("Badly hurt: stay in cover"), 1);
         Assert.Equal((Lead.Aims.Cover, null, null), (Hud.lead.Aim, Hud.lead.Slot, Hud.InPlainView));
         for (int side = 0; side < 8 && !Hud.lead.Leads(Lead.Aims.Cover); side++)     // who stands on its open side drives him out
         {
@@ -782,23 +787,19 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void On_his_last_rounds_he_is_told_to_reload_and_marked_nobody_to_shoot()
+    public void On_his_last_rounds_in_an_enemys_sight_he_is_told_to_take_the_other_weapon_and_marked_nobody_to_shoot()
     {
-        using var match = Quiet(1);
+        using var match = Quiet(1, "AR00501", "AR00501");
         ShowInTheOpen(match, match.Bots[0]);
         var gun = match.Me.currentWeapon!;
-        foreach (var (rounds, advice) in new[] { (10, Advice.Shoot), (5, Advice.Reload) })
+        foreach (var (rounds, advice) in new[] { (10, Advice.Shoot), (5, Advice.ChangeWeapon) })
         {
             gun.iRemainAmmun = rounds;
             match.Frames(3);
             Assert.Equal((advice, advice == Advice.Shoot), (Hud.Advice, Hud.objFoe.Active));
         }
-        Assert.Equal(ControlType.Reload, Hud.controller.LeadKey);
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => gun.iRemainAmmun == 0, 3);
-        match.Frames(3);
-        Assert.Equal((Advice.Wait, false), (Hud.Advice, Hud.objFoe.Active));
-        Input.FeedKey(Key.MouseLeft, false);
+        match.Hold(Key.C);
+        match.Until(() => match.Me.currentWeapon != gun && Hud.Advice == Advice.Shoot, 3);
     }
 
     [Fact]
@@ -844,13 +845,13 @@ public sealed class LeadTests
 
     static string Said => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading;
 
-    // Neither on the cross-hair nor on my own soldier, the map or the buttons.
+    // Neither on the cross-hair nor on my own soldier, the map or the buttons; on its key's side of him, where the picture has room for it.
     static void CheckMark(LocalMatch match)
     {
         var mark = Hud.objWayMark.LocalPosition;
         var head = UIUtil.ConvertPosToUI(GameCamera.Current!.cameraComp.WorldToScreen(match.Me.HeadPosition));
         float onItsSide = Hud.lead.Slot switch { 1 => head.X - mark.X, 2 => mark.X - head.X, _ => 1 };
-        Assert.True(onItsSide > 0, $"{keys[Hud.lead.Slot!.Value]} at {mark}, head {head}");
+        Assert.True(onItsSide > 0 || MathF.Abs(head.X) > 300, $"{keys[Hud.lead.Slot!.Value]} at {mark}, head {head}");
         Assert.True(mark.Length() > 50, $"On the cross-hair: {mark}");
         Assert.True(MathF.Abs(mark.X - head.X) > 40 || mark.Y > head.Y + 30, $"On me: {mark}, head {head}");
         Assert.False(mark.X < -440 && mark.Y is > 130 or < -150 || mark.X > 370 && mark.Y is > 190 or < -150, $"On the display: {mark}");

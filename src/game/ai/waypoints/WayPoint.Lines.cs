@@ -5,8 +5,8 @@ namespace Game;
 // The lines on the ground that show the player where he can run. Each belongs to the point that it leads to.
 public partial class WayPoint
 {
-    // Red, yellow, green and blue, in the shades of the interface.
-    static readonly Color[] slotColors = [Color.Hex(0xFF8672), Color.Hex(0xFFD166), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
+    // Yellow, violet, green and blue, in the shades of the interface. Red is an enemy's.
+    static readonly Color[] slotColors = [Color.Hex(0xFFD166), Color.Hex(0xC9A7FF), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
 
     public const float Leading = 2, Alike = .6f, Following = 0;      // how much their arrows stand out
 
