@@ -195,14 +195,14 @@ sealed class Cards
 
     public static bool IsReach(CardShape shape) => shape >= CardShape.Reach;
 
-    /// A card stretched between two points: tracers, sparks, beams. It faces the camera unless it lies level.
-    public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0, bool isLevel = false)
+    /// A card stretched between two points: tracers, sparks, beams. It faces the camera unless it lies level. What belongs to the ground is hidden by smoke.
+    public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0, bool isLevel = false, bool isGround = false)
     {
         Vector3 middle = (a + b) / 2, along = (b - a) / 2;
         if (shape == CardShape.Streak) width = MathF.Min(width, MathF.Max(0, Vector3.Dot(middle - eye, forward)) * WidestStreak);
         float left = shape is CardShape.Wake or CardShape.Comet ? Math.Clamp(Vector3.Dot(middle - eye, forward) / width / NearestTail - 1, 0, 1) : 1;
         Add(middle, along, Vectors.Normalise(Vector3.Cross(along, isLevel ? Vector3.UnitY : middle - eye)) * width,
-            shape is CardShape.Bolt or CardShape.Arc ? Thinnest : width, shape, colour * left, cover * left);
+            shape is CardShape.Bolt or CardShape.Arc ? Thinnest : width, shape, colour * left, cover * left, isGround: isGround);
     }
 
     /// The same along a curve, from its end to its head.

@@ -73,8 +73,8 @@ public sealed class Shine : Renderer, IHasCards
         float slant = far * far / (far * far + (eyeUp + up) * (eyeUp + up));
         light *= open * MathF.Min(1, nearness * 3) * (.06f + slant * slant) * .42f;
         float breadth = Width * (1 + far * .03f);
-        cards.Stretched(from, to, breadth, CardShape.Dot, light * Veil);
-        cards.Stretched(Vector3.Lerp(from, to, CoreFrom), Vector3.Lerp(from, to, CoreTo), breadth * CoreWidth, CardShape.Dot, light * Core);
+        cards.Stretched(from, to, breadth, CardShape.Dot, light * Veil, isGround: true);
+        cards.Stretched(Vector3.Lerp(from, to, CoreFrom), Vector3.Lerp(from, to, CoreTo), breadth * CoreWidth, CardShape.Dot, light * Core, isGround: true);
     }
 
     protected override Bounds OwnBounds =>
