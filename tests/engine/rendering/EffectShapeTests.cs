@@ -30,8 +30,13 @@ public class EffectShapeTests
     [Fact]
     public void A_cloud_is_bright_at_its_crown_and_dark_at_its_foot()
     {
-        foreach (var paint in new[] { Clouds.Billow, Clouds.Dust })
-            Assert.True(paint(0, .45f).Ink.Y > paint(0, -.45f).Ink.Y + .1f);
+        foreach (var paint in new[] { Clouds.Billow, Clouds.Dust }) Assert.True(Light(paint, .5f) > Light(paint, -.5f) + .08f);
+
+        static float Light(Func<float, float, (float Opacity, Vector3 Ink)> paint, float height)
+        {
+            var row = Enumerable.Range(-6, 13).Select(i => paint(i * .1f, height)).ToList();
+            return row.Sum(spot => spot.Opacity * spot.Ink.Y) / row.Sum(spot => spot.Opacity);
+        }
     }
 
     [Theory, InlineData(.75f), InlineData(5)]
