@@ -188,7 +188,7 @@ static class WeaponShape
     /// The same in the player's own hands.
     const float LeastHeld = .0096f;
 
-    static readonly Paint paleSteel = new(0x484E58), palePolymer = new(0x36383A);
+    static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F);
 
     /// Whoever follows a soldier looks along his gun, where full gloss would make everything white.
     static Paint Held(Paint paint, bool pale)
