@@ -23,7 +23,7 @@ static class RepairCrushed
         int count = Math.Max(2, (int)MathF.Round(size.Y / .6f));
         float high = size.Y / count;
         var (lower, upper) = pairs[seed % pairs.Length];
-        b.Slab(gap, 0, 0, 0, size.X - .4f, size.Y - .14f, size.Z - .44f);           // what shows between them, behind the deepest fold
+        b.Slab(Hollow.Tint(.8f), 0, 0, 0, size.X - .4f, size.Y - high * .3f, size.Z - .44f);     // what shows between them, behind the deepest fold
         for (int i = 0; i < count; i++)
         {
             bool isTop = i == count - 1;
@@ -92,14 +92,17 @@ static class RepairCrushed
         readonly record struct Fold(float Up, float In, Paint Body, Paint Cabin);
 
         const float Rear = -.5f, Front = .44f, Bumper = .075f;       // of its cabin; what stands out at either end
-        const float Dent = .05f;                                      // how far a crease goes in
+        const float Dent = .03f;                                      // how far a crease goes in
 
         readonly Fold[] folds =
         [
-            new(0, .1f, sheet, sheet), new(.1f, .06f, sheet.Tint(.55f), sheet.Tint(.55f)), new(.5f, .044f, sheet, sheet), new(.6f, .07f, sheet.Tint(1.25f), sheet.Tint(1.25f)),
-            new(.82f, .14f, sheet.Tint(.85f), glass), new(.86f, .06f, sheet.Tint(.7f), sheet.Tint(.5f)), new(1, .09f, sheet.Tint(1.05f), sheet.Tint(1.1f)),
+            new(0, .1f, sheet, sheet), new(.1f, .06f, sheet.Tint(.6f), sheet.Tint(.6f)), new(.46f, .044f, sheet, sheet),
+            new(.54f, .07f, sheet.Tint(1.15f), sheet.Tint(1.15f)), new(.84f, .14f, sheet.Tint(.9f), glass),
+            new(.88f, .06f, sheet.Tint(.8f), sheet.Tint(.6f)), new(1, .09f, sheet, sheet.Tint(1.05f)),
         ];
         readonly float[] stations = b.Coarse ? [-1, Rear, Front, 1] : [-1, Rear, -.38f, -.2f, 0, .24f, Front, 1];
+        // Up to this share reach bonnet and boot: above them one sees the cabin's ends.
+        readonly float lid = isTop ? .8f : .62f;
         readonly float slump = chance.Within(.3f), phase = chance.Between(0, 6), half = size.X / 2 - Bumper;
 
         public void Build()
@@ -113,14 +116,17 @@ static class RepairCrushed
                     Flank(way);
                 }
             foreach (int end in LeftAndRight)
+            {
                 using (b.Place(0, 0, 0, end * -90)) End(isFront: end > 0);
+                Lid(end, end > 0 ? Front : Rear);
+            }
             if (isTop) Top();
         }
 
         // On the flank that is seen towards +z; on the other one x runs the other way.
-        Vector3 On(int fold, int station, int way)
+        Vector3 On(int fold, int station, int way, float most = 1)
         {
-            float x = stations[station], inner = MathF.Abs(x) < 1 ? 1 : 0, up = folds[fold].Up;
+            float x = stations[station], inner = MathF.Abs(x) < 1 ? 1 : 0, up = MathF.Min(folds[fold].Up, most);
             // A roof that carries another car is pressed level; only the top one sags.
             float sunk = isTop && up > .8f ? inner * MathF.Max(0, 1 - MathF.Abs(x - slump) * 1.2f) * .1f : 0;
             // Its doors have buckled: every second station lies deep, from sill to roof.
@@ -132,11 +138,27 @@ static class RepairCrushed
         void Panel(int fold, int station, int way)
         {
             bool isCabin = stations[station] > Rear && stations[station] <= Front;
+            float most = isCabin ? 1 : lid;
+            if (folds[fold - 1].Up >= most) return;
             var paint = isCabin ? folds[fold].Cabin : folds[fold].Body;
-            b.Paint = paint == glass ? glass.Tint(station % 2 == 0 ? 1 : 1.5f) : paint.Tint(isCabin ? station % 2 == 0 ? .84f : 1.1f : 1);
-            Vector3 p = On(fold - 1, station - 1, way), q = On(fold - 1, station, way), r = On(fold, station, way), s = On(fold, station - 1, way);
+            b.Paint = paint == glass ? glass.Tint(station % 2 == 0 ? .8f : 1.2f) : paint.Tint(isCabin ? station % 2 == 0 ? .92f : 1.05f : 1);
+            Vector3 p = On(fold - 1, station - 1, way, most), q = On(fold - 1, station, way, most),
+                r = On(fold, station, way, most), s = On(fold, station - 1, way, most);
             var facing = Vector3.Cross(q - p, s - p);
             b.Flat(facing.Z > 0 ? -facing : facing, p, q, r, s);
+        }
+
+        // Bonnet or boot, and the window above it, which the press has pushed in.
+        void Lid(int end, float cabin)
+        {
+            float wide = size.Z / 2 - .1f, up = lid * size.Y;
+            b.Paint = sheet.Tint(1.1f);
+            b.Flat(Vector3.UnitY, At(end, up, 1), At(end, up, -1), At(cabin, up, -1), At(cabin, up, 1));
+            b.Paint = glass;
+            float head = cabin - end * .04f, top = size.Y * .96f;
+            b.Flat(Vector3.UnitX * end, At(cabin, up, 1), At(cabin, up, -1), At(head, top, -1), At(head, top, 1));
+
+            Vector3 At(float x, float y, int side) => new(x * half, y, side * wide);
         }
 
         void Flank(int way)
@@ -144,13 +166,9 @@ static class RepairCrushed
             foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .74f])
                 Wheel(b, sheet, new(wheel * way * half, size.Y * .22f, -size.Z / 2), half * .18f, .8f, hasCap: wheel * slump > 0);
             if (b.Coarse) return;
-            for (int i = 1; i < stations.Length - 1; i++)
-            {
-                if (i % 2 == 1) Along(i, way, .12f, .56f, sheet.Tint(.35f), .009f);                // the doors' seams
-                if (stations[i] < Front) Across(i, way, .3f, .05f, chrome);                        // trim, bent with them
-            }
-            foreach (int door in (ReadOnlySpan<int>)[2, 4]) Across(door, way, .47f, .05f, chrome, .2f, .62f);                                         // handles
-            foreach (int post in (ReadOnlySpan<int>)[1, 3, 6]) Along(post, way, .6f, .82f, sheet.Tint(1.1f), .026f);
+            for (int i = 1; i < stations.Length - 1; i += 2) Along(i, way, .12f, .5f, sheet.Tint(.35f), .009f);                // the doors' seams
+            foreach (int door in (ReadOnlySpan<int>)[2, 4]) Across(door, way, .4f, .05f, chrome, .2f, .62f);                                         // handles
+            foreach (int post in (ReadOnlySpan<int>)[1, 3, 6]) Along(post, way, .54f, .84f, sheet, .05f);
         }
 
         Vector3 Between(int station, int way, float up)
@@ -180,9 +198,7 @@ static class RepairCrushed
         {
             float face = -half, wide = size.Z - .1f, high = size.Y;
             Outline(sheet.Tint(.9f), 0, 4);
-            Outline(sheet.Tint(1.1f), 5, 6);
             if (!b.Shows(.05f)) return;
-            b.Patch(sheet.Tint(.45f), 0, high * .6f, face - .008f, wide - .06f, high * .05f);     // where the bonnet has come down on it
             b.Patch(gap, 0, high * .26f, face - .01f, wide * .5f, high * .3f);                     // grille, or the boot's gap
             for (int bar = 0; bar < 3 && isFront; bar++) b.Patch(chrome, 0, high * (.3f + bar * .09f), face - .02f, wide * .48f, high * .04f);
             float lamp = MathF.Min(.08f, wide * .11f);
@@ -209,32 +225,29 @@ static class RepairCrushed
                 for (int i = 0; i < rows; i++)
                 {
                     var (up, inwards, _, _) = folds[first + i];
-                    (outline[i], outline[^(i + 1)]) = (new(size.Z / 2 - inwards, up * high), new(inwards - size.Z / 2, up * high));
+                    up = MathF.Min(up, lid) * high;
+                    (outline[i], outline[^(i + 1)]) = (new(size.Z / 2 - inwards, up), new(inwards - size.Z / 2, up));
                 }
                 b.Decal(paint, face, outline);
             }
         }
 
-        // What whoever crouches behind it looks down on: the bonnet, the roof folded in its middle, and dark glass on either side of it.
+        // What whoever crouches behind it looks down on: the roof, folded in its middle.
         void Top()
         {
             for (int i = 1; i < stations.Length; i++)
             {
                 float from = stations[i - 1], to = stations[i];
-                bool isCabin = to > Rear && to <= Front;
+                if (to <= Rear || to > Front) continue;
                 foreach (int way in LeftAndRight)
                 {
                     // On the far flank the stations run the other way.
                     Vector3 p = On(folds.Length - 1, i - 1, 1), q = On(folds.Length - 1, i, 1);
                     if (way > 0) (p, q) = (Turned(On(folds.Length - 1, i - 1, -1)), Turned(On(folds.Length - 1, i, -1)));
-                    b.Paint = (isCabin ? sheet.Tint(1.12f) : sheet).Tint(way > 0 ? .94f : 1.06f);
+                    b.Paint = sheet.Tint(way > 0 ? 1.05f : 1.19f);
                     b.Flat(Vector3.UnitY, p, q, Spine(to), Spine(from));
                 }
             }
-            if (!b.Shows(.05f)) return;
-            foreach (float pane in (ReadOnlySpan<float>)[Rear - .08f, Front + .09f])
-                b.Pool(glass, pane * half, size.Y + .004f, 0, .13f, size.Z * .7f);
-            using (b.Place(.78f * half, size.Y + .006f, 0, 0, 90)) b.Patch(sheet.Tint(.5f), 0, -size.Z * .3f, 0, .02f, size.Z * .6f);       // the bonnet's crease
 
             Vector3 Spine(float station) => new(station * half, size.Y * (MathF.Abs(station) < 1 ? 1 - MathF.Max(0, 1 - MathF.Abs(station - slump) * 1.2f) * .2f : 1), 0);
             static Vector3 Turned(Vector3 at) => new(-at.X, at.Y, -at.Z);

@@ -22,10 +22,10 @@ static class RepairGrounds
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
         tarmac = slab with { Rgb = 0x4C545E }, young = slab with { Rgb = 0x7E7A72 }, painted = slab with { Rgb = 0x5A666C },
-        yellow = slab with { Rgb = 0xE8A418 },
+        yellow = slab with { Rgb = 0xC4923C },
         walk = slab with { Rgb = 0x4A5C68 },
         water = slab with { Rgb = 0x262C34, Gloss = .9f }, cloud = slab with { Rgb = 0xD4E4EC, Gloss = .3f },
-        white = slab with { Rgb = 0xC4C8C8 },
+        white = slab with { Rgb = 0xA8ACA8 },
         oil = slab with { Rgb = 0x24282E, Gloss = .7f },
         leaves = Palette.Concrete with { Rgb = 0x62843E },
         crowns = new(0x4C7448, 0);
@@ -60,10 +60,7 @@ static class RepairGrounds
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) Wear(b, chance);
         foreach (int turn in AllRound)
-            using (b.Place(0, Coat, 0, turn, 90))
-                for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
-        foreach (int turn in AllRound)
-            using (b.Place(0, Coat, 0, turn, 90)) Edge(b, turn / 90 + 1);
+            using (b.Place(0, Coat, 0, turn, 90)) Edge(b);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat * 3, 0, turn))
                 for (int i = 0; i < bays.Length; i++)
@@ -94,19 +91,13 @@ static class RepairGrounds
         b.Hose(path, .034f, 4, 1);
     }
 
-    // Along one side of the yard: the footway, a place to keep clear before the doors, and the side's number.
-    static void Edge(MeshBuilder b, int number)
+    // Along one side of the yard: the footway.
+    static void Edge(MeshBuilder b)
     {
-        const float near = 22.1f, far = 23.7f, line = .12f;
+        const float near = 22.1f, far = 23.7f, line = .16f;
         b.Patch(walk, (near - far) / 2, near, 0, near + far, far - near);                                   // the next side's begins where it ends
         b.Patch(white, 0, near - line, 0, 2 * near, line);
         b.Patch(white, 0, far, 0, 2 * far + line, line);
-        for (float x = -18; x < 20; x += 9) b.Words(white, ">>", x, (near + far) / 2, -.012f, .7f);
-
-        b.KeepClear(yellow, -9.4f, 18.7f, -3, 21.5f);
-        b.Spot(yellow, 6, 20, 0, 1.3f, 28);
-        b.Spot(slab.Tint(.5f), 6, 20, -.012f, 1.14f, 28);
-        b.Words(white, $"{number}", 6, 20, -.024f, 1.3f);
     }
 
     // A vehicle's marked place, with its number before the nose.
@@ -182,10 +173,6 @@ static class RepairGrounds
     {
         Circle(b, yellow, 7.1f, 8.4f);      // where everybody meets
         Circle(b, white, 8.4f, 8.6f);
-        Circle(b, white, 18.1f, 18.25f);
-        const int blocks = 72;
-        for (int i = 0; i < blocks; i++)        // behind it nobody stands while an engine runs
-            b.Decal(yellow, 0, [Around(i, blocks) * 17.35f, Around(i + .5f, blocks) * 17.35f, Around(i + .85f, blocks) * 18, Around(i + .35f, blocks) * 18]);
         for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);    // taxi line
     }
 

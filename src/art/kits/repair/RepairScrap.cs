@@ -47,34 +47,38 @@ static class RepairScrap
         b.Slab(Hollow, 0, .15f, 0, 3.9f, .06f, 1.5f);                                   // seen from below
     }
 
-    /// A hill of several peaks, built of what was once a car, an engine room or a wing: doors, bonnets, tyres, pipes and two whole cars.
+    /// What lies on the hill, on the side towards z: at which peak, how far up and round, which way it is turned, and how large.
+    readonly record struct Find(int Peak, int Ring, int Side, float Turn, Action<MeshBuilder, Paint> Build, uint Rgb, float Size = 1);
+
+    // Few and large, to be known from across the yard, with dark between them.
+    static readonly Find[] finds =
+    [
+        new(0, 3, 3, 160, (b, paint) => RepairCar.Build(b, paint, 3, isPlain: true), 0xC88C28, 1.5f), new(0, 4, 5, 30, Pipe, 0x788488, 1.1f),
+        new(0, 2, 2, 12, Bonnet, 0x2F66A0, 1.5f), new(0, 2, 4, 96, Tyre, 0xC8C4B4, 1.3f), new(0, 2, 6, -24, Door, 0xB8AE98, 1.5f),
+        new(0, 1, 1, 30, Door, 0x5C8478, 1.4f), new(0, 1, 3, 200, (b, paint) => RepairCar.Build(b, paint, 9, isPlain: true), 0x305E90, 1.35f),
+        new(0, 1, 5, 14, Bonnet, 0xC88C28, 1.5f), new(0, 1, 7, 20, Tyre, 0x5C8478),
+        new(1, 3, 4, 10, Tyre, 0xC88C28, 1.5f), new(1, 2, 6, 64, Pipe, 0x788488, 1.3f),
+        new(2, 3, 3, 10, Door, 0x305E90, 1.5f), new(2, 2, 2, 0, Pipe, 0xC88C28, 1.3f), new(2, 2, 4, 70, Tyre, 0x788488, 1.3f),
+    ];
+
+    /// A hill of several peaks, built of what was once a car, an engine room or a wing.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
-        const int sides = 15, pieces = 52;
+        const int sides = 15;
         var chance = new Random(seed);
         ReadOnlySpan<float> middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
         Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];
-        for (int i = 0; i < pieces; i++)
+        foreach (var find in finds)
         {
-            // On the side towards z, above the fence: nobody sees the rest.
-            int peak = i % 5 == 3 ? 1 : i % 5 == 1 ? 2 : 0, ring = 1 + i * 3 % 8 / 3, side = (i * 4 + i / 9) % 9 - 1;
-            using var there = b.Place(middles[peak] * size.X, 0, 0);
-            Vector3 low = Corner(peak, ring, side), along = Corner(peak, ring, side + 1) - low, upwards = Corner(peak, ring + 1, side) - low;
+            using var there = b.Place(middles[find.Peak] * size.X, 0, 0);
+            int side = seed % 2 == 0 ? 8 - find.Side : find.Side;
+            Vector3 low = Corner(find.Peak, find.Ring, side), along = Corner(find.Peak, find.Ring, side + 1) - low,
+                upwards = Corner(find.Peak, find.Ring + 1, side) - low;
             var up = Vector3.Normalize(Vector3.Cross(upwards, along));
             var across = Vector3.Normalize(along);
-            using var lying = b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up),
-                low + along * chance.Between(.1f, .8f) + upwards * chance.Between(.1f, .8f)));
-            using var slipped = b.Place(0, 0, 0, chance.Next(360), chance.Between(-22, 22), chance.Between(-22, 22));
-            var paint = CarPaint(i * 3 + seed).Towards(Zinc, .45f) with { Gloss = .3f };
-            if (i is 9 or 30) RepairCar.Build(b, paint, i, isPlain: true);
-            else
-                switch ((i + i / 5) % 5)
-                {
-                    case 0: Tyre(b, paint, chance.Between(.95f, 1.5f)); break;
-                    case 1: Pipe(b, paint, chance.Between(.34f, .56f), chance.Between(2.4f, 4)); break;
-                    case 2 or 4: Door(b, paint); break;
-                    default: Bonnet(b, paint); break;
-                }
+            using var lying = b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up), low + (along + upwards) * .4f));
+            using var slipped = b.Place(0, 0, 0, find.Turn + chance.Within(14), chance.Within(9), chance.Within(9), find.Size);
+            find.Build(b, CarPaint(0) with { Rgb = find.Rgb, Gloss = .3f });
         }
 
         Vector3 Corner(int peak, int ring, int side) => peaks[peak][ring, (side + sides) % sides];
@@ -88,10 +92,11 @@ static class RepairScrap
         }
 
         // What has rusted together lies dark below the rest.
-        static Paint Settled(Vector3 at, Vector3 normal) => Rust.Towards(Hollow, .72f).Tint(.8f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .07f);
+        static Paint Settled(Vector3 at, Vector3 normal) =>
+            Rust.Towards(Hollow, .8f).Tint(.6f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .07f);
     }
 
-    // The parts of the heap lie on y = 0. They are twice as large as real ones, to be known from across the yard.
+    // The parts of the heap lie on y = 0, twice as large as real ones.
     static void Door(MeshBuilder b, Paint paint)
     {
         using var _ = b.Place(0, .2f, -1.1f, 0, 90, 0, 2.4f);
@@ -114,15 +119,17 @@ static class RepairScrap
         });
     }
 
-    static void Tyre(MeshBuilder b, Paint rim, float radius)
+    static void Tyre(MeshBuilder b, Paint rim)
     {
+        const float radius = 1.2f;
         using var _ = b.Place(0, .4f, 0, 0, 90);
         b.Turned(0, 0, 0, 11, (radius, .5f, Tread), (radius, .08f, Tread.Tint(1.4f)), (radius * .6f, 0, rim), (radius * .2f, .14f, Hollow), (0, .14f, Hollow));
     }
 
     // It sticks out towards whoever looks.
-    static void Pipe(MeshBuilder b, Paint paint, float radius, float length)
+    static void Pipe(MeshBuilder b, Paint paint)
     {
+        const float radius = .5f, length = 3;
         using var _ = b.Place(0, -.3f, 0, 0, 0, 58);
         b.Shell(paint, 0, radius, length, radius, 9);
         b.Shell(paint.Tint(1.2f), length - .16f, radius + .07f, length, radius + .07f, 9);                              // its flange

@@ -371,7 +371,7 @@ static class RepairVehicles
         switch (face)
         {
             case Face.Bus: Radiator(b, width); break;
-            case Face.Van: Smile(b, width, paint); break;
+            case Face.Van: Nose(b, width); break;
             case Face.Lorry: Band(b, width, paint); break;
             default: Shield(b, width, paint); break;
         }
@@ -438,24 +438,13 @@ static class RepairVehicles
         Badge(b, 1.5f, -.022f);
     }
 
-    // Large eyes below lids, and a broad mouth.
-    static void Smile(MeshBuilder b, float width, Paint paint)
+    // The roof's colour runs down between round lamps to a point above the grille.
+    static void Nose(MeshBuilder b, float width)
     {
-        Span<Vector2> mouth = stackalloc Vector2[10], lips = stackalloc Vector2[10];
-        for (int i = 0; i < mouth.Length; i++)
-        {
-            float along = i < 5 ? i / 2f - 1 : 1 - (i - 5) / 2f, bend = along * along * .1f;
-            mouth[i] = new(along * width * .24f, (i < 5 ? .9f : 1.05f) + bend);
-            lips[i] = new(along * width * .27f, (i < 5 ? .87f : 1.08f) + bend);
-        }
-        b.Decal(Zinc.Tint(1.35f), -.01f, lips);
-        b.Decal(Hollow, -.022f, mouth);
-        foreach (int side in LeftAndRight)
-        {
-            b.Headlamp(side * width * .34f, 1.2f, -.02f, .17f, isBroken: false);
-            if (!b.Coarse) b.Chunk(paint.Tint(1.1f), side * width * .34f, 1.3f, -.02f, .4f, .09f, .18f);              // lid
-        }
-        b.Decal(Ivory.Tint(1.1f), -.01f, [new(-.14f, 1.42f), new(0, 1.2f), new(.14f, 1.42f), new(.06f, 1.42f), new(0, 1.3f), new(-.06f, 1.42f)]);
+        b.Decal(Ivory, -.01f, [new(-width * .47f, 1.5f), new(width * .47f, 1.5f), new(width * .12f, 1.08f), new(0, 1.04f), new(-width * .12f, 1.08f)]);
+        b.Patch(Hollow, 0, .84f, -.01f, width * .36f, .13f);
+        foreach (int side in LeftAndRight) b.Headlamp(side * width * .34f, 1.1f, -.02f, .16f, isBroken: false);
+        Badge(b, 1.3f, -.022f);
     }
 
     // Square lamps in one dark band below the bonnet's raised edge; lights on its brow.
