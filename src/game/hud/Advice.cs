@@ -46,7 +46,9 @@ public readonly record struct Plight
         { LiesLow: true, IsReloading: false } => MayReload ? Advice.Reload : ToRun,
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
-        { IsRefused: true, MayShoot: false } or { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
+        { IsRefused: true, MayShoot: false } => ToRun,
+        { IsOnTarget: true, IsEmpty: true, IsReloading: false, HasLoadedSpare: true } => Advice.ChangeWeapon,
+        { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
         { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
         { IsInFight: true, IsCovered: true, MustReload: true } => Advice.Reload,

@@ -180,9 +180,8 @@ public sealed class Lead
             }
         }
         Box = Aim != Aims.Box ? null : BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
-        bool isSeen = IsSeen(me.IsMoving() ? here.position : me.position, me);
-        isCovered = !isSeen && !me.IsMoving() && !me.bNotWayPoint && !HasOneWithin(CloseBy, me);
-        bool seeksCover = burning == null && (hides || IsUnsafe || IsDefenceless(me) && isSeen);
+        isCovered = !me.IsMoving() && !me.bNotWayPoint && !HasOneWithin(CloseBy, me) && !IsSeen(me.position, me);
+        bool seeksCover = burning == null && (hides || IsUnsafe || IsDefenceless(me));
         if (next == null && seeksCover && !IsCovered) next = WayToCover(me);
         if (next != null && Aim != Aims.Box) (cover, Aim) = (next, Aims.Cover);
         else if (next == null && bombs != null)
