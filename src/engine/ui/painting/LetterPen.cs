@@ -34,18 +34,18 @@ public sealed class LetterPen
         ends.Add(points.Count);
     }
 
-    /// Makes the letter fatter by so many pixels on each side.
+    /// To be called once the letter is whole: makes it fatter by so many pixels on each side.
     public void Grow(float by)
     {
-        if (by == 0 || points.Count == 0) return;
-        by *= Side();
+        TurnParts();
+        if (by == 0) return;
         var moved = new Vector2[points.Count];
         for (int c = 0, from = 0; c < ends.Count; from = ends[c++])
         {
             int n = ends[c] - from;
             for (int i = 0; i < n; i++)
             {
-                Vector2 at = points[from + i], before = Side(from, n, i, -1), after = Side(from, n, i, 1);
+                Vector2 at = points[from + i], before = OutwardAt(from, n, i, -1), after = OutwardAt(from, n, i, 1);
                 var corner = before + after;
                 float length = corner.LengthSquared();
                 moved[from + i] = at + (length < .3f ? before : corner * (2 / length)) * by;
@@ -54,23 +54,60 @@ public sealed class LetterPen
         for (int i = 0; i < moved.Length; i++) points[i] = moved[i];
     }
 
-    /// On which side of its lines the ink lies, 1 or -1.
-    float Side()
+    /// Some fonts draw an accent the other way round than its letter: it is turned, and so are the holes in it.
+    void TurnParts()
+    {
+        for (int c = 0; c < ends.Count; c++)
+        {
+            if (Area(c) >= 0 || IsInAnother(c)) continue;
+            for (int part = 0; part < ends.Count; part++)
+                if (part == c || IsIn(part, c)) points.Reverse(Start(part), ends[part] - Start(part));
+        }
+    }
+
+    int Start(int contour) => contour == 0 ? 0 : ends[contour - 1];
+
+    /// Twice the area within a contour, less than 0 if it runs against the clock.
+    float Area(int contour)
     {
         float area = 0;
-        for (int c = 0, from = 0; c < ends.Count; from = ends[c++])
-            for (int i = from, last = ends[c] - 1; i < ends[c]; last = i++)
-                area += points[last].X * points[i].Y - points[i].X * points[last].Y;
-        return area > 0 ? -1 : 1;
+        for (int i = Start(contour), last = ends[contour] - 1; i < ends[contour]; last = i++)
+            area += points[last].X * points[i].Y - points[i].X * points[last].Y;
+        return area;
+    }
+
+    bool IsInAnother(int contour)
+    {
+        for (int other = 0; other < ends.Count; other++) if (other != contour && IsIn(contour, other)) return true;
+        return false;
+    }
+
+    /// Parts may touch each other, so most of the points decide.
+    bool IsIn(int contour, int other)
+    {
+        int more = 0;
+        for (int i = Start(contour); i < ends[contour]; i++) more += IsIn(points[i], other) ? 1 : -1;
+        return more > 0;
+    }
+
+    bool IsIn(Vector2 at, int contour)
+    {
+        bool isIn = false;
+        for (int i = Start(contour), last = ends[contour] - 1; i < ends[contour]; last = i++)
+        {
+            Vector2 a = points[last], b = points[i];
+            if (a.Y > at.Y != b.Y > at.Y && at.X < a.X + (b.X - a.X) * (at.Y - a.Y) / (b.Y - a.Y)) isIn = !isIn;
+        }
+        return isIn;
     }
 
     /// The direction that points out of the line before or after a corner.
-    Vector2 Side(int from, int n, int i, int step)
+    Vector2 OutwardAt(int from, int n, int i, int step)
     {
         for (int k = 1; k < n; k++)
         {
             var way = points[from + (i + k * step + n * n) % n] - points[from + i];
-            if (way.LengthSquared() > 1e-6f) return Vector2.Normalize(new Vector2(-way.Y, way.X) * step);
+            if (way.LengthSquared() > 1e-6f) return Vector2.Normalize(new Vector2(way.Y, -way.X) * step);
         }
         return default;
     }
@@ -94,15 +131,15 @@ public sealed class LetterPen
         Array.Clear(sums, 0, w * h + 2);
         var corner = new Vector2(box.X - 1, box.Y - 1);
         for (int c = 0, from = 0; c < ends.Count; from = ends[c++])
-            for (int i = from, last = ends[c] - 1; i < ends[c]; last = i++) Edge(points[last] - corner, points[i] - corner, w);
+            for (int i = from, last = ends[c] - 1; i < ends[c]; last = i++) Edge(points[i] - corner, points[last] - corner, w);
 
         var bytes = GC.AllocateUninitializedArray<byte>(w * h * 4);
         var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());
-        float sum = 0, side = Side();       // where a narrow notch has grown shut, its lines have crossed: no ink lies between them
+        float sum = 0;      // less than 0 where a narrow notch has grown shut and its lines have crossed: no ink lies between them
         for (int i = 0; i < pixels.Length; i++)
         {
             sum += sums[i];
-            pixels[i] = (uint)(Math.Clamp(sum * side, 0, 1) * 255 + .5f) * 0x01010101u;
+            pixels[i] = (uint)(Math.Clamp(sum, 0, 1) * 255 + .5f) * 0x01010101u;
         }
         return bytes;
     }
