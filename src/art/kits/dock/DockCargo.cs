@@ -457,31 +457,37 @@ static class DockCargo
     /// A drum of cable on its chocks.
     public static void Reel(MeshBuilder b)
     {
+        const float radius = 1.2f, bore = .15f;
         b.Paint = Batten;
         b.Block(0, 0, 0, 2.4f, .4f, 1.1f, .02f, .85f);                                                                          // chocks
-        using var _ = b.Place(0, 1.2f, 0, 0, 90);
-        b.Paint = Palette.Rubber.Tint(1.5f);
-        b.Loft([new(-.46f, 1, 1), new(.46f, 1, 1)], 18, closeStart: false, closeEnd: false);                                    // cable
-        b.Paint = Pine;
-        foreach (int side in LeftAndRight) b.Cylinder(side * .5f - .05f, side * .5f + .05f, 1.2f, sides: 22, bevel: .015f);     // flanges
-        b.Paint = Palette.Teal;
-        b.Cylinder(-.59f, .59f, .36f, sides: 14, bevel: .01f);                                                                  // hub
+        using var _ = b.Place(0, radius, 0, 0, 90);
+        const int turns = 8;
+        for (int turn = 0; turn < turns; turn++)
+            b.Shell(Palette.Rubber.Tint(turn % 2 == 0 ? 1.7f : 1.15f), .92f * turn / turns - .46f, 1, .92f * (turn + 1) / turns - .46f, 1, 18);       // cable
         foreach (int side in LeftAndRight)
-            using (b.Place(0, side * .571f, 0, 0, side * 90))
-            {
-                for (int gap = -2; gap <= 2; gap++)
-                {
-                    float half = MathF.Sqrt(1.3f - gap * gap * .16f);
-                    b.Patch(Pine.Tint(.55f), gap * .4f + .1f, -half, 0, .018f, 2 * half);
-                }
-                b.Spot(Batten, 0, 0, -.006f, .64f, 14);                                                                              // what bears it
-                if (b.Coarse) continue;
-                for (int bolt = 0; bolt < 8; bolt++)
-                {
-                    var at = Around(bolt, 8);
-                    b.Spot(Palette.Steel, at.X * .54f, at.Y * .54f, -.012f, .035f, 5);
-                    b.Spot(Palette.Steel, at.X * 1.04f, at.Y * 1.04f, -.006f, .035f, 5);
-                }
-            }
+        {
+            b.Paint = Pine;
+            b.Cylinder(side * .5f - .05f, side * .5f + .05f, radius, sides: 44, bevel: .015f);                                  // flange
+            b.Ring(Palette.SteelDark, side * .5f - .025f, .05f, radius + .004f, radius + .004f, 44);                            // its tyre
+            using (b.Place(0, side * .568f, 0, 0, side * 90))
+            using (b.Place(0, 0, 0, 0, 0, side < 0 ? 180 : 0)) Cheek(b, bore);
+        }
+    }
+
+    // The ring of boards that holds the others, and the steel in which the axle turns.
+    static void Cheek(MeshBuilder b, float bore)
+    {
+        const float planed = .05f, bearing = .3f;
+        b.Hoop(Batten, 0, 0, 0, .52f, .2f, planed, 24);
+        b.Hoop(Palette.Steel, 0, 0, 0, bore, bearing - bore, planed, 20);
+        b.Spot(Palette.SteelDark.Tint(.3f), 0, 0, -.01f, bore, 16);
+        b.Patch(Palette.Teal, 0, .76f, -.01f, .62f, .2f);                                                                       // the maker's plate
+        b.Words(Palette.Cream, "NORDVIK", 0, .86f, -.018f, .1f);
+        if (b.Coarse) return;
+        for (int bolt = 0; bolt < 8; bolt++)
+        {
+            b.Spot(Palette.Steel.Tint(.8f), Around(bolt, 8).X * .62f, Around(bolt, 8).Y * .62f, -planed - .004f, .032f, 6);
+            if (bolt % 2 == 0) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .225f, Around(bolt, 8).Y * .225f, -planed - .004f, .026f, 6);
+        }
     }
 }

@@ -115,7 +115,7 @@ static class DockMachines
     public static void Forklift(MeshBuilder b)
     {
         Paint body = Palette.Yellow, iron = Palette.SteelDark;
-        b.Profile(body, 1.12f, [new(-1.75f, .5f), new(-1.68f, .3f), new(.3f, .22f), new(.3f, 1), new(-.05f, 1.08f), new(-1.35f, 1.16f),
+        b.Profile(body, 1.12f, [new(-1.7f, .7f), new(-1.2f, .3f), new(.3f, .22f), new(.3f, 1), new(-.05f, 1.08f), new(-1.35f, 1.16f),
             new(-1.72f, .98f)], .06f);      // body
         b.Profile(iron, 1.2f, [new(-1.8f, .42f), new(-1.3f, .3f), new(-1.3f, .74f), new(-1.8f, .8f)], .05f);    // counterweight
         b.Slab(iron, -.56f, .24f, 0, .5f, .3f, 1.2f);                                                           // step
@@ -123,7 +123,11 @@ static class DockMachines
         using (b.Place(-1.812f, 0, 0, 90))
         {
             b.Stripes(0, .5f, 0, .96f, .22f);
-            foreach (int side in LeftAndRight) b.Patch(Palette.Lamp with { Rgb = 0xFF9430, Glow = .35f }, side * .4f, .84f, .03f, .16f, .1f);       // lights
+            foreach (int side in LeftAndRight)
+            {
+                b.Slab(iron, side * .4f, .82f, .07f, .2f, .14f, .1f);
+                b.Spot(Palette.Lamp with { Rgb = 0xFF9430, Glow = .35f }, side * .4f, .89f, .016f, .055f, 12);                    // lights
+            }
         }
         using (b.Place(-1.74f, .9f, 0, 90, 8)) b.Patch(iron, 0, 0, -.012f, .5f, .16f);                          // radiator
         b.BothSides(way =>
@@ -147,20 +151,31 @@ static class DockMachines
         using (b.Place(1.15f, 1.31f, 0)) DockCargo.Crate(b, new(1.16f, 1.05f, 1.1f), "KX-7", 1.08f);
     }
 
-    // Glazed all round, as shots do not pass it: dark below, where one sees the seat, and the hall's light above.
+    // Glazed all round, as shots do not pass it: each side has a room of its own behind the glass, with half of the seat and the wheel.
     static void Cabin(MeshBuilder b, Paint body, Paint iron)
     {
-        const float back = -1.32f, front = .16f, sill = 1.12f, roof = 2.14f, half = .5f;
+        const float back = -1.32f, front = .16f, sill = 1.12f, roof = 2.14f, half = .5f, wide = front - back, deep = .42f;
         b.Profile(body, 1.18f, [new(back - .1f, roof), new(front + .1f, roof), new(front + .02f, roof + .13f), new(back, roof + .13f)], .03f);
-        b.Slab(Palette.Lamp with { Rgb = 0xFFA030, Glow = .4f }, back + .2f, roof + .13f, 0, .16f, .14f, .16f);                // beacon
+        using (b.Place(back + .2f, roof + .13f, 0)) b.Disc(Palette.Lamp with { Rgb = 0xFFA030, Glow = .4f }, 0, .14f, .07f, 10);           // beacon
         b.BothSides(way =>
         {
-            Window(way * (back + front) / 2, -half, front - back);
-            float seat = way * -.95f;
-            b.Decal(seatCover, -half - .012f, [new(seat - .2f, sill), new(seat + way * .2f + .2f, sill), new(seat + way * .16f + .12f, sill + .16f),
-                new(seat + .1f, sill + .62f), new(seat - .12f, sill + .62f)]);                                  // the seat behind it
-            b.Patch(iron, way * -.22f, sill, -half - .02f, .06f, .34f);                                        // the wheel's column
-            b.Patch(iron, way * -.3f, sill + .3f, -half - .02f, .3f, .05f);                                    // the wheel
+            float middle = way * (back + front) / 2;
+            if (b.Coarse) Window(middle, -half, wide);
+            else
+            {
+                Window(middle, deep - half, wide);
+                foreach (int side in LeftAndRight)
+                    using (b.Place(middle + side * wide / 2, sill, deep / 2 - half, side * 90)) b.Patch(glass.Tint(.3f), 0, 0, 0, deep, roof - sill);
+                using (b.Place(0, 0, 0, way < 0 ? 180 : 0))
+                {
+                    float z = way * -.22f;
+                    b.Chunk(seatCover, -.92f, sill - .02f, z, .46f, .16f, .4f);
+                    using (b.Place(-1.1f, sill + .1f, z, 0, 0, 8)) b.Chunk(seatCover.Tint(1.15f), 0, 0, 0, .13f, .56f, .4f);
+                    b.Chunk(seatCover.Tint(1.15f), -1.18f, sill + .68f, z, .1f, .16f, .24f);
+                    b.Strut(new(-.06f, sill - .04f, z), new(-.3f, sill + .3f, z), .025f);
+                    using (b.Place(-.3f, sill + .3f, z, -90, 55)) b.Hoop(iron, 0, 0, 0, .13f, .035f, .03f, 14);                      // the wheel
+                }
+            }
             Glint(way * -.3f);
             foreach (float x in (float[])[back, -.5f, front])
                 b.Slab(body, way * x, sill - .05f, -half - .025f, x == -.5f ? .06f : .1f, roof - sill + .06f, .05f);     // pillars
@@ -168,16 +183,12 @@ static class DockMachines
         foreach (int end in FrontAndBack)
             using (b.Place((back + front) / 2, 0, 0, end + 90))
             {
-                Window(0, (back - front) / 2, half * 2);
-                using (b.Place(0, 0, (back - front) / 2 + half))
-                {
-                    b.Decal(seatCover, -half - .008f, [new(-.24f, sill), new(.24f, sill), new(.2f, sill + .5f), new(-.2f, sill + .5f)]);        // the seat's back
-                    b.Patch(seatCover, 0, sill + .53f, -half - .008f, .2f, .16f);                                                               // its headrest
-                    Glint(.1f);
-                }
-                foreach (int side in LeftAndRight) b.Patch(body, side * half, sill - .05f, (back - front) / 2 - .03f, .12f, roof - sill + .06f);
+                Window(0, -wide / 2, half * 2);
+                using (b.Place(0, 0, half - wide / 2)) Glint(.1f);
+                foreach (int side in LeftAndRight) b.Patch(body, side * half, sill - .05f, -wide / 2 - .03f, .12f, roof - sill + .06f);
             }
 
+        // Dark below, with the hall's light above.
         void Window(float x, float z, float wide)
         {
             Vector3 left = new(x - wide / 2, sill, z), right = left with { X = x + wide / 2 }, up = new(0, roof - sill, 0);
@@ -197,11 +208,11 @@ static class DockMachines
     static void Axle(MeshBuilder b)
     {
         b.Paint = Palette.Rubber;
-        b.Cylinder(-.57f, .57f, .36f, sides: 18, bevel: 0);     // tyres
+        b.Cylinder(-.585f, .585f, .36f, sides: 24, bevel: 0);   // tyres
         b.Paint = Palette.Yellow.Tint(.9f);
-        b.Cylinder(-.585f, .585f, .2f, sides: 16, bevel: 0);    // rims
+        b.Cylinder(-.608f, .608f, .2f, sides: 18, bevel: 0);    // rims
         b.Paint = Palette.SteelDark;
-        b.Cylinder(-.605f, .605f, .08f, sides: 10, bevel: 0);   // hubs
+        b.Cylinder(-.625f, .625f, .08f, sides: 10, bevel: 0);     // hubs
     }
 
     /// Low cover: 2 x 1.2 x 0.8 m.

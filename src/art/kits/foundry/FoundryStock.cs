@@ -331,7 +331,6 @@ static class FoundryStock
     static void CabinetDoor(MeshBuilder b, Paint paint, bool meters)
     {
         const float face = -.59f;
-        Paint dial = new(0x70C890, 0, Glow: .2f);
         if (b.Coarse) b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);            // panel
         if (!b.Shows(.03f)) return;
         if (!b.Coarse) DoorLeaf(b, paint, meters, face);
@@ -339,8 +338,20 @@ static class FoundryStock
         if (b.Coarse) b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);                                                  // handle
         if (!meters) b.Words(Palette.Black, "6KV", b.Coarse ? 0 : .1f, 1.81f, face - (b.Coarse ? .008f : .046f), .13f);
         else
-            for (int bar = 0; bar < 5; bar++)
-                b.Patch(dial, (bar - 2) * .15f, 1.67f, face - .012f, .09f, .08f + bar * 3 % 5 * .05f);              // meter
+            foreach (int side in LeftAndRight) Dial(b, side * .2f, 1.81f, face - .012f, side * 40 - 25);
+    }
+
+    // A lit scale, red where it may not go, and its needle; turn 0 points up.
+    static void Dial(MeshBuilder b, float x, float y, float z, float turn)
+    {
+        Paint scale = new(0xE8E0C4, 0, Glow: .12f), danger = new(0xC83C28, 0, Glow: .1f);
+        if (b.Coarse) { b.Spot(scale, x, y, z, .15f, 8); return; }
+        b.Hoop(Iron.Tint(1.5f), x, y, z, .155f, .022f, .03f, 18);
+        b.Spot(scale, x, y, z - .004f, .155f, 18);
+        for (int tick = -3; tick <= 3; tick++)
+            using (b.Place(x, y, z - .01f, 0, 0, tick * 36)) b.Patch(tick == -3 ? danger : Soot, 0, .1f, 0, tick == -3 ? .05f : .014f, .036f);
+        using (b.Place(x, y, z - .016f, 0, 0, turn)) b.Decal(Soot, 0, [new(-.012f, -.03f), new(.012f, -.03f), new(.003f, .115f), new(-.003f, .115f)]);
+        b.Spot(Soot, x, y, z - .022f, .022f, 8);
     }
 
     // What stands out from it: a fold all round, hinges, a lever, the frame of its window or a warning on a plate, and a lamp.
@@ -364,6 +375,6 @@ static class FoundryStock
             b.Decal(Soot, face - .046f, [new(-.17f, 1.98f), new(-.27f, 1.8f), new(-.2f, 1.8f), new(-.24f, 1.65f), new(-.11f, 1.84f), new(-.18f, 1.84f)]);
         }
         b.Lath(Soot, -.3f, 1.18f, face + .01f, .17f, .17f, .03f);
-        b.Spot(meters ? new(0x70E090, 0, Glow: .5f) : new(0xFF9030, 0, Glow: .6f), -.3f, 1.265f, face - .032f, .05f, 8);
+        b.Spot(meters ? new(0x70E090, 0, Glow: .5f) : new(0xFF9030, 0, Glow: .6f), -.3f, 1.265f, face - .032f, .05f, 14);
     }
 }

@@ -227,6 +227,6 @@ static class OldTownGates
 
     static void Coping(MeshBuilder b, Trade trade, float length)
     {
-        using (b.Place(0, WallHeight + .08f, 0)) TiledRoofs.Gabled(b, trade.Tiles, length, 1.1f, .32f, .9f);
+        using (b.Place(0, WallHeight + .08f, 0)) TiledRoofs.Gabled(b, trade.Tiles, length, 1.1f, .32f, .48f);
     }
 }

@@ -264,12 +264,25 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
     {
         switch (number % 5)
         {
-            case 0: b.Turned(petal, (0, .06f), (.09f, .14f)); b.Turned(flame, (.05f, .05f), (.2f, .01f)); break;        // lotus lamp
+            case 0: LotusLamp(b); break;
             case 1: b.Turned(bronze.Tint(1.3f), (0, .11f), (.03f, .1f), (.17f, .07f), (.22f, .02f), (.27f, .03f)); break;    // bell
             case 2: Flowers(b, number); break;
             case 3: b.Turned(Silk with { Glow = 0 }, (0, .05f), (.22f, .045f)); b.Turned(flame, (.22f, .02f), (.3f, .005f)); break;
             default: Vase(b, Gold); break;
         }
+    }
+
+    // Of wax: two rings of petals around a small flame.
+    static void LotusLamp(MeshBuilder b)
+    {
+        int sides = b.Coarse ? 8 : 24;
+        b.Vessel(sides, [(0, .05f, petal.Tint(.6f)), (.04f, .1f, petal.Tint(.85f)), (.12f, .155f, petal.Tint(1.2f)), (.12f, .14f, petal.Tint(1.25f)),
+            (.05f, .06f, petal.Tint(.7f))], Parted);
+        if (!b.Coarse) b.Vessel(16, [(.03f, .05f, petal.Tint(.7f)), (.1f, .085f, petal.Tint(1.1f)), (.175f, .07f, petal.Tint(1.35f)), (.15f, .055f, petal)], Parted);
+        b.Vessel(8, [(.1f, .03f, flame), (.15f, .034f, flame), (.25f, 0, flame)]);
+
+        // Between two petals the rim is lower.
+        static Vector3 Parted(Vector3 at) => at with { Y = at.Y * (.66f + .44f * MathF.Abs(MathF.Cos(MathF.Atan2(at.X, at.Z) * 4))) };
     }
 
     /// Great paper umbrellas.

@@ -6,7 +6,7 @@ namespace Art;
 /// Sacks that stand open for customers.
 static class Sacks
 {
-    /// It bulges with what is in it; above that the cloth gathers below its rolled rim. A stripe in the colour of the goods is woven in.
+    /// Full to its rolled rim, below which the cloth gathers. A stripe in the colour of the goods is woven in.
     /// 0.67 x 1.13 x 0.78 m. Number 2 has a scoop.
     /// <param name="stands">Whether all of it is seen, not its mouth alone.</param>
     public static void OpenSack(this MeshBuilder b, Paint sacking, Paint goods, int number, bool stands = true)
@@ -15,15 +15,15 @@ static class Sacks
         if (b.Coarse)
         {
             b.Vessel(12, [(0, .31f, cloth.Tint(.7f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth)], Sag);
-            b.Vessel(12, [(.33f, .355f, stripe), (.47f, .325f, stripe)], Sag);
-            b.Vessel(12, [(.47f, .325f, cloth), (.84f, .235f, cloth.Tint(.6f))], Sag, tone: Crease);
+            b.Vessel(12, [(.33f, .355f, stripe), (.47f, .35f, stripe)], Sag);
+            b.Vessel(12, [(.47f, .35f, cloth), (.84f, .3f, cloth.Tint(.6f))], Sag, tone: Crease);
             b.Vessel(12, [(.82f, .35f, cloth.Tint(1.2f)), (.97f, .35f, cloth.Tint(1.3f)), (.97f, .35f, goods), (1.12f, 0, goods.Tint(1.15f))], Sag);
             return;
         }
         const int sides = 18;
         if (stands) b.Vessel(sides, [(0, .29f, cloth.Tint(.6f)), (.05f, .345f, cloth.Tint(.84f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth), (.33f, .355f, stripe),
-            (.47f, .325f, stripe), (.47f, .325f, cloth)], Sag, tone: Crease);
-        b.Vessel(sides, [(.47f, .325f, cloth), (.62f, .28f, cloth.Tint(.94f)), (.84f, .235f, cloth.Tint(.56f))], Sag, tone: Crease);
+            (.47f, .35f, stripe), (.47f, .35f, cloth)], Sag, tone: Crease);
+        b.Vessel(sides, [(.47f, .35f, cloth), (.62f, .34f, cloth.Tint(.96f)), (.84f, .3f, cloth.Tint(.62f))], Sag, tone: Crease);
         b.Vessel(sides, [(.8f, .3f, cloth.Tint(.8f)), (.83f, .35f, cloth.Tint(1.1f)), (.92f, .36f, cloth.Tint(1.25f)), (.985f, .33f, cloth.Tint(1.3f)),
             (.96f, .29f, cloth.Tint(.8f))], Sag);                                                                               // rolled down
         b.Vessel(sides, [(.95f, .31f, goods.Tint(.78f)), (1.02f, .235f, goods), (1.09f, .13f, goods.Tint(1.12f)), (1.13f, 0, goods.Tint(1.2f))],

@@ -18,9 +18,11 @@ static class ShipFittings
         b.Block(.87f, .16f, 0, .26f, 1.04f, .78f, .07f);                                                                // bearing
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) GearCovers(b, turn == 0 ? 1 : -1);
+        foreach (int end in LeftAndRight)
+            using (b.Place(end, 0, 0, end * -90)) EndCover(b);
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
         b.Paint = Buff;
-        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 12, bevel: 0);      // flanges
+        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 24, bevel: 0);      // flanges
         b.Turns(Rope, .06f, 1.2f, .4f, .126f);
         b.Paint = Rope.Tint(.9f);
         b.Hose([new(.3f, 1.16f, -.2f), new(-.1f, 1.13f, -.44f), new(-.5f, 1.1f, -.3f)], .045f, 6, 3);                           // its end
@@ -43,6 +45,20 @@ static class ShipFittings
         b.Patch(Palette.Yellow, gears, .42f, -.396f, .3f, .13f);                                                        // maker's plate
         b.Patch(Palette.Black, gears, .47f, -.4f, .2f, .03f);
         for (int rib = 0; rib < 3; rib++) b.Slab(Green.Tint(.95f), gears, .25f + rib * .05f, -.39f, .36f, .025f, .03f);    // cooling ribs
+    }
+
+    // Whoever kneels beside it has one of its ends before his eyes: the shaft behind a bolted cover, and how the winch is worked.
+    static void EndCover(MeshBuilder b)
+    {
+        const float shaft = .78f;
+        b.Hoop(Green.Tint(.9f), 0, shaft, 0, .2f, .05f, .02f, 20);
+        b.Spot(Green.Tint(1.35f), 0, shaft, -.006f, .2f, 18);
+        using (b.Place(0, shaft, 0, 0, -90)) b.Disc(Palette.SteelBright, 0, .04f, .07f, 12);
+        if (b.Coarse) return;
+        for (int bolt = 0; bolt < 8; bolt++) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .165f, shaft + Around(bolt, 8).Y * .165f, -.012f, .016f, 6);
+        b.Stripes(0, .24f, -.006f, .6f, .1f);
+        b.Patch(Palette.Yellow, 0, .4f, -.006f, .34f, .1f);
+        b.Words(Palette.Black, "SWL 8 T", 0, .45f, -.012f, .055f);
     }
 
     /// A chest of planks between steel bands, with handles of rope.
