@@ -41,21 +41,30 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         }
     }
 
-    // Poured out, so that it is round; somebody has left a scoop in it.
+    // Poured into its tray, so that it is a cone with a blunt tip.
     static void Heap(MeshBuilder b, int kind, float x, float y, float top)
     {
+        const float rim = .035f, halfWidth = .236f, halfDepth = .38f;
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.Wood.Tint(1.1f), x + side * (halfWidth - .01f), y + .01f, 0, .02f, rim, halfDepth * 2);
+            b.Slab(Palette.Wood.Tint(1.1f), x, y + .01f, side * (halfDepth - .01f), halfWidth * 2 - .04f, rim, .02f);
+        }
         var spice = Spice(kind);
         float high = top - y;
-        (float Share, float Up, float Light)[] rows = [(1, 0, .84f), (.84f, .3f, .95f), (.52f, .7f, 1.04f), (.16f, .97f, 1.12f), (0, 1, 1.12f)];
+        (float Share, float Up, float Light)[] rows = [(1, 0, .72f), (.86f, .1f, .9f), (.52f, .52f, 1.02f), (.2f, .9f, 1.12f), (.06f, 1, 1.16f), (0, 1, 1.16f)];
         for (int row = 1; row < rows.Length; row++)
         {
             b.Paint = spice.Tint(rows[row].Light);
             b.Loft([Around(row - 1), Around(row)], b.Coarse ? 8 : 16, 0, false, false);
         }
         if (b.Coarse) return;
-        for (int i = 0; i < 9; i++)                                                                                             // grains
-            using (b.Place(x + MathF.Sin(i * 2.4f) * .17f, y + high * (.28f + i % 3 * .08f), MathF.Cos(i * 2.4f) * .26f, 0, 90))
-                b.Spot(spice.Tint(1.3f), 0, 0, -.03f, .014f, 5);
+        for (int i = 0; i < 26; i++)                                                                                            // grains
+        {
+            float share = .24f + i * 5 % 8 * .075f;
+            using (b.Place(x + MathF.Sin(i * 2.4f) * .2f * share, y + high * (1.02f - share) * 1.12f + .012f, MathF.Cos(i * 2.4f) * .33f * share, 0, 90))
+                b.Spot(spice.Tint(i % 3 == 0 ? .7f : 1.32f), 0, 0, -.012f, .01f, 5);
+        }
         using (b.Place(x + .06f, y + high * .5f, -.2f, 8 - kind * 5, 0, kind * 4 - 6))                                          // its price
         {
             b.Slab(Palette.WoodDark, 0, 0, .008f, .014f, .2f, .01f);
@@ -63,7 +72,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
             for (int i = 0; i < 2; i++) b.Patch(Palette.Black, i * .02f, .125f + i * .028f, -.014f, .1f - i * .04f, .012f);
         }
 
-        Ring Around(int row) => new(y + rows[row].Up * high, .225f * rows[row].Share, .37f * rows[row].Share, x, 0, 2 + rows[row].Share * 1.3f);
+        Ring Around(int row) => new(y + rows[row].Up * high, .214f * rows[row].Share, .355f * rows[row].Share, x, 0, 2 + rows[row].Share * 1.6f);
     }
 
     static readonly Paint fringe = new(0xE8DCC0, .05f, Grain.Cloth, .4f);
@@ -252,10 +261,10 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     {
         const int sides = 18;
         var chance = new Random(number * 5 + 1);
-        spice = spice with { Grain = Grain.Stone, Rough = .6f };
+        spice = spice with { Grain = Grain.Drift, Rough = .6f };
         int first = b.Vertices.Count;
         ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.1f, -.05f, .86f), (1, .012f, .9f), (.78f, .06f, .96f),
-            (.44f, .15f, 1.04f), (.16f, .225f, 1.12f), (0, .24f, 1.14f)];
+            (.44f, .12f, 1.04f), (.16f, .17f, 1.12f), (0, .18f, 1.14f)];
         Span<float> reach = stackalloc float[sides];
         for (int i = 0; i < sides; i++)
             reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));
@@ -263,7 +272,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
             for (int i = 0; i < sides; i++)
             {
                 var way = Symmetry.Around(i, sides) * (float.Lerp(radius, reach[i], MathF.Min(share, 1)) * share);
-                b.Paint = (share >= 1 ? spice.Towards(CampCarpets.Drifted, .3f) : spice).Tint(light);
+                b.Paint = spice.Towards(CampCarpets.Drifted, share >= 1 ? .75f : share > .7f ? .25f : 0).Tint(light);
                 b.Add(new(way.X * 1.25f + (1 - share) * .06f, up * radius / .4f, way.Y), Vector3.Normalize(new(way.X * 2 / radius * .4f, .6f, way.Y * 2 / radius * .4f)), way);
             }
         for (int ring = 1; ring < rings.Length; ring++)
