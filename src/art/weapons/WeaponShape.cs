@@ -21,19 +21,19 @@ static class WeaponShape
     static Paint Blued(uint rgb) => new(rgb, .95f, Grain.Scratches, .4f);
     static Paint Bare(uint rgb) => new(rgb, .8f, Grain.Scratches, .6f);
     static Paint Lacquered(uint rgb) => new(rgb, .4f, Grain.Scratches, .5f);
-    static Paint Moulded(uint rgb) => new(rgb, .1f, Grain.Pebbles, .3f);
-    static Paint Rubber(uint rgb) => new(rgb, 0, Grain.Pebbles, .9f);
+    static Paint Painted(uint rgb) => new(rgb, .34f);
+    static Paint Rubber(uint rgb) => new(rgb, .12f);
     static Paint Timber(uint rgb) => new(rgb, .24f, Grain.Timber, .9f);
 
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = Blued(0x1E2226), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C),
-        [Arsenal.Dark] = Moulded(0x1E2022), [Arsenal.Sand] = Moulded(0x827560), [Arsenal.Olive] = Moulded(0x4E583A),
-        [Arsenal.Orange] = Moulded(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
+        [Arsenal.Dark] = Painted(0x1E2022), [Arsenal.Sand] = Painted(0x827560), [Arsenal.Olive] = Painted(0x4E583A),
+        [Arsenal.Orange] = Painted(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
         [Arsenal.Wood] = Timber(0x54331F), [Arsenal.Resin] = new(0x4A1C10, .5f), [Arsenal.Violet] = new(0x7440B4, .5f),
         [Arsenal.White] = new(0xC4CCD0, .3f), [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0),
-        [Arsenal.Later.Carbon] = Moulded(0x25292E), [Arsenal.Later.Teal] = Lacquered(0x1C6A62), [Arsenal.Later.Lime] = Lacquered(0x74902A),
+        [Arsenal.Later.Carbon] = Painted(0x25292E), [Arsenal.Later.Teal] = Lacquered(0x1C6A62), [Arsenal.Later.Lime] = Lacquered(0x74902A),
         [Arsenal.Later.Ember] = Lacquered(0x9C4416), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f),
         [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x17191C), [Arsenal.Later.Crimson] = Lacquered(0x7C150E),
     };
@@ -41,7 +41,10 @@ static class WeaponShape
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
     static readonly Paint blued = Blued(0x181C22), coated = new(0x2A302F, .22f, Grain.Scratches, .5f),
-        blackened = Bare(0x2E2B2C), rubber = Rubber(0x1D1B1A), polymer = Moulded(0x25292B), worn = new(0x8C949C);
+        blackened = Bare(0x2E2B2C), rubber = Rubber(0x1B1D21), polymer = Painted(0x25292B), worn = new(0x8C949C);
+
+    /// Its paint has come off along the edges.
+    static bool IsPainted(Finish finish) => finish == Arsenal.Olive || finish == Arsenal.Sand;
 
     static bool IsMetal(Paint paint) => paint.Gloss is > .6f and < 1;
 
@@ -141,7 +144,7 @@ static class WeaponShape
             if (under > 0 && small < (held ? LeastHeld : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = held ? Held(Shown(part, figure), pale) : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
             bool isMetal = IsMetal(Shown(part, figure));
-            mesh.Edge = !fine ? null : complete && isMetal ? mesh.Paint.Mixed(worn, small < .034f ? .2f : .5f)
+            mesh.Edge = !fine ? null : complete && (isMetal || IsPainted(part.Finish)) ? mesh.Paint.Mixed(worn, small < .034f ? .2f : .5f)
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             Add(mesh, part, half, under, place, scale);
@@ -381,7 +384,7 @@ static class WeaponShape
             {
                 Span<Vector2> corners = stackalloc Vector2[m.Length / 2];
                 for (int i = 0; i < corners.Length; i++) corners[i] = At(m[i * 2], m[i * 2 + 1]) is var p ? new(p.Z, p.Y) : default;
-                bool rounded = mesh.Edge != null && IsMoulded(part.Finish);
+                bool rounded = mesh.Edge != null && IsMoulded(part.Finish) && !IsPainted(part.Finish);
                 mesh.Plate(corners, half * 2, under > 0 ? .002f : rounded ? half * .55f : .007f);
                 break;
             }

@@ -19,8 +19,6 @@ public enum Grain
     Plates,
     /// Small leaves that lie on each other.
     Leaves,
-    /// Carved in one piece and oiled. This and the next are so fine that they are stretched on what they lie on: see WeaponShape.
+    /// Carved in one piece and oiled. It is so fine that it is stretched on what it lies on: see WeaponShape.
     Timber,
-    /// Of moulded grips: small even bumps.
-    Pebbles,
 }

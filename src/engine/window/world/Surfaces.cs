@@ -30,7 +30,6 @@ static class Surfaces
             Grain.Plates => Plates(),
             Grain.Leaves => Leaves(),
             Grain.Timber => Timber(),
-            Grain.Pebbles => Pebbles(),
             _ => null,
         });
         return all;
@@ -277,14 +276,6 @@ static class Surfaces
             year = MathF.Abs(year - MathF.Floor(year) - .5f) * 2;
             return .08f - .45f * year * year * year + pores * .4f;
         });
-        return canvas;
-    }
-
-    /// As sparks have burnt them into the mould.
-    static SurfaceCanvas Pebbles()
-    {
-        var canvas = new SurfaceCanvas(14);
-        canvas.Shade((u, v) => (Noise.Cells(u * 256, v * 256, 256, 256, 45) - .5f) * .5f);
         return canvas;
     }
 
