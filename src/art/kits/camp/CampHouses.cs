@@ -90,11 +90,14 @@ static partial class CampHouses
         Vector2 corner = new(size.X / 2 + .02f, -size.Z / 2 - .2f);
         using (b.Place(corner.X - chance.Between(.1f, .3f), -.09f, corner.Y, chance.Next(360), chance.Between(8, 20), chance.Within(12)))
             b.Slab(wall.Towards(Palette.Sand, .4f), 0, 0, 0, .36f, .2f, .24f);
-        for (int i = 0; i < 3 && !b.Coarse; i++)
+        for (int i = 0; i < 3; i++)
         {
             float wide = chance.Between(.05f, .13f);
             using (b.Place(corner.X + chance.Between(-.5f, .25f), -wide * .3f, corner.Y - chance.Between(0, .22f), chance.Next(360), chance.Within(20)))
-                b.Slab(Palette.Stone.Tint(chance.Between(.85f, 1.1f)), 0, 0, 0, wide * 1.3f, wide, wide);
+            {
+                var stone = Palette.Stone.Tint(chance.Between(.85f, 1.1f));        // drawn also where it is left out, or the jar would move
+                if (!b.Coarse) b.Slab(stone, 0, 0, 0, wide * 1.3f, wide, wide);
+            }
         }
         if (b.Distant) return;
         using (b.Place(0, 0, 0, 180))

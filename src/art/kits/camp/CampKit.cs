@@ -103,7 +103,7 @@ static class CampKit
         b.Cylinder(18.4f, 20, 3.4f, .2f, 18);                                                               // cap
     }
 
-    /// Pebbles and dry tufts, from the origin towards +x and +z.
+    /// Pebbles and dry tufts, from the origin towards +x and +z. What is left out from afar takes its chances too, so that the rest stays in its place.
     static void Scrub(MeshBuilder b, Vector3 size, int seed)
     {
         var r = new Random(seed);
@@ -118,10 +118,10 @@ static class CampKit
             {
                 float s = .05f + r.NextSingle() * r.NextSingle() * .14f;
                 b.Paint = grass ? new(0x98944A, .1f) : Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
-                if (b.Coarse && (grass || s < .08f)) continue;
-                if (!grass) b.Loft([new(0, s, s * .75f), new(s * .7f, s * .6f, s * .45f)], 4, 0, closeStart: false);    // pebble
+                if (!grass && !(b.Coarse && s < .08f)) b.Loft([new(0, s, s * .75f), new(s * .7f, s * .6f, s * .45f)], 4, 0, closeStart: false);   // pebble
                 for (int k = 0; grass && k < 6; k++)
-                    using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24))) Blade(b, .25f + s);
+                    using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24)))
+                        if (!b.Coarse) Blade(b, .25f + s);
             }
         }
     }

@@ -76,19 +76,22 @@ static class OldWalls
         }
 
         /// The bare stones that a wall stands on, from x to x: no two are alike, and they lean against it.
-        /// Around a corner they meet if both ends reach a hand beyond it.
+        /// Around a corner they meet if both ends reach a hand beyond it. From afar some show as one, yet `chance` is drawn for all.
         public void Plinth(Paint stone, float from, float to, float wall, float high, Random chance)
         {
             const float foot = .1f, lean = .045f;
+            int together = b.Distant ? 6 : b.Coarse ? 2 : 1, stones = 0;
             Vector3 low = new(from, -.06f, wall - foot), top = new(from + lean, high, wall - foot + lean);
-            while (low.X < to - .01f)
+            for (float at = from; at < to - .01f;)
             {
-                float next = low.X + chance.Between(.4f, .84f) * (b.Distant ? 6 : b.Coarse ? 2 : 1);
+                float next = at + chance.Between(.4f, .84f);
                 bool isLast = next > to - .3f;
                 float deep = isLast ? foot : chance.Between(.07f, .14f);
                 Vector3 nextLow = new(isLast ? to : next, -.06f, wall - deep),
                     nextTop = new(isLast ? to - lean : next, high * (isLast ? 1 : chance.Between(.86f, 1.06f)), wall - deep + lean);
                 var paint = b.Paint = stone.Tint(chance.Between(.78f, 1.08f));
+                at = nextLow.X;
+                if (!isLast && ++stones % together != 0) continue;
                 b.Flat(-Vector3.UnitZ, low, nextLow, nextTop, top);
                 if (b.Distant)
                 {
