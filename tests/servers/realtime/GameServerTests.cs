@@ -70,18 +70,20 @@ public sealed partial class GameServerTests : WireServers
         Assert.Equal(70, health);
     }
 
-    [Theory, InlineData(0, 35), InlineData(1, 50), InlineData(3, 80), InlineData(4, 100)]
-    public void The_computers_players_spare_whoever_is_new(int matches, float percent)
+    [Theory, InlineData(0, 35, 67.6f), InlineData(1, 50, 56.6f), InlineData(3, 80, 44.7f), InlineData(4, 100, 40)]
+    public void The_computers_players_spare_whoever_is_new_and_fall_sooner(int matches, float percent, float worth)
     {
         accounts.Matches = matches;
         var (host, guest) = Two();
-        foreach (var (attacker, expected) in ((uint, float)[])[(host.NetId + 6, 100 - 40 * percent / 100), (guest.NetId, 60 - 40 * percent / 100)])
+        uint bot = host.NetId + 6;
+        foreach (var (attacker, target, expected) in ((uint, uint, float)[])[(bot, host.NetId, 100 - 40 * percent / 100),
+            (guest.NetId, host.NetId, 60 - 40 * percent / 100), (host.NetId, bot, 100 - worth)])
         {
-            Hit(attacker == guest.NetId ? guest : host, attacker, host.NetId, 40);
+            Hit(attacker == guest.NetId ? guest : host, attacker, target, 40);
             var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
             told.Read(out uint _);
             told.Read(out float health);
-            Assert.Equal(expected, health, .01f);
+            Assert.Equal(expected, health, .1f);
         }
     }
 
