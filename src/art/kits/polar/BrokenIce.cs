@@ -38,7 +38,7 @@ static class BrokenIce
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
     static readonly Paint foot = new(0x18688C, .5f, Grain.Ice, .12f, .26f), top = foot with { Rgb = 0x7CB8C8, Glow = .16f },
-        edge = foot with { Rgb = 0xDCECE0, Glow = .16f }, crevice = foot with { Rgb = 0x0C3C5C, Gloss = 0, Glow = 0 };
+        edge = foot with { Rgb = 0xDCECE8, Glow = .16f }, depth = foot with { Rgb = 0x10487C, Glow = .1f };
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -60,7 +60,7 @@ static class BrokenIce
         }
         cuts.Add(Cut.Through(new(0, high, 0), new(-lump.Slope, 1, chance.Within(.16f))));
         if (lump.Cleft != 0) cuts.Add(Cut.Through(new(-lump.Cleft * w * .35f, high, 0), new(lump.Cleft * lump.Steep, 1, chance.Within(.3f))));
-        using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .16f, chance);
+        using (b.Place((lump.Left + lump.Right) / 2 * size.X, 0, (lump.Back + lump.Front) / 2 * size.Z)) Show(b, cuts, high, lump.Lean, .16f);
     }
 
     /// A block of a wall of ice that faces -z, and goes on behind; one sees it from a height up. To its neighbours there is a crack that narrows inwards.
@@ -87,11 +87,11 @@ static class BrokenIce
             float across = chance.Within(.7f), up = chance.Between(.1f, .7f);
             cuts.Add(Facing(new(across * w, up * high, .22f + MathF.Abs(across * w - ridge) * .2f), new(across * .8f, chance.Within(.3f), -1)));
         }
-        Show(b, cuts, high, lean, .34f, chance, isWall: true);
+        Show(b, cuts, high, lean, .34f, isWall: true);
 
         Cut Facing(Vector3 place, Vector3 normal)
         {
-            while (IsGrazed(b, normal)) normal.X *= .85f;
+            for (int tries = 0; tries < 9 && IsGrazed(b, normal); tries++) normal.X *= .85f;
             return Cut.Through(place, normal);
         }
     }
@@ -108,7 +108,7 @@ static class BrokenIce
         for (int side = 0; side < 4; side++)
         {
             float turn = side * MathF.PI / 2 + chance.Within(.5f), up = chance.Between(.1f, .5f);
-            while (IsGrazed(b, Facing())) turn += .4f;
+            for (int tries = 0; tries < 9 && IsGrazed(b, Facing()); tries++) turn += .4f;
             cuts.Add(Cut.Through(Facing() with { Y = 0 } * size * chance.Between(.5f, .9f), Facing()));
 
             Vector3 Facing() => new(MathF.Sin(turn), up, MathF.Cos(turn));
@@ -117,9 +117,8 @@ static class BrokenIce
             if (cut.Normal.Y > -.9f && Outline(cut, cuts) is { Count: > 2 } outline) Plane(b, outline, size);
     }
 
-    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, Random all, bool isWall = false)
+    static void Show(MeshBuilder b, List<Cut> cuts, float high, float lean, float snow, bool isWall = false)
     {
-        var chance = new Random(all.Next());        // the coarse version draws less from it, and what follows must not differ
         int faces = cuts.Count;
         for (int i = 0; i < faces; i++)
         {
@@ -134,43 +133,21 @@ static class BrokenIce
                 Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isWall ? .8f : .6f, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
-            else
-            {
-                Plane(b, outline, high, isWall ? lean + .08f : null);
-                if (isWall && cut.Normal.Z < -.7f && Extent(outline).Widest > 2.4f) Crack(b, outline, cut.Normal, chance);
-            }
+            else Plane(b, outline, high, isWall ? lean + .08f : null);
         }
     }
 
-    // A wedge that has opened from the upper edge down, and below it one that runs on the other way.
-    static void Crack(MeshBuilder b, List<Vector3> outline, Vector3 normal, Random chance)
-    {
-        var (middle, widest) = Extent(outline);
-        var down = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitX) * MathF.Sign(Vector3.Cross(normal, Vector3.UnitX).Y) * -1);
-        var aside = Vector3.Cross(normal, down);
-        float slant = chance.Between(.12f, .4f) * LeftAndRight[chance.Next(2)];
-        var knee = middle + aside * chance.Within(.25f) * widest;
-        Wedge(knee + down * widest * .3f, -down + aside * slant, .06f);
-        Wedge(knee - down * widest * .12f, down + aside * slant * 1.4f, .04f);
-
-        // From its tip it widens that way.
-        void Wedge(Vector3 tip, Vector3 way, float opening)
-        {
-            var across = Vector3.Normalize(Vector3.Cross(normal, way));
-            var wedge = Below(Cut.Through(tip, across - way * opening), Below(Cut.Through(tip, -across - way * opening), outline));
-            for (int i = 0; i < wedge.Count; i++) wedge[i] += normal * .02f;
-            Fill(b, wedge, _ => crevice);
-        }
-    }
-
-    // It gets clearer from its foot up; a wall does so in layers, which dip by so much.
+    // It gets clearer from its foot up; a wall does so in layers, which dip by so much, and darker into the gaps between its blocks.
     static void Plane(MeshBuilder b, List<Vector3> outline, float high, float? dip = null)
     {
-        float bright = .82f + .24f * Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(NormalOf(outline), b.At)), light);
+        var normal = NormalOf(outline);
+        float bright = .82f + .24f * Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
+        bool isGap = dip != null && MathF.Abs(normal.X) > .8f;
+        if (!b.Coarse && high > 1 && !isGap) outline = Rimmed(b, outline, dip == null ? .014f : .03f, at => PaintAt(at).Towards(edge, .32f));
         if (dip == null || b.Coarse)
         {
-            if (!b.Coarse && high > 1) outline = Rimmed(b, outline, at => PaintAt(at).Towards(edge, .16f));
-            Fill(b, outline, PaintAt);
+            if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
+            else FillThick(b, outline, PaintAt);
             return;
         }
         var up = Vector3.Normalize(new Vector3(dip.Value, 1, .2f));
@@ -182,13 +159,38 @@ static class BrokenIce
             Fill(b, layer, at => PaintAt(at).Tint(float.Lerp(.84f, 1.05f, (Vector3.Dot(up, at) - from) / (to - from))));
         }
 
-        Paint PaintAt(Vector3 at) => foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
+        Paint PaintAt(Vector3 at)
+        {
+            var paint = foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
+            return isGap ? paint.Towards(depth, Math.Clamp((at.Z - .6f) / 3, 0, .55f)) : paint;
+        }
     }
 
-    // Light comes through its edges: it fills all of a plane with that, and returns what lies within.
-    static List<Vector3> Rimmed(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> edgeAt)
+    // Daylight comes through the ice where it is thin: from its edges inwards it gets darker.
+    static void FillThick(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
     {
-        const float wide = .024f, proud = .008f;
+        if (outline.Count < 3) return;
+        var (middle, widest) = Extent(outline);
+        float share = MathF.Min(.34f / widest, .5f);
+        var core = outline.ConvertAll(corner => Vector3.Lerp(corner, middle, share));
+        var normal = NormalOf(outline);
+        int first = b.Vertices.Count, count = outline.Count;
+        foreach (var corner in outline) Corner(corner, paintAt(corner).Towards(edge, .14f));
+        foreach (var corner in core) Corner(corner, paintAt(corner).Towards(depth, .2f));
+        for (int i = 0; i < count; i++) b.Quad(first + i, first + (i + 1) % count, first + count + (i + 1) % count, first + count + i);
+        for (int i = 2; i < count; i++) b.Triangle(first + count, first + count + i - 1, first + count + i);
+
+        void Corner(Vector3 at, Paint paint)
+        {
+            b.Paint = paint;
+            b.Add(at, normal, new(at.X + at.Z, at.Y));
+        }
+    }
+
+    // The edge itself catches the light: it fills all of a plane with that, and returns what lies within.
+    static List<Vector3> Rimmed(MeshBuilder b, List<Vector3> outline, float wide, Func<Vector3, Paint> edgeAt)
+    {
+        const float proud = .008f;
         Fill(b, outline, edgeAt);
         var (middle, _) = Extent(outline);
         var normal = NormalOf(outline);

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using static Art.Decals;
 using static Art.PolarKit;
 
@@ -40,7 +41,7 @@ static class PolarGround
             }
         var chance = new Random(3);
         Tracks(b, new(4, -38), new(13, -29), new(16.2f, -20), new(16.5f, -8), new(16.2f, 6), new(16.6f, 18), new(13, 28), new(4, 33));
-        for (float z = -32; z < 32; z += 2.6f)
+        for (float z = -32; z < 32; z += 3.4f)
             for (float x = -15; x < 20; x += 5) Ridge(b, x + chance.Within(2.4f), z + chance.Within(1.2f), chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -75,16 +76,27 @@ static class PolarGround
     // The ripples are in the normals alone: the low sun shows them, and feet stay on level ground.
     static int Corner(MeshBuilder b, float x, float z)
     {
-        const float step = .4f;
         b.Paint = Snow;
-        var normal = new Vector3(Relief(x - step, z) - Relief(x + step, z), 2 * step, Relief(x, z - step) - Relief(x, z + step));
-        return b.Add(new(x, Banks(x, z), z), Vector3.Normalize(normal), new(x, z));
+        return b.Add(new(x, Banks(x, z), z), NormalAt(x, z), new(x, z));
+    }
+
+    static Vector3 NormalAt(float x, float z)
+    {
+        const float step = .4f;
+        return Vector3.Normalize(new(Relief(x - step, z) - Relief(x + step, z), 2 * step, Relief(x, z - step) - Relief(x, z + step)));
+    }
+
+    /// What has been added from that corner on leans as the ground below it does, so that its edge does not show.
+    public static void Settle(MeshBuilder ground, int first)
+    {
+        foreach (ref var corner in CollectionsMarshal.AsSpan(ground.Vertices)[first..])
+            corner.Normal = Vector3.Normalize(corner.Normal + NormalAt(corner.Position.X, corner.Position.Z) - Vector3.UnitY);
     }
 
     static float Relief(float x, float z) => Banks(x, z) + Ripples(x, z);
 
     static float Ripples(float x, float z) =>
-        .1f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .08f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
+        .17f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .14f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
 
     static float Banks(float x, float z)
     {
@@ -111,15 +123,16 @@ static class PolarGround
         {
             float along = i * 2f / steps - 1, up = 1 - along * along, wave = bend * length * up + MathF.Sin(i * 1.9f) * .06f;
             Vector3 crest = new(along * length / 2, .036f * up - .01f, wave);
-            b.Add(crest with { Y = -.012f, Z = wave - .1f - length * .16f * up }, Vector3.UnitY, default);
-            b.Add(crest, new(0, 1, -.35f), default);
-            b.Add(crest, new(0, 1, .75f), default);
-            b.Add(crest with { Y = -.012f, Z = wave + .06f + length * .15f * up }, new(0, 1, .1f), default);
+            b.Add(crest with { Y = -.012f, Z = wave - .1f - length * .2f * up }, Vector3.UnitY, default);
+            b.Add(crest, new(0, 1, -.35f * up), default);
+            b.Add(crest, new(0, 1, .45f * up), default);
+            b.Add(crest with { Y = -.012f, Z = wave + .06f + length * .26f * up }, Vector3.UnitY, default);
             if (i == 0) continue;
             int here = first + i * 4;
             b.Quad(here, here + 1, here - 3, here - 4);
             b.Quad(here + 2, here + 3, here - 1, here - 2);
         }
+        Settle(b, first);
     }
 
     // Dye, sprayed on for the pilot.

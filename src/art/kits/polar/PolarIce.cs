@@ -36,14 +36,7 @@ static class PolarIce
             using (b.Place(chance.Within(.5f) * size.X, -.06f, LeftAndRight[i % 2] * (size.Z / 2 + chance.Between(.5f, .9f)),
                 chance.Next(360), chance.Within(16), chance.Within(16)))
                 BrokenIce.Splinter(b, chance.Between(.14f, .28f), chance);
-        int way = LeftAndRight[seed % 2];
-        b.Heap(ground =>
-        {
-            ground.Paint = Snow;
-            ground.Loft([Bank(-.02f, 1), Bank(.1f, .62f), Bank(.26f, .26f), Bank(.44f, -.16f)], 14, closeStart: false, closeEnd: false);
-
-            Ring Bank(float up, float outward) => new(up, size.X / 2 + outward, size.Z / 2 + outward, way * up * .5f, way * up * -.34f, 3);
-        });
+        b.Banked(size.X, size.Z, .5f, .9f, isFilled: true);
     }
 
     /// A block of the glacier's face: from and to along it, how high, and how far it has moved out.

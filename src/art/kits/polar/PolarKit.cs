@@ -7,7 +7,7 @@ namespace Art;
 static class PolarKit
 {
     public static readonly Paint
-        Snow = new(0xD8DEE8, .04f, Grain.Drift, .12f),
+        Snow = new(0xC0C8D6, .04f, Grain.Drift, .12f),
         White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),
         Alloy = new(0x98A4AC, .45f, Grain.Scratches, .35f),
         Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
@@ -86,14 +86,18 @@ static class PolarKit
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         });
 
-        /// What the wind has blown against a thing of that size: it runs out softly all round.
-        public void Banked(float w, float d, float up = .24f, float reach = .5f) => b.Heap(ground =>
+        /// What the wind has blown against a thing of that size: it runs out softly all round. Its crest is bright, so that it has a form in the shade too.
+        /// <param name="isFilled">Below what does not fill its box.</param>
+        public void Banked(float w, float d, float up = .24f, float reach = .5f, bool isFilled = false) => b.Heap(ground =>
         {
             const int corners = 14;
-            ground.Paint = Snow;
-            ReadOnlySpan<(float Out, float Up, float Steep)> rings = [(1.5f, -.012f, 0), (.7f, up * .36f, .4f), (-.1f, up, .3f)];
+            ReadOnlySpan<(float Out, float Up, float Steep, float Tone)> rings =
+                [(1.5f, -.012f, 0, 1), (.7f, up * .36f, .45f, 1), (-.1f, up, .2f, 1.2f), (-.7f, up * 1.1f, 0, 1.2f)];
+            if (!isFilled) rings = rings[..3];
             int first = ground.Vertices.Count;
-            foreach (var (outward, high, steep) in rings)
+            foreach (var (outward, high, steep, tone) in rings)
+            {
+                ground.Paint = Snow.Tint(tone);
                 for (int i = 0; i < corners; i++)
                 {
                     var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
@@ -101,12 +105,14 @@ static class PolarKit
                     ground.Add(new(Math.Clamp(cos * 1.5f, -1, 1) * w / 2 + cos * far, high, Math.Clamp(sin * 1.5f, -1, 1) * d / 2 + sin * far),
                         Vector3.Normalize(new(cos * steep, 1, sin * steep)), default);
                 }
+            }
             for (int ring = 1; ring < rings.Length; ring++)
                 for (int i = 0; i < corners; i++)
                 {
                     int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
                     ground.Quad(here, next, next - corners, here - corners);
                 }
+            PolarGround.Settle(ground, first);
         });
 
         /// A row that hangs from an eave along x, in groups around a long one.

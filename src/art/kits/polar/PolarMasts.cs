@@ -69,23 +69,23 @@ static class PolarMasts
 
     const float Canes = 4;
 
-    /// Canes along z; their flags blow towards the sea.
+    /// Canes along z.
     public static void Flags(MeshBuilder b, float length)
+    {
+        b.Paint = Palette.Wood;
+        for (float z = -length / 2; z <= length / 2; z += Canes) b.Strut(new(0, 0, z), new(0, 2.3f, z), .03f);
+    }
+
+    /// The canes' flags, which blow towards the sea, and a rope to hold on to in a whiteout.
+    /// Built with what throws no shadow: theirs would lie on the snow like scraps and a long crack.
+    public static void Rope(MeshBuilder b, float length)
     {
         int cane = 0;
         for (float z = -length / 2; z <= length / 2; z += Canes, cane++)
         {
-            b.Paint = Palette.Wood;
-            b.Strut(new(0, 0, z), new(0, 2.3f, z), .03f);                                                       // cane
-            b.Paint = cane % 2 == 0 ? Flame : Navy;
-            using (b.Place(0, 2.25f, z, 50 + cane % 3 * 14))
-                b.Plate([new(0, 0), new(.7f, -.27f), new(0, -.42f)], .046f, 0);                                 // flag
+            b.Paint = cane % 2 == 0 ? new(0xE88C20, 0) : new(0x3C70A8, 0);
+            using (b.Place(0, 2.25f, z, 50 + cane % 3 * 14)) b.Plate([new(0, 0), new(.7f, -.27f), new(0, -.42f)], .046f, 0);
         }
-    }
-
-    /// From cane to cane, to hold on to in a whiteout. Built with what throws no shadow, which would lie on the snow like a long crack.
-    public static void Rope(MeshBuilder b, float length)
-    {
         b.Paint = new(0xB87810, 0);
         for (float z = -length / 2; z + Canes <= length / 2; z += Canes)
             b.Hose([new(0, 1.05f, z), new(0, .8f, z + Canes / 2), new(0, 1.05f, z + Canes)], .024f, 4, 2);

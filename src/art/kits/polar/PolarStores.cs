@@ -30,6 +30,14 @@ static class PolarStores
                 foreach (int side in LeftAndRight)
                     using (b.Place(sack * .49f - .735f, .39f, 0, side * 90 + 90)) b.Spot(Alloy, 0, 0, -.425f, .03f, 6);            // eyelet
             }
+        foreach (int end in LeftAndRight)       // where the cloth is folded in and tied down
+            using (b.Place(end * 1.005f, 0, 0, end * -90))
+            {
+                foreach (int side in LeftAndRight) b.Decal(cloth.Tint(.76f), -.004f, [new(side * .31f, 1), new(side * .385f, .36f), new(side * .02f, .66f)]);
+                b.Slab(Yolk, 0, .32f, -.02f, .08f, .75f, .05f);
+                b.Slab(Alloy, 0, .5f, -.04f, .12f, .1f, .05f);
+                b.Slab(Yolk.Tint(.9f), .02f, .33f, -.06f, .07f, .18f, .015f);                                                            // its loose end
+            }
         for (int strap = -1; strap <= 1; strap++)
         {
             b.Paint = Yolk;
@@ -141,6 +149,7 @@ static class PolarStores
             {
                 b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);                                               // post
                 b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);                                              // beam
+                b.Slab(Yolk.Tint(.88f), 0, 0, -1.13f, 2.12f, .3f, .14f);                                    // sill
                 b.Patch(Navy, 0, .78f, skin - .01f, 1.84f, .34f);                                               // band
                 b.Patch(Flame, 0, .1f, skin - .01f, 1.84f, .59f);                                               // below it
                 foreach (float weld in (ReadOnlySpan<float>)[.7f, 1.16f, 1.98f]) b.Patch(seam, 0, weld, skin - .01f, 1.84f, .022f);
@@ -169,8 +178,6 @@ static class PolarStores
                 }
             }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
-        b.Paint = Snow;     // blown against its sides
-        b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.24f, 1.2f, 1.2f, Square: 5), new(.32f, 1, 1, Square: 8)], 12, 0, false, false);
 
         void Bar(float x, float y, float width, float height, float depth)      // of a ladder
         {

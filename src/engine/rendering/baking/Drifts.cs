@@ -38,7 +38,7 @@ sealed class Drifts
 
     public Drifts(MeshBuilder ground, in Bounds area)
     {
-        (this.ground, loose) = (ground, ground.Vertices.Find(IsLoose));
+        (this.ground, loose) = (ground, ground.Vertices.Find(IsLoose) with { Normal = Vector3.UnitY });
         Vector3 size = area.Size;
         from = new(area.Min.X, area.Min.Z);
         (width, height) = ((int)(size.X / Pixel), (int)(size.Z / Pixel));
@@ -153,7 +153,7 @@ sealed class Drifts
                 var material = MaterialAt(at + outward * MathF.Max(along, .3f)) is { } found && IsLoose(found) ? found : close;
                 ground.Vertices.Add(material with
                 {
-                    Position = new(place.X, up * share - .004f, place.Y), Normal = Vector3.Normalize(new(outward.X * lean, 1, outward.Y * lean)), Uv = place,
+                    Position = new(place.X, up * share - .004f, place.Y), Normal = Vector3.Normalize(material.Normal + new Vector3(outward.X, 0, outward.Y) * lean), Uv = place,
                 });
             }
         }

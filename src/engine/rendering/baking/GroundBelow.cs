@@ -46,7 +46,7 @@ sealed class GroundBelow
     /// Out of reach where there is no ground; nothing beyond the picture.
     public float? Height(Vector3 at) => Pixel(at) is int pixel and >= 0 ? heights[pixel] : null;
 
-    /// What lies there, in the colour that it has at this very place.
+    /// What lies there, with the colour and the slope that it has at this very place.
     public Vertex? Material(Vector3 at)
     {
         if (Pixel(at) is not (int pixel and >= 0) || triangles[pixel] < 0) return null;
@@ -54,7 +54,11 @@ sealed class GroundBelow
         Vector3 way = at - a.Position, toB = b.Position - a.Position, toC = c.Position - a.Position;
         float size = toB.X * toC.Z - toB.Z * toC.X;
         float onB = Math.Clamp((way.X * toC.Z - way.Z * toC.X) / size, 0, 1), onC = Math.Clamp((toB.X * way.Z - toB.Z * way.X) / size, 0, 1 - onB);
-        return a with { Color = Mixed(0) | Mixed(8) | Mixed(16) | a.Color & 0xFF000000 };
+        return a with
+        {
+            Color = Mixed(0) | Mixed(8) | Mixed(16) | a.Color & 0xFF000000,
+            Normal = Vector3.Normalize(a.Normal + (b.Normal - a.Normal) * onB + (c.Normal - a.Normal) * onC),
+        };
 
         uint Mixed(int shift) =>
             (uint)((a.Color >> shift & 255) * (1 - onB - onC) + (b.Color >> shift & 255) * onB + (c.Color >> shift & 255) * onC + .5f) << shift;
