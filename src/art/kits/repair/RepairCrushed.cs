@@ -4,12 +4,12 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// Whole cars, pressed flat and bound in steel band, two colours to a bale. Each is still known by its flank: the arches with what is left of its
-/// wheels, the doors, a strip of broken window below the roof.
+/// Whole cars, pressed flat: held by steel posts, two colours to a stack, or loose on a pallet. Each is still known by its flank: the arches with
+/// what is left of its wheels, the doors, a strip of broken window below the roof.
 static class RepairCrushed
 {
     static readonly Paint
-        gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), band = Hollow with { Gloss = .5f },
+        gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), post = Zinc.Tint(.8f), mash = Rust.Towards(Hollow, .62f).Tint(.8f),
         chrome = Zinc.Tint(1.25f) with { Gloss = .7f }, lens = Ivory.Tint(1.25f) with { Gloss = .5f }, amber = Palette.Orange with { Gloss = .5f };
 
     const float Well = .036f;       // how deep a wheel has sunk
@@ -17,13 +17,37 @@ static class RepairCrushed
     static readonly (uint Lower, uint Upper)[] pairs =
         [(0x2F66A0, 0xD0C4A8), (0x4C6874, 0xE0A030), (0xC88C38, 0x2C5C8C), (0xC8BEA8, 0x48667C), (0xD89830, 0x34688C)];
 
+    static readonly uint[] faded = [0xC88C28, 0x5C8478, 0xC8BEA8, 0x2F66A0, 0xA87048, 0x78909C];
+
+    /// As they came from the press: each has slipped a little on the one below it.
+    public static void Loose(MeshBuilder b, Vector3 size, int seed)
+    {
+        const float pallet = .1f;
+        var chance = new Random(seed);
+        int count = Math.Max(2, (int)MathF.Round(size.Y / .6f));
+        float y = pallet, left = size.Y - pallet;
+        b.Slab(Palette.Wood, 0, .05f, 0, size.X, pallet - .05f, size.Z);
+        foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
+        b.Slab(mash, 0, pallet, 0, size.X - .5f, left * .86f, size.Z - .5f);
+        for (int i = 0; i < count; i++)
+        {
+            bool isTop = i == count - 1;
+            float high = isTop ? left : left / (count - i) * (i % 2 == 0 ? 1.1f : .92f);        // the press was not as hard on each of them
+            using (b.Place(chance.Within(.05f), y, 0, i % 2 * 180 + chance.Within(count > 2 ? 4 : 2)))
+                new Car(b, new(size.X - .12f, high - (isTop ? 0 : .02f), size.Z - .14f),
+                    CarPaint(0) with { Rgb = faded[(seed * 2 + i) % faded.Length], Gloss = .4f, Rough = .3f }, chance, isTop)
+                    .Build();
+            (y, left) = (y + high, left - high);
+        }
+    }
+
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
         int count = Math.Max(2, (int)MathF.Round(size.Y / .6f));
         float high = size.Y / count;
         var (lower, upper) = pairs[seed % pairs.Length];
-        b.Slab(Hollow.Tint(.8f), 0, 0, 0, size.X - .4f, size.Y - high * .3f, size.Z - .44f);     // what shows between them, behind the deepest fold
+        b.Slab(mash, 0, 0, 0, size.X - .4f, size.Y - high * .3f, size.Z - .44f);     // what shows between them, behind the deepest fold
         for (int i = 0; i < count; i++)
         {
             bool isTop = i == count - 1;
@@ -32,15 +56,20 @@ static class RepairCrushed
                     CarPaint(0) with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance, isTop)
                     .Build();
         }
+        if (!b.Shows(.06f)) return;
         foreach (int side in LeftAndRight)
-            if (b.Shows(.05f)) b.Slab(band, side * size.X * .235f, 0, 0, .035f, size.Y + .014f, size.Z + .01f);
+        {
+            float x = side * size.X * .235f;
+            foreach (int face in LeftAndRight) b.Slab(post, x, 0, face * (size.Z / 2 - .025f), .07f, size.Y, .05f);
+            b.Slab(post.Tint(1.15f), x, size.Y - .03f, 0, .07f, .045f, size.Z);
+        }
     }
 
     /// One that faces -z, by its middle: under the press the wing has bulged out over it, and it has sunk into its well.
     public static void Wheel(MeshBuilder b, Paint sheet, Vector3 middle, float radius, float squash, bool hasCap)
     {
         using var _ = b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitY * squash, Vector3.UnitZ, middle));
-        int steps = b.Coarse ? 6 : 9;
+        int steps = b.Coarse ? 6 : 10;
         float outer = radius * 1.42f, lip = radius * 1.28f, edge = radius * 1.16f;
         Span<Vector2> well = stackalloc Vector2[steps + 1];
         for (int i = 0; i <= steps; i++)
@@ -50,8 +79,7 @@ static class RepairCrushed
             if (i == 0) continue;
             var before = Arc(i - 1);
             Ring(before, way, outer, .055f, lip, 0, sheet.Tint(1.12f), 1);
-            Ring(before, way, lip, 0, edge, .004f, sheet.Tint(.9f), 0);
-            Ring(before, way, edge, .004f, edge, Well, sheet.Tint(.3f), -1);
+            Ring(before, way, lip, 0, edge, Well, sheet.Tint(.45f), -.3f);
         }
         b.Decal(gap, Well, well);
         if (b.Coarse)
@@ -60,15 +88,15 @@ static class RepairCrushed
             b.Spot(Zinc, 0, 0, Well - .024f, radius * .55f, 6);
             return;
         }
-        b.Turned(0, 0, -.006f, 12, (radius, Well, Tread), (radius, .012f, Tread), (radius * .92f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)),
-            (radius * .54f, .026f, chrome));
-        b.Spot(sheet.Tint(.5f), 0, 0, .02f, radius * .56f, 12);
+        b.Turned(0, 0, -.006f, 16, (radius, .03f, Tread), (radius * .9f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)));
+        b.Spot(chrome, 0, 0, -.004f, radius * .62f, 14);
+        b.Spot(sheet.Tint(.5f), 0, 0, -.012f, radius * .5f, 12);
         for (int hole = 0; hole < 5; hole++)
         {
             var way = Around(hole, 5) * radius * .37f;
-            b.Spot(gap, way.X, way.Y, .01f, radius * .1f, 4);
+            b.Spot(gap, way.X, way.Y, -.02f, radius * .1f, 4);
         }
-        if (hasCap) b.Turned(0, 0, -.012f, 8, (radius * .24f, .03f, chrome), (radius * .2f, 0, chrome), (0, 0, chrome));      // the other's cap has come off
+        if (hasCap) b.Spot(chrome, 0, 0, -.026f, radius * .24f, 8);      // the other's cap has come off
 
         // From the sill over the wheel and down again.
         Vector2 Arc(int i)
@@ -152,13 +180,22 @@ static class RepairCrushed
         void Lid(int end, float cabin)
         {
             float wide = size.Z / 2 - .1f, up = lid * size.Y;
-            b.Paint = sheet.Tint(1.1f);
-            b.Flat(Vector3.UnitY, At(end, up, 1), At(end, up, -1), At(cabin, up, -1), At(cabin, up, 1));
+            // It has folded up like a concertina, on one side more than on the other.
+            int pleats = b.Coarse || !isTop ? 1 : 4;
+            for (int pleat = 1; pleat <= pleats; pleat++)
+            {
+                float from = float.Lerp(end, cabin, (pleat - 1f) / pleats), to = float.Lerp(end, cabin, pleat / (float)pleats);
+                b.Paint = sheet.Tint(pleat % 2 == 0 ? .92f : 1.16f);
+                b.Flat(Vector3.UnitY, Pleat(from, pleat - 1, 1), Pleat(from, pleat - 1, -1), Pleat(to, pleat, -1), Pleat(to, pleat, 1));
+            }
             b.Paint = glass;
             float head = cabin - end * .04f, top = size.Y * .96f;
             b.Flat(Vector3.UnitX * end, At(cabin, up, 1), At(cabin, up, -1), At(head, top, -1), At(head, top, 1));
 
             Vector3 At(float x, float y, int side) => new(x * half, y, side * wide);
+
+            Vector3 Pleat(float x, int number, int side) =>
+                At(x, up + (number % 2 == 0 || number == pleats ? 0 : size.Y * (.09f + .05f * side * MathF.Sign(slump))), side);
         }
 
         void Flank(int way)
@@ -204,19 +241,14 @@ static class RepairCrushed
             float lamp = MathF.Min(.08f, wide * .11f);
             foreach (int side in LeftAndRight)
                 if (!isFront) b.Patch(amber, side * wide * .38f, high * .32f, face - .01f, wide * .15f, high * .2f);
-                else if (side * slump <= .05f) b.Headlamp(side * wide * .37f, high * .42f, face - .01f, lamp, isBroken: false);
-                else
-                {
-                    b.Spot(gap, side * wide * .37f, high * .42f, face - .012f, lamp, 10);
-                    if (b.Coarse) continue;
-                    b.Paint = Hollow;           // it hangs from its wires
-                    b.Hose([new(side * wide * .37f, high * .42f, face), new(side * wide * .39f, high * .44f, face - .09f),
-                        new(side * wide * .4f, high * .26f, face - .11f)], .008f, 4, 2);
-                    using (b.Place(side * wide * .4f, high * .2f, face - .09f, side * 24, 30)) b.Headlamp(0, 0, 0, lamp, isBroken: false);
-                }
+                else b.Headlamp(side * wide * .37f, high * .42f, face - .01f, lamp, isBroken: side * slump > .05f);
+            if (!b.Coarse)      // the sheet beside them has creased
+                foreach (int side in LeftAndRight)
+                    b.Decal(sheet.Tint(side > 0 ? .68f : 1.12f), face - .006f,
+                        [new(side * wide * .46f, high * .1f), new(side * wide * .2f, high * .56f), new(side * wide * .27f, high * .12f)]);
             if (!isFront) b.Patch(lens, 0, high * .33f, face - .02f, wide * .34f, high * .16f);       // plate
             foreach (int side in LeftAndRight)          // bent in its middle, and round the corners
-                using (b.Place(side * wide * .235f, high * .1f, face - .035f, side * 5, 0, slump * 14)) b.Chunk(chrome, 0, 0, 0, wide * .5f, high * .13f, .05f);
+                using (b.Place(side * wide * .235f, high * .1f, face - .035f, side * 5, 0, slump * 14)) b.Chunk(chrome, 0, 0, 0, wide * .5f, high * .1f, .045f);
 
             void Outline(Paint paint, int first, int last)
             {

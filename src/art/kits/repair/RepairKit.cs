@@ -41,7 +41,7 @@ static class RepairKit
         Shapes.Add("Repair/Tank", (b, o) => RepairVehicles.Tank(b, o.PaintOr(Palette.Olive with { Rgb = 0x465A34 }), o.Mark));
         Shapes.Add("Repair/Van", Standing((b, o) => RepairVehicles.Van(b, o.PaintOr(Sky), o.Mark)));
         Shapes.Add("Repair/Wrecks", Standing((b, o) => RepairScrap.Wrecks(b, o.SizeOr(0, 2.4f, 0).Y, o.Seed)));
-        Shapes.Add("Repair/Bales", Standing((b, o) => RepairBales.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
+        Shapes.Add("Repair/Bales", Standing((b, o) => RepairCrushed.Loose(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
         Shapes.Add("Repair/Crushed", Standing((b, o) => RepairCrushed.Build(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
         Shapes.Add("Repair/Heap", (b, o) => RepairScrap.Heap(b, o.SizeOr(16, 8, 12), o.Seed));
         Shapes.Add("Repair/Catch", (b, o) => RepairScrap.Catch(b, o.SizeOr(0, 5, 0).Y));
@@ -91,9 +91,11 @@ static class RepairKit
         /// A round lamp on a face towards -z: glass in a chrome ring, or the hole that it has left.
         public void Headlamp(float x, float y, float face, float radius, bool isBroken)
         {
-            if (!b.Coarse) b.Turned(x, y, face, 10, (radius, .06f, Zinc.Tint(1.4f)), (radius, -.04f, Zinc.Tint(1.5f)), (radius * .8f, -.03f, Zinc));
-            if (!b.Coarse || isBroken) b.Spot(Hollow.Tint(.8f), x, y, face - .026f, radius * .84f, 10);
-            if (!isBroken) b.Spot(Ivory.Tint(1.3f), x, y, face - .038f, radius * (b.Coarse ? .85f : .64f), b.Coarse ? 6 : 8);
+            if (!b.Coarse) b.Turned(x, y, face, 14, (radius, .06f, Zinc), (radius, -.03f, Zinc.Tint(1.3f)), (radius * .84f, -.015f, Zinc));
+            if (!b.Coarse || isBroken) b.Spot(Hollow.Tint(.8f), x, y, face - .016f, radius * .86f, 14);
+            if (isBroken) return;
+            b.Spot(Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, x, y, face - .024f, radius * (b.Coarse ? .85f : .76f), b.Coarse ? 6 : 14);
+            if (!b.Coarse) b.Spot(Ivory.Tint(1.35f), x - radius * .26f, y + radius * .28f, face - .032f, radius * .2f, 7);      // the sky in it
         }
 
         /// What a lathe makes, seen from -z: from its outer edge to its middle, each step with the paint from there on inwards.

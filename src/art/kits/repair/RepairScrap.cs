@@ -47,41 +47,59 @@ static class RepairScrap
         b.Slab(Hollow, 0, .15f, 0, 3.9f, .06f, 1.5f);                                   // seen from below
     }
 
-    /// What lies on the hill, on the side towards z: at which peak, how far up and round, which way it is turned, and how large.
-    readonly record struct Find(int Peak, int Ring, int Side, float Turn, Action<MeshBuilder, Paint> Build, uint Rgb, float Size = 1);
+    /// A car on the hill, on the side towards z: at which peak, how far up and round, and which way it is turned.
+    readonly record struct Find(int Peak, int Ring, int Side, float Turn, uint Rgb);
 
-    // Few and large, to be known from across the yard, with dark between them.
-    static readonly Find[] finds =
+    static readonly Find[] cars =
     [
-        new(0, 3, 3, 160, (b, paint) => RepairCar.Build(b, paint, 3, isPlain: true), 0xC88C28, 1.5f), new(0, 4, 5, 30, Pipe, 0x788488, 1.1f),
-        new(0, 2, 2, 12, Bonnet, 0x2F66A0, 1.5f), new(0, 2, 4, 96, Tyre, 0xC8C4B4, 1.3f), new(0, 2, 6, -24, Door, 0xB8AE98, 1.5f),
-        new(0, 1, 1, 30, Door, 0x5C8478, 1.4f), new(0, 1, 3, 200, (b, paint) => RepairCar.Build(b, paint, 9, isPlain: true), 0x305E90, 1.35f),
-        new(0, 1, 5, 14, Bonnet, 0xC88C28, 1.5f), new(0, 1, 7, 20, Tyre, 0x5C8478),
-        new(1, 3, 4, 10, Tyre, 0xC88C28, 1.5f), new(1, 2, 6, 64, Pipe, 0x788488, 1.3f),
-        new(2, 3, 3, 10, Door, 0x305E90, 1.5f), new(2, 2, 2, 0, Pipe, 0xC88C28, 1.3f), new(2, 2, 4, 70, Tyre, 0x788488, 1.3f),
+        new(0, 3, 3, 160, 0xC88C28), new(0, 1, 3, 20, 0x305E90), new(0, 2, 5, 70, 0xB8AE98), new(2, 2, 3, 10, 0x5C8478),
     ];
+
+    // Between them lies what has come off others, all life-size.
+    static readonly Action<MeshBuilder, Paint>[] pieces = [Sheet, Door, Sheet, Beam, Sheet, Bonnet, Sheet, Tyre, Sheet, Block, Sheet];
+    static readonly uint[] colours = [0xC88C28, 0x305E90, 0xB8AE98, 0x788488, 0x5C8478, 0xA87048, 0x48667C, 0xC8C4B4];
 
     /// A hill of several peaks, built of what was once a car, an engine room or a wing.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
         const int sides = 15;
+        const float apart = 1.6f, seen = 3;      // metres between two pieces, about; what is lower lies behind the fence
         var chance = new Random(seed);
         ReadOnlySpan<float> middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
         Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];
-        foreach (var find in finds)
-        {
-            using var there = b.Place(middles[find.Peak] * size.X, 0, 0);
-            int side = seed % 2 == 0 ? 8 - find.Side : find.Side;
-            Vector3 low = Corner(find.Peak, find.Ring, side), along = Corner(find.Peak, find.Ring, side + 1) - low,
-                upwards = Corner(find.Peak, find.Ring + 1, side) - low;
-            var up = Vector3.Normalize(Vector3.Cross(upwards, along));
-            var across = Vector3.Normalize(along);
-            using var lying = b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up), low + (along + upwards) * .4f));
-            using var slipped = b.Place(0, 0, 0, find.Turn + chance.Within(14), chance.Within(9), chance.Within(9), find.Size);
-            find.Build(b, CarPaint(0) with { Rgb = find.Rgb, Gloss = .3f });
-        }
+        foreach (var car in cars)
+            Lay(car.Peak, car.Ring, seed % 2 == 0 ? 8 - car.Side : car.Side, .4f, .4f, car.Turn, 10, 1.15f,
+                () => RepairCar.Build(b, CarPaint(0) with { Rgb = car.Rgb, Gloss = .3f }, car.Side, isPlain: true));
+        int next = seed;
+        for (int peak = 0; peak < peaks.Length; peak++)
+            for (int ring = 0; ring < 5; ring++)
+                for (int side = 0; side < 8; side++)
+                {
+                    Vector3 low = Corner(peak, ring, side);
+                    if (Corner(peak, ring + 1, side).Y < seen) continue;
+                    int across = Math.Max(1, (int)(Vector3.Distance(low, Corner(peak, ring, side + 1)) / apart)),
+                        up = Math.Max(1, (int)(Vector3.Distance(low, Corner(peak, ring + 1, side)) / apart));
+                    for (int i = 0; i < across * up; i++, next++)
+                    {
+                        var paint = CarPaint(0) with { Rgb = colours[next * 3 % colours.Length], Gloss = .2f };
+                        var piece = pieces[next % pieces.Length];
+                        Lay(peak, ring, side, (i % across + chance.Between(.2f, .8f)) / across, (i / across + chance.Between(.2f, .8f)) / up,
+                            chance.Next(360), 24, chance.Between(1, 1.3f), () => piece(b, paint.Tint(chance.Between(.7f, 1.05f))));
+                    }
+                }
 
         Vector3 Corner(int peak, int ring, int side) => peaks[peak][ring, (side + sides) % sides];
+
+        void Lay(int peak, int ring, int side, float across, float up, float turn, float tilt, float scale, Action build)
+        {
+            using var there = b.Place(new ReadOnlySpan<float>([0, -.27f, .3f])[peak] * size.X, 0, 0);
+            Vector3 low = Corner(peak, ring, side), along = Corner(peak, ring, side + 1) - low, upwards = Corner(peak, ring + 1, side) - low;
+            var normal = Vector3.Normalize(Vector3.Cross(upwards, along));
+            var right = Vector3.Normalize(along);
+            using var lying = b.Place(MeshBuilder.Frame(right, normal, Vector3.Cross(right, normal), low + along * across + upwards * up));
+            using var slipped = b.Place(0, 0, 0, turn, chance.Within(tilt), chance.Within(tilt), scale);
+            build();
+        }
 
         Vector3[,] Peak(float x, float share)
         {
@@ -93,50 +111,50 @@ static class RepairScrap
 
         // What has rusted together lies dark below the rest.
         static Paint Settled(Vector3 at, Vector3 normal) =>
-            Rust.Towards(Hollow, .8f).Tint(.6f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .07f);
+            Rust.Towards(Hollow, .6f).Tint(.7f + normal.Y * .3f + (int)MathF.Abs(normal.X * 77 + normal.Z * 91) % 3 * .09f);
     }
 
-    // The parts of the heap lie on y = 0, twice as large as real ones.
     static void Door(MeshBuilder b, Paint paint)
     {
-        using var _ = b.Place(0, .2f, -1.1f, 0, 90, 0, 2.4f);
+        using var _ = b.Place(0, .14f, -.5f, 0, 90, 0, 1.1f);
         b.Profile(paint, .1f, [new(-.55f, 0), new(.55f, 0), new(.57f, .98f), new(-.08f, .98f), new(-.55f, .54f)]);
-        b.BothSides(way =>
-        {
-            b.Decal(Pane.Tint(1.5f), -.062f, [new(way * -.42f, .55f), new(way * .48f, .55f), new(way * .48f, .9f), new(way * -.05f, .9f)]);
-            b.Patch(paint.Tint(.6f), 0, .3f, -.062f, .98f, .045f);
-        });
+        b.Decal(Pane.Tint(1.5f), -.062f, [new(-.42f, .55f), new(.48f, .55f), new(.48f, .9f), new(-.05f, .9f)]);
     }
 
     static void Bonnet(MeshBuilder b, Paint paint)
     {
-        using var _ = b.Place(0, .24f, -1.2f, 0, 90, 0, 1.9f);
-        b.Profile(paint, .1f, [new(-.8f, 0), new(.8f, 0), new(.76f, 1), new(.46f, 1.36f), new(-.46f, 1.36f), new(-.76f, 1)]);
-        b.BothSides(way =>
-        {
-            b.Decal(paint.Tint(1.2f), -.062f, [new(-.3f, .1f), new(.3f, .1f), new(.2f, 1.2f), new(-.2f, 1.2f)]);
-            foreach (int side in LeftAndRight) b.Patch(paint.Tint(.5f), side * .52f, .2f, -.062f, .12f, .5f);
-        });
+        using var _ = b.Place(0, .16f, -.6f, 0, 90);
+        b.Profile(paint, .1f, [new(-.8f, 0), new(.8f, 0), new(.7f, 1), new(.4f, 1.3f), new(-.4f, 1.3f), new(-.7f, 1)]);
+    }
+
+    // Bent along its middle.
+    static void Sheet(MeshBuilder b, Paint paint)
+    {
+        foreach (int side in LeftAndRight)
+            foreach (int face in LeftAndRight)
+            {
+                b.Paint = paint.Tint(face < 0 ? .5f : 1 + side * .08f);
+                b.Flat(Vector3.UnitY * face, new(0, .36f, -.55f), new(0, .36f, .55f), new(side * .75f, .06f, .5f), new(side * .7f, .1f, -.5f));
+            }
     }
 
     static void Tyre(MeshBuilder b, Paint rim)
     {
-        const float radius = 1.2f;
-        using var _ = b.Place(0, .4f, 0, 0, 90);
-        b.Turned(0, 0, 0, 11, (radius, .5f, Tread), (radius, .08f, Tread.Tint(1.4f)), (radius * .6f, 0, rim), (radius * .2f, .14f, Hollow), (0, .14f, Hollow));
+        const float radius = .42f;
+        using var _ = b.Place(0, .3f, 0, 0, 90);
+        b.Turned(0, 0, 0, 8, (radius, .26f, Tread.Tint(1.3f)), (radius, 0, Tread.Tint(1.5f)), (radius * .6f, .02f, rim), (0, .02f, rim));
     }
 
     // It sticks out towards whoever looks.
-    static void Pipe(MeshBuilder b, Paint paint)
+    static void Beam(MeshBuilder b, Paint paint)
     {
-        const float radius = .5f, length = 3;
-        using var _ = b.Place(0, -.3f, 0, 0, 0, 58);
-        b.Shell(paint, 0, radius, length, radius, 9);
-        b.Shell(paint.Tint(1.2f), length - .16f, radius + .07f, length, radius + .07f, 9);                              // its flange
-        using (b.Place(0, length, 0, 0, 90))
-        {
-            b.Spot(paint.Tint(1.2f), 0, 0, 0, radius + .07f, 9);
-            b.Spot(Hollow.Tint(.6f), 0, 0, -.015f, radius * .84f, 9);
-        }
+        b.Paint = paint;
+        b.Bar(new(-.4f, -.2f, 0), new(.7f, .9f, .2f), .1f, sides: 4, closed: true);
+    }
+
+    static void Block(MeshBuilder b, Paint paint)
+    {
+        b.Slab(paint.Tint(.7f), 0, -.1f, 0, .8f, .55f, .5f);
+        b.Slab(paint, .1f, .45f, 0, .44f, .16f, .3f);
     }
 }

@@ -136,7 +136,22 @@ static class RepairVehicles
             if (!b.Coarse) Kit(b, paint, way);
         });
         using (b.Place(2.97f, 0, 0, -90))
-            foreach (int side in LeftAndRight) b.Headlamp(side * .86f, 1.54f, 0, .13f, isBroken: side > 0);
+        {
+            foreach (int side in LeftAndRight) b.Headlamp(side * .86f, 1.54f, 0, .13f, isBroken: false);
+            b.Slab(paint.Tint(.82f), 0, Sill + .12f, .27f, 1.38f, .66f, .5f);                                           // lower bow
+            if (b.Coarse) return;
+            for (int link = -2; link <= 2; link++)                                                                      // spare links across it
+            {
+                b.Slab(Tread.Tint(1.3f), link * .2f, 1, -.02f, .17f, .24f, .08f);
+                b.Slab(Hollow, link * .2f, 1.08f, -.065f, .07f, .08f, .02f);
+            }
+            b.Slab(Zinc.Tint(.8f), 0, 1.1f, -.01f, 1.1f, .035f, .05f);                                                  // the rail that holds them
+            foreach (int side in LeftAndRight)                                                                          // tow hooks
+            {
+                b.Slab(Zinc.Tint(.7f), side * .5f, .78f, -.04f, .12f, .12f, .12f);
+                b.Hoop(Zinc.Tint(.9f), side * .5f, .76f, -.12f, .09f, .035f, .05f);
+            }
+        }
     }
 
     // Cast in one piece, with a white band round it; one of its hatches stands open.
@@ -171,8 +186,10 @@ static class RepairVehicles
         b.Paint = paint.Tint(.7f);
         Part(1.75f, 2.2f, .2f);
         b.Paint = Tread;
-        Part(2.85f, 3.35f, .2f);
+        b.Bar(root + way * 2.85f, root + way * 3.35f, .2f, .2f, 14, closed: b.Coarse);
         if (b.Coarse) return;
+        using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, new(-way.Y, way.X, 0), -way, root + way * 3.35f)))
+            b.Turned(0, 0, 0, 14, (.2f, 0, Tread.Tint(1.7f)), (.125f, .01f, Zinc.Tint(.7f)), (.11f, .03f, Hollow.Tint(.5f)), (.1f, .3f, Hollow.Tint(.2f)), (0, .3f, Hollow));
         b.Paint = Zinc.Tint(.8f);
         Part(3.02f, 3.1f, .21f);
 
