@@ -189,7 +189,8 @@ static class RepairVehicles
         b.Bar(root + way * 2.85f, root + way * 3.35f, .2f, .2f, 14, closed: b.Coarse);
         if (b.Coarse) return;
         using (b.Place(MeshBuilder.Frame(Vector3.UnitZ, new(-way.Y, way.X, 0), -way, root + way * 3.35f)))
-            b.Turned(0, 0, 0, 14, (.2f, 0, Tread.Tint(1.7f)), (.125f, .01f, Zinc.Tint(.7f)), (.11f, .03f, Hollow.Tint(.5f)), (.1f, .3f, Hollow.Tint(.2f)), (0, .3f, Hollow));
+            b.Turned(0, 0, 0, 14, (.2f, 0, Tread.Tint(1.7f)), (.125f, .01f, Zinc.Tint(.7f)), (.11f, .03f, Hollow.Tint(.5f)),
+                (.1f, .3f, Hollow.Tint(.2f)), (0, .3f, Hollow));
         b.Paint = Zinc.Tint(.8f);
         Part(3.02f, 3.1f, .21f);
 

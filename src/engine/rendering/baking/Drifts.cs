@@ -153,7 +153,9 @@ sealed class Drifts
                 var material = MaterialAt(at + outward * MathF.Max(along, .3f)) is { } found && IsLoose(found) ? found : close;
                 ground.Vertices.Add(material with
                 {
-                    Position = new(place.X, up * share - .004f, place.Y), Normal = Vector3.Normalize(material.Normal + new Vector3(outward.X, 0, outward.Y) * lean), Uv = place,
+                    Position = new(place.X, up * share - .004f, place.Y),
+                    Normal = Vector3.Normalize(material.Normal + new Vector3(outward.X, 0, outward.Y) * lean),
+                    Uv = place,
                 });
             }
         }
