@@ -75,10 +75,8 @@ static class DockHall
         switch (kind % 5)
         {
             case 0:
-                b.Spot(Palette.Yellow, -.8f, 1.6f, -.03f, .5f, 14);                                             // reel
-                b.Spot(Palette.Rubber.Tint(1.4f), -.8f, 1.6f, -.045f, .42f, 14);                                // hose
-                if (near) b.Spot(Palette.Yellow, -.8f, 1.6f, -.06f, .16f, 8);
-                b.Patch(Palette.Rubber.Tint(1.4f), -.41f, .2f, -.04f, .07f, 1.4f);                              // its end
+                b.HoseReel(Palette.Yellow, -.8f, 1.6f, -.012f);
+                if (near) b.Extinguisher(.2f, .5f, -.012f);
                 break;
             case 1:
                 b.Patch(DockCargo.Batten, .3f, 1.2f, -.03f, 1.9f, 1.1f);                                        // notice board

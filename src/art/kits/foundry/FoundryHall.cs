@@ -111,32 +111,6 @@ static class FoundryHall
         }
     }
 
-    // Against fire: a wheel full of hose between two cheeks, and the nozzle over its holder.
-    static void HoseReel(MeshBuilder b, float x, float y)
-    {
-        Paint hose = new(0xB85034, .1f, Grain.Scratches, .2f);
-        using (b.Place(x, y, -.02f, 0, -90))
-        {
-            b.Disc(Iron, 0, .05f, .44f, 24);
-            if (b.Coarse) b.Disc(hose, .05f, .17f, .37f, 12);
-            else
-                for (int turn = 0; turn < 3; turn++)
-                {
-                    b.Shell(hose.Tint(.6f), .05f + turn * .057f, .36f, .078f + turn * .057f, .385f, 20);
-                    b.Shell(hose.Tint(1.1f), .078f + turn * .057f, .385f, .107f + turn * .057f, .36f, 20);
-                }
-            b.Disc(Palette.Yellow, .22f, .03f, .44f, 24);
-        }
-        b.Hoop(Palette.Yellow.Tint(.7f), x, y, -.27f, .15f, .03f, .02f, 16);
-        b.Spot(Iron, x, y, -.276f, .15f, 14);
-        if (b.Coarse) return;
-        for (int hole = 0; hole < 5; hole++) b.Spot(Soot, x + Around(hole, 5).X * .29f, y + Around(hole, 5).Y * .29f, -.276f, .075f, 12);
-        b.Paint = hose;
-        b.Hose([new(x + .37f, y, -.13f), new(x + .39f, y - .5f, -.12f), new(x + .24f, y - .98f, -.1f), new(x + .06f, y - .8f, -.1f)], .035f, 6, 3);
-        b.Paint = Palette.SteelBright;
-        b.Bar(new(x + .06f, y - .8f, -.1f), new(x - .06f, y - .6f, -.1f), .04f, .022f, 8, true);
-    }
-
     // On the lower wall, by turns: what the shift works with and lives by. Here and there the limewash has come off the bricks.
     static void Fittings(MeshBuilder b, int bay)
     {
@@ -150,7 +124,7 @@ static class FoundryHall
                 for (int i = 0; i < 8 && near; i++) Tool(b, i * .35f - 1.22f, i * 3 % 4);
                 break;
             case 1:
-                HoseReel(b, -1.3f, 1.7f);
+                b.HoseReel(Palette.Yellow, -1.3f, 1.7f, -.02f);
                 b.Patch(Palette.Yellow, .9f, 1.1f, -.03f, 1.5f, 1.3f);                                          // sign
                 if (!near) break;
                 b.Decal(Soot, -.05f, [new(.9f, 1.62f), new(1.15f, 1.72f), new(1.12f, 1.98f), new(.98f, 2.3f), new(.92f, 2.06f),

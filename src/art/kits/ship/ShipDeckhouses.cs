@@ -159,31 +159,8 @@ static class ShipDeckhouses
     // A hose on its reel, an extinguisher and the plan that nobody reads.
     static void FirePoint(MeshBuilder b)
     {
-        const float x = .42f, reel = 1.34f, wall = -.6f;
-        Paint canvas = new(0xC84C30, .1f, Grain.Scratches, .2f), signal = new(0xC04428, .4f), brass = new(0xE0A83C, .8f);
-        using (b.Place(x, reel, wall, 0, -90))
-        {
-            if (b.Coarse) b.Disc(canvas, 0, .13f, .25f, 12);
-            else b.Turns(canvas, .02f, .14f, .25f, .06f);                                               // hose
-            b.Disc(Palette.SteelDark, 0, .02f, .3f, 20);
-            b.Disc(White, .14f, .02f, .3f, 20);                                                         // the reel's cheek
-            b.Disc(canvas, .16f, .012f, .2f, 16);
-            b.Disc(Palette.SteelBright, .16f, .05f, .05f, 8);
-        }
-        b.Paint = canvas;
-        b.Hose([new(x + .24f, reel, wall - .08f), new(x + .25f, .98f, wall - .07f), new(x + .17f, .72f, wall - .05f),
-            new(x + .06f, .84f, wall - .05f)], .03f, 6, 3);
-        b.Paint = brass;
-        b.Bar(new(x + .06f, .84f, wall - .05f), new(x - .03f, 1.0f, wall - .05f), .035f, .02f, 8, true);   // nozzle
-        using (b.Place(.9f, .46f, wall - .1f))
-        {
-            b.Vessel(14, [(0, .09f, signal.Tint(.8f)), (.03f, .1f, signal), (.44f, .1f, signal), (.52f, .06f, signal.Tint(1.1f)),
-                (.56f, .035f, brass), (.62f, .035f, brass)]);                                         // extinguisher
-            b.Patch(White, 0, .16f, -.102f, .1f, .14f);
-            b.Slab(Palette.Black, 0, .61f, -.03f, .035f, .025f, .16f);                                  // its lever
-            if (!b.Coarse) b.Hose([new(.03f, .58f, 0), new(.13f, .56f, -.02f), new(.13f, .3f, -.04f)], .016f, 5, 3);
-            b.Slab(Palette.SteelDark, 0, .3f, .02f, .23f, .04f, .17f);                                  // bracket
-        }
+        b.HoseReel(White, .42f, 1.34f, -.6f, .66f);
+        b.Extinguisher(.9f, .46f, -.6f);
         b.Slab(White.Tint(1.1f), .9f, 1.28f, -.595f, .3f, .42f, .02f);                                  // plan
         for (int line = 0; line < 3; line++) b.Patch(Navy, .9f, 1.36f + line * .1f, -.61f, .2f, .035f);
     }
