@@ -87,7 +87,9 @@ public sealed partial class GameUI
         bool isLeft = IsAtLeft(me!, other);
         float x = isLeft ? -BesideAt : BesideAt;
         objBeside.LocalPosition = new(x, ClearHeight(me!, x), 0);
-        SetWords(objBeside.Find("Plate")!, SideOf(me!, other) == Unseen.Behind ? BehindYouText : isLeft ? LeftText : RightText);
+        var plate = objBeside.Find("Plate")!;
+        plate.Active = !(SearchesInVain && HasNotice);      // a line says it already
+        SetWords(plate, SideOf(me!, other) == Unseen.Behind ? BehindYouText : isLeft ? LeftText : RightText);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
 

@@ -9,8 +9,6 @@ public sealed partial class GameUI
     const float ItemTextTime = 2, ItemTextSpeed = 100;
     const float MakesRoom = 26, BelowNotice = 52, AboveRefusal = 46;       // the kill mark goes so far down for the operator, or for a fuse
     static readonly Vector3 besideTheFallen = new(-430, -130, 0);       // the middle shows who has killed me
-    static readonly Vector3 besideTheLens = new(-496, 20, 0);          // the glass is left to the man in it
-    const int RoomBesideTheLens = 262;      // long words are written smaller there
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -36,7 +34,6 @@ public sealed partial class GameUI
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
     Vector3 killMarkPlace;
-    float killMarkRoom;
     float killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
 
@@ -44,7 +41,7 @@ public sealed partial class GameUI
     {
         (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
         killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
-        (killMarkPlace, killMarkRoom) = (objKillMark.LocalPosition, uiKillMarkName.Width);
+        killMarkPlace = objKillMark.LocalPosition;
     }
 
     public void KillMarkActivate(EDamageType damageType, EHitBox hitboxType, int comboCount, bool bRevenge, bool bSkillshot, bool bAssist)
@@ -76,14 +73,10 @@ public sealed partial class GameUI
     {
         bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
-        if (GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible()) high = MathF.Min(high, notice.Object.LocalPosition.Y - BelowNotice);
+        if (!LooksThroughScope && GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible()) high = MathF.Min(high, notice.Object.LocalPosition.Y - BelowNotice);
         if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
-        objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : LooksThroughScope ? BesideTheLens : killMarkPlace with { Y = high };
-        uiKillMarkName.Width = LooksThroughScope ? RoomBesideTheLens : killMarkRoom;
+        objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
-
-    // On the side where nothing tells of an enemy.
-    Vector3 BesideTheLens => objBeside.Active && objBeside.LocalPosition.X < 0 ? besideTheLens with { X = -besideTheLens.X } : besideTheLens;
 
     void UpdateKillMark()
     {

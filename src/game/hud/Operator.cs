@@ -5,7 +5,7 @@ public sealed class Operator : Component
 {
     [Stored] public Label uiName, uiText;
     [Stored] public SceneObject[] operatorList = [];      // by EOperatorChar
-    [Stored] public SceneObject objNextBtn, objConfirmBtn, objConfirmTxt, objGround;
+    [Stored] public SceneObject objNextBtn, objConfirmBtn, objConfirmTxt;
 
     public SceneObject? objOperator;      // the portrait that speaks
     public bool bExitButtoneDown;         // the tutorial waits for it
@@ -28,7 +28,6 @@ public sealed class Operator : Component
     {
         uiName.Text = name;
         uiText.Text = text;
-        objGround.RestartTweens();
         if (btnActive) ShowNext(true);
         bExitButtoneDown = false;
     }

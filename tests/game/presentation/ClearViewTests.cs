@@ -74,6 +74,23 @@ public sealed class ClearViewTests
             Assert.Equal((true, 1), (match.Me.BodyRenderer!.Visible, OpacityOf(match.Me)));
     }
 
+    // Who stands in the way of the shot stays as a shadow.
+    [Theory, InlineData(4, 1.2f, 0), InlineData(4, 0, .12f), InlineData(12, 1.2f, 1)]
+    public void Through_a_scope_a_mate_does_not_fill_the_glass(float ahead, float aside, float opacity)
+    {
+        using var match = new LocalMatch();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        var (view, eye, mate) = (new ClearView(), match.Me.HeadPosition, match.Bots.First(match.Me.IsSameTeam));
+        mate.WarpPosition(match.Me.position + Vector3.UnitZ * ahead + Vector3.UnitX * aside);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            Loop.Step(.02f);
+            view.Keep(match.Me, eye, Vector3.UnitZ, isAtScope: true);
+        }
+        Assert.Equal(opacity, OpacityOf(mate), .01f);
+    }
+
     [Fact]
     public void A_mate_close_by_in_my_line_of_fire_fades_and_comes_back_but_an_enemy_goes_only_at_the_lens()
     {

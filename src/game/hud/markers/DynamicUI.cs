@@ -10,7 +10,7 @@ public sealed partial class DynamicUI : Component
     [Stored] public SceneObject objWarning, objEnemyHP, objWeakMark, objDamageText;       // templates
     [Stored] public SceneObject? objIdent;
 
-    [Stored] public SceneObject[] objOthers = [];         // of the display, each with a sprite for its size; or a place for such
+    [Stored] public SceneObject[] objOthers = [];         // of the display: their sprites, and those of their parts
 
     public readonly List<DynamicHelper> Plates = [];     // those of living objects, shown or not
     readonly List<DynamicText> numbers = [];        // those that have flown serve again
@@ -46,9 +46,8 @@ public sealed partial class DynamicUI : Component
         {
             if (!one.ActiveInTree) continue;
             if (Covers(one)) return true;
-            if (one.Get<Sprite>() == null)
-                foreach (var child in one.Children)
-                    if (child.Active && Covers(child)) return true;
+            foreach (var child in one.Children)
+                if (child.Active && Covers(child)) return true;
         }
         return false;
 

@@ -13,6 +13,7 @@ public sealed class ClearView
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
     const float Hidden = .26f, InSight = .37f;      // metres from his spine to the line of sight to an enemy: farther out, half of that one looks past him
     const float MatePressed = 1.55f, MateFree = 2;
+    const float ScopePressed = 8, ScopeFree = 10;   // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
     const float ArmsLength = 3;                     // metres from the soldier to an enemy
     const float AtCrossHair = .99f;                 // the cosine of the angle between the view and an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
@@ -62,6 +63,8 @@ public sealed class ClearView
             if (one.IsDead()) return room;
             if (!soldier.IsSameTeam(one))
                 return distance < (Vector3.Dot(one.position - soldier.position, view) < 0 ? BehindHim : Free) ? 0 : 1;
+            if (isAtScope && distance < ScopeFree)
+                return MathF.Max(Ramp(distance, ScopePressed, ScopeFree), FromLineOfSight(one, eye, view, ScopeFree) < InLine ? FaintestMate : 0);
             float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
