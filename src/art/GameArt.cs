@@ -34,7 +34,7 @@ public static class GameArt
             {
                 if (b.Coarse) WeaponShape.Build(b, kind.Figure, WeaponLook.Carried);
                 else if (o.Mark == Armoury.Own) WeaponShape.BuildHeld(b, kind.Figure, light: 1.1f, fromBehind: true);
-                else if (o.Mark == Armoury.Lobby) WeaponShape.BuildHeld(b, kind.Figure, light: 1.2f);
+                else if (o.Mark == Armoury.Lobby) WeaponShape.BuildHeld(b, kind.Figure, light: .68f);
                 else WeaponShape.Build(b, kind.Figure, WeaponLook.Staged);
             }, handheld: true);
             Shapes.Add("Rest/" + kind.Name, (b, _) => GunRest.Build(b, kind), handheld: true);

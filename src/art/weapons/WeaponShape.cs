@@ -197,8 +197,8 @@ static class WeaponShape
     static Paint Held(Paint paint, bool pale)
     {
         bool isMetal = IsMetal(paint);
+        if (!pale) return paint with { Gloss = paint.Gloss * .25f };        // the lobby's lamps shine straight at it
         paint = paint with { Gloss = paint.Gloss * .8f };
-        if (!pale) return paint;
         uint red = paint.Rgb >> 16 & 255, green = paint.Rgb >> 8 & 255, blue = paint.Rgb & 255;
         float brightest = Math.Max(red, Math.Max(green, blue)), dark = Math.Clamp(1 - brightest / 0x68, 0, 1);
         bool isSteel = brightest - Math.Min(red, Math.Min(green, blue)) < 36;
