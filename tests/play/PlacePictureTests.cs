@@ -12,7 +12,13 @@ public sealed class PlacePictureTests
     {
         /// What the air becomes as the level's story begins.
         public string Air { get; init; } = "";
+
+        public string Template { get; init; } = $"{Level}/{Level}";
+        public string[] Shows { get; init; } = Sights;
     }
+
+    /// What there is to see in a level, beside its script.
+    public static readonly string[] Sights = ["Stage", "Distance", "Flurry", "Sea", "Evening"];
 
     static readonly Place[] places =
     [
@@ -36,10 +42,9 @@ public sealed class PlacePictureTests
         new("Range", "etc_TrainingGround", new(-27.6f, 2.3f, -5.2f), new(-25.6f, 2, 12), new Man("Scout", -26, -.6f, 0, "Fire")),
         new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
             new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
+        // The lobby's hall behind a box that opens on the plinth.
+        new("Hall", "Lobby", new(0, .72f, -2.2f), new(0, .375f, 0)) { Template = "Levels/Lobby", Shows = ["Hangar", "Walker", "Dust"] },
     ];
-
-    /// What there is to see in a level, beside its script.
-    public static readonly string[] Sights = ["Stage", "Distance", "Flurry", "Sea", "Evening"];
 
     [Fact]
     public void All_places()
@@ -53,8 +58,8 @@ public sealed class PlacePictureTests
             using var client = new Game.Tests.Client();
             Window.Open("Places", Screen.Width, Screen.Height, hidden: true);
             Quality.Level = 4;
-            var level = Assets.Get<SceneObject>($"{place.Level}/{place.Level}");
-            foreach (string sight in Sights)
+            var level = Assets.Get<SceneObject>(place.Template);
+            foreach (string sight in place.Shows)
                 if (level!.Descendant(sight) is var part && part != null) Scene.Create(part);
             if (place.Air != "") ShowAir(level!, place.Air);
             foreach (var man in place.Men) Add(man);

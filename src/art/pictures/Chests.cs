@@ -30,6 +30,7 @@ static class Chests
         MedalBody = Box(b => Crate(b, blue, white, white)), MedalLid = Box(b => Cover(b, blue, white));
 
     const float Seam = .62f;            // where the cover lies on the box
+    const float Floor = .3f, Wall = .07f;
 
     static ModelPicture Box(Action<MeshBuilder> build) => new(fine =>
     {
@@ -41,14 +42,18 @@ static class Chests
     static void Crate(MeshBuilder b, Paint paint, Paint fittings, Paint star)
     {
         b.Paint = paint;
-        b.Block(0, .03f, 0, Breadth, Seam - .03f, Depth, .05f);
+        b.Block(0, .03f, 0, Breadth, Floor - .03f, Depth, .05f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            b.Block(0, .03f, side * (Depth - Wall) / 2, Breadth, Seam - .03f, Wall, .03f);
+            b.Block(side * (Breadth - Wall) / 2, .03f, 0, Wall, Seam - .03f, Depth, .03f);
+        }
         b.Box(0, .31f, Depth / 2, .54f, .42f, .06f, .03f);
-        b.Paint = dark;
-        b.Box(0, Seam - .01f, 0, Breadth - .14f, .04f, Depth - .14f, 0);
+        Light(b);
         foreach (int side in (int[])[-1, 1])
         {
             b.Paint = fittings;
-            b.Block(side * .42f, .01f, 0, .15f, Seam - .03f, Depth + Proud * 2, .025f);
+            foreach (int face in (int[])[-1, 1]) b.Block(side * .42f, .01f, face * (Depth / 2), .15f, Seam - .03f, Proud * 2, .025f);
             b.Paint = dark;
             b.Block(side * .42f, -.02f, Depth / 2 - .1f, .2f, .06f, .16f, .02f);
             b.Hose([new(side * (Breadth / 2), .4f, .14f), new(side * (Breadth / 2 + .09f), .39f, .12f),
@@ -56,6 +61,22 @@ static class Chests
         }
         b.Paint = star;
         using (b.Place(0, .3f, Depth / 2 + .04f, yaw: 90)) b.Plate(Star(5, .18f, .08f), .03f, .006f);
+    }
+
+    /// What shines in the open box, the brighter the deeper.
+    static void Light(MeshBuilder b)
+    {
+        const int Bands = 8;
+        const float Band = (Seam - Floor) / Bands;
+        for (int i = 0; i < Bands; i++)
+        {
+            float height = (i + .5f) / Bands, y = Floor + (i + .5f) * Band;
+            b.Paint = new Paint(0xFFF4C8, .1f, Glow: 1 - height * .8f).Mixed(new(0xE08A14), height);
+            b.Box(0, y, -(Depth / 2 - Wall), Breadth - Wall * 2, Band, .01f, 0);
+            foreach (int side in (int[])[-1, 1]) b.Box(side * (Breadth / 2 - Wall), y, 0, .01f, Band, Depth - Wall * 2, 0);
+        }
+        b.Paint = new(0xFFFBE8, .1f, Glow: 1);
+        b.Box(0, Floor, 0, Breadth - Wall * 2, .02f, Depth - Wall * 2, 0);
     }
 
     static void Cover(MeshBuilder b, Paint paint, Paint fittings)

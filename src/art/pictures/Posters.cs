@@ -13,6 +13,14 @@ public static class Posters
         .Put("Figure/Ranger/Kestrel/Shoulder/-52", -110, -140, 304, 440)
         .Flash(157, 83));
 
+    /// Who plays together, with room for words at the left.
+    public static readonly SpriteArt Squad = Poster("Poster/Squad", 884, 268, art => art
+        .Put("View/Quarter", 0, -150, 884, 497)
+        .Shade(.3f, .2f)
+        .Put("Figure/Wasp/Hornet/WinCalm/30", 388, -42, 290, 420)
+        .Put("Figure/Flint/Badger/WinCalm/-14", 636, -50, 297, 430)
+        .Put("Figure/Juno/Kestrel/WinUp", 506, -8, 304, 440));
+
     static SpriteArt Poster(string name, float width, float height, System.Action<Sheet> paint) =>
         new(name, SpriteFit.Whole, new(width, height), (boxWidth, boxHeight, scale) =>
         {
@@ -34,7 +42,7 @@ public static class Posters
 
         public Sheet Shade(float top, float foot)
         {
-            Art.Fill(Box(0, 0, 400, 400), Theme.Night.Fade(top), Theme.Night.Fade(foot));
+            Art.Fill(Box(0, 0, 900, 400), Theme.Night.Fade(top), Theme.Night.Fade(foot));
             return this;
         }
 

@@ -3,7 +3,7 @@ namespace Game;
 // The moment before a box gives up its things: it lands, rattles and glows, and bursts open. The movements are its template's.
 public sealed class BoxOpening : Component
 {
-    const float SuspenseSeconds = 1.3f, BurstSeconds = .35f;      // the sound keeps the same time
+    const float SuspenseSeconds = 1.3f, BurstSeconds = .75f;      // the sound keeps the same time
 
     [Stored] public SceneObject suspense, burst;
     [Stored] public Sprite closed, body, lid;

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class Main_Friend : LobbyPage
 {
     public const int MAX_FRIENDLIST_CNT = 50, MAX_ACCEPTLIST_CNT = 20, MAX_REQUESTLIST_CNT = 20, MAX_DELETE_CNT = 10;
-    const int ShortestName = 2, Stamina = 5601;
+    const int ShortestName = 2, ShortList = 3, Stamina = 5601;
     static readonly TimeSpan reflashSec = TimeSpan.FromSeconds(10), One_hour = TimeSpan.FromHours(1), almostADay = new(23, 59, 59);
 
     public static Main_Friend? Instance => Only<Main_Friend>.Live;
@@ -15,6 +15,7 @@ public sealed partial class Main_Friend : LobbyPage
     [Stored] public TextField uiNickInput;
     [Stored] public ItemTip objTooltip;
     [Stored] public UITooltipEx objstamina;
+    [Stored] public SceneObject objRoom;                        // below a short list of friends: where to find more
     [Stored] public bool isDrawTrace, bisFB_Sync;
 
     public FriendCategory? now;
@@ -181,6 +182,7 @@ public sealed partial class Main_Friend : LobbyPage
     {
         bool hasList = count > 0 || friends.isLoading;
         (friends.subPage[0].pageObj.Active, FriendsPage.pageObj.Active) = (!hasList, hasList);
+        objRoom.Active = !friends.isLoading && count <= ShortList;
         friends.objFriendCount.Show(hasList);
         friends.objFriendOrder.Show(hasList);
         friends.uiFriendCount.Show($"{count} / {MAX_FRIENDLIST_CNT}");

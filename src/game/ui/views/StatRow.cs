@@ -9,11 +9,11 @@ public sealed class StatRow : Component
     [Stored] Label? first;
     [Stored] SceneObject? grows;
     [Stored] Gauge? bar;
-    [Stored] SceneObject? better;
+    [Stored] Sprite? better;
     [Stored] float full = 100;          // the value that fills the bar
 
     public string Text => value.Text;
-    public bool IsBetter => better != null && better.Active;
+    public bool IsBetter => better != null && better.Object.Active;
 
     // What a new one has, before what it can become.
     public string First => first != null && first.Object.Active ? first.Text : Text;
@@ -27,7 +27,7 @@ public sealed class StatRow : Component
     {
         value.Text = text;
         ShowFirst(text);
-        better.Show(false);
+        Mark(false);
     }
 
     // The bar shows what is there, not what may come.
@@ -53,7 +53,14 @@ public sealed class StatRow : Component
 
     static void CompareOption(StatRow left, StatRow right)
     {
-        left.better.Show(left.Number > right.Number);
-        right.better.Show(right.Number > left.Number);
+        left.Mark(left.Number > right.Number);
+        right.Mark(right.Number > left.Number);
+    }
+
+    void Mark(bool isLarger)
+    {
+        if (better == null) return;
+        better.Object.Active = isLarger;
+        if (bar != null) bar.Bar!.Color = isLarger ? better.Color : Theme.Paper;
     }
 }
