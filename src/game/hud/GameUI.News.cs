@@ -73,7 +73,7 @@ public sealed partial class GameUI
     {
         bool isTaken = HasFuse || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
-        if (!LooksThroughScope && GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible()) high = MathF.Min(high, notice.Object.LocalPosition.Y - BelowNotice);
+        if (!LooksThroughScope && HasNotice) high = MathF.Min(high, GetUIWnd(eUIWndType.SimpleNotice)!.Object.LocalPosition.Y - BelowNotice);
         if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
         objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
