@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using static Art.CampWall;
 
 namespace Art;
 
@@ -8,6 +9,11 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
 {
     static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand with { Rgb = 0xA88E6C },
         lining = Woven(0xA29A84), track = Palette.Sand.Tint(.62f);
+
+    public override WallBay[] Rampart { get; } =
+        [new(Merlons, Banners), new(Terrace, Awning), new(Merlons, Windows), Gate, new(Breach, OldBricks), new(HighWall, Banners)];
+
+    public override bool HasArchedDoors => false;
 
     /// Wire baskets, lined with cloth and filled with sand.
     public override void Baskets(MeshBuilder b)
@@ -227,6 +233,24 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     /// Tarpaulins, tied between the roofs.
     public override void Overhead(MeshBuilder b, float reach, Func<float, float> height) =>
         Shade(b, reach, height, Math.Max(1, (int)MathF.Round(reach * .7f)), i => i % 3 == 1 ? OtherCloth : Cloth.Tint(1 + i % 2 * .1f));
+
+    public override void Giant(MeshBuilder b) => CampGiants.Hangar(b, this);
+
+    /// A ridge of canvas and a flag.
+    public override void HouseRoof(MeshBuilder b, Paint wall, Vector3 size)
+    {
+        b.Paint = Cloth;
+        using (b.Place(0, .2f, 0)) b.Block(0, 0, 0, size.X + .5f, 1.15f, size.Z + .5f, 0, .72f, .04f);
+        b.Upright(Palette.WoodDark, size.X * .36f, 1.3f, 0, .07f, 1.5f, .07f);
+        b.BothSides(side => b.Decal(Stripe(0).Tint(1.2f), -.04f,
+            [new(side * size.X * .36f, 2.75f), new(side * size.X * .36f, 2.15f), new(side * (size.X * .36f - 1.1f), 2.45f)]));
+    }
+
+    public override void TurretRoof(MeshBuilder b, Paint wall, Vector2 size)
+    {
+        b.Paint = Cloth with { Grain = Grain.Plaster };
+        b.Block(0, 0, 0, size.X + .5f, 1.3f, size.Y + .4f, 0, .04f, .04f);
+    }
 
     /// The tracks of a truck that came and went, and the boards on which it got out of the sand.
     public override void Yard(MeshBuilder b)

@@ -55,7 +55,7 @@ static class CampGate
 
     static void Tower(MeshBuilder b, District district, Paint wall, Paint pale, float wallHeight)
     {
-        const float half = Turret / 2, deep = 1.7f, front = -deep / 2;
+        const float deep = 1.7f, front = -deep / 2;
         b.Chunk(CampGround.Slate.Tint(.86f), 0, 0, 0, Turret + .1f, .6f, deep + .1f, .97f, .97f);
         b.Chunk(wall.Tint(1.04f), 0, .48f, 0, Turret, Roof + .6f, deep, .94f, .94f);
         b.Slab(pale, 0, Roof + 1.05f, 0, Turret + .24f, .2f, deep + .2f);
@@ -68,19 +68,6 @@ static class CampGate
         b.Slab(Palette.WoodDark, 0, 1.72f, front - .05f, .2f, .05f, .2f);                               // a lantern
         b.Slab(lamp, 0, 1.46f, front - .05f, .14f, .26f, .14f);
         using var _ = b.Place(0, Roof + 1.25f, 0);
-        switch (district.Name)
-        {
-            case "SPICE" or "OASIS":
-                CampGiants.Dome(b, district.Glaze, 0, half, 10);
-                break;
-            case "FORT":
-                foreach (int x in LeftAndRight)
-                    foreach (int z in LeftAndRight) b.Slab(wall, x * (half - .1f), 0, z * (deep / 2 - .1f), .46f, .5f, .5f);
-                break;
-            default:
-                b.Paint = district.Cloth with { Grain = Grain.Plaster };
-                b.Block(0, 0, 0, Turret + .5f, 1.3f, deep + .4f, 0, .04f, .04f);
-                break;
-        }
+        district.TurretRoof(b, wall, new(Turret, deep));
     }
 }

@@ -4,24 +4,13 @@ using System.Numerics;
 
 namespace Art;
 
-/// The one great building of each district. They stand behind its wall and above all roofs, so that everybody knows where he looks.
+/// The one great building of each district.
 static class CampGiants
 {
     static readonly Paint shade = new(0x4A342C, .05f), gold = Palette.Yellow.Tint(.85f) with { Gloss = .6f };
 
-    public static void Build(MeshBuilder b, District district)
-    {
-        switch (district.Name)
-        {
-            case "SPICE": MarketHall(b, district); break;
-            case "FORT": Keep(b, district); break;
-            case "CAMP": Hangar(b, district); break;
-            default: Aqueduct(b, district); break;
-        }
-    }
-
     /// A great dome over banded walls, between two slender towers.
-    static void MarketHall(MeshBuilder b, District district)
+    public static void MarketHall(MeshBuilder b, District district)
     {
         const float wide = 15, deep = 9, band = 1.3f;
         const int bands = 7;
@@ -59,7 +48,7 @@ static class CampGiants
     }
 
     /// Two round towers with red caps, and between them the gate with the only clock.
-    static void Keep(MeshBuilder b, District district)
+    public static void Keep(MeshBuilder b, District district)
     {
         const float wide = 9, deep = 5, top = 9.5f;
         Paint wall = district.Wall.Tint(1.04f), roof = district.Cloth with { Grain = Grain.Plaster };
@@ -83,7 +72,7 @@ static class CampGiants
     }
 
     /// A half-round hall of ribbed sheet, the camp's sign over its open doors.
-    static void Hangar(MeshBuilder b, District district)
+    public static void Hangar(MeshBuilder b, District district)
     {
         const float radius = 6.6f, foot = 1.6f, length = 10, bay = 2;
         const int steps = 12;
@@ -114,7 +103,7 @@ static class CampGiants
     }
 
     /// It brings the water from the hills on five tall arches.
-    static void Aqueduct(MeshBuilder b, District district)
+    public static void Aqueduct(MeshBuilder b, District district)
     {
         const int spans = 5, steps = 8;
         const float span = 8.4f, pier = .95f, spring = 6.2f, top = 11, thick = 1.7f, radius = span / 2 - pier;

@@ -54,34 +54,9 @@ static partial class CampHouses
         b.Patch(district.Cloth, 0, foot + .1f, -deep - .014f, wide - .14f, .34f);
     }
 
-    // By its roof one knows from afar whose house it is.
     static void Crown(MeshBuilder b, District district, Paint wall, Vector3 size)
     {
         b.Slab(wall.Tint(1.14f), 0, 0, 0, size.X + .2f, .2f, size.Z + .2f);
-        switch (district.Name)
-        {
-            case "CAMP":
-                // a ridge of canvas
-                b.Paint = district.Cloth;
-                using (b.Place(0, .2f, 0)) b.Block(0, 0, 0, size.X + .5f, 1.15f, size.Z + .5f, 0, .72f, .04f);
-                b.Upright(Palette.WoodDark, size.X * .36f, 1.3f, 0, .07f, 1.5f, .07f);
-                b.BothSides(side => b.Decal(district.Stripe(0).Tint(1.2f), -.04f,
-                    [new(side * size.X * .36f, 2.75f), new(side * size.X * .36f, 2.15f), new(side * (size.X * .36f - 1.1f), 2.45f)]));
-                break;
-            case "FORT":
-                for (int i = 0; i < 4; i++)
-                    foreach (int side in LeftAndRight) b.Slab(wall.Tint(1.08f), ((i + .5f) / 4 - .5f) * size.X, .2f, side * (size.Z / 2 - .1f), size.X * .14f, .5f, .3f);
-                break;
-            default:
-                // a dome on a low drum
-                float radius = size.Z * .47f;
-                b.Shell(wall.Tint(1.1f), .2f, radius, .55f, radius, 12);
-                b.Paint = district.Glaze;
-                b.Loft([new(.5f, radius * 1.04f, radius * 1.04f), new(.95f, radius, radius), new(1.4f, radius * .74f, radius * .74f),
-                    new(1.72f, radius * .34f, radius * .34f), new(1.95f, .03f, .03f)], 12, 0, false, false);
-                b.Paint = Palette.Yellow.Tint(.85f);
-                b.Bar(new(0, 1.8f, 0), new(0, 2.5f, 0), .07f, .02f, 5);
-                break;
-        }
+        district.HouseRoof(b, wall, size);
     }
 }

@@ -87,7 +87,7 @@ static partial class CampHouses
 
     static void Shelves(MeshBuilder b, District district, float wide, int seed)
     {
-                for (int shelf = 0; shelf < 2; shelf++)
+        for (int shelf = 0; shelf < 2; shelf++)
         {
             float up = shelf * .66f;
             b.Slab(district.Wood, 0, up - .035f, .06f, wide + (shelf == 0 ? .12f : -.04f), .06f, shelf == 0 ? .3f : .24f);

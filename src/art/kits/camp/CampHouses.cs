@@ -149,19 +149,18 @@ static partial class CampHouses
         }
         Panel(b, district, wall, 0, width, size.Y);
         float place = wide ? .7f : 0;
-        if (district.Name == "OASIS" && !wide) Casement(b, district, seed);
-        else if (district.Name == "OASIS") Tiles(b, district, -place * 1.1f);       // they keep theirs in order
+        if (district.IsTidy && !wide) Casement(b, district, seed);
+        else if (district.IsTidy) Tiles(b, district, -place * 1.1f);
         else if (wide) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
         else b.BareBricks(wall, bricks, .3f, 1.88f, 0, .95f, seed / 4);
         if (wide) Carpet(b, district, place, seed / 4);
-        else if (district.Name != "OASIS") Shelf(b, district, -.2f, seed);
+        else if (!district.IsTidy) Shelf(b, district, -.2f, seed);
     }
 
     static void Door(MeshBuilder b, District district, float x)
     {
         const float width = .98f, leaf = .84f;
-        bool arched = district.Name is "SPICE" or "OASIS";
-        if (arched)
+        if (district.HasArchedDoors)
         {
             b.Arch(district.Wall.Tint(1.12f), x, 0, -.04f, width + .3f, DoorHeight + .3f);          // frame
             b.Arch(hollow, x, 0, -.06f, width, DoorHeight + .15f);

@@ -18,7 +18,7 @@ static class CampKit
         InDistrict("Camp/Pile", (b, district, _) => district.Pile(b));
         InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
         InDistrict("Camp/Townhouse", (b, district, o) => CampOutskirts.House(b, district, o.SizeOr(7, 6, 6), o.Seed));
-        InDistrict("Camp/Giant", (b, district, _) => CampGiants.Build(b, district));
+        InDistrict("Camp/Giant", (b, district, _) => district.Giant(b));
         InDistrict("Camp/Rampart", (b, district, o) => CampWall.Build(b, district, o.SizeOr(50, 2.8f, .6f)));
         InDistrict("Camp/Bunting", (b, district, o) => Bunting(b, district, o.SizeOr(7, 3.6f, 0)));
         InDistrict("Ground/Yard", (b, district, _) => district.Yard(b));

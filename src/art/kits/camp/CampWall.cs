@@ -3,6 +3,15 @@ using System.Numerics;
 
 namespace Art;
 
+/// A part of the old fort's wall from pier to pier: what stands on it, and what people see who walk past.
+sealed record WallBay(WallBay.OnTop Top, WallBay.OnFace Face)
+{
+    public delegate void OnTop(MeshBuilder b, District district, Paint wall, float thick, Random chance);
+
+    /// <param name="number">Of the bay: no two have the same bricks or windows.</param>
+    public delegate void OnFace(MeshBuilder b, District district, Paint wall, int number);
+}
+
 /// The old fort's wall, 2.8 m high for whoever stands before it. Each district has its own gate in it,
 /// and has mended, raised or lost the rest in its own way.
 static class CampWall
@@ -11,23 +20,15 @@ static class CampWall
 
     static readonly Paint bricks = new(0xB87850, .05f, Grain.Brick, .9f), shade = new(0x4A342C, .05f);
 
-    /// From pier to pier, a letter each; G is the gate. On top: Merlons, a High wall, a Ruin, a Terrace under cloth, Creepers.
-    /// Below: an Awning, Windows, Banners, Old bricks.
-    static (string Top, string Face) Plan(District district) => district.Name switch
-    {
-        "SPICE" => ("TMHMGT", "AWBOGW"),
-        "FORT" => ("HRMGHR", "WOAGBO"),
-        "OASIS" => ("HMGCTM", "ABGWOA"),
-        _ => ("MTMGRH", "BAWGOB"),
-    };
+    public static readonly WallBay Gate = new((_, _, _, _, _) => { }, (_, _, _, _) => { });
 
     /// Along x. Its people live on the side that looks to -z.
     public static void Build(MeshBuilder b, District district, Vector3 size)
     {
-        var (top, face) = Plan(district);
+        var bays = district.Rampart;
         var wall = district.Wall.Tint(.86f);
         var chance = new Random(district.Seed + 3);
-        float left = -size.X / 2, right = -left, front = -size.Z / 2, gate = (top.IndexOf('G') - 2.5f) * Bay;
+        float left = -size.X / 2, right = -left, front = -size.Z / 2, gate = (Array.IndexOf(bays, Gate) - 2.5f) * Bay;
         foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(left, gate - CampGate.Half), (gate + CampGate.Half, right)])
         {
             float middle = (from + to) / 2, wide = to - from;
@@ -38,37 +39,41 @@ static class CampWall
             CampCarpets.Drift(b, from + .3f, to - .3f, front - .06f, district.Seed);
         }
         using (b.Place(gate, 0, front)) CampGate.Build(b, district, size.Y);
-        for (int i = 0; i <= top.Length; i++)
+        for (int i = 0; i <= bays.Length; i++)
         {
             float x = (i - 3) * Bay;
             if (MathF.Abs(MathF.Abs(x - gate) - Bay / 2) > .1f)
                 b.Chunk(wall.Tint(1.08f), x, 0, 0, 1, size.Y + chance.Between(.7f, 2), size.Z + .36f, .85f, .85f);      // pier
-            if (i == top.Length || top[i] == 'G') continue;
-            using (b.Place(x + Bay / 2, 0, front)) Face(b, district, wall, face[i], i);
-            using (b.Place(x + Bay / 2, size.Y, 0)) Top(b, district, wall, top[i], size.Z, chance);
+            if (i == bays.Length) break;
+            using (b.Place(x + Bay / 2, 0, front)) bays[i].Face(b, district, wall, i);
+            using (b.Place(x + Bay / 2, size.Y, 0)) bays[i].Top(b, district, wall, size.Z, chance);
         }
         foreach (int end in LeftAndRight)
             using (b.Place(end * (right - 2), size.Y, 0)) Merlons(b, wall, 3.6f, size.Z, chance);
     }
 
-    // What people see who walk past.
-    static void Face(MeshBuilder b, District district, Paint wall, char kind, int number)
+    public static void OldBricks(MeshBuilder b, District district, Paint wall, int number)
     {
-        if (kind != 'O') b.Patch(district.Dado.Tint(.94f), 0, .3f, -.02f, Inner, .74f);
-        if (kind is 'B' or 'O')
+        b.BareBricks(wall, bricks, -.6f, 1.45f, 0, 2.3f, number + district.Seed);
+        b.BareBricks(wall, bricks, 1.9f, 1.9f, 0, .9f, number + district.Seed + 1);
+    }
+
+    public static void Banners(MeshBuilder b, District district, Paint wall, int number)
+    {
+        Foot(b, district);
+        b.BareBricks(wall, bricks, .1f, 1.75f, 0, 1.1f, number + district.Seed);
+        foreach (int side in LeftAndRight)
         {
-            b.BareBricks(wall, bricks, kind == 'B' ? .1f : -.6f, kind == 'B' ? 1.75f : 1.45f, 0, kind == 'B' ? 1.1f : 2.3f, number + district.Seed);
-            if (kind == 'O') b.BareBricks(wall, bricks, 1.9f, 1.9f, 0, .9f, number + district.Seed + 1);
-            foreach (int side in LeftAndRight)
-            {
-                if (kind == 'O') continue;
-                b.Slab(district.Wood, side * 1.6f, 2.42f, -.08f, 1.3f, .07f, .07f);             // pole
-                b.Patch(district.Cloth, side * 1.6f, .8f, -.07f, 1.1f, 1.65f);                  // banner
-                using (b.Place(side * 1.6f, 1.65f, -.09f, scale: .9f)) district.Emblem(b, district.OtherCloth);
-            }
-            return;
+            b.Slab(district.Wood, side * 1.6f, 2.42f, -.08f, 1.3f, .07f, .07f);                 // pole
+            b.Patch(district.Cloth, side * 1.6f, .8f, -.07f, 1.1f, 1.65f);
+            using (b.Place(side * 1.6f, 1.65f, -.09f, scale: .9f)) district.Emblem(b, district.OtherCloth);
         }
-        if (kind == 'A') Awning(b, district);
+    }
+
+    /// Two, over a bench with jars.
+    public static void Windows(MeshBuilder b, District district, Paint wall, int number)
+    {
+        Foot(b, district);
         CampHouses.Display(b, district, 1.2f);
         foreach (int side in LeftAndRight)
         {
@@ -77,9 +82,13 @@ static class CampWall
         }
     }
 
-    // Striped cloth, stretched out from the wall above all heads: traders sit in its shade.
-    static void Awning(MeshBuilder b, District district)
+    // Painted, as that of the houses is.
+    static void Foot(MeshBuilder b, District district) => b.Patch(district.Dado.Tint(.94f), 0, .3f, -.02f, Inner, .74f);
+
+    /// Windows under striped cloth, which is stretched out above all heads: traders sit in its shade.
+    public static void Awning(MeshBuilder b, District district, Paint wall, int number)
     {
+        Windows(b, district, wall, number);
         const int stripes = 7;
         const float wide = 5.4f, high = 3.16f, low = 2.56f, reach = 2.1f, step = wide / stripes;
         for (int i = 0; i < stripes; i++)
@@ -101,35 +110,33 @@ static class CampWall
             b.Strut(new(side * (wide / 2 - .06f), 1.9f, 0), new(side * (wide / 2 - .06f), low - .04f, .08f - reach), .04f);
     }
 
-    static void Top(MeshBuilder b, District district, Paint wall, char kind, float thick, Random chance)
+    public static void HighWall(MeshBuilder b, District district, Paint wall, float thick, Random chance)
     {
-        switch (kind)
-        {
-            case 'H':
-                const float high = 1.3f;
-                b.Slab(wall.Tint(1.05f), 0, 0, 0, Inner, high, thick);
-                b.Slab(district.Wall.Tint(1.08f), 0, high, 0, Inner + .1f, .16f, thick + .16f);
-                for (int i = -1; i <= 1; i++) b.Patch(shade, i * 1.9f, .36f, -thick / 2 - .015f, .16f, .68f);              // slits
-                using (b.Place(0, high + .14f, 0)) Merlons(b, wall, Inner, thick, chance);
-                break;
-            case 'R':
-                // Torn down to its bricks, which stand out of the plaster.
-                ReadOnlySpan<Vector2> torn = [new(-3.05f, 0), new(-3.05f, 1.7f), new(-2.4f, 1.6f), new(-2.1f, 1.05f), new(-1.3f, .95f),
-                    new(-1, .4f), new(-.1f, .26f), new(.7f, .3f), new(1, .62f), new(1.7f, .66f), new(2, 1.2f), new(3.05f, 1.3f), new(3.05f, 0)];
-                Span<Vector2> bare = stackalloc Vector2[torn.Length];
-                for (int i = 0; i < torn.Length; i++) bare[i] = torn[i].Y > 0 ? torn[i] + new Vector2(i % 2 * .1f - .05f, .2f) : torn[i];
-                b.Profile(wall.Tint(1.05f), thick, torn);
-                b.Profile(bricks.Tint(.94f), thick - .2f, bare);
-                break;
-            case 'T':
-                Terrace(b, district, thick);
-                break;
-            default:
-                Merlons(b, wall, Inner, thick, chance);
-                if (kind == 'C') using (b.Place(0, -.06f, 0)) CampHouses.Creeper(b, district, new(Inner, 0, thick + .16f), district.Seed);
-                break;
-        }
+        const float high = 1.3f;
+        b.Slab(wall.Tint(1.05f), 0, 0, 0, Inner, high, thick);
+        b.Slab(district.Wall.Tint(1.08f), 0, high, 0, Inner + .1f, .16f, thick + .16f);
+        for (int i = -1; i <= 1; i++) b.Patch(shade, i * 1.9f, .36f, -thick / 2 - .015f, .16f, .68f);              // slits
+        using (b.Place(0, high + .14f, 0)) Merlons(b, wall, Inner, thick, chance);
     }
+
+    /// Torn down to its bricks, which stand out of the plaster.
+    public static void Breach(MeshBuilder b, District district, Paint wall, float thick, Random chance)
+    {
+        ReadOnlySpan<Vector2> torn = [new(-3.05f, 0), new(-3.05f, 1.7f), new(-2.4f, 1.6f), new(-2.1f, 1.05f), new(-1.3f, .95f),
+            new(-1, .4f), new(-.1f, .26f), new(.7f, .3f), new(1, .62f), new(1.7f, .66f), new(2, 1.2f), new(3.05f, 1.3f), new(3.05f, 0)];
+        Span<Vector2> bare = stackalloc Vector2[torn.Length];
+        for (int i = 0; i < torn.Length; i++) bare[i] = torn[i].Y > 0 ? torn[i] + new Vector2(i % 2 * .1f - .05f, .2f) : torn[i];
+        b.Profile(wall.Tint(1.05f), thick, torn);
+        b.Profile(bricks.Tint(.94f), thick - .2f, bare);
+    }
+
+    public static void Creepers(MeshBuilder b, District district, Paint wall, float thick, Random chance)
+    {
+        Merlons(b, district, wall, thick, chance);
+        using (b.Place(0, -.06f, 0)) CampHouses.Creeper(b, district, new(Inner, 0, thick + .16f), district.Seed);
+    }
+
+    public static void Merlons(MeshBuilder b, District district, Paint wall, float thick, Random chance) => Merlons(b, wall, Inner, thick, chance);
 
     // Time has taken one or the other.
     static void Merlons(MeshBuilder b, Paint wall, float wide, float thick, Random chance)
@@ -139,8 +146,8 @@ static class CampWall
             b.Slab(wall.Tint(chance.Between(.98f, 1.08f)), ((i + .5f) / count - .5f) * wide, 0, 0, .76f, chance.Next(4) == 0 ? .2f : .6f, thick);
     }
 
-    // Somebody's cool place above the street: striped cloth on posts, and a rail.
-    static void Terrace(MeshBuilder b, District district, float thick)
+    /// Somebody's cool place above the street: striped cloth on posts, and a rail.
+    public static void Terrace(MeshBuilder b, District district, Paint wall, float thick, Random chance)
     {
         const int stripes = 7;
         const float high = 1.9f, low = 1.62f, reach = .95f, step = (Inner + .3f) / stripes;

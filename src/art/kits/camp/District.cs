@@ -23,7 +23,15 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     public Paint OtherCloth => otherCloth;
 
     /// The tiles of its domes.
-    public Paint Glaze => (name == "SPICE" ? cloth.Towards(new(0xA4603C), .42f) : dado.Tint(1.1f)) with { Grain = Grain.None, Gloss = .3f };
+    public virtual Paint Glaze => Glazed(dado.Tint(1.1f));
+
+    /// Its people keep their walls in order.
+    public virtual bool IsTidy => false;
+
+    public virtual bool HasArchedDoors => true;
+
+    /// Its part of the old fort's wall, from bay to bay towards +x; one is the gate.
+    public abstract WallBay[] Rampart { get; }
 
     /// Keeps the houses of two districts from being alike.
     public int Seed => 7 * Array.IndexOf(all, this);
@@ -50,6 +58,24 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
 
     /// Stands on the roof of a house 2.4 m square, and is seen from everywhere.
     public abstract void Landmark(MeshBuilder b);
+
+    /// The one great building behind its wall: it stands above all roofs, so that everybody knows where he looks.
+    public abstract void Giant(MeshBuilder b);
+
+    /// By it one knows from afar whose house it is: a dome, unless the district has another.
+    public virtual void HouseRoof(MeshBuilder b, Paint wall, Vector3 size)
+    {
+        float radius = size.Z * .47f;
+        b.Shell(wall.Tint(1.1f), .2f, radius, .55f, radius, 12);                                    // a low drum
+        b.Paint = Glaze;
+        b.Loft([new(.5f, radius * 1.04f, radius * 1.04f), new(.95f, radius, radius), new(1.4f, radius * .74f, radius * .74f),
+            new(1.72f, radius * .34f, radius * .34f), new(1.95f, .03f, .03f)], 12, 0, false, false);
+        b.Paint = Palette.Yellow.Tint(.85f);
+        b.Bar(new(0, 1.8f, 0), new(0, 2.5f, 0), .07f, .02f, 5);
+    }
+
+    /// The same on a turret of its gate, which is as wide and deep as `size`.
+    public virtual void TurretRoof(MeshBuilder b, Paint wall, Vector2 size) => CampGiants.Dome(b, Glaze, 0, size.X / 2, 10);
 
     /// What lies on the sand, from the middle of the camp towards +x and +z.
     public abstract void Yard(MeshBuilder b);
@@ -108,6 +134,7 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
             }
     }
 
+    protected static Paint Glazed(Paint paint) => paint with { Grain = Grain.None, Gloss = .3f };
     protected static Paint Limed(uint colour) => Palette.Lime with { Rgb = colour, Rough = .45f };
     protected static Paint Painted(uint colour) => new(colour, .12f, Grain.Wood, .9f);
     protected static Paint Woven(uint colour) => new(colour, .05f, Grain.Cloth, .5f);

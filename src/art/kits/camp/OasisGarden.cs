@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using static Art.CampWall;
 
 namespace Art;
 
@@ -9,6 +10,11 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     static readonly Paint water = new(0x4C98A8, .9f), clay = new(0xC0764C, .12f, Grain.Plaster, .5f),
         earth = new(0x5C4430, .05f, Grain.Plaster, .9f),
         leaf = new(0x84A048, .15f, Grain.Cloth, .6f), blossom = new(0xD86C7C, .1f);
+
+    public override WallBay[] Rampart { get; } =
+        [new(HighWall, Awning), new(Merlons, Banners), Gate, new(Creepers, Windows), new(Terrace, OldBricks), new(Merlons, Awning)];
+
+    public override bool IsTidy => true;
 
     /// A tiled basin, full to the brim.
     public override void Baskets(MeshBuilder b)
@@ -264,6 +270,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         b.Paint = Palette.Wood;
         b.Loft([new(1.2f, .13f, .13f), new(1.5f, .17f, .17f)], 8, 0, closeEnd: false);                                  // bucket
     }
+
+    public override void Giant(MeshBuilder b) => CampGiants.Aqueduct(b, this);
 
     public override void Yard(MeshBuilder b) => GardenBrook.Build(b);
 

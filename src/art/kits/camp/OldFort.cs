@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using static Art.CampWall;
 
 namespace Art;
 
@@ -8,6 +9,11 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
 {
     static readonly Paint masonry = new(0xB48460, .08f, Grain.Stone, .7f), bronze = new(0x5E441E, .45f, Grain.Scratches, .5f),
         iron = Palette.SteelDark, ember = new(0xFF9038, 0, Glow: .8f);
+
+    public override WallBay[] Rampart { get; } =
+        [new(HighWall, Windows), new(Breach, OldBricks), new(Merlons, Awning), Gate, new(HighWall, Banners), new(Breach, OldBricks)];
+
+    public override bool HasArchedDoors => false;
 
     /// A breastwork of fallen stones, with sandbags on it.
     public override void Baskets(MeshBuilder b)
@@ -213,6 +219,21 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         b.Paint = iron;
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(.5f, .14f), (.77f, .14f), (1.04f, .14f), (.77f, .36f)])
             b.Ball(x, y, -.8f, .14f, .14f, .14f, b.Coarse ? 12 : 7);                                                        // shot
+    }
+
+    public override void Giant(MeshBuilder b) => CampGiants.Keep(b, this);
+
+    /// Merlons all round.
+    public override void HouseRoof(MeshBuilder b, Paint wall, Vector3 size)
+    {
+        for (int i = 0; i < 4; i++)
+            foreach (int side in LeftAndRight) b.Slab(wall.Tint(1.08f), ((i + .5f) / 4 - .5f) * size.X, .2f, side * (size.Z / 2 - .1f), size.X * .14f, .5f, .3f);
+    }
+
+    public override void TurretRoof(MeshBuilder b, Paint wall, Vector2 size)
+    {
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight) b.Slab(wall, x * (size.X / 2 - .1f), 0, z * (size.Y / 2 - .1f), .46f, .5f, .5f);
     }
 
     /// What is left of the drill ground.

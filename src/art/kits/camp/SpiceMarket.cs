@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using static Art.CampWall;
 
 namespace Art;
 
@@ -10,6 +11,11 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     static readonly uint[] spices = [0xD8922C, 0xA84C30, 0x8C8444, 0xC8A050];
 
     static Paint Spice(int kind) => new(spices[kind & 3], .03f, Grain.Plaster, .5f);
+
+    public override WallBay[] Rampart { get; } =
+        [new(Terrace, Awning), new(Merlons, Windows), new(HighWall, Banners), new(Merlons, OldBricks), Gate, new(Terrace, Windows)];
+
+    public override Paint Glaze => Glazed(Cloth.Towards(new(0xA4603C), .42f));
 
     /// Open sacks on a board. Somebody has been careless with the scoop.
     public override void Baskets(MeshBuilder b)
@@ -244,6 +250,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
 
     /// Cloth against the sun, in three lengths.
     public override void Overhead(MeshBuilder b, float reach, Func<float, float> height) => Shade(b, reach, height, 3, i => Weave(i % 2 * 3));
+
+    public override void Giant(MeshBuilder b) => CampGiants.MarketHall(b, this);
 
     /// Rugs, spread out for customers, and three heaps of spice to choose from.
     public override void Yard(MeshBuilder b)
