@@ -146,13 +146,9 @@ public sealed class HoldGalleryTests
             SceneObject gun = Object.Descendant(left ? Rig.WeaponL : Rig.WeaponR)!, other = Object.Descendant(left ? Rig.WeaponR : Rig.WeaponL)!;
             foreach (var model in other.AllInChildren<Model>()) model.Visible = false;
             if (OneHanded) return;
-            var off = Vector3.Zero;
-            if (Kind.IsCompact)
-            {
-                var hand = soldier.Bones[(int)(left ? Bone.HandL : Bone.HandR)];
-                off = soldier.OffBody(left, Kind.Support.Z);
-                animator.Reach(left ? Limb.LeftHand : Limb.RightHand, hand.Position + off, hand.Rotation);
-            }
+            var hand = soldier.Bones[(int)(left ? Bone.HandL : Bone.HandR)];
+            var off = soldier.OffRifle(Kind, gun, left);
+            if (off != default) animator.Reach(left ? Limb.LeftHand : Limb.RightHand, hand.Position + off, hand.Rotation);
             var support = left ? Rig.Mirrored(Rig.Support(Kind.Support)) : Rig.Support(Kind.Support);
             animator.Reach(left ? Limb.RightHand : Limb.LeftHand, gun.ToWorld(support.Translation) + off,
                 gun.Rotation * Quaternion.CreateFromRotationMatrix(support));

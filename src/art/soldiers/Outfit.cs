@@ -79,7 +79,7 @@ public sealed record Outfit
         { Tanks: true } => .262f,
         { Poncho: true } => .233f,
         { Cloak: true } => .227f,
-        { Dome: true } => .234f,
+        { Dome: true } => .274f,
         { Feathers: true } => .222f,
         { Bedroll: true, HeavyArmour: true } => .204f,
         { Bedroll: true } => .178f,
@@ -87,8 +87,9 @@ public sealed record Outfit
         { Cape: true } => .206f,
         { Quilted: true } => .292f,
         { LifeJacket: true } or { Fangs: true } => .177f,
+        { Coat: true } => .262f,
         _ => .258f,
-    });
+    }, lower: Bedroll && !Pack ? .09f : 0);
 
     /// His build: light, heavy, heavy with a belly, or so heavy that only a body with hit boxes of its own may have it.
     public bool Slim, Broad, Stout, Giant;

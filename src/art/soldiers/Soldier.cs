@@ -61,6 +61,10 @@ public sealed class Soldier : Puppet
         for (int i = 0; i < turns.Length; i++) Bones[i].LocalRotation = turns[i];
     }
 
+    /// The way from where a clip, made with a rifle, has the hand to where it holds a weapon.
+    public Vector3 OffRifle(WeaponKind kind, SceneObject weapon, bool left) =>
+        kind.IsCompact ? OffBody(left, kind.Support.Z) : weapon.Forward * kind.Ahead;
+
     /// <summary>
     /// The way from where a clip has the hand to where it holds a short gun. Clips are made with a rifle: its fore-end keeps the other
     /// arm off the body, which a pistol's grip would draw it into.

@@ -79,6 +79,7 @@ sealed partial class SoldierShape
     void Chevron(float behind, float top, float wide, float broad)
     {
         const float Deep = .12f, Slope = .62f, Rim = .013f;
+        using var _ = b.Place(slung ? .022f : 0, 0, 0);      // beside the second weapon
         if (Near) Angle(o.Vest, behind, Rim);
         Angle(signal, behind + .004f, 0);
 
@@ -194,21 +195,23 @@ sealed partial class SoldierShape
         if (!o.Fangs) ChevronOn(shoulderCape, 1.36f);
     }
 
-    /// Two clips hold the second weapon, the lower one on a pad at his waist, and its sling goes over his left shoulder.
+    /// Two straps hold the second weapon, at its stock and at its fore-end, and its sling goes over his left shoulder.
     void WeaponStrap()
     {
         On(Bone.Chest);
         var place = o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
         var webbing = o.Leather.Tint(1.2f);
-        Vector3 butt = Vector3.Transform(new(0, -.01f, -.3f), place), shoulder = new(-.135f, 1.485f, -.06f), up = Vector3.Normalize(shoulder - butt);
+        Vector3 butt = Vector3.Transform(new(0, 0, -.36f), place), shoulder = new(-.135f, 1.485f, -.06f), up = Vector3.Normalize(shoulder - butt);
         var across = Vector3.Normalize(Vector3.Cross(up, -Vector3.UnitZ));
         using (b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up), (butt + shoulder) / 2)))
-            In(webbing).Box(0, 0, 0, .028f, Vector3.Distance(butt, shoulder), .008f, 0);
-        using var slung = b.Place(place);      // x points away from him
-        foreach (var (at, deep) in (ReadOnlySpan<(float, float)>)[(-.13f, .12f), (.17f, .28f)])
+            In(webbing).Box(0, 0, 0, .026f, Vector3.Distance(butt, shoulder), .008f, 0);
+        using var slung = b.Place(place);      // x points away from him, y to the sights
+        const float Over = .056f, Down = -.07f, Up = .08f, Thin = .01f, Broad = .042f;
+        foreach (float at in (float[])[-.27f, .2f])
         {
-            In(webbing).Box(.045f - deep / 2, 0, at, deep, .19f, .05f, .008f);
-            In(o.Armour).Box(.04f, .02f, at, .03f, .07f, .066f, .008f);       // clip
+            In(webbing).Box(Over, (Up + Down) / 2, at, Thin, Up - Down, Broad, .004f);
+            foreach (float edge in (float[])[Down, Up]) In(webbing).Box(Over / 2 - .06f, edge, at, Over + .12f, Thin, Broad, .004f);
+            In(rubber).Box(Over + .004f, .034f, at, .012f, .034f, Broad + .014f, .003f);     // buckle
         }
     }
 }

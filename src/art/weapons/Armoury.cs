@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Reflection;
@@ -64,9 +65,23 @@ public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vecto
     /// Both hands are on the grip.
     public bool IsShort => Support.Z < .1f;
 
-    /// Where it lies when its middle is in the straps on a soldier's back: see SoldierShape.Straps.
-    public Vector3 Slung => -Vector3.Transform(new(0, 16, Figure.Width / 2), WeaponShape.Place(Figure));
+    /// Where it lies when its middle is in the straps on a soldier's back. A broad one lies further out: beside it is his side's sign.
+    public Vector3 Slung
+    {
+        get
+        {
+            const float Room = .13f;
+            float top = 16;
+            foreach (var part in Figure.Parts) top = MathF.Min(top, part.Shape.Bounds.Y);
+            var place = WeaponShape.Place(Figure);
+            var middle = Vector3.Transform(new(0, 16, Figure.Width / 2), place);
+            return -(middle with { Y = MathF.Max(middle.Y, Vector3.Transform(new(0, top, 0), place).Y - Room) });
+        }
+    }
+
+    /// How much further ahead than a rifle it is held: else a butt that lies far behind the grip would go through the arm.
+    public float Ahead => MathF.Max(0, -Butt.Z - .4f);
 
     /// The left hand is so near the right one that a rifleman's pose would put that arm into the body.
-    public bool IsCompact => Support.Z < .2f;
+    public bool IsCompact => Support.Z + Ahead < .2f;
 }

@@ -129,7 +129,7 @@ public sealed class ProvingGround : Component
         Expect(off < 6, $"the muzzle points {off} degrees past the enemy");
 
         Begin("He fires at leg, arm and head");
-        foreach (string part in (string[])["Calf L", "Arm L", "Head"])
+        foreach (string part in (string[])["Calf L", "Arm Lower L", "Head"])
         {
             hero.Aim(Part(part));
             yield return Wait.Seconds(.35f);
@@ -138,7 +138,7 @@ public sealed class ProvingGround : Component
             Expect(hero.Gun.Playing, "the shot is silent");
             yield return Wait.Seconds(.05f);
         }
-        Expect(string.Join(", ", enemy.Wounds) == "Calf L, Arm L, Head", "he hit " + string.Join(", ", enemy.Wounds));
+        Expect(string.Join(", ", enemy.Wounds) == "Calf L, Arm Lower L, Head", "he hit " + string.Join(", ", enemy.Wounds));
 
         Begin("The enemy falls");
         yield return Wait.Seconds(2.5f);

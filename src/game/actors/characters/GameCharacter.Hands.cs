@@ -23,7 +23,7 @@ public partial class GameCharacter
         var soldier = Object.Get<Soldier>();
         if (soldier == null) return;
         SceneObject left = soldier.Bones[(int)Bone.HandL], right = soldier.Bones[(int)Bone.HandR], main = HoldsInLeftHand ? left : right, second = HoldsInLeftHand ? right : left;
-        var off = heldKind is { IsCompact: true } ? soldier.OffBody(HoldsInLeftHand, heldKind.Support.Z) * handWeight : default;      // says how far the gun goes
+        var off = heldKind == null ? default : soldier.OffRifle(heldKind, currentWeapon.Object, HoldsInLeftHand) * handWeight;
         var turn = TurnMuzzle(currentWeapon.Object);
         bool isTurned = muzzleTurn != 0 || muzzleRaise > 0;
         if (off != default || isTurned) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, main.Position + off, turn * main.Rotation);
