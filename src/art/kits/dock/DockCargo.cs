@@ -445,13 +445,31 @@ static class DockCargo
         }
     }
 
-    /// Rolls of paper on end.
+    /// Rolls of paper on end, in wrappers that are folded over at the rim.
     public static void Rolls(MeshBuilder b)
     {
+        const float high = 1.19f, fold = .07f;
         foreach (int side in LeftAndRight)
             for (int tier = 0; tier < 2; tier++)
                 using (b.Place(side * .59f, tier * 1.2f, 0))
-                    b.Drum(side * (tier * 2 - 1) > 0 ? Paper : Paper.Tint(.88f), Palette.Teal, .6f - tier * .02f, 1.19f, 14);
+                {
+                    float radius = .6f - tier * .02f;
+                    var wrapping = side * (tier * 2 - 1) > 0 ? Paper : Paper.Tint(.88f);
+                    b.Drum(wrapping, Palette.Teal, radius, high, 14);
+                    foreach (float y in (ReadOnlySpan<float>)[0, high - fold]) b.Ring(wrapping.Tint(.72f), y, fold, radius + .006f, radius + .006f, 14);
+                    if (!b.Coarse) b.BothSides(way => RollLabel(b, radius, way * side + tier));
+                }
+    }
+
+    // What the mill says of it, and where the fork of a truck has torn the wrapper.
+    static void RollLabel(MeshBuilder b, float radius, int number)
+    {
+        float face = -radius - .008f;
+        b.Patch(Palette.Cream, 0, .16f, face, .3f, .3f);
+        b.Words(Palette.Black, "KRAFT", 0, .4f, face - .008f, .06f);
+        for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.02f, .2f + line * .05f, face - .008f, .2f - line * .04f, .016f);
+        using (b.Place(0, 0, 0, 34 + number * 9))
+            b.Decal(Batten.Tint(1.1f), face, [new(-.05f, .93f), new(.06f, .9f), new(.09f, 1), new(.02f, 1.05f), new(-.07f, 1.02f)]);
     }
 
     /// A drum of cable on its chocks.
