@@ -64,7 +64,7 @@ sealed class Cards
     /// Where the fire is hottest that the next blazes belong to.
     public Vector3 Heart;
     const float AtHeart = .92f, HeatLost = .2f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f, FlameFade = .22f;      // of a card's radius, but no more than so many metres
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false);

@@ -7,8 +7,9 @@ namespace Engine;
 /// there: by that it can grow from its hearts and wear away to them.
 static class Clouds
 {
-    static readonly Vapour smoke = new(4, .58f, (-.04f, .08f, .48f), (.38f, -.2f, .34f), (-.4f, -.2f, .32f), (.02f, -.36f, .34f));
-    static readonly Vapour dust = new(5, .56f, (.08f, .06f, .46f), (-.34f, -.16f, .38f), (.3f, -.26f, .36f));
+    static readonly Vapour smoke = new(4, .6f, true, (-.1f, .12f, .48f), (.32f, -.12f, .34f), (-.42f, -.2f, .3f), (.02f, -.34f, .34f));
+    static readonly Vapour fire = new(4, .58f, false, (-.04f, .08f, .48f), (.38f, -.2f, .34f), (-.4f, -.2f, .32f), (.02f, -.36f, .34f));
+    static readonly Vapour dust = new(5, .58f, true, (.06f, .04f, .46f), (-.38f, -.14f, .36f), (.34f, -.22f, .36f));
 
     // Of a cloud's own colour, in its shade, and between that and its light. Dust is thin: light goes through it.
     static readonly Vector3 shade = new(.42f, .45f, .53f), thin = new(.66f, .68f, .73f), between = new(.84f, .86f, .91f);
@@ -44,7 +45,9 @@ static class Clouds
     /// card.frag makes its colours of that.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        var (thickness, light, fold) = Seen(smoke, u, v);
+        var (thickness, light, fold) = Seen(fire, u, v);
+        var (around, soft, _) = Seen(smoke, u, v);      // in the end it is smoke as all other
+        (thickness, light) = (float.Lerp(thickness, around, .45f), float.Lerp(light, soft, .7f));
         return (thickness, new(Math.Clamp(.1f + .9f * fold - .25f * v, 0, 1), .6f + .5f * light, 0));
     }
 

@@ -9,7 +9,8 @@ sealed class Vapour
     const int Side = 128, Deep = 48;                    // cells; depth counts towards the eye
     const float Sharp = 10;                             // how soon a ball is dense, from its rim inwards
     const float Shading = .19f, Hiding = .33f, Thickness = .045f;      // what a dense cell takes of the light, of what lies behind it, and adds to the opacity
-    static readonly int[] upon = [10, 6, 0];            // smaller balls on a large one, on those, and on theirs
+    static readonly int[] upon = [10, 6, 0], uponSmoke = [5, 4, 0];      // smaller balls on a large one, on those, and on theirs; of smoke, few
+    const float Melted = .11f, Torn = .27f, SmokeSharp = 5.5f;           // smoke's balls run into one another, and its rim is drawn out in wisps
     const int Near = 7;                                 // cells to each side that tell whether a place is a fold
     const float FoldDepth = 7;
 
@@ -17,17 +18,19 @@ sealed class Vapour
 
     readonly Spot[] seen = new Spot[Side * Side];
 
-    /// A heap of balls, on each of which sit smaller ones, and others on those.
-    public Vapour(int seed, float smaller, params ReadOnlySpan<(float X, float Y, float Radius)> heap)
+    /// A heap of balls, on each of which sit smaller ones, and others on those. Smoke is soft where a cloud of fire has hard folds.
+    public Vapour(int seed, float smaller, bool isSmoke, params ReadOnlySpan<(float X, float Y, float Radius)> heap)
     {
-        var (dense, chance) = (new float[Side * Deep * Side], new Random(seed));
+        var (dense, chance, upon) = (new float[Side * Deep * Side], new Random(seed), isSmoke ? uponSmoke : Vapour.upon);
+        if (isSmoke) Array.Fill(dense, -1);
         foreach (var (x, y, radius) in heap) Swell(new(x, y, -.1f), radius, 0);
+        if (isSmoke) Tear(dense, seed);
         Shine(dense);
         Fold();
 
         void Swell(Vector3 at, float radius, int order)
         {
-            Fill(dense, at, radius);
+            Fill(dense, at, radius, isSmoke ? Melted : 0);
             float first = chance.NextSingle() * MathF.Tau;
             for (int i = 0; i < upon[order]; i++)
             {
@@ -38,18 +41,40 @@ sealed class Vapour
         }
     }
 
-    static void Fill(float[] dense, Vector3 at, float radius)
+    static void Fill(float[] dense, Vector3 at, float radius, float melted)
     {
-        for (int y = Cell(at.Y - radius, Side); y <= Cell(at.Y + radius, Side); y++)
-            for (int z = Cell(at.Z - radius, Deep); z <= Cell(at.Z + radius, Deep); z++)
-                for (int x = Cell(at.X - radius, Side); x <= Cell(at.X + radius, Side); x++)
+        float reach = radius + melted * 2;
+        for (int y = Cell(at.Y - reach, Side); y <= Cell(at.Y + reach, Side); y++)
+            for (int z = Cell(at.Z - reach, Deep); z <= Cell(at.Z + reach, Deep); z++)
+                for (int x = Cell(at.X - reach, Side); x <= Cell(at.X + reach, Side); x++)
                 {
                     float inside = radius - Vector3.Distance(at, new((x + .5f) / Side * 2 - 1, (y + .5f) / Side * 2 - 1, (z + .5f) / Deep * 2 - 1));
                     ref float here = ref dense[(y * Deep + z) * Side + x];
-                    here = MathF.Max(here, MathF.Min(1, inside * Sharp));
+                    if (melted == 0) here = MathF.Max(here, MathF.Min(1, inside * Sharp));
+                    else
+                    {
+                        float both = MathF.Max(0, 1 - MathF.Abs(here - inside) / melted);
+                        here = MathF.Max(here, inside) + both * both * melted / 4;
+                    }
                 }
 
         static int Cell(float at, int cells) => Math.Clamp((int)((at + 1) / 2 * cells), 0, cells - 1);
+    }
+
+    /// Makes how far within the balls a place is how dense it is there.
+    static void Tear(float[] dense, int seed)
+    {
+        const float Outside = -Torn / 2, Inside = Torn / 2 + 1 / SmokeSharp;
+        for (int i = 0; i < dense.Length; i++)
+        {
+            ref float here = ref dense[i];
+            if (here is > Outside and < Inside)
+            {
+                int x = i % Side, z = i / Side % Deep, y = i / Side / Deep;
+                here += (Noise.Layers((x + z * .35f) / Side, (y + z * .8f) / Side, 5, 5, 4, seed) - .5f) * Torn;
+            }
+            here = Math.Clamp(here * SmokeSharp, 0, 1);
+        }
     }
 
     /// Light sinks from layer to layer, spreads, and comes a little from the eye's side.
