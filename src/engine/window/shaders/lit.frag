@@ -152,7 +152,8 @@ void main() {
     float noise = grain(uv * .35, 15);
     vec3 over = texture(overlay, vec2(uv.x, uv.y + flow) * 1.3).rgb * overTint;
     if (noise < change.x * 1.1) discard;  // after the reads, which need their neighbours
-    albedo = mix(albedo, over * over, change.y);
+    // Who burns is charred in patches, and keeps his colours between them.
+    albedo = mix(albedo, over * over, change.y) * (1 - .8 * change.z * smoothstep(.25, .55, over.r));
     #endif
 
     // The sun, unless the bake has found that it never gets here.
@@ -163,6 +164,11 @@ void main() {
     #endif
     #ifdef LAMPS
     vec4 lamp = lampLight(n);
+    #ifdef SKINNED
+    // Beside a fire or his own muzzle he is bright, but not dyed: what is too much counts by a third.
+    float strongest = max(max(lamp.r, lamp.g), max(lamp.b, 1));
+    lamp.rgb *= (.65 + .35 * strongest) / strongest;
+    #endif
     float paled = 1 / (1 + lamp.a);
     direct *= paled;
     around = around * paled + lamp.rgb;
@@ -203,7 +209,7 @@ void main() {
 
     #ifdef CHANGED
     float seam = (1 - smoothstep(0, .06, noise - change.x * 1.1)) * step(.001, change.x);
-    light += over * over * vec3(3, 1, .25) * change.z + vec3(.2, .9, 2) * seam;
+    light += vec3(2.6, .55, .05) * (change.z * smoothstep(.7, .95, over.r)) + vec3(.2, .9, 2) * seam;
     #endif
 
     light = light * haze.a + haze.rgb;

@@ -23,6 +23,9 @@ static class Flames
     // What is left of the effect's own colour from a flame's rim inwards.
     static readonly Vector3 rim = new(.92f, .2f, .06f), outer = new(1, .44f, .1f), inner = new(1, .76f, .3f);
 
+    // A flame has no lower edge: it comes out of its glow as a round foot, redder and thin enough to be half seen through (see Cards.FlameEdge).
+    const float FootHeight = .24f, FootBowed = .22f, FootThin = .3f;
+
     /// How far a place lies within a heap of tongues that melt into each other: between two of them the edge is round, as it is between real ones.
     static float Within(Tongue[] tongues, float across, float height, float slimmer, float lower)
     {
@@ -52,8 +55,10 @@ static class Flames
         float strands = Noise.Layers((waved + 1) / 2, height * .35f, 11, 3, 3, seed + 9) - .5f;
         float heart = Within(tongues, waved + unrest * .3f, height, .8f, .8f);
         float thick = MathF.Min(1, inside * 5) * (1 - .35f * height * height) * (.9f + strands * .9f);
-        thick *= Step(0, .2f, height) * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
-        float heat = .4f + inside * 1.6f + MathF.Max(heart, -.1f) * 2.4f + strands * .7f - height * .3f;
+        thick *= Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
+        float foot = shape == CardShape.Lick ? 1 : Step(0, FootHeight, height + unrest * .2f * MathF.Min(1, height * 6) - FootBowed * across * across);
+        thick = MathF.Min(thick, foot * (FootThin + (1 - FootThin) * foot * foot * foot));
+        float heat = .4f + inside * 1.6f + MathF.Max(heart, -.1f) * 2.4f + strands * .7f - height * .3f - (1 - foot) * 1.5f;
         var ink = Vector3.Lerp(Vector3.Lerp(rim, outer, Step(.1f, .42f, heat)), inner, Step(.35f, .75f, heat));
         return (Math.Clamp(thick, 0, 1), Vector3.Lerp(ink, Vector3.One, Step(.7f, 1.1f, heat)));
     }

@@ -136,7 +136,16 @@ public partial class GameCharacter
         if (body == null || On && !sSkillSahderInfo.bActive && sDebuffSahderInfo.state == eShaderState.Immune) return;
         if (On) BeginOverlay(body, sDebuffSahderInfo.FlameTex, FlameFlow);
         body.SetFloat("_FlameValue", On ? sDebuffSahderInfo.FlameValue : 0);
+        ShowFlames(On);
         if (!On) EndOverlay(body);
+    }
+
+    SceneObject? flames;        // on his shoulders and arms
+
+    void ShowFlames(bool shown)
+    {
+        if (shown && flames == null && aimTargetTr is [var head, ..] && head != null) flames = Effects.HiddenOn(head, "FX_Fire", "Aflame");
+        Effects.Show(flames, shown);
     }
 
     void BeginOverlay(Material body, Texture? pattern, float flow)
