@@ -347,7 +347,7 @@ public sealed class Particles : Renderer, IHasCards
             {
                 if (at.Y - cards.Floor > FarFromFloor) return;
                 at.Y = cards.Floor + OnFloor;
-                way.Y = 0;
+                way = Vectors.Normalise(way with { Y = 0 }) * way.Length();     // as long as all others, however steeply it left
             }
             cards.Stretched(at, at + way, size, layer.Shape, colour, cover, layer.OnFloor);
             return;

@@ -61,7 +61,7 @@ static class Flashes
     readonly record struct Thread(float From, float To, float Aside, float Width, int Seed);
 
     static readonly Thread[] threads =
-        [new(0, 1, 0, .05f, 3), new(.2f, .56f, .52f, .03f, 8), new(.42f, .86f, -.58f, .034f, 12), new(.62f, .94f, .4f, .024f, 19), new(.3f, .48f, -.4f, .02f, 23)];
+        [new(0, 1, 0, .036f, 3), new(.2f, .56f, .52f, .022f, 8), new(.42f, .86f, -.58f, .025f, 12), new(.62f, .94f, .4f, .018f, 19), new(.3f, .48f, -.4f, .016f, 23)];
 
     /// Thin, and thinner towards its ends; its glow lights more than it hides, or it would look like a shadow on bright ground.
     static (float Opacity, Vector3 Ink) Lightning(float u, float v, Vector3 edge, Vector3 middle)
@@ -77,8 +77,8 @@ static class Flashes
         }
         float rim = MathF.Min(1, MathF.Min(along, 1 - along) * 6) * Math.Clamp((1 - MathF.Abs(v)) * 5, 0, 1);
         float glow = rim * MathF.Pow(Math.Clamp(1 + inside * 2.6f, 0, 1), 4);
-        float core = Math.Clamp(inside * 40 + .6f, 0, 1), opacity = MathF.Max(core, glow * .3f);
-        var light = Vector3.Lerp(Vector3.Lerp(edge, middle, glow) * glow * .8f, Vector3.Lerp(middle, Vector3.One, Math.Clamp(inside * 60, 0, 1)), core);
+        float core = Math.Clamp(inside * 40 + .45f, 0, 1), opacity = MathF.Max(core, glow * .3f);
+        var light = Vector3.Lerp(Vector3.Lerp(edge, middle, glow) * glow * .8f, Vector3.Lerp(middle, Vector3.One, .8f + .2f * core), core);
         return (opacity, opacity > 0 ? light / opacity : default);
 
         static float Main(float along) => (Zigzag(along, 8, 3) * .34f + Zigzag(along, 21, 5) * .14f) * MathF.Min(1, MathF.Min(along, 1 - along) * 6);
