@@ -36,20 +36,31 @@ static class DepotVehicles
         });
     }
 
-    static void Wheels(MeshBuilder b, float x, float radius, float width, Paint tyre, Paint hub)
+    /// Two wheels on an axle; what is nearest the eye is round.
+    static void WheelSet(MeshBuilder b, float x)
     {
-        using var _ = b.Place(x, radius, 0, 0, 90);
-        b.Paint = tyre;
-        b.Cylinder(-width / 2, width / 2, radius, sides: 12, bevel: 0);                                     // tyres
-        b.Paint = hub;
-        if (!b.Coarse) b.Cylinder(-width / 2 - .03f, width / 2 + .03f, radius / 2, sides: 8, bevel: 0);     // hubs
+        const float Radius = .46f, Tread = .07f;
+        using var _ = b.Place(x, Radius, 0, 0, 90);
+        b.Paint = Palette.SteelDark.Tint(.6f);
+        b.Cylinder(-Gauge / 2, Gauge / 2, .08f, sides: 8, bevel: 0);                                        // axle
+        foreach (int side in LeftAndRight)
+        {
+            float at = side * Gauge / 2;
+            b.Paint = Palette.SteelDark;
+            b.Cylinder(at - Tread, at + Tread, Radius, sides: b.Coarse ? 12 : 20, bevel: .015f);            // wheel
+            if (b.Coarse) continue;
+            b.Paint = Rust;
+            b.Cylinder(at - Tread - .012f, at + Tread + .012f, Radius * .76f, sides: 18, bevel: 0);         // its web
+            b.Paint = Palette.Steel;
+            b.Cylinder(at - Tread - .06f, at + Tread + .06f, .13f, sides: 10, bevel: .01f);                 // hub
+        }
     }
 
     static void Underframe(MeshBuilder b)
     {
         b.Slab(Palette.SteelDark, 0, Deck - .3f, 0, 9.4f, .3f, 2.5f);   // floor
         b.Slab(Palette.Black, 0, Deck - .3f, 0, 10.2f, .2f, .4f);       // couplings
-        foreach (float x in (float[])[-3.6f, -2.5f, 2.5f, 3.6f]) Wheels(b, x, .46f, Gauge + .2f, Palette.Black, Rust);
+        foreach (float x in (float[])[-3.6f, -2.5f, 2.5f, 3.6f]) WheelSet(b, x);
     }
 
     public static void Wagon(MeshBuilder b, Paint paint, string mark)
@@ -58,11 +69,25 @@ static class DepotVehicles
         b.Slab(paint, 0, Deck, 0, 9.2f, 2.4f, 2.6f);                    // body
         b.Paint = Roof;
         b.Block(0, Deck + 2.4f, 0, 9.4f, .35f, 2.8f, 0, 1, .5f);        // roof
-        b.Slab(paint.Tint(.8f), 0, Deck, 0, 2.2f, 2.3f, 2.74f);         // doors
-        foreach (float x in (float[])[-4.5f, -3.4f, 1.9f, 3.2f, 4.5f])
-            b.Slab(paint.Tint(.7f), x, Deck, 0, .14f, 2.4f, 2.72f);     // ribs
+        b.Slab(paint.Tint(.86f), 0, Deck + .04f, 0, 2.2f, 2.2f, 2.74f);         // doors
+        var frame = paint.Tint(.58f);
+        foreach (float x in (float[])[-4.53f, -3.4f, -2.3f, -1.16f, 1.16f, 2.3f, 3.4f, 4.53f])
+            b.Slab(frame, x, Deck, 0, .12f, 2.4f, 2.78f);               // ribs
+        foreach (float up in (float[])[0, 2.26f]) b.Slab(frame, 0, Deck + up, 0, 9.2f, .12f, 2.82f);        // the doors' rails
+        foreach (int end in LeftAndRight)
+        {
+            foreach (float z in (float[])[-1.24f, -.42f, .42f, 1.24f]) b.Slab(frame, end * 4.62f, Deck, z, .12f, 2.4f, .13f);       // ribs of its ends
+            b.Slab(frame, end * 4.62f, Deck + 1.1f, 0, .1f, .12f, 2.6f);
+        }
+        b.BothSides(way =>
+        {
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * .55f, Deck + 1.16f, -1.385f, 0, 0, side * 27)) b.Slab(frame, 0, -1.08f, 0, .09f, 2.16f, .05f);    // braces
+            b.Slab(Palette.Steel, way * .9f, Deck + .95f, -1.42f, .07f, .4f, .07f);                          // handle
+            for (int rung = 0; rung < 6; rung++) b.Slab(Palette.Steel, way * 4.05f, Deck + .25f + rung * .36f, -1.4f, .5f, .04f, .05f);   // ladder
+        });
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, 0, Deck + 1.5f, -1.38f, .4f);
+            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, -2.85f, Deck + 1.5f, -1.31f, .28f);
     }
 
     public static void TankWagon(MeshBuilder b, Paint paint)
