@@ -55,7 +55,7 @@ public static partial class Machines
                 b.Paint = board.Tint(side < 0 ? 1 : .9f);
                 b.Plate(Sided(side, new(.006f, .58f), new(.224f, .62f), new(.224f, 1.62f), new(.006f, 1.62f)), .07f);
             }
-        using (Ahead(b, 0, 1.86f, 0)) b.Cylinder(-.021f, .01f, .25f, sides: 20);                                // head
+        using (Ahead(b, 0, 1.86f, 0)) b.Cylinder(-.021f, .01f, .25f, sides: 40);                                // head
         Rings(b, 1.12f, .33f, 4);
         Leer(b);
         using (b.Place(0, 0, .017f, 180))
@@ -103,7 +103,7 @@ public static partial class Machines
         Rings(b, 1.45f, 1.45f, 6, sides: 48);
     }
 
-    static void Rings(MeshBuilder b, float y, float radius, int count, int sides = 24)
+    static void Rings(MeshBuilder b, float y, float radius, int count, int sides = 48)
     {
         using var _ = Ahead(b, 0, y, .02f);
         for (int i = 0; i < count; i++)

@@ -52,6 +52,7 @@ public sealed class WalkerLegs : Component
 
     void StandAnew()
     {
+        foreach (var print in prints) print.Clear();        // those of another place would lie about alone
         foreach (var leg in legs)
         {
             (leg.At, leg.Turn) = (PlaceOf(leg), Object.Rotation);

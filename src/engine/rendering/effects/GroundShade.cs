@@ -14,6 +14,12 @@ public sealed class GroundShade : Renderer, IHasCards
     /// Of a model's spot: its breadth, as half the model's is 1, and how dark it is.
     const float ModelSpread = 2.7f, ModelShade = 1;
 
+    /// Of a machine: its parts that touch the ground, how broad each one's spot is, and from which height above its pivot on there is none.
+    [Stored("parts")] SceneObject[] parts = [];
+    [Stored("breadth")] float breadth = 1;
+    [Stored("height")] float height = 1;
+    const float PartShade = .85f, Tight = .6f;
+
     /// What can lie under it.
     [Stored("on")] LayerSet ground;
     Puppet? body;
@@ -28,6 +34,11 @@ public sealed class GroundShade : Renderer, IHasCards
 
     void IHasCards.Show(Cards cards)
     {
+        if (parts.Length > 0)
+        {
+            UnderParts(cards);
+            return;
+        }
         if (thing != null && thing.Visible && thing.Bounds is var box && cards.Sees(box.Grow(ModelSpread)))
             cards.Level(box.Centre with { Y = box.Min.Y + Lift }, (box.Size.X + box.Size.Z) / 4 * ModelSpread, CardShape.Dot, default, ModelShade);
         if (body == null || !body.Visible || !cards.Sees(body.Bounds.Grow(trunk.X))) return;
@@ -38,11 +49,22 @@ public sealed class GroundShade : Renderer, IHasCards
         foreach (var bone in body.Bones) Spot(cards, bone.Position, floor, limb, opacity);
     }
 
+    void UnderParts(Cards cards)
+    {
+        if (!cards.Sees(OwnBounds) || !Physics.Ray(Object.Position + Vector3.UnitY, -Vector3.UnitY, out var below, Deepest, ground)) return;
+        foreach (var part in parts)
+        {
+            Spot(cards, part.Position, below.Point.Y, new(breadth, height, PartShade), 1);
+            Spot(cards, part.Position, below.Point.Y, new(breadth * Tight, height, PartShade), 1);
+        }
+    }
+
     static void Spot(Cards cards, Vector3 part, float floor, Vector3 shape, float opacity)
     {
         float nearness = Math.Clamp(1 - (part.Y - floor) / shape.Y, 0, 1);
         if (nearness > 0) cards.Level(part with { Y = floor + Lift }, shape.X, CardShape.Dot, default, shape.Z * nearness * opacity);
     }
 
-    protected override Bounds OwnBounds => body != null ? body.Bounds : thing != null ? thing.Bounds : new(Object.Position, Object.Position);
+    protected override Bounds OwnBounds => parts.Length > 0 ? new Bounds(Object.Position, Object.Position).Grow(breadth * 3)
+        : body != null ? body.Bounds : thing != null ? thing.Bounds : new(Object.Position, Object.Position);
 }
