@@ -13,6 +13,7 @@ sealed class FightWatch(LocalMatch match)
     const int BrushFrames = 5;                                      // a runner leans forward, and may brush a corner
     const float LongestKick = .13f;                                 // of an ankle, up or down, in a frame
     const int GlideFrames = 15;
+    const int MostUnseen = 45;                                      // frames for which a wall may press the camera against a runner
     const float LongestGlide = .35f, StillFeet = .06f;              // how far the body may go in those frames while the feet rest
 
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
@@ -32,6 +33,7 @@ sealed class FightWatch(LocalMatch match)
     readonly List<Collider> touched = [];
     Vector3 lastOffset, lastView;
     bool wasScoped;
+    int framesUnseen;
 
     public List<string> Faults { get; } = [];
     public int MyShots { get; private set; }
@@ -98,6 +100,8 @@ sealed class FightWatch(LocalMatch match)
         var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));
         bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;
         Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, "has a camera that leaps");
+        framesUnseen = camera.IsSniperZoom || wasScoped || me.FramesAlive == 0 || me.Soldier.BodyRenderer!.Opacity > 0 ? 0 : framesUnseen + 1;
+        Never(framesUnseen > MostUnseen, me.Soldier, "is missing from his own picture");
         wasScoped = camera.IsSniperZoom || wasScoped && camera.bInCamTransition;       // the way out of the scope is part of its cut
         (lastOffset, lastView) = (offset, view);
     }

@@ -20,45 +20,25 @@ public sealed class ClearViewTests
         Assert.Equal(1, match.Me.BodyRenderer.Opacity);
     }
 
-    [Theory, InlineData(0, 2, true, 0), InlineData(0, 2, false, 1), InlineData(1.6f, 2, true, 1), InlineData(0, 12, true, 1)]
-    public void The_camera_looks_past_him_at_an_enemy_at_arms_length_and_only_if_it_cannot_he_is_not_shown(float aside, float ahead, bool keepsBehind, float opacity)
+    [Theory, InlineData(1.5f), InlineData(2), InlineData(3)]
+    public void The_camera_looks_past_him_or_over_his_head_at_an_enemy_who_is_upon_him_and_he_stays_in_the_picture(float ahead)
     {
+        const float Helmet = .19f;
         using var duel = new Duel();
         var match = duel.Quiet();
         match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
-        Vector3 way = default;
-        for (int frame = 0; frame < 40; frame++)
+        var view = GameCamera.Current!;
+        for (int frame = 0; frame < 60; frame++, match.Frames())
         {
-            if (keepsBehind || frame == 0) way = Vector3.Normalize((match.Me.HeadPosition - GameCamera.Current!.Object.Position) with { Y = 0 });
-            duel.Bot.WarpPosition(match.Me.position + way * ahead + Vector3.UnitX * aside);
-            match.Frames();
-            Assert.True(OpacityOf(match.Me) is 0 or 1, "He is a ghost.");
+            var way = Vector3.Normalize((match.Me.HeadPosition - view.Object.Position) with { Y = 0 });
+            duel.Bot.WarpPosition(match.Me.position + way * ahead);
+            Assert.Equal(1, OpacityOf(match.Me));
         }
-        Assert.Equal(opacity, OpacityOf(match.Me));
-    }
-
-    [Fact]
-    public void A_player_whom_a_wall_puts_before_the_cross_hair_is_not_shown_while_he_shoots_at_an_enemy_there()
-    {
-        using var duel = new Duel();
-        var match = duel.Quiet();
-        match.Me.rViewRotation = Rotator.zero;
-        match.Play(1);
-        var (view, eye, ahead) = (new ClearView(), match.Me.HeadPosition - Vector3.UnitZ * 2, Vector3.UnitZ);
-        Assert.True(IsShown(aside: 0));
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => match.Me.eActionState == EActionState.Fire);
-        match.Play(.5f);
-        eye = match.Me.HeadPosition - Vector3.UnitZ * 2;
-        Assert.Equal((false, true), (IsShown(aside: 0), IsShown(aside: 4)));
-
-        bool IsShown(float aside)
-        {
-            duel.Bot.WarpPosition(match.Me.position + Vector3.UnitZ * 12 + Vector3.UnitX * aside);
-            view.Keep(match.Me, eye, ahead);
-            return view.ShowsSoldier;
-        }
+        Vector3 eye = view.Object.Position, foe = Vector3.Normalize(duel.Bot.HeadPosition - eye), head = match.Me.HeadPosition + Vector3.UnitY * .1f - eye;
+        Assert.True(Vector3.Cross(head, foe).Length() > Helmet, "He hides the enemy.");
+        var seen = view.cameraComp.WorldToScreen(match.Me.HeadPosition);
+        Assert.True(seen.Y / Screen.Height is > 0 and < 1, $"He has left the picture: {seen}");
     }
 
     [Fact]

@@ -148,7 +148,7 @@ public sealed class CameraSide
         return loss + Filled(eye, view, walls);
     }
 
-    static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
+    public static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>
         soldier.NearestEnemy() is CharacterHuman one && Vector3.Distance(one.position, soldier.position) < ArmsLength ? one : null;
 
     static GameActor? Boss() =>

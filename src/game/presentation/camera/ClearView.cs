@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
-// when a wall presses the camera against him, at a scope, or while he hides an enemy who is upon him or whom he shoots at. A mate who touches the lens
+// at a scope, and in the moment in which a wall presses the camera against him. A mate who touches the lens
 // is not shown, nor is an enemy there, who would fill the picture. See-through is a mate in the line of fire, close by.
 public sealed class ClearView
 {
@@ -11,11 +11,8 @@ public sealed class ClearView
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
-    const float Hidden = .26f, InSight = .37f;      // metres from his spine to the line of sight to an enemy: farther out, half of that one looks past him
     const float MatePressed = 1.55f, MateFree = 2;
     const float ScopePressed = 8, ScopeFree = 10;   // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
-    const float ArmsLength = 3;                     // metres from the soldier to an enemy
-    const float AtCrossHair = .99f;                 // the cosine of the angle between the view and an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
     const float CloseBy = 3.2f;                      // metres ahead of the soldier
     const float Hip = .6f;
@@ -39,8 +36,7 @@ public sealed class ClearView
         bool hasFallen = soldier.IsDead();
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
-        isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? FarEnough : TooClose)
-            || BesideEnemies(soldier, eye, view, fires) < (isInTheWay ? InSight : Hidden));
+        isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? FarEnough : TooClose));
         if (isInTheWay) Begin(soldier, isMine: true);
         if (soldier.teamInfo != null)
         {
@@ -68,24 +64,6 @@ public sealed class ClearView
             float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
-    }
-
-    // How near he stands to the line of sight to one of those.
-    static float BesideEnemies(GameCharacter soldier, Vector3 eye, Vector3 view, bool fires)
-    {
-        float least = float.PositiveInfinity;
-        if (soldier.IsDead() || soldier.teamInfo == null) return least;
-        foreach (var actor in soldier.teamInfo.enemies)
-        {
-            if (actor is not CharacterHuman enemy || !enemy.CanBeSeen) continue;
-            Vector3 chest = Vector3.Lerp(enemy.position + Vector3.UnitY * Hip, enemy.HeadPosition, .7f), way = Vectors.Normalise(chest - eye);
-            bool isShotAt = fires && Vector3.Dot(way, view) > AtCrossHair;
-            if (!isShotAt && Vector3.Distance(enemy.position, soldier.position) > ArmsLength) continue;
-            float distance = Vector3.Distance(eye, chest), beside = FromLineOfSight(soldier, eye, way, distance);
-            bool isBeyond = distance > Vector3.Dot(soldier.HeadPosition - eye, way);
-            if (isBeyond && beside < least && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) least = beside;
-        }
-        return least;
     }
 
     public void Release()

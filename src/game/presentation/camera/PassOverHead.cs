@@ -3,31 +3,51 @@ using System.Numerics;
 namespace Game;
 
 // On its way from one shoulder to the other the camera would look through his head. It passes over it in an arc, so that the cross-hair stays free.
+// And it looks over his head at an enemy who is upon him and whom he would hide.
 public sealed class PassOverHead
 {
     const float MiddleOfHead = .1f, HeadRadius = .19f;      // metres above the joint; with his helmet
     const float FreePicture = .12f;                         // of its height round the cross-hair
     const float Run = 1.4f;                                 // the arc is that much broader than what it avoids
-    const float Highest = 1;                                // metres
+    const float Highest = 1, Least = .001f;                 // metres
     const float Touching = .45f, Near = .65f;               // metres of depth: so near he is not shown, and needs no arc
 
+    const float Neck = .1f, HalfShoulders = .3f;            // metres below the joint of the head; what of him hides the other
+    const float StaysWithin = .75f;                         // of the way down to the edge of the picture: his head is not to leave it
+    const float EnemyRate = 7;                              // of the way that is left, a second
+
+    float overToEnemy;
     readonly CameraBoom boom = new(clearance: .07f, share: 1);
 
-    public void Reset() => boom.Reset();
+    public void Reset()
+    {
+        overToEnemy = 0;
+        boom.Reset();
+    }
 
     // How far the eye has to rise above the place from which it looks at a point of its aim.
     public float Rise(GameCharacter soldier, Vector3 eye, Vector3 aimedAt, float fieldOfView, int walls)
     {
-        float range = Vector3.Distance(eye, aimedAt);
-        var head = Vector3.Transform(soldier.HeadPosition + Vector3.UnitY * MiddleOfHead - eye, Quaternion.Inverse(Rotations.Look(aimedAt - eye)));
-        float free = HeadRadius + FreePicture * 2 * MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * head.Z;
-        float beside = MathF.Abs(head.X) / (free * Run), above = free + head.Y;
-        if (head.Z <= Touching || beside >= 1 || above <= 0)
-        {
-            boom.Reset();
-            return 0;
-        }
-        float wanted = above * MathF.Cos(beside * MathF.PI / 2) / (1 - head.Z / range) * MathF.Min(1, (head.Z - Touching) / (Near - Touching));
-        return boom.Reach(eye, Vector3.UnitY, MathF.Min(wanted, Highest), walls);
+        var head = Vector3.Transform(Middle(soldier) - eye, Quaternion.Inverse(Rotations.Look(aimedAt - eye)));
+        float toEdge = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * head.Z, free = HeadRadius + FreePicture * 2 * toEdge;
+        float forEnemy = CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && enemy != null
+            ? Over(soldier, eye, enemy.HeadPosition - Vector3.UnitY * Neck, HeadRadius, HalfShoulders) : 0;
+        forEnemy = MathF.Max(0, MathF.Min(forEnemy, toEdge * StaysWithin + head.Y));
+        overToEnemy = float.Lerp(overToEnemy, forEnemy, 1 - MathF.Exp(-EnemyRate * Clock.Delta));
+        float wanted = MathF.Max(overToEnemy, MathF.Min(Highest, Over(soldier, eye, aimedAt, free, free * Run)));
+        if (wanted > Least) return boom.Reach(eye, Vector3.UnitY, wanted, walls);
+        boom.Reset();
+        return 0;
     }
+
+    // How far to rise for the line to that point to pass his head by so much. `broad`: so far beside it there is no need to.
+    static float Over(GameCharacter soldier, Vector3 eye, Vector3 point, float free, float broad)
+    {
+        var head = Vector3.Transform(Middle(soldier) - eye, Quaternion.Inverse(Rotations.Look(point - eye)));
+        float beside = MathF.Abs(head.X) / broad, above = free + head.Y, range = Vector3.Distance(eye, point);
+        return head.Z <= Touching || head.Z >= range || beside >= 1 || above <= 0 ? 0
+            : above * MathF.Cos(beside * MathF.PI / 2) / (1 - head.Z / range) * MathF.Min(1, (head.Z - Touching) / (Near - Touching));
+    }
+
+    static Vector3 Middle(GameCharacter soldier) => soldier.HeadPosition + Vector3.UnitY * MiddleOfHead;
 }
