@@ -21,7 +21,7 @@ public sealed partial class LobbyServer
     /// How long a match lasts at most.
     public int PlaySeconds = 600;
 
-    int lastOpenMap, lastTeamMap;
+    readonly List<int> playedOpen = [], playedByTeams = [];
 
     void Search(Visitor peer, Packet packet)
     {
@@ -107,8 +107,10 @@ public sealed partial class LobbyServer
             }
         }
         var room = games.Open(first.Kind, PlaySeconds, players);
-        ref int lastMap = ref first.Kind.Teams ? ref lastTeamMap : ref lastOpenMap;
-        int map = lastMap = first.Map != 0 ? first.Map : DrawMap(first.Kind.Teams ? TeamMaps : OpenMaps, lastMap);
+        var played = first.Kind.Teams ? playedByTeams : playedOpen;
+        int map = first.Map != 0 ? first.Map : DrawMap(first.Kind.Teams ? TeamMaps : OpenMaps, played);
+        played.Remove(map);
+        played.Add(map);
         foreach (var search in together)
             foreach (var player in search.Players)
             {
@@ -127,10 +129,11 @@ public sealed partial class LobbyServer
             }
     }
 
-    // Not the same twice running, where there is a choice.
-    int DrawMap(int[] maps, int last)
+    // Each has its turn before one comes again, and none comes twice running.
+    int DrawMap(int[] maps, List<int> played)
     {
-        var fresh = maps.Length > 1 ? Array.FindAll(maps, map => map != last) : maps;
-        return fresh[chance.Next(fresh.Length)];
+        if (Array.TrueForAll(maps, played.Contains)) played.RemoveRange(0, played.Count - 1);
+        var fresh = Array.FindAll(maps, map => !played.Contains(map));
+        return fresh.Length > 0 ? fresh[chance.Next(fresh.Length)] : maps[0];
     }
 }
