@@ -69,6 +69,14 @@ static class Armourer
         Settle(call, me);
         KeepLevels(call, me);
         call.Run($"""
+            update weapons set a_level = max(a_level, 1), b_level = max(b_level, 1), c_level = max(c_level, 1), d_level = max(d_level, 1),
+                e_level = max(e_level, 1) where usn = {me}
+            """);
+        call.Run($"""
+            update characters set helmet_level = max(helmet_level, 1), body_level = max(body_level, 1), glove_level = max(glove_level, 1),
+                pants_level = max(pants_level, 1), boots_level = max(boots_level, 1) where usn = {me}
+            """);
+        call.Run($"""
             update equipment as later set a_isn = 0, a_itemcode = '' where usn = {me} and exists (select * from equipment first
                 where first.usn = {me} and first.slot_no < later.slot_no and later.a_isn in (first.a_isn, first.b_isn))
             """);

@@ -88,14 +88,15 @@ create table if not exists answers (connection text primary key, query text not 
 
 create table if not exists characters (
     isn integer primary key, usn integer not null references accounts, itemcode text not null, exp integer not null default 0, c_level integer not null default 1,
-    helmet_level integer not null default 0, body_level integer not null default 0, glove_level integer not null default 0, pants_level integer not null default 0, boots_level integer not null default 0,
+    helmet_level integer not null default 1, body_level integer not null default 1, glove_level integer not null default 1, pants_level integer not null default 1, boots_level integer not null default 1,
     helmet_isn integer not null default 0, body_isn integer not null default 0, glove_isn integer not null default 0, pants_isn integer not null default 0, boots_isn integer not null default 0,
     helmet_itemcode text not null default '', body_itemcode text not null default '', glove_itemcode text not null default '', pants_itemcode text not null default '', boots_itemcode text not null default '',
     enddate text not null default ''
 );
+-- All parts of a weapon, and of a soldier's armour, begin with level 1: so the shop counts their combat points, too.
 create table if not exists weapons (
     isn integer primary key, usn integer not null references accounts, itemcode text not null, level integer not null default 1, exp integer not null default 0, gun_star integer not null default 1,
-    a_level integer not null default 0, b_level integer not null default 0, c_level integer not null default 0, d_level integer not null default 0, e_level integer not null default 0,
+    a_level integer not null default 1, b_level integer not null default 1, c_level integer not null default 1, d_level integer not null default 1, e_level integer not null default 1,
     cartridge_isn_01 integer not null default 0, cartridge_isn_02 integer not null default 0, cartridge_isn_03 integer not null default 0,
     cartridge_isn_04 integer not null default 0, cartridge_isn_05 integer not null default 0, cartridge_isn_06 integer not null default 0,
     enddate text not null default '', keep_f text not null default 'N'      -- given to empty hands: there is always another, so nobody may sell it
