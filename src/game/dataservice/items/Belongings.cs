@@ -9,6 +9,8 @@ public static class Belongings
 
     const int PricePerLevel = 20000;
 
+    static readonly UserSlotType[] seats = [UserSlotType.Master, UserSlotType.Mercenary1, UserSlotType.Mercenary2];
+
     public static EquipData? Master => Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData;
 
     // A friend's, while the lobby shows him.
@@ -30,8 +32,13 @@ public static class Belongings
         || Carries(UserSlotType.Mercenary1, weaponIsn) || Carries(UserSlotType.Mercenary2, weaponIsn);
 
     // By the player's own character or a seated mercenary.
-    public static bool IsInSlot(long isn) =>
-        Carries(UserSlotType.Master, isn) || Carries(UserSlotType.Mercenary1, isn) || Carries(UserSlotType.Mercenary2, isn);
+    public static bool IsInSlot(long isn) => Array.Exists(seats, seat => Carries(seat, isn));
+
+    public static string NameOfHolder(long isn)
+    {
+        var holder = Registry.GetLobbyPlayer(Array.Find(seats, seat => Carries(seat, isn)));
+        return Util.ItemCodeToFactoryItem<ovCharacterInfo>(holder?.GetCharacterItemCode()) is var info && info != null ? info.strCharacterName : "";
+    }
 
     // Nobody carries two weapons of one kind. An empty slot is of none.
     public static bool AreOfOneKind(WeaponSpec one, WeaponSpec other) =>

@@ -6,6 +6,7 @@ public sealed class WeaponItem : Component
     [Stored] public WeaponView view;
     [Stored] public Button uiBtn;
     [Stored] public SceneObject? objInUse, objDispatch, objSelect;
+    [Stored] public Label? uiHolder;        // who uses it
 
     public long weaponIsn;
     public string weaponCode = "";
@@ -20,6 +21,7 @@ public sealed class WeaponItem : Component
         weaponIsn = isn;
         bool away = Belongings.IsWeaponAway(isn), used = !away && IsInUse();
         Show(QZManager.GetWeaponSpec(isn, 0), away, used);
+        uiHolder.Show(used ? Belongings.NameOfHolder(isn) : "");
         view.ShowLock(ItemLock.ByEither(weaponCode));
         if (ItemLock.ByContent(weaponCode) != null) uiBtn.Enabled = false;      // one that only waits for his rank can be compared
     }
