@@ -4,7 +4,8 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
-    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400, LobbyText = 28420, LobbySoonText = 28874;
+    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400, LobbyText = 28420;
+    const int NextMatchText = 28875, SoonText = 28874;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -128,7 +129,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         var words = exit_bt.Object.Find("Label")!.Get<Label>()!;
         words.iLanguageTableIndex = 0;      // else it would take its first text when it starts
-        words.Text = seconds > 0 ? Text(LobbySoonText, seconds) : Text(LobbyText);
+        words.Text = seconds > 0 ? Text(SoonText, seconds) : Text(Util.IsPVPModePlay() ? NextMatchText : LobbyText);      // to its mode's page
     }
 
     public void UpdateResultPage(GameRewardData data)
