@@ -42,17 +42,12 @@ public sealed class ShopWindowTests : IDisposable
         Assert.Empty(web.Queries);
     }
 
-    [Fact]
-    public void A_free_box_is_opened_and_the_next_one_names_its_price_where_no_habit_presses_it()
+    [Theory, InlineData(RandomBox.FreeGold, "Free box", "Open", ""), InlineData(RandomBox.Gold, "Buy", "Buy", "5,000")]
+    public void A_free_box_is_opened_and_the_next_one_names_its_price(int box, string heading, string word, string pays)
     {
-        ShopShow.Open(stage, EPopUpMenu.POP_GachaBuy, RandomBox.FreeGold);
+        ShopShow.Open(stage, EPopUpMenu.POP_GachaBuy, box);
         var window = (PopGachaBuy)stage.Top;
-        var (opens, declines) = (window.objBuy.LocalPosition, window.objCancel.LocalPosition);
-        Assert.Equal(("Open", ""), (window.uiWord.Text, window.uiPays.Text));
-        window.ClosePopUp();
-        ShopShow.Open(stage, EPopUpMenu.POP_GachaBuy, RandomBox.Gold);
-        Assert.Equal(("Buy", "5,000", declines, opens),
-            (window.uiWord.Text, window.uiPays.Text, window.objBuy.LocalPosition, window.objCancel.LocalPosition));
+        Assert.Equal((heading, word, pays), (window.uiHeading.Text, window.uiWord.Text, window.uiPays.Text));
     }
 
     [Fact]

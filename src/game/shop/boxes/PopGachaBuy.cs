@@ -6,7 +6,6 @@ public sealed class PopGachaBuy : PurchasePage
     const int PointsLackText = 131, FailedText = 132, BuyText = 221, FreeBoxText = 24045, OpenText = 24046;
 
     [Stored] public Label uiHeading, uiWord;        // the window's, and that on its button
-    [Stored] public SceneObject objBuy, objCancel;
 
     readonly Errand errand = new(EPopUpMenu.POP_Stop);
 
@@ -24,15 +23,8 @@ public sealed class PopGachaBuy : PurchasePage
         ShowThing(itemindex, GameFactory.Find<ovItemInfo>(itemindex) is var box && box != null ? box.itemname : "", "");
         var row = QZManager.GetShopInfo(itemindex);
         if (row != null) ShowPrice(row.iSellType, RandomBox.PriceOf(row));
-        ShowWords(free: row != null && price <= 0);
-    }
-
-    // After a free box the next one costs. Whoever presses the same place again, out of habit, declines it.
-    void ShowWords(bool free)
-    {
-        (uiHeading.Text, uiWord.Text) = free ? (Text(FreeBoxText), Text(OpenText)) : (Text(BuyText), Text(BuyText));
-        var (one, other) = (objBuy.LocalPosition, objCancel.LocalPosition);
-        if (one.X < other.X != free) (objBuy.LocalPosition, objCancel.LocalPosition) = (other, one);
+        bool isFree = row != null && price <= 0;
+        (uiHeading.Text, uiWord.Text) = isFree ? (Text(FreeBoxText), Text(OpenText)) : (Text(BuyText), Text(BuyText));
     }
 
     public override void BuyBtnClick()
