@@ -39,8 +39,9 @@ public static partial class Arsenal
             Stock(Dark, 1.4f, 8.4f, 26, 4.6f, 5, 8, 25, 5, 10, 8, 17.4f, 4.8f, 16, 8.4f, 15, 4.6f)]),
         Badger2 = From(Less(Badger, 40.2f, 17, 21, 24), "Badger II", Camouflaged(Ember), [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 6.2f),
             P(Gun, 45, 18, 54, 18, 55, 43, 46, 43), .. Grooves(Dark, 4, 46.4f, 25, 7, 4, -.2f)]),
-        Bison2 = From(Less(Bison, 0, 5, 22, 25), "Bison II", Camouflaged(Lime), [.. Skeleton(27, 11), .. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 6)]),
-        BlackBison = From(Bison, "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
+        Bison2 = From(Less(Less(Bison, 0, 5, 22, 25), 28, 2, 7, 6), "Bison II", Camouflaged(Lime),
+            [.. Skeleton(27, 11), .. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 6)]),
+        BlackBison = From(Less(Bison, 28, 2, 7, 6), "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
         Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(55, 30, 10), .. Brake(88, 13.7f, 18, 6)]),
         RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 6)]),
 
@@ -57,16 +58,16 @@ public static partial class Arsenal
 
         Boar2 = From(Less(Boar, 0, 8, 22, 26), "Boar II", third, [.. Skeleton(32, 11), .. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1),
             Handle(Dark, 15, 26.4f, 35, 4.4f, 21, 25.8f, 33.2f, 4.8f, 33, 22.4f, 30.8f, 4.8f), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
-        Mammoth2 = From(Less(Less(Mammoth, 45, 22, 26, 20), 62, 1, 8, 6), "Mammoth II", Camouflaged(Ember), [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7),
-            T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
-        RedMammoth = From(Mammoth, "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
+        Mammoth2 = From(Less(Less(Less(Mammoth, 45, 22, 26, 20), 30, 2, 8, 6), 68, 0, 32, 11.2f), "Mammoth II", Camouflaged(Ember),
+            [.. Drum(58, 31, 11.4f), .. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
+        RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
         Comet2 = From(Less(Comet, 58, 0, 13, 5), "Comet II", [.. Camouflaged(Ice), (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
         RedComet = From(Less(Comet, 58, 0, 13, 5), "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
-        Toad2 = From(Toad, "Toad II", fourth, [.. Reflex(30, 5)]),
-        BlackToad = From(Toad, "Black Toad", black, [.. Reflex(30, 5)]);
+        Toad2 = From(Less(Toad, 28, 0, 8, 4.4f), "Toad II", fourth, [.. Reflex(30, 5)]),
+        BlackToad = From(Less(Toad, 28, 0, 8, 4.4f), "Black Toad", black, [.. Reflex(30, 5)]);
 
         static (Finish, Finish)[] Camouflaged(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour)];
 

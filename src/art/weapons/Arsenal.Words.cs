@@ -10,7 +10,7 @@ public static partial class Arsenal
     static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) =>
         new(m, Box(x, y, w, h, round)) { Form = FigureForm.Block, Measures = [x, y, w, h, round] };
     static FigurePart T(Finish m, float x, float y, float w, float h, float round = .6f, float apart = 0) =>
-        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Tube, Measures = [x, y, w, h, round, apart] };
+        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Tube, Measures = [x, y, w, h, round], Across = (apart, 0) };
     static FigurePart Can(Finish m, float x, float y, float w, float h, float round) =>
         new(m, Box(x, y, w, h, round)) { Form = FigureForm.Can, Measures = [x, y, w, h, round] };
 
@@ -100,6 +100,52 @@ public static partial class Arsenal
     /// A toothed rail that sights are clamped to.
     static FigurePart[] Rail(float x, float y, float w) =>
         [B(Dark, x, y, w, 1.3f, .2f), .. Row((int)(w / 2.6f), i => B(Dark, x + .5f + i * 2.6f, y - .9f, 1.4f, 1.4f, .2f))];
+
+    /// What one aims through: a notch between two prongs, that high above y.
+    static FigurePart[] Notch(float x, float y, float h) =>
+    [
+        B(Dark, x, y - h * .4f, h, h * .4f, .3f) with { Across = (0, h * 1.3f) },
+        P(Dark, x + h * .26f, y - h, x + h * .6f, y - h, x + h * .78f, y - h * .3f, x + h * .1f, y - h * .3f) with { Across = (h * .54f, h * .28f) },
+    ];
+
+    /// And what is to stand in the notch: a slim post, that high above y.
+    static FigurePart[] Post(float x, float y, float h) =>
+    [
+        P(Dark, x - h * .3f, y, x - h * .1f, y - h * .34f, x + h * .34f, y - h * .34f, x + h * .54f, y) with { Across = (0, h * .5f) },
+        P(Dark, x, y - h, x + h * .2f, y - h, x + h * .3f, y - h * .3f, x - h * .06f, y - h * .3f) with { Across = (0, h * .22f) },
+    ];
+
+    /// The same on a pistol: a ramp that rises from the rear.
+    static FigurePart Blade(float x, float y, float w, float h) =>
+        P(Dark, x, y, x + w * .66f, y - h, x + w, y - h, x + w, y) with { Across = (0, h * .5f) };
+
+    /// A handle to carry it by, as wide and high as that, on two feet that stand on y.
+    static FigurePart[] Carry(float x, float y, float w, float h)
+    {
+        float top = y - h, end = x + w;
+        return
+        [
+            L(Dark, x + 1.4f, y - .4f, x + 2.4f, top + 1, 1.9f) with { Central = true },
+            L(Dark, end - 1.4f, y - .4f, end - 2.4f, top + 1, 1.9f) with { Central = true },
+            Stock(Dark, x + 1, top - .8f, top + 1.6f, 2.6f, x + 3, top - 1, top + 2, 3.2f,
+                end - 3, top - 1, top + 2, 3.2f, end - 1, top - .8f, top + 1.6f, 2.6f),
+            .. Row(2, i => B(Gun, x - .6f + i * (w - 2.8f), y - 1, 4, 1.8f, .4f) with { Across = (0, 4.4f) }),
+        ];
+    }
+
+    const float Round = 2.4f;       // thick is a round of a belt
+
+    /// A belt that runs up from a box into the breech, beside what stands that far out. From afar it is a strip of brass.
+    static FigurePart Belt(int rounds, float x, float y, float apart) => B(Brass, x, y, 8.4f, rounds * Round, .3f) with { Across = (apart, Round * .4f) };
+
+    /// Its rounds, which lie along the barrel, and the links that hold them together.
+    static FigurePart[] Loaded(int count, float x, float y, float apart) =>
+    [
+        .. Row(count, i => T(Brass, x, y + i * Round + .1f, 8.4f, Round - .2f, .3f, apart)),
+        .. Row(count, i => y + (i + .5f) * Round is var axis
+            ? Turned(Copper, axis, x + 8, axis - .8f, x + 9.6f, axis - .74f, x + 11, axis - .44f, x + 12, axis) with { Across = (apart, 0) } : default),
+        .. Row(2, i => B(Dark, x + 1.6f + i * 3.8f, y, 1.2f, count * Round, .2f) with { Across = (apart, Round * .96f) }),
+    ];
 
     static FigurePart[] Row(int count, Func<int, FigurePart> make)
     {

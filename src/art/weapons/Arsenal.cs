@@ -14,11 +14,12 @@ public static partial class Arsenal
         Wood = new(0xE0A468, 0xA0622F, 0x5A3114), Sand = new(0xEBD7A8, 0xBFA26B, 0x7A6238), Olive = new(0xB5C283, 0x74824A, 0x3F4926),
         Red = new(0xFF9C88, 0xE0432F, 0x861D12), Orange = new(0xFFD08A, 0xF28A1E, 0x95480A), Blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
-        Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Resin = new(0xE89468, 0x9A4020, 0x4C1C0E), Hollow = new(0x1A2027, 0x0E1216, 0x06080A);
+        Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Resin = new(0xE89468, 0x9A4020, 0x4C1C0E), Hollow = new(0x1A2027, 0x0E1216, 0x06080A),
+        Copper = new(0xFFC8A0, 0xB8683A, 0x6A3418);
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
-    Wren = new("Wren", 62, 40,
+    Wren = new("Wren", 62, 40, [
         Guard(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
         Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 28, 4.8f, 20.9f, 6.8f, 37, 3.2f, 20, 6.8f),  // grip
         P(Sand, 9, 19, 19.6f, 19, 18.6f, 27, 17.6f, 34, 6.5f, 34, 7.6f, 27),                  // grip panel
@@ -29,8 +30,7 @@ public static partial class Arsenal
         B(Dark, 9, 2.2f, 44, 1.4f, .4f),                                                            // its rib
         L(Dark, 10, 4.6f, 8.6f, 9, 1.5f), L(Dark, 13.4f, 4.6f, 12, 9, 1.5f), L(Dark, 16.8f, 4.6f, 15.4f, 9, 1.5f),  // serrations
         B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
-        B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
-        B(Dark, 5, 1, 4, 2.4f))                                                                     // rear sight
+        .. Notch(4.4f, 3.4f, 3), Blade(47, 3, 5.4f, 2.2f)])                                           // sights
     {
         Held = new(.33f, 14, 17, 19, 33),
         Fittings =
@@ -43,16 +43,16 @@ public static partial class Arsenal
         ],
     },
 
-    Bulldog = new("Bulldog", 70, 46,
+    Bulldog = new("Bulldog", 70, 46, [
         Guard(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
         Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),  // grip
         P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame
         T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
         T(Gun, 40, 13, 22, 4, 1.5f),                                                                    // ejector rod
         Stock(Dark, 6, 7.4f, 10, 2.6f, 10, 6.6f, 12, 3, 14, 8.4f, 14.4f, 3),                            // hammer
-        B(Dark, 62, 2, 5, 3.2f),                                                                        // front sight
+        Blade(60, 5.6f, 6.4f, 3.6f),                                                                       // front sight
         T(Gun, 22, 6, 18, 15, 4),                                                                       // cylinder
-        B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f))   // flutes
+        B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f)])   // flutes
     {
         Held = new(.38f, 13, 18, 16, 36),
         Fittings =
@@ -64,7 +64,7 @@ public static partial class Arsenal
         ],
     },
 
-    Hornet = new("Hornet", 76, 46,
+    Hornet = new("Hornet", 76, 46, [
         L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),                                 // wire stock
         Guard(Dark, 41, 23, 5, 2),                                                                  // trigger guard
         Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),      // grip
@@ -73,8 +73,7 @@ public static partial class Arsenal
         P(Orange, 18, 8.6f, 34, 8.6f, 30.6f, 15.6f, 18, 15.6f),                                 // plate
         T(Dark, 60, 9, 14, 6, 1),                                                               // barrel
         B(Hollow, 62, 10.4f, 2, 3), B(Hollow, 66, 10.4f, 2, 3),                                 // vents
-        B(Dark, 52, 2, 4, 5),                                                                   // front sight
-        B(Dark, 18, 3, 8, 3))                                                                   // rear sight
+        .. Notch(19, 6.6f, 4), .. Post(53, 6.6f, 4.6f)])                                         // sights
     {
         Held = new(.64f, 31, 19, 49, 30),
         Fittings =
@@ -87,7 +86,7 @@ public static partial class Arsenal
         ],
     },
 
-    Badger = new("Badger", 92, 44,
+    Badger = new("Badger", 92, 44, [
         Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
         Stock(Orange, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f),                                          // butt pad
         Guard(Dark, 38, 22, 4.6f, 2),                                                                           // trigger guard
@@ -97,17 +96,17 @@ public static partial class Arsenal
         Handle(Wood, 20, 65.4f, 73.6f, 4.2f, 25, 66.4f, 72.4f, 4.6f, 31.4f, 66, 73, 4.6f),                  // foregrip
         T(Steel, 58, 10, 32, 5, 1),                                                                         // barrel
         T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9),             // cooling fins
-        B(Dark, 85, 5, 2.4f, 6),                                                                            // front sight
+        .. Post(85, 10.4f, 6),                                                                              // front sight
         D(Gun, 50, 28, 12),                                                                                 // drum
         O(Dark, 50, 28, 7, 1.6f),                                                                           // its ring
         D(Brass, 50, 28, 3.8f),                                                                             // its brass hub
-        B(Dark, 28, 4, 8, 3.4f))                                                                            // rear sight
+        .. Notch(29, 7.6f, 4.2f)])                                                                           // rear sight
     {
         Held = new(.9f, 31, 19, 64, 22),
         Fittings =
         [
             Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Well(Gun, 45, 14.6f, 10), .. Pins(12, 17),
-            B(Hollow, 27, 9.6f, 28, 2.2f, 1.1f), D(Steel, 49, 10.7f, 2.3f), D(Hollow, 32, 5.7f, 1),  // the cocking knob in its long slot, peep sight
+            B(Hollow, 27, 9.6f, 28, 2.2f, 1.1f), D(Steel, 49, 10.7f, 2.3f),  // the cocking knob in its long slot
             L(Dark, 47.6f, 28, 52.4f, 28, 1.2f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
             .. Grooves(Dark, 4, 67, 24, 5, 1.9f, 0),                        // the foregrip's grooves
             .. Row(6, i => Spoke(Gun, 50, 28, 7.9f, 11.2f, i * 60 + 30)), O(Steel, 50, 28, 11.7f, .7f),     // the drum's ribs and lip
@@ -211,9 +210,9 @@ public static partial class Arsenal
         ],
     },
 
-    Bison = new("Bison", 100, 42,
+    Bison = new("Bison", 100, 42, [
         Stock(Dark, 2, 9.4f, 26, 4.6f, 7, 9, 24.6f, 5.2f, 18, 9, 20, 5, 26, 9, 18, 4.6f),               // stock
-        B(Orange, 1, 9, 3.2f, 17.6f, 1),                                                                // butt pad
+        Stock(Orange, 1.4f, 9, 26.6f, 5, 3.8f, 8.8f, 26, 5.4f),                                         // butt pad
         Guard(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),              // grip
         P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                                                       // magazine
@@ -224,8 +223,7 @@ public static partial class Arsenal
         T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
         T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),                                         // its bands
         Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                       // its grip
-        B(Dark, 30, 2, 5, 6),                                                                           // rear sight
-        B(Dark, 76, 2, 4, 6))                                                                           // front sight
+        .. Notch(29, 7.2f, 4.4f), .. Post(78, 7.4f, 5.4f)])                                              // sights
     {
         Held = new(1, 33.5f, 19, 63, 26),
         Fittings =
@@ -351,23 +349,22 @@ public static partial class Arsenal
         ],
     },
 
-    Mammoth = new("Mammoth", 112, 48,
+    Mammoth = new("Mammoth", 112, 48, [
         Stock(Dark, 2, 10.4f, 28, 4.8f, 7, 10, 25.4f, 5.4f, 14, 10, 20.6f, 5.2f, 28, 9.6f, 19, 5),      // stock
-        B(Orange, 1, 10, 3.2f, 18.6f, 1),                                                                   // butt pad
+        Stock(Orange, 1.4f, 10, 28.6f, 5.2f, 3.8f, 9.8f, 27.6f, 5.6f),                                      // butt pad
         Guard(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
         Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),              // grip
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
-        B(Olive, 46, 20, 24, 20, 2),                                                                    // ammunition box
+        B(Olive, 46, 20, 24, 20, 2) with { Across = (0, 9) },                                           // ammunition box
         B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),                                           // its ribs
-        L(Brass, 49, 12, 49, 20.4f, 3.6f), L(Brass, 54, 12, 54, 20.4f, 3.6f),                           // a belt of large rounds
-        L(Brass, 59, 12, 59, 20.4f, 3.6f), L(Brass, 64, 12, 64, 20.4f, 3.6f),
+        Belt(4, 47.4f, 10.8f, 3.4f),
         Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),  // handguard
         T(Steel, 88, 11.4f, 22, 3.6f, 1),                                                               // barrel
         Turned(Gun, 13.2f, 102, 11, 110, 9),                                  // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
         L(Dark, 88, 18.6f, 107, 20.6f, 2.4f), B(Dark, 86, 15, 4, 5, 1),                                 // the bipod, folded
-        L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),                                   // carrying handle
-        B(Dark, 32, 3, 8, 4))                                                                           // rear sight
+        B(Gun, 46, 8.4f, 20, 2.6f, .4f) with { Across = (0, 9.6f) },                                    // the tray that the belt runs into
+        .. Carry(69, 9.4f, 15, 7), .. Notch(32, 7.4f, 4.4f), .. Post(95, 11.8f, 6)])                     // sights, and a handle between them
     {
         Held = new(1.2f, 35.5f, 21, 68, 19),
         Fittings =
@@ -375,16 +372,16 @@ public static partial class Arsenal
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), B(Hollow, 28, 16.4f, 16, 1.8f, .8f),
             P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),                         // the cocking hook in its way
             .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
-            B(Dark, 46, 16.6f, 21, 1.6f, .3f),                           // the belt's links
+            .. Loaded(4, 47.4f, 10.8f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 105, 19.4f, 4, 2.6f, .8f),
         ],
     },
 
-    Cyclone = new("Cyclone", 106, 48,
-        O(Dark, 20, 12, 8, 3),                                                          // carrying handle
+    Cyclone = new("Cyclone", 106, 48, [
         B(Dark, 6, 14, 34, 20, 4),                                                      // motor
+        .. Carry(11, 14.4f, 19, 8.4f),
         Handle(Dark, 31, 14, 24, 4.2f, 37, 13.2f, 22, 4.8f, 46.6f, 10.6f, 20, 4.8f),    // grip
         T(Steel, 52, 13, 50, 3.6f, 1.6f),                                               // top barrel
         T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                                        // upper pair
@@ -394,17 +391,16 @@ public static partial class Arsenal
         T(Gun, 36, 10, 18, 24, 3),                                                      // rotor
         T(Orange, 42, 10, 4, 24, 1),                                                    // its band
         B(Olive, 24, 34, 24, 13, 2),                                                    // ammunition box
-        L(Brass, 31, 30, 31, 36, 2.2f), L(Brass, 34.4f, 30, 34.4f, 36, 2.2f), L(Brass, 37.8f, 30, 37.8f, 36, 2.2f),
-        B(Dark, 29.4f, 32, 10, 1.6f, .4f),                                              // belt and its links
-        D(Steel, 14, 24, 5))                                                            // the motor's cap
+        Belt(4, 21.6f, 24.4f, 4.4f), B(Gun, 21, 21.8f, 14, 3, .4f) with { Across = (0, 11.4f) },
+        D(Steel, 14, 24, 5)])                                                            // the motor's cap
     {
         Held = new(1.1f, 19, 33, 44, 44),
         Fittings =
         [
-            .. Slits(Hollow, 4, 24, 18, 1.8f, 11, 3.2f), .. Pins(9, 17, 9, 31, 37, 17, 37, 31),         // the motor's vents
+            .. Loaded(4, 21.6f, 24.4f, 4.4f), .. Slits(Hollow, 4, 22.6f, 16, 1.6f, 4, 3.2f), .. Pins(9, 17, 9, 31),     // and the motor's vents
             D(Dark, 14, 24, 3.4f), D(Steel, 14, 24, 1.4f),
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
-            T(Hollow, 101, 18.2f, 1.06f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.06f, 2.4f, .6f, 6.4f),
+            T(Hollow, 101, 18.2f, 1.4f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.4f, 2.4f, .6f, 6.4f),
             B(Sand, 28, 38, 14, 5, .6f), B(Dark, 30, 39.4f, 8, 1, .2f), B(Dark, 30, 41, 5, 1, .2f),     // the box's label
             T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 15.4f, 34.6f, 5.5f, 2.6f, .6f),
         ],
@@ -433,10 +429,10 @@ public static partial class Arsenal
         ],
     },
 
-    Toad = new("Toad", 86, 44,
+    Toad = new("Toad", 86, 44, [
         B(Dark, 10, 10, 18, 4, 1),                                                                  // buffer tube
         Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),  // stock
-        B(Orange, .8f, 7.6f, 3, 19.2f, 1),                                                          // butt pad
+        Stock(Orange, 1.2f, 7.6f, 27, 5.2f, 3.6f, 7.4f, 26.4f, 5.8f),                               // butt pad
         Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 37.4f, 23.8f, 32.8f, 5),                // grip
         Guard(Dark, 40, 27, 4.6f, 2),                                                                   // trigger guard
         P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                     // receiver
@@ -445,7 +441,7 @@ public static partial class Arsenal
         T(Olive, 38, 5, 26, 23, 6),                                                                 // drum
         B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),  // flutes
         Handle(Dark, 18, 65.6f, 74.4f, 4.2f, 24, 66.2f, 72.6f, 4.8f, 33.6f, 65.4f, 72.4f, 4.8f),    // foregrip
-        B(Dark, 28, 1, 7, 6))                                                                       // sight
+        .. Notch(30, 4.8f, 4.2f), .. Post(69, 8.4f, 6.4f)])                                          // sights
     {
         Held = new(.85f, 32, 19, 66, 21),
         Fittings =
@@ -454,7 +450,7 @@ public static partial class Arsenal
             T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
             B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
             .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),
-            P(Gun, 4, 11, 10, 11, 10, 13.6f, 4, 13.6f), T(Gun, 70, 7.6f, 2, 12.8f), D(Glass, 31.4f, 3.8f, 1.5f),
+            P(Gun, 4, 11, 10, 11, 10, 13.6f, 4, 13.6f), T(Gun, 70, 7.6f, 2, 12.8f),
         ],
     },
 

@@ -28,7 +28,7 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
-        [Arsenal.Gun] = Blued(0x1E2226), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C),
+        [Arsenal.Gun] = Blued(0x1E2226), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
         [Arsenal.Dark] = Painted(0x1E2022), [Arsenal.Sand] = Painted(0x827560), [Arsenal.Olive] = Painted(0x4E583A),
         [Arsenal.Orange] = Painted(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
         [Arsenal.Wood] = Timber(0x54331F), [Arsenal.Resin] = new(0x4A1C10, .5f), [Arsenal.Violet] = new(0x7440B4, .5f),
@@ -45,6 +45,9 @@ static class WeaponShape
 
     /// Its paint has come off along the edges.
     static bool IsPainted(Finish finish) => finish == Arsenal.Olive || finish == Arsenal.Sand;
+
+    /// The edge of a small part is hardly a pixel wide: a hard light would flicker there.
+    static Paint Worn(Paint paint, bool isSmall) => isSmall ? paint.Mixed(worn, .2f) with { Gloss = MathF.Min(paint.Gloss, .25f) } : paint.Mixed(worn, .5f);
 
     static bool IsMetal(Paint paint) => paint.Gloss is > .6f and < 1;
 
@@ -128,7 +131,7 @@ static class WeaponShape
         {
             var part = parts[i];
             var area = part.Shape.Bounds;
-            float small = MathF.Min(area.W, area.H) * scale, under = part.Central ? 0 : ReachBelow(part, parts.AsSpan(0, i), halves, scale);
+            float small = MathF.Min(area.W, area.H) * scale, under = part.Central || part.Across != default ? 0 : ReachBelow(part, parts.AsSpan(0, i), halves, scale);
             float half = part.Form switch
             {
                 FigureForm.Tube or FigureForm.Turned => area.H * scale / 2,
@@ -136,6 +139,7 @@ static class WeaponShape
                 FigureForm.Stock or FigureForm.Handle when fine => Thickest(part) * scale / 2,
                 _ => 0,
             };
+            if (part.Across.Thick > 0) half = part.Across.Thick * scale / 2;
             bool flat = half == 0;
             if (flat) half = .01f + .12f * small + i * Step;
             // A thin barrel may vanish in what holds it.
@@ -144,10 +148,11 @@ static class WeaponShape
             if (under > 0 && small < (held ? LeastHeld : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
             mesh.Paint = held ? Held(Shown(part, figure), pale) : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
             bool isMetal = IsMetal(Shown(part, figure));
-            mesh.Edge = !fine ? null : complete && (isMetal || IsPainted(part.Finish)) ? mesh.Paint.Mixed(worn, small < .034f ? .2f : .5f)
+            mesh.Edge = !fine ? null : complete && (isMetal || IsPainted(part.Finish)) ? Worn(mesh.Paint, small < .034f)
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
-            Add(mesh, part, half, under, place, scale);
+            for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
+                using (mesh.Place(side * part.Across.Apart * scale, 0, 0)) Add(mesh, part, half, under, place, scale);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[corner..]) vertex.Uv *= Finer;
             bool upright = part.Form == FigureForm.Handle;
             if (fine && Arsenal.Later.IsCamouflage(part.Finish))
@@ -332,11 +337,12 @@ static class WeaponShape
     static float Reach(FigurePart part, float half, Vector2 at, float scale)
     {
         if (part.Form is FigureForm.Bar or FigureForm.Bow) return 0;
+        if (part.Across.Apart > 0) return part.Across.Apart * scale + half;
         if (part.Form is FigureForm.Stock or FigureForm.Handle) return CarvedReach(part, at) * scale;
         if (part.Form is not (FigureForm.Tube or FigureForm.Can or FigureForm.Turned)) return half;
         var off = (at - part.Shape.Bounds.Centre) * scale;
         float from = part.Form == FigureForm.Can ? off.X : off.Y;
-        return (part.Form == FigureForm.Tube ? part.Measures[5] * scale : 0) + MathF.Sqrt(MathF.Max(0, half * half - from * from));
+        return MathF.Sqrt(MathF.Max(0, half * half - from * from));
     }
 
     static void Add(MeshBuilder mesh, FigurePart part, float half, float under, in Matrix4x4 place, float scale)
@@ -353,12 +359,11 @@ static class WeaponShape
                 break;
             }
             case FigureForm.Tube:
-                for (int side = m[5] > 0 ? -1 : 1; side <= 1; side += 2)
-                {
-                    Vector3 from = At(m[0], m[1] + m[3] / 2, side * m[5] * scale), over = under > 0 ? new(0, 0, Proud) : default;
-                    Round(mesh, from - over, from + over + new Vector3(0, 0, m[2] * scale), half);
-                }
+            {
+                Vector3 from = At(m[0], m[1] + m[3] / 2), over = under > 0 ? new(0, 0, Proud) : default;
+                Round(mesh, from - over, from + over + new Vector3(0, 0, m[2] * scale), half);
                 break;
+            }
             case FigureForm.Can:
                 Round(mesh, At(m[0] + m[2] / 2, m[1] + m[3]), At(m[0] + m[2] / 2, m[1]), half);
                 break;
@@ -373,7 +378,7 @@ static class WeaponShape
                     rings = rings[..2];
                 }
                 using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1]))))
-                    mesh.Loft(rings, mesh.MinSize == 0 ? 20 : 14, mesh.MinBevel > 0 ? 0 : .004f);
+                    mesh.Loft(rings, half < .015f ? 8 : mesh.MinSize == 0 ? 20 : 14, mesh.MinBevel > 0 || half < .015f ? 0 : .004f);
                 break;
             }
             case FigureForm.Stock or FigureForm.Handle:

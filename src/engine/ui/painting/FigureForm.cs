@@ -7,7 +7,7 @@ public enum FigureForm
     Flat,
     /// x, y, width, height, rounding.
     Block,
-    /// As Block, but round about the barrel's direction; then how far to each side a pair of them stands, or 0 for one in the middle.
+    /// As Block, but round about the barrel's direction.
     Tube,
     /// As Block, but round and upright.
     Can,
