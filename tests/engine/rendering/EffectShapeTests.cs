@@ -28,15 +28,10 @@ public class EffectShapeTests
     }
 
     [Fact]
-    public void A_cloud_is_bright_at_its_crown_and_dark_at_its_foot()
+    public void Light_falls_on_a_cloud_from_above_and_its_foot_lies_in_its_own_shade()
     {
-        foreach (var paint in new[] { Clouds.Billow, Clouds.Dust }) Assert.True(Light(paint, .5f) > Light(paint, -.5f) + .08f);
-
-        static float Light(Func<float, float, (float Opacity, Vector3 Ink)> paint, float height)
-        {
-            var row = Enumerable.Range(-6, 13).Select(i => paint(i * .1f, height)).ToList();
-            return row.Sum(spot => spot.Opacity * spot.Ink.Y) / row.Sum(spot => spot.Opacity);
-        }
+        var cloud = new Vapour(1, .5f, isSmoke: false, (0, 0, .5f));
+        Assert.True(cloud.At(0, .4f).Light > 2 * cloud.At(0, -.4f).Light);
     }
 
     [Theory, InlineData(.75f), InlineData(5)]

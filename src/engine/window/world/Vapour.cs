@@ -86,19 +86,20 @@ sealed class Vapour
         for (int y = Side - 1; y >= 0; y--, (above, light) = (light, above))
             for (int x = 0; x < Side; x++)
             {
+                int before = x > 0 ? -1 : 0, after = x < Side - 1 ? 1 : 0;
                 float left = 1, lit = 0, away = 0, mass = 0;
                 for (int z = Deep - 1; z >= 0; z--)
                 {
                     int at = z * Side + x;
                     float thick = dense[y * Deep * Side + at], taken = left * thick * Hiding;
-                    light[at] = (above[at] * .5f + above[at + Side] * .3f + (above[Math.Max(at - 1, 0)] + above[at + 1]) * .1f) * (1 - thick * Shading);
+                    light[at] = (above[at] * .5f + above[at + Side] * .3f + (above[at + before] + above[at + after]) * .1f) * (1 - thick * Shading);
                     lit += taken * light[at];
                     away += taken * (Deep - z) / Deep;
                     left -= taken;
                     mass += thick;
                 }
-                float seen = MathF.Max(1 - left, 1e-3f);
-                this.seen[y * Side + x] = new(1 - MathF.Exp(-mass * Thickness), lit / seen, away / seen, 0);
+                float opaque = MathF.Max(1 - left, 1e-3f);
+                seen[y * Side + x] = new(1 - MathF.Exp(-mass * Thickness), lit / opaque, away / opaque, 0);
             }
     }
 
