@@ -75,15 +75,15 @@ public sealed class SoldierGalleryTests
             var men = row.Select((skin, i) => HoldGalleryTests.Arm(skin, [GunOf(skin, from + i)])).ToArray();
             for (int i = 0; i < men.Length; i++)
             {
-                (men[i].Name, men[i].Position, men[i].Euler) = (row[i], new(i - (row.Length - 1) / 2f, 0, 0), new(0, 180, 0));
+                (men[i].Name, men[i].Position, men[i].Euler) = (row[i], new((i - (row.Length - 1) / 2f) * 1.25f, 0, 0), new(0, 180, 0));
                 men[i].LocalScale = new(Wardrobe.Find(row[i]).Height);
                 men[i].Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 men[i].Get<Soldier>()!.TakeStance();
                 men[i].Get<HoldGalleryTests.Hold>()!.OneHanded = IsOneHanded(row[i]);
             }
-            Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 45);
+            Shoot($"Row{from / 7}", new(0, 1.35f, -6), new(0, .95f, 0), 45);
             foreach (var man in men) man.Euler = new(0, 35, 0);
-            Shoot($"Back{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 45);
+            Shoot($"Back{from / 7}", new(0, 1.35f, -6), new(0, .95f, 0), 45);
             foreach (var man in men) man.Euler = new(0, 180, 0);
             if (Environment.GetEnvironmentVariable("SKINS") != null)
                 foreach (var man in men)

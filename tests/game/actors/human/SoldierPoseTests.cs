@@ -125,6 +125,38 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    /// From behind and from in front a butt that comes out of a back or a belly is the first thing one sees.
+    [Theory, InlineData("Run", 1, 1), InlineData("Stand", 1, 1), InlineData("Fire", 1, 1), InlineData("Fire", 0, 3), InlineData("Fire", 1, 0),
+        InlineData("Cover", 0, 0), InlineData("Cover", 0, 1), InlineData("Cover", 0, 2), InlineData("Cover", 0, 3), InlineData("Cover", 1, 0), InlineData("Cover", 1, 1)]
+    public void NoStockGoesThroughHisBody(string pose, int standType, int coverType)
+    {
+        animator.SetFloat("Velocity fw", 1);
+        Take(pose, standType, coverType);
+        var weapon = figure.Descendant(Rig.WeaponR)!;
+        foreach (string deed in (string[])["", "Reload"])
+        {
+            animator.SetWeight(1, deed == "" ? 0 : 1);
+            animator.SetBool(deed, true);
+            for (int i = 0; i < 20; i++)
+            {
+                client.Frames(4);
+                foreach (string name in (string[])["Kestrel", "Heron", "Mammoth"])
+                    for (float along = .4f; along <= 1; along += .1f)
+                    {
+                        var at = weapon.ToWorld(Armoury.Find(name)!.Butt * along);
+                        Assert.False(IsIn(Bone.Hips, at, -.1f, .12f) || IsIn(Bone.Spine, at, 0, .16f) || IsIn(Bone.Chest, at, 0, .2f),
+                            $"{deed}: the stock of {name} is in him at {figure.ToLocal(at)}");
+                    }
+            }
+        }
+
+        bool IsIn(Bone bone, Vector3 place, float low, float high)
+        {
+            var at = figure.Descendant(Rig.Names[(int)bone])!.ToLocal(place);
+            return at.Y > low && at.Y < high && new Vector2(at.X / .17f, at.Z / .125f).Length() < 1;
+        }
+    }
+
     [Theory, InlineData(1, 1), InlineData(0, 0), InlineData(1, 0)]
     public void AimingAPistolIsBesideTheTrunkWhereWhoeverFollowsHimSeesIt(int standType, int coverType)
     {
