@@ -71,8 +71,6 @@ public static partial class Arsenal
 
         static (Finish, Finish)[] Camouflaged(Finish colour) => [(Wood, colour), (Sand, colour), (Olive, colour)];
 
-        internal static bool IsCamouflage(Finish finish) => finish == Teal || finish == Lime || finish == Ember || finish == Ice;
-
         /// Without the parts whose middle lies within a box of the sheet.
         static Figure Less(Figure first, float x, float y, float w, float h)
         {

@@ -17,41 +17,49 @@ static class WeaponShape
     const float Step = .0007f, Proud = .0025f;      // so far each part stands out beyond those before it, and beyond one that it lies on
     const float Finer = 3;                          // than on scenery is the grain
 
-    // What weapons are made of.
-    static Paint Blued(uint rgb) => new(rgb, .95f, Grain.Scratches, .4f);
-    static Paint Bare(uint rgb) => new(rgb, .8f, Grain.Scratches, .6f);
-    static Paint Lacquered(uint rgb) => new(rgb, .4f, Grain.Scratches, .5f);
-    static Paint Painted(uint rgb) => new(rgb, .34f);
-    static Paint Rubber(uint rgb) => new(rgb, .12f);
-    static Paint Timber(uint rgb) => new(rgb, .24f, Grain.Timber, .9f);
+    /// What a part is made of says how its edges wear and how light runs along it; from Moulded on it is what hands and shoulder touch.
+    enum Stuff { Metal, Plain, Moulded, Painted, Camouflage, Wood }
+
+    readonly record struct Material(Paint Paint, Stuff Stuff)
+    {
+        public bool IsMetal => Stuff == Stuff.Metal;
+
+        /// It has broad, soft edges.
+        public bool IsMoulded => Stuff >= Stuff.Moulded;
+    }
+
+    static Material Blued(uint rgb) => new(new(rgb, .95f, Grain.Scratches, .4f), Stuff.Metal);
+    static Material Bare(uint rgb) => new(new(rgb, .8f, Grain.Scratches, .6f), Stuff.Metal);
+    static Material Lacquered(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .4f, Grain.Scratches, .5f), stuff);
+    static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .34f), stuff);
+    static Material Smooth(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss), stuff);
 
     /// The pictures' colours as they look in the light of a level.
-    static readonly Dictionary<Finish, Paint> paints = new()
+    static readonly Dictionary<Finish, Material> materials = new()
     {
         [Arsenal.Gun] = Blued(0x1E2226), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
-        [Arsenal.Dark] = Painted(0x1E2022), [Arsenal.Sand] = Painted(0x827560), [Arsenal.Olive] = Painted(0x4E583A),
-        [Arsenal.Orange] = Painted(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
-        [Arsenal.Wood] = Timber(0x54331F), [Arsenal.Resin] = new(0x4A1C10, .5f), [Arsenal.Violet] = new(0x7440B4, .5f),
-        [Arsenal.White] = new(0xC4CCD0, .3f), [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0),
-        [Arsenal.Later.Carbon] = Painted(0x25292E), [Arsenal.Later.Teal] = Lacquered(0x1C6A62), [Arsenal.Later.Lime] = Lacquered(0x74902A),
-        [Arsenal.Later.Ember] = Lacquered(0x9C4416), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6), [Arsenal.Later.Ivory] = new(0xBDB39C, .5f),
-        [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x17191C), [Arsenal.Later.Crimson] = Lacquered(0x7C150E),
+        [Arsenal.Dark] = Polymer(0x1E2022), [Arsenal.Sand] = Polymer(0x827560, Stuff.Painted), [Arsenal.Olive] = Polymer(0x4E583A, Stuff.Painted),
+        [Arsenal.Orange] = Polymer(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
+        [Arsenal.Wood] = new(new(0x54331F, .24f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .5f),
+        [Arsenal.Violet] = Smooth(0x7440B4, .5f), [Arsenal.White] = Smooth(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
+        [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Later.Carbon] = Polymer(0x25292E, Stuff.Moulded),
+        [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
+        [Arsenal.Later.Ember] = Lacquered(0x9C4416, Stuff.Camouflage), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6, Stuff.Camouflage),
+        [Arsenal.Later.Ivory] = Smooth(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Blued(0x17191C),
+        [Arsenal.Later.Crimson] = Lacquered(0x7C150E),
     };
 
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
-    static readonly Paint blued = Blued(0x181C22), coated = new(0x2A302F, .22f, Grain.Scratches, .5f),
-        blackened = Bare(0x2E2B2C), rubber = Rubber(0x1B1D21), polymer = Painted(0x25292B), worn = new(0x8C949C);
+    static readonly Material blued = Blued(0x181C22), coated = new(new(0x2A302F, .22f, Grain.Scratches, .5f), Stuff.Plain),
+        blackened = Bare(0x2E2B2C), rubber = Smooth(0x1B1D21, .12f), polymer = Polymer(0x25292B);
 
-    /// Its paint has come off along the edges.
-    static bool IsPainted(Finish finish) => finish == Arsenal.Olive || finish == Arsenal.Sand;
+    static readonly Paint worn = new(0x8C949C);
 
     /// The edge of a small part is hardly a pixel wide: a hard light would flicker there.
     static Paint Worn(Paint paint, bool isSmall) => isSmall ? paint.Mixed(worn, .2f) with { Gloss = MathF.Min(paint.Gloss, .25f) } : paint.Mixed(worn, .5f);
 
-    static bool IsMetal(Paint paint) => paint.Gloss is > .6f and < 1;
-
-    static Paint Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? paints[part.Finish] : IsMuzzle(part, of) ? blackened : part.Form switch
+    static Material Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? materials[part.Finish] : IsMuzzle(part, of) ? blackened : part.Form switch
     {
         FigureForm.Tube or FigureForm.Turned when part.Shape.Bounds.W > 13 || part.Shape.Bounds.Centre.Y < of.Held!.Grip.Y * .4f => coated,
         FigureForm.Tube or FigureForm.Turned or FigureForm.Can or FigureForm.Drum or FigureForm.Bow => blued,
@@ -71,10 +79,10 @@ static class WeaponShape
     /// From some way off a few calm tones, clearly apart, tell one piece from the next.
     static Paint Carried(Finish finish)
     {
-        if (steels.TryGetValue(finish, out uint grey)) return paints[finish] with { Rgb = grey, Gloss = .08f, Grain = Grain.None };
-        var paint = paints[finish];
-        if (finish == Arsenal.Wood) paint = paint.Tint(1.25f);
-        return paint with { Gloss = IsMoulded(finish) ? 0 : paint.Gloss * .2f, Grain = Grain.None };
+        var material = materials[finish];
+        var paint = material.Stuff == Stuff.Wood ? material.Paint.Tint(1.25f) : material.Paint;
+        if (steels.TryGetValue(finish, out uint grey)) return paint with { Rgb = grey, Gloss = .08f, Grain = Grain.None };
+        return paint with { Gloss = material.IsMoulded ? 0 : paint.Gloss * .2f, Grain = Grain.None };
     }
 
     /// Their greys in a soldier's hands.
@@ -82,10 +90,6 @@ static class WeaponShape
     {
         [Arsenal.Gun] = 0x525B64, [Arsenal.Dark] = 0x2A3038, [Arsenal.Steel] = 0x83888C, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x24272C,
     };
-
-    /// What hands and shoulder touch has broad, soft edges.
-    static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
-        || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Ivory || Arsenal.Later.IsCamouflage(finish);
 
     /// Players see their weapon from behind, where it is short: so all are larger than real.
     const float Larger = 1.12f;
@@ -146,21 +150,21 @@ static class WeaponShape
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
             if (under > 0 && small < (held ? LeastHeld : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
-            mesh.Paint = held ? Held(Shown(part, figure), pale) : plain ? Carried(part.Finish) : complete ? Shown(part, figure) : paints[part.Finish];
-            bool isMetal = IsMetal(Shown(part, figure));
-            mesh.Edge = !fine ? null : complete && (isMetal || IsPainted(part.Finish)) ? Worn(mesh.Paint, small < .034f)
+            var material = Shown(part, figure);
+            mesh.Paint = held ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
+            mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
                 using (mesh.Place(side * part.Across.Apart * scale, 0, 0)) Add(mesh, part, half, under, place, scale);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[corner..]) vertex.Uv *= Finer;
             bool upright = part.Form == FigureForm.Handle;
-            if (fine && Arsenal.Later.IsCamouflage(part.Finish))
+            if (fine && material.Stuff == Stuff.Camouflage)
                 Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), complete ? strokes : carriedStroke, Shortest);
             if (small < .034f) continue;
-            if (part.Finish == Arsenal.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
-            else if (!IsMoulded(part.Finish) && part.Form != FigureForm.Drum)
-                Shade(mesh, first, corner, Vector3.UnitY, complete && isMetal && !mesh.Coarse ? glint : gleam,
+            if (material.Stuff == Stuff.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
+            else if (!material.IsMoulded && part.Form != FigureForm.Drum)
+                Shade(mesh, first, corner, Vector3.UnitY, complete && material.IsMetal && !mesh.Coarse ? glint : gleam,
                     !mesh.Coarse && part.Form is FigureForm.Plate or FigureForm.Block);
         }
         mesh.Edge = null;
@@ -180,8 +184,8 @@ static class WeaponShape
                 if (parts[i].Shape.Holds(new(at.X, at.Y)) && ReachAt(i, 0) is var far && far > reach)
                     (reach, ground) = (MathF.Max(far, MathF.Max(ReachAt(i, -aside), ReachAt(i, aside))), parts[i].Finish);
             float ReachAt(int i, float off) => Reach(parts[i], halves[i], new(at.X + off, at.Y), scale);
-            if (reach == 0 || Arsenal.Later.IsCamouflage(ground)) return;         // its stock is a skeleton, or too colourful
-            bool pale = paints[ground] is var paint && (paint.Rgb >> 8 & 255) > 0x68;
+            if (reach == 0 || materials[ground].Stuff == Stuff.Camouflage) return;         // its stock is a skeleton, or too colourful
+            bool pale = materials[ground].Paint is var paint && (paint.Rgb >> 8 & 255) > 0x68;
             mesh.Paint = new(pale ? 0x2A2420u : 0xE6DCC4u, .1f);
             foreach (int side in (int[])[-1, 1])
                 using (mesh.Place(MeshBuilder.Frame(new(0, 0, side), Vector3.UnitY, new(-side, 0, 0),
@@ -199,16 +203,16 @@ static class WeaponShape
     static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F);
 
     /// Whoever follows a soldier looks along his gun, where full gloss would make everything white.
-    static Paint Held(Paint paint, bool pale)
+    static Paint Held(Material material, bool pale)
     {
-        bool isMetal = IsMetal(paint);
+        var paint = material.Paint;
         if (!pale) return paint with { Gloss = paint.Gloss * .25f };        // the lobby's lamps shine straight at it
         paint = paint with { Gloss = paint.Gloss * .8f };
         uint red = paint.Rgb >> 16 & 255, green = paint.Rgb >> 8 & 255, blue = paint.Rgb & 255;
         float brightest = Math.Max(red, Math.Max(green, blue)), dark = Math.Clamp(1 - brightest / 0x68, 0, 1);
         bool isSteel = brightest - Math.Min(red, Math.Min(green, blue)) < 36;
         if (!isSteel || dark == 0) return paint.Tint(Math.Clamp(0x60 / brightest, 1.1f, 1.7f));
-        return paint.Mixed(isMetal ? paleSteel : palePolymer, dark);
+        return paint.Mixed(material.IsMetal ? paleSteel : palePolymer, dark);
     }
 
     static bool IsMuzzle(FigurePart part, Figure of) => part.Finish == Arsenal.Dark && part.Form is FigureForm.Tube or FigureForm.Turned
@@ -389,7 +393,7 @@ static class WeaponShape
             {
                 Span<Vector2> corners = stackalloc Vector2[m.Length / 2];
                 for (int i = 0; i < corners.Length; i++) corners[i] = At(m[i * 2], m[i * 2 + 1]) is var p ? new(p.Z, p.Y) : default;
-                bool rounded = mesh.Edge != null && IsMoulded(part.Finish) && !IsPainted(part.Finish);
+                bool rounded = mesh.Edge != null && materials[part.Finish] is { IsMoulded: true, Stuff: not Stuff.Painted };
                 mesh.Plate(corners, half * 2, under > 0 ? .002f : rounded ? half * .55f : .007f);
                 break;
             }
@@ -441,7 +445,7 @@ static class WeaponShape
     }
 
     /// How boxy a carved part is: metal has flat sides and broken edges.
-    static float Square(Finish finish) => IsMoulded(finish) ? 2.8f : 4.5f;
+    static float Square(Finish finish) => materials[finish].IsMoulded ? 2.8f : 4.5f;
 
     /// What is left of a carved part far away: the corners of its two ends.
     static Vector2[] Outline(FigurePart part, in Matrix4x4 place)
