@@ -124,7 +124,7 @@ static class PolarGround
             float along = i * 2f / steps - 1, up = 1 - along * along, wave = bend * length * up + MathF.Sin(i * 1.9f) * .06f;
             Vector3 crest = new(along * length / 2, .036f * up - .01f, wave);
             b.Add(crest with { Y = -.012f, Z = wave - .1f - length * .2f * up }, Vector3.UnitY, default);
-            b.Add(crest, new(0, 1, -.35f * up), default);
+            b.Add(crest, new(0, 1, -.22f * up), default);
             b.Add(crest, new(0, 1, .45f * up), default);
             b.Add(crest with { Y = -.012f, Z = wave + .06f + length * .26f * up }, Vector3.UnitY, default);
             if (i == 0) continue;

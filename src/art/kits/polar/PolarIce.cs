@@ -221,7 +221,7 @@ static class PolarIce
         {
             b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
             Throw(b, Barn, size.X * -.2f, size.Y + cap * .12f, size.X * .48f, size.Z, .66f);
-            PolarStores.Mittens(b, size.X * .22f, size.Y + cap * .1f, .04f);
+            using (b.Place(size.X * .25f, 0, 0)) PolarStores.Tracks(b, size.Y + cap * .2f, size.X * .45f);
         }
         else
             foreach (int turn in FrontAndBack)

@@ -33,7 +33,7 @@ static class PolarStores
         foreach (int end in LeftAndRight)       // where the cloth is folded in and tied down
             using (b.Place(end * 1.005f, 0, 0, end * -90))
             {
-                foreach (int side in LeftAndRight) b.Decal(cloth.Tint(.76f), -.004f, [new(side * .31f, 1), new(side * .385f, .36f), new(side * .02f, .66f)]);
+                foreach (int side in LeftAndRight) b.Decal(cloth.Tint(.76f), -.004f, [new(side * .23f, .93f), new(side * .27f, .44f), new(side * .02f, .68f)]);
                 b.Slab(Yolk, 0, .32f, -.02f, .08f, .75f, .05f);
                 b.Slab(Alloy, 0, .5f, -.04f, .12f, .1f, .05f);
                 b.Slab(Yolk.Tint(.9f), .02f, .33f, -.06f, .07f, .18f, .015f);                                                            // its loose end
@@ -197,23 +197,6 @@ static class PolarStores
             using (b.Place((i + .5f) * pace - length / 2, y + .007f, MathF.Sin(i * .55f) * .12f + (i % 2 - .5f) * .1f, 90 + i * 37 % 30 - 15, 90))
                 for (int toe = -1; toe <= 1; toe++)
                     b.Decal(shade, 0, [new(0, 0), new(toe * .05f - .014f, .1f - MathF.Abs(toe) * .015f), new(toe * .05f + .014f, .1f - MathF.Abs(toe) * .015f)]);
-    }
-
-    /// A pair that somebody has taken off to shoot.
-    public static void Mittens(MeshBuilder b, float x, float y, float z)
-    {
-        if (b.Coarse) return;
-        foreach (int hand in LeftAndRight)
-            using (b.Place(x + hand * .13f, y, z + hand * .04f, hand * 16 + 8, scale: 1.4f))
-            {
-                b.Paint = Navy;
-                b.Bar(new(hand * -.04f, .025f, -.01f), new(hand * -.085f, .02f, .05f), .022f, .014f, 5, closed: true);              // thumb
-                b.Spot(Navy.Tint(.35f), 0, .03f, -.118f, .03f, 7);                                                                  // its opening
-                using var along = b.Place(0, .03f, 0, 0, 90);
-                b.Loft([new(-.07f, .04f, .028f), new(.01f, .058f, .032f), new(.08f, .05f, .026f), new(.11f, 0, 0)], 7, closeStart: false);
-                b.Paint = Yolk;
-                b.Loft([new(-.11f, .05f, .034f), new(-.06f, .046f, .034f)], 7, 0);                                                  // cuff
-            }
     }
 
     static void Snowed(MeshBuilder b, float width, float depth)

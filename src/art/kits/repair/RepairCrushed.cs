@@ -185,7 +185,7 @@ static class RepairCrushed
             for (int pleat = 1; pleat <= pleats; pleat++)
             {
                 float from = float.Lerp(end, cabin, (pleat - 1f) / pleats), to = float.Lerp(end, cabin, pleat / (float)pleats);
-                b.Paint = sheet.Tint(pleat % 2 == 0 ? .92f : 1.16f);
+                b.Paint = sheet.Tint(pleat % 2 == 0 ? .86f : 1.04f);
                 b.Flat(Vector3.UnitY, Pleat(from, pleat - 1, 1), Pleat(from, pleat - 1, -1), Pleat(to, pleat, -1), Pleat(to, pleat, 1));
             }
             b.Paint = glass;
@@ -195,7 +195,7 @@ static class RepairCrushed
             Vector3 At(float x, float y, int side) => new(x * half, y, side * wide);
 
             Vector3 Pleat(float x, int number, int side) =>
-                At(x, up + (number % 2 == 0 || number == pleats ? 0 : size.Y * (.09f + .05f * side * MathF.Sign(slump))), side);
+                At(x, up + (number % 2 == 0 || number == pleats ? 0 : size.Y * (.06f + .03f * side * MathF.Sign(slump))), side);
         }
 
         void Flank(int way)
@@ -244,8 +244,10 @@ static class RepairCrushed
                 else b.Headlamp(side * wide * .37f, high * .42f, face - .01f, lamp, isBroken: side * slump > .05f);
             if (!b.Coarse)      // the sheet beside them has creased
                 foreach (int side in LeftAndRight)
-                    b.Decal(sheet.Tint(side > 0 ? .68f : 1.12f), face - .006f,
-                        [new(side * wide * .46f, high * .1f), new(side * wide * .2f, high * .56f), new(side * wide * .27f, high * .12f)]);
+                {
+                    float edge = side * wide * .42f, top = lid * high;
+                    b.Decal(sheet.Tint(side > 0 ? .7f : 1.14f), face - .006f, [new(edge, top), new(side * wide * .1f, top), new(side * wide * .26f, high * .55f)]);
+                }
             if (!isFront) b.Patch(lens, 0, high * .33f, face - .02f, wide * .34f, high * .16f);       // plate
             foreach (int side in LeftAndRight)          // bent in its middle, and round the corners
                 using (b.Place(side * wide * .235f, high * .1f, face - .035f, side * 5, 0, slump * 14)) b.Chunk(chrome, 0, 0, 0, wide * .5f, high * .1f, .045f);
