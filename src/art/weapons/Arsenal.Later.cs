@@ -28,9 +28,10 @@ public static partial class Arsenal
         public static readonly Figure
         Kestrel2 = From(Less(Kestrel, 0, 5, 24, 30), "Kestrel II", second, [.. Skeleton(29, 12.6f), .. Reflex(36, 7), Foregrip(70, 18),
             B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
-        Kestrel3 = From(Less(Kestrel, 92, 11, 7, 6), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
-            P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f),
-            .. Grooves(Gun, 5, 58, 22.6f, 5.6f, 3.4f, -.9f), L(Orange, 51.4f, 29.6f, 65.6f, 25.8f, 3)]),    // two magazines, taped
+        Kestrel3 = From(Less(Less(Kestrel, 92, 11, 7, 6), 58, 37, 4, 4), "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 6),
+            P(Dark, 56, 19, 64, 19, 65.4f, 24, 68, 30.6f, 72.6f, 37, 65, 41.4f, 60, 34.4f, 57, 26.4f) with { Across = (0, 6.6f) },
+            .. Grooves(Gun, 5, 58, 22.6f, 5.6f, 3.4f, -.9f),
+            P(Orange, 47.6f, 28.4f, 66.8f, 26.8f, 68.2f, 30.4f, 49, 32.4f) with { Across = (0, 7.8f) }]),    // two magazines, taped
         Kestrel4 = From(Less(Kestrel, 45, 24, 20, 20), "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(57, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Sand)], [Tape(66.4f, 10.6f, 19.4f, 68.6f, 10.7f, 19.3f, 6),
             Tape(9, 11.3f, 25.9f, 11, 11.1f, 25, 5.7f)]),

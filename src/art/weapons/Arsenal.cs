@@ -65,7 +65,8 @@ public static partial class Arsenal
     },
 
     Hornet = new("Hornet", 76, 46, [
-        L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),                                 // wire stock
+        L(Dark, 3, 9.4f, 16, 9.4f, 2), L(Dark, 3, 20.6f, 16, 15.6f, 2),                         // folding stock
+        Stock(Dark, 1.7f, 7.4f, 23.6f, 3.8f, 4.6f, 7.8f, 23.2f, 4.2f),
         Guard(Dark, 41, 23, 5, 2),                                                                  // trigger guard
         Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),      // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
@@ -266,9 +267,9 @@ public static partial class Arsenal
         Guard(Steel, 33, 23, 4.6f, 2),                  // trigger guard
         P(Brass, 23.6f, 10, 26, 7.4f, 41, 6.6f, 42.6f, 8.4f, 42.6f, 19, 40.4f, 21.2f, 29, 21.2f, 24.6f, 17),  // action
         Stock(Wood, 41.4f, 15, 22.6f, 6.4f, 46, 15, 23.4f, 7, 56, 15, 22.6f, 6.8f, 62, 15.4f, 19.6f, 5.4f),  // fore-end
-        T(Gun, 40, 12.4f, 34, 6, 1.4f),             // lower barrel
-        T(Steel, 40, 6, 34, 6, 1.4f),               // upper barrel
-        P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),       // hammer
+        T(Gun, 42.4f, 12.4f, 31.6f, 6, 1.4f),             // lower barrel
+        T(Steel, 42.4f, 6, 31.6f, 6, 1.4f),               // upper barrel
+        Stock(Dark, 19.4f, 2.6f, 4.6f, 2, 22.4f, 2.6f, 5.6f, 2.2f, 25, 4, 9.4f, 2.4f, 27.4f, 6.6f, 11, 2.2f) with { Across = (1.7f, 0) },   // hammers
         T(Dark, 70.6f, 5.4f, 3, 7.2f, 1), T(Dark, 70.6f, 11.8f, 3, 7.2f, 1))    // muzzle bands
     {
         Held = new(.72f, 24, 18, 48, 23),
@@ -278,7 +279,8 @@ public static partial class Arsenal
             Bore(74.6f, 9, 2.3f), Bore(74.6f, 15.4f, 2.3f), .. Pins(28, 18, 39, 18, 11, 27),
             L(Gun, 27.6f, 11, 33, 14.4f, 1), L(Gun, 33, 14.4f, 39.4f, 10.4f, 1), D(Gun, 33.4f, 11, 1.3f),  // engraving
             .. Row(4, i => L(Dark, 10.6f + i * 2.2f, 20 - i * 1.6f, 13.4f + i * 2.2f, 25 - i * 1.8f, 1)),  // chequering
-            T(Gun, 46, 5.4f, 2, 13.6f), B(Steel, 30, 5.4f, 5, 2.4f, .8f), .. Slits(Dark, 4, 45, 18.4f, 1.2f, 3.4f, 2.7f),  // top lever
+            B(Gun, 46, 5.4f, 2.2f, 11, .6f) with { Across = (0, 7.6f) },                 // band round the barrels
+            B(Steel, 30, 5.4f, 5, 2.4f, .8f) with { Across = (0, 2.4f) }, .. Slits(Dark, 4, 45, 18.4f, 1.2f, 3.4f, 2.7f),  // top lever
         ],
     },
 
@@ -455,11 +457,12 @@ public static partial class Arsenal
     },
 
     Salamander = new("Salamander", 108, 50,
-        Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90),                               // hose
-        Can(Red, 4, 4, 13.5f, 34, 6),                                                        // fuel tank
-        Can(Orange, 18.5f, 4, 13.5f, 34, 6),                                                    // pressure tank
-        B(Dark, 3, 12, 30, 3), B(Dark, 3, 28, 30, 3),                                       // straps
-        L(Dark, 30, 10, 42, 14, 3),                                                         // feed pipe
+        Bow(Dark, 30, 20, 9.4f, 3, new(30, 20, 14, 14), 0, 90),                             // hose
+        Can(Dark, 7.6f, 1, 6.4f, 38, 2), Can(Red, 4, 4, 13.5f, 34, 6),                      // fuel tank and its valves
+        Can(Dark, 22, 1, 6.4f, 38, 2), Can(Orange, 18.5f, 4, 13.5f, 34, 6),                 // pressure tank
+        Can(Dark, 3.4f, 11, 14.7f, 2.6f, .6f), Can(Dark, 17.9f, 11, 14.7f, 2.6f, .6f),      // straps
+        Can(Dark, 3.4f, 29, 14.7f, 2.6f, .6f), Can(Dark, 17.9f, 29, 14.7f, 2.6f, .6f),
+        L(Dark, 29, 14.4f, 42, 14.4f, 4) with { Central = true },                           // the arm that carries them
         Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),  // grip
         B(Gun, 38, 10, 28, 10, 2),                                                          // body
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
@@ -470,9 +473,10 @@ public static partial class Arsenal
         Fittings =
         [
             Guard(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
-            D(White, 58.6f, 14.6f, 2.6f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
+            D(Steel, 58.6f, 14.6f, 3.1f), D(White, 58.6f, 14.6f, 2.5f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
             .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
-            B(Dark, 7, 2.4f, 7, 2.4f, .8f), B(Dark, 22, 2.4f, 7, 2.4f, .8f), D(Brass, 10.4f, 3, 1.3f),  // valves
+             // grip
+            Can(Brass, 9.4f, -.6f, 2.8f, 2.4f, .4f), Can(Brass, 23.8f, -.6f, 2.8f, 2.4f, .4f),          // the valves' wheels
             P(White, 10.5f, 17, 14, 24, 7, 24), B(Dark, 10, 19.4f, 1.1f, 3, .2f),                       // warning sign
             .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
         ],

@@ -72,7 +72,7 @@ static class WeaponShape
     {
         ["Wren"] = new(25, 6.8f, 2.4f), ["Hornet"] = new(25.2f, 12.1f, 1.8f), ["Badger"] = new(34.6f, 15.2f, 2.1f), ["Kestrel"] = new(13, 17, 1.9f),
         ["Lynx"] = new(51, 13.6f, 2.4f), ["Jackal"] = new(49.6f, 17.3f, 1.8f), ["Bison"] = new(52.8f, 12.6f, 1.6f), ["Boar"] = new(9.6f, 20, 2),
-        ["Heron"] = new(12, 19, 2), ["Osprey"] = new(12, 19, 2), ["Mammoth"] = new(37.6f, 12.8f, 1.8f),
+        ["Heron"] = new(12, 19, 2), ["Osprey"] = new(13.4f, 19, 1.9f), ["Mammoth"] = new(37.6f, 12.8f, 1.8f),
         ["Comet"] = new(63.8f, 14.1f, 2),
     };
 
@@ -161,6 +161,7 @@ static class WeaponShape
             bool upright = part.Form == FigureForm.Handle;
             if (fine && material.Stuff == Stuff.Camouflage)
                 Stripe(mesh, first, upright ? new(-.35f, 1, 0) : new(1, .5f, 0), complete ? strokes : carriedStroke, Shortest);
+            if (complete && part.Finish == Arsenal.Glass) Shade(mesh, first, corner, Vector3.UnitY, lens, cut: true);
             if (small < .034f) continue;
             if (material.Stuff == Stuff.Wood) Shade(mesh, first, corner, upright ? Vector3.UnitY : Vector3.UnitX, ends, complete);
             else if (!material.IsMoulded && part.Form != FigureForm.Drum)
@@ -182,7 +183,10 @@ static class WeaponShape
             var ground = Arsenal.Hollow;
             for (int i = 0; i < parts.Length; i++)
                 if (parts[i].Shape.Holds(new(at.X, at.Y)) && ReachAt(i, 0) is var far && far > reach)
-                    (reach, ground) = (MathF.Max(far, MathF.Max(ReachAt(i, -aside), ReachAt(i, aside))), parts[i].Finish);
+                {
+                    (reach, ground) = (far, parts[i].Finish);
+                    for (int letter = -4; letter <= 4; letter++) reach = MathF.Max(reach, ReachAt(i, letter * aside / 4));
+                }
             float ReachAt(int i, float off) => Reach(parts[i], halves[i], new(at.X + off, at.Y), scale);
             if (reach == 0 || materials[ground].Stuff == Stuff.Camouflage) return;         // its stock is a skeleton, or too colourful
             bool pale = materials[ground].Paint is var paint && (paint.Rgb >> 8 & 255) > 0x68;
@@ -251,6 +255,10 @@ static class WeaponShape
     static readonly (float End, float Tint)[] ends = [(0, .55f), (.2f, .95f), (.5f, 1.1f), (.8f, .95f), (1, .6f)],
         gleam = [(0, .66f), (.4f, .92f), (.66f, 1.05f), (.8f, 1.6f), (1, 1.45f)],
         glint = [(0, .6f), (.4f, .88f), (.72f, 1), (.74f, 2.6f), (.81f, 2.6f), (.83f, 1.1f), (1, 1.35f)];
+
+    /// A lens mirrors the ground, the sky, and a window.
+    static readonly (float End, float Tint)[] lens =
+        [(0, .3f), (.44f, .62f), (.46f, 1), (.6f, 1.15f), (.62f, 2.2f), (.76f, 2.2f), (.78f, 1.15f), (1, 1.4f)];
 
     /// Paints a part along a way as a course of light says.
     /// <param name="corner">The first of its vertices.</param>
