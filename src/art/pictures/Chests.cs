@@ -15,19 +15,19 @@ static class Chests
     public static readonly ModelPicture
         GreenChest = Chest(green, b => { Gun(b, Arsenal.Jackal, -.08f); Coins(b); }),
         BlueChest = Chest(blue, Grenades),
-        RedChest = Chest(red, b => { Gun(b, Arsenal.Mammoth, -.06f); Coins(b); }),
+        RedChest = Chest(Red, b => { Gun(b, Arsenal.Mammoth, -.06f); Coins(b); }),
         SteelChest = Chest(grey, b => { Ingots(b); Coins(b); }),
         VioletChest = Chest(violet, b => { Reels(b); Books(b); }),
-        Treasure = Chest(leather, Coins);
+        Treasure = Chest(Leather, Coins);
 
     // A box that opens is painted in two pieces on sheets of the same size: NAMEBody and NAMELid.
     public static readonly ModelPicture
-        Supply = Box(b => { Crate(b, olive, steel, white); Cover(b, olive, steel); }),
-        SupplyBody = Box(b => Crate(b, olive, steel, white)), SupplyLid = Box(b => Cover(b, olive, steel)),
-        Fine = Box(b => { Crate(b, violet, gold, brightGold); Cover(b, violet, gold); }),
-        FineBody = Box(b => Crate(b, violet, gold, brightGold)), FineLid = Box(b => Cover(b, violet, gold)),
-        Medal = Box(b => { Crate(b, blue, white, white); Cover(b, blue, white); }),
-        MedalBody = Box(b => Crate(b, blue, white, white)), MedalLid = Box(b => Cover(b, blue, white));
+        Supply = Box(b => { Crate(b, Olive, Steel, White); Cover(b, Olive, Steel); }),
+        SupplyBody = Box(b => Crate(b, Olive, Steel, White)), SupplyLid = Box(b => Cover(b, Olive, Steel)),
+        Fine = Box(b => { Crate(b, violet, Gold, BrightGold); Cover(b, violet, Gold); }),
+        FineBody = Box(b => Crate(b, violet, Gold, BrightGold)), FineLid = Box(b => Cover(b, violet, Gold)),
+        Medal = Box(b => { Crate(b, blue, White, White); Cover(b, blue, White); }),
+        MedalBody = Box(b => Crate(b, blue, White, White)), MedalLid = Box(b => Cover(b, blue, White));
 
     const float Seam = .62f;            // where the cover lies on the box
     const float Floor = .3f, Wall = .07f;
@@ -54,7 +54,7 @@ static class Chests
         {
             b.Paint = fittings;
             foreach (int face in (int[])[-1, 1]) b.Block(side * .42f, .01f, face * (Depth / 2), .15f, Seam - .03f, Proud * 2, .025f);
-            b.Paint = dark;
+            b.Paint = Dark;
             b.Block(side * .42f, -.02f, Depth / 2 - .1f, .2f, .06f, .16f, .02f);
             b.Hose([new(side * (Breadth / 2), .4f, .14f), new(side * (Breadth / 2 + .09f), .39f, .12f),
                 new(side * (Breadth / 2 + .09f), .39f, -.12f), new(side * (Breadth / 2), .4f, -.14f)], .026f);
@@ -90,7 +90,7 @@ static class Chests
             b.Block(side * .42f, Seam + .01f, 0, .15f, .28f, Depth + .1f, .025f, 1, .8f);
             b.Box(side * .42f, Seam - .02f, Depth / 2 + .05f, .1f, .15f, .05f, .02f);
         }
-        b.Paint = dark;
+        b.Paint = Dark;
         b.Hose([new(-.2f, Seam + .25f, 0), new(-.17f, Seam + .36f, 0), new(.17f, Seam + .36f, 0), new(.2f, Seam + .25f, 0)], .034f);
     }
 
@@ -107,9 +107,9 @@ static class Chests
     {
         b.Paint = paint;
         b.Block(0, 0, 0, Breadth, Height - .02f, Depth, .04f);
-        b.Paint = dark;
+        b.Paint = Dark;
         b.Box(0, Height - .01f, 0, Breadth - .14f, .04f, Depth - .14f, 0);
-        b.Paint = gold;
+        b.Paint = Gold;
         foreach (int side in (int[])[-1, 1])
         {
             b.Box(0, Height - .02f, side * (Depth / 2 - .03f), Breadth + Proud, .1f, .09f, .02f);
@@ -118,9 +118,9 @@ static class Chests
             b.Block(side * (Breadth / 2 - .03f), -.02f, Depth / 2 - .03f, .12f, .12f, .12f, .02f);
         }
         b.Block(0, -.01f, 0, Breadth + Proud * 2, Height, .12f, .02f);
-        b.Paint = brightGold;
+        b.Paint = BrightGold;
         b.Box(0, Height - .1f, Depth / 2 + .03f, .22f, .24f, .08f, .03f);
-        b.Paint = dark;
+        b.Paint = Dark;
         b.Box(0, Height - .12f, Depth / 2 + .07f, .045f, .1f, .02f, .01f);
     }
 
@@ -131,7 +131,7 @@ static class Chests
         b.Box(0, .1f, Depth / 2, Breadth, .2f, Depth, .05f, .94f, .9f);
         b.Paint = paint.Tint(.45f);
         b.Box(0, .0f, Depth / 2, Breadth - .16f, .02f, Depth - .16f, 0);
-        b.Paint = gold;
+        b.Paint = Gold;
         foreach (int side in (int[])[-1, 1])
         {
             b.Box(0, .02f, Depth / 2 + side * (Depth / 2 - .04f), Breadth + Proud, .08f, .1f, .02f);
@@ -163,8 +163,8 @@ static class Chests
 
     static void Ingots(MeshBuilder b)
     {
-        foreach (var (paint, x, y, z) in ((Paint, float, float, float)[])[(white, -.36f, 0, -.08f), (sky, .02f, 0, -.14f),
-            (leather, .38f, 0, -.06f), (steel, -.17f, .17f, -.12f), (white, .2f, .17f, -.1f), (sky, .02f, .34f, -.12f)])
+        foreach (var (paint, x, y, z) in ((Paint, float, float, float)[])[(White, -.36f, 0, -.08f), (Sky, .02f, 0, -.14f),
+            (Leather, .38f, 0, -.06f), (Steel, -.17f, .17f, -.12f), (White, .2f, .17f, -.1f), (Sky, .02f, .34f, -.12f)])
         {
             b.Paint = paint;
             b.Block(x, Height + .04f + y, z, .34f, .16f, .44f, .025f, .8f, .88f);
@@ -179,7 +179,7 @@ static class Chests
 
     static void Books(MeshBuilder b)
     {
-        foreach (var (paint, x, lean) in ((Paint, float, float)[])[(red, .34f, -10), (sky, .49f, -14)])
+        foreach (var (paint, x, lean) in ((Paint, float, float)[])[(Red, .34f, -10), (Sky, .49f, -14)])
             using (b.Place(x, Height + .12f, .04f, roll: lean)) Book(b, paint);
     }
 }

@@ -8,8 +8,8 @@ static class Wares
 {
     public const float Width = 120, Height = 96;
 
-    internal static readonly Paint gold = new(0xB06A0C, .7f), brightGold = new(0xD48A12, .7f), dark = new(0x15181C, .1f), steel = new(0x79838C, .7f),
-        white = new(0xC8D2D8, .5f), leather = new(0x8A5228, .3f), sky = new(0x3A9AD8, .5f), olive = new(0x4A6628, .3f), red = new(0xB8301E, .4f);
+    internal static readonly Paint Gold = new(0xB06A0C, .7f), BrightGold = new(0xD48A12, .7f), Dark = new(0x15181C, .1f), Steel = new(0x79838C, .7f),
+        White = new(0xC8D2D8, .5f), Leather = new(0x8A5228, .3f), Sky = new(0x3A9AD8, .5f), Olive = new(0x4A6628, .3f), Red = new(0xB8301E, .4f);
 
     static readonly Paint rust = new(0x8C4A26, .2f), ember = new(0xFF9A2A, .2f, Glow: .8f);
 
@@ -19,16 +19,16 @@ static class Wares
         {
             b.Paint = rust;
             using (b.Place(.26f, .36f, -.12f, yaw: 14, roll: 9)) b.Box(0, 0, 0, .5f, .7f, .06f, .015f, taperX: .8f);
-            b.Paint = steel;
+            b.Paint = Steel;
             using (b.Place(-.2f, .28f, .1f, yaw: 90)) b.Plate(Star(12, .3f, .23f), .12f, .02f);
             b.Bar(new(.5f, .08f, .16f), new(-.44f, .74f, -.1f), .06f, -1, 14);
-            b.Paint = dark;
+            b.Paint = Dark;
             using (b.Place(-.2f, .28f, .17f, pitch: 90)) b.Cylinder(-.02f, .02f, .1f, -1, 16);
         }),
         SteelBars = Ware(b => { Bar(b, .25f, 0); Bar(b, -.25f, 0); Bar(b, 0, .25f); }),
         FineBars = Ware(b =>
         {
-            foreach (var (paint, y, turn) in ((Paint, float, float)[])[(steel, 0, -14), (sky, .13f, 4), (white, .26f, -24)])
+            foreach (var (paint, y, turn) in ((Paint, float, float)[])[(Steel, 0, -14), (Sky, .13f, 4), (White, .26f, -24)])
                 using (b.Place(0, y, 0, yaw: turn))
                 {
                     b.Paint = paint;
@@ -40,9 +40,9 @@ static class Wares
             foreach (var (x, y) in ((float, float)[])[(-.21f, 0), (.21f, 0), (0, .36f)])
                 using (b.Place(x, y, 0, yaw: -24, pitch: 90))
                 {
-                    b.Paint = white;
+                    b.Paint = White;
                     b.Cylinder(-.42f, .42f, .2f, -1, 28, .02f);
-                    b.Paint = dark;
+                    b.Paint = Dark;
                     b.Cylinder(-.435f, .435f, .13f, -1, 24);
                 }
         }),
@@ -61,22 +61,22 @@ static class Wares
         Notes = Ware(b =>
         {
             using var _ = b.Place(0, 0, 0, yaw: -20, roll: 6);
-            b.Paint = olive;
+            b.Paint = Olive;
             b.Box(0, 0, 0, .66f, .86f, .06f, .02f);
-            b.Paint = white;
+            b.Paint = White;
             b.Box(0, -.04f, .04f, .54f, .68f, .03f, .005f);
-            b.Paint = steel;
+            b.Paint = Steel;
             for (int i = 0; i < 4; i++) b.Box(i == 3 ? .07f : 0, .14f - i * .11f, .058f, i == 3 ? .26f : .4f, .03f, .01f, 0);
             b.Box(0, .39f, .06f, .28f, .13f, .07f, .02f);
-            b.Paint = brightGold;
+            b.Paint = BrightGold;
             b.Bar(new(-.12f, -.42f, .12f), new(-.44f, .1f, .12f), .035f, -1, 6);
         }),
         Film = Ware(b => { using (b.Place(0, .3f, 0, yaw: -24, pitch: 90, scale: 1.5f)) Reel(b); }),
         Diary = Ware(b =>
         {
             using var _ = b.Place(0, 0, 0, yaw: 64, roll: -6, scale: 2);
-            Book(b, red);
-            b.Paint = brightGold;
+            Book(b, Red);
+            b.Paint = BrightGold;
             b.Plate(Star(5, .1f, .045f), .02f, .004f, -.066f);
         });
 
@@ -90,23 +90,23 @@ static class Wares
         }),
         Purse = Ware(b =>
         {
-            b.Paint = leather;
+            b.Paint = Leather;
             b.Loft([new(-.02f, .3f, .24f), new(.12f, .42f, .34f), new(.34f, .4f, .32f), new(.56f, .16f, .14f), new(.72f, .26f, .22f)], 22);
-            b.Paint = brightGold;
+            b.Paint = BrightGold;
             b.Cylinder(.53f, .59f, .185f, -1, 20);
             using (b.Place(0, .26f, .34f, pitch: 82)) Coin(b, 1.1f);
             Stack(b, -.46f, .2f, 3);
         }),
         NameTags = Ware(b =>
         {
-            b.Paint = dark;
+            b.Paint = Dark;
             b.Hose([new(-.02f, .3f, 0), new(.2f, .5f, -.04f), new(0, .66f, -.06f), new(-.2f, .5f, -.04f), new(-.02f, .3f, 0)], .022f);
-            foreach (var (paint, lean, z) in ((Paint, float, float)[])[(steel, -24, 0), (brightGold, 16, .07f)])
+            foreach (var (paint, lean, z) in ((Paint, float, float)[])[(Steel, -24, 0), (BrightGold, 16, .07f)])
                 using (b.Place(0, .34f, z, roll: lean))
                 {
                     b.Paint = paint;
                     b.Box(0, -.3f, 0, .4f, .64f, .05f, .02f);
-                    b.Paint = dark;
+                    b.Paint = Dark;
                     for (int i = 0; i < 3; i++) b.Box(0, -.24f - i * .1f, .025f, .24f, .035f, .015f, 0);
                 }
         });
@@ -118,36 +118,36 @@ static class Wares
         {
             b.Paint = new(0x1C58A8, .5f);
             b.Ball(0, 0, 0, .17f, .19f, .17f, 22, 2.2f);
-            b.Paint = white;
+            b.Paint = White;
             b.Cylinder(-.035f, .035f, .182f, -1, 22);
             Fuse(b);
         }),
-        Flash = Ware(b => Canister(b, white, sky)),
-        FireGrenade = Ware(b => Canister(b, red, brightGold)),
-        Drone = Ware(b => { using (b.Place(0, 0, 0, yaw: 28)) Machines.Drone(b, white); }),
+        Flash = Ware(b => Canister(b, White, Sky)),
+        FireGrenade = Ware(b => Canister(b, Red, BrightGold)),
+        Drone = Ware(b => { using (b.Place(0, 0, 0, yaw: 28)) Machines.Drone(b, White); }),
         Shield = Ware(b =>
         {
             using var _ = b.Place(0, 0, 0, yaw: 68);
             Vector2[] rim = [new(-.3f, .5f), new(.3f, .5f), new(.38f, .4f), new(.38f, -.24f), new(.24f, -.5f), new(-.24f, -.5f), new(-.38f, -.24f), new(-.38f, .4f)];
-            b.Paint = dark;
+            b.Paint = Dark;
             b.Plate(rim, .08f, .02f);
-            b.Paint = sky;
+            b.Paint = Sky;
             b.Plate(Array.ConvertAll(rim, at => at * .88f), .08f, .02f, .03f);
-            b.Paint = white;
+            b.Paint = White;
             b.Plate([new(-.2f, -.2f), new(0, 0), new(.2f, -.2f), new(.2f, -.06f), new(0, .14f), new(-.2f, -.06f)], .04f, .01f, .07f);
-            b.Paint = dark;
+            b.Paint = Dark;
             b.Plate([new(-.2f, .24f), new(.2f, .24f), new(.2f, .36f), new(-.2f, .36f)], .04f, .01f, .06f);
         }),
         MedKit = Ware(b =>
         {
             using var _ = b.Place(0, 0, 0, yaw: -18);
-            b.Paint = white;
+            b.Paint = White;
             b.Box(0, 0, 0, .96f, .62f, .34f, .06f);
-            b.Paint = steel;
+            b.Paint = Steel;
             b.Box(0, .14f, 0, .98f, .03f, .36f, .01f);
-            b.Paint = dark;
+            b.Paint = Dark;
             b.Hose([new(-.2f, .3f, 0), new(-.17f, .43f, 0), new(.17f, .43f, 0), new(.2f, .3f, 0)], .035f);
-            b.Paint = red;
+            b.Paint = Red;
             b.Box(0, -.05f, .17f, .13f, .4f, .05f, .01f);
             b.Box(0, -.05f, .17f, .4f, .13f, .05f, .01f);
         });
@@ -161,15 +161,15 @@ static class Wares
 
     static void Bar(MeshBuilder b, float x, float y)
     {
-        b.Paint = steel.Tint(.72f);
+        b.Paint = Steel.Tint(.72f);
         b.Block(x, y, 0, .46f, .23f, .6f, .03f, .76f, .88f);
     }
 
     public static void Reel(MeshBuilder b)
     {
-        b.Paint = steel;
+        b.Paint = Steel;
         b.Cylinder(-.04f, .04f, .27f, -1, 26);
-        b.Paint = dark;
+        b.Paint = Dark;
         for (int i = 0; i < 5; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
@@ -180,7 +180,7 @@ static class Wares
 
     public static void Book(MeshBuilder b, Paint paint)
     {
-        b.Paint = white;
+        b.Paint = White;
         b.Box(0, 0, 0, .09f, .4f, .3f, .005f);
         b.Paint = paint;
         b.Box(-.05f, 0, 0, .02f, .43f, .33f, .008f);
@@ -190,9 +190,9 @@ static class Wares
 
     public static void Coin(MeshBuilder b, float size = 1)
     {
-        b.Paint = gold;
+        b.Paint = Gold;
         b.Cylinder(-.018f, .018f, .11f * size, -1, 18);
-        b.Paint = brightGold;
+        b.Paint = BrightGold;
         b.Cylinder(-.023f, .023f, .075f * size, -1, 14);
     }
 
@@ -204,9 +204,9 @@ static class Wares
 
     public static void Grenade(MeshBuilder b)
     {
-        b.Paint = olive;
+        b.Paint = Olive;
         b.Ball(0, 0, 0, .16f, .19f, .16f, 18, 2.4f);
-        b.Paint = olive.Tint(.6f);
+        b.Paint = Olive.Tint(.6f);
         for (int i = -1; i <= 1; i++) using (b.Place(0, i * .075f, 0)) b.Cylinder(-.011f, .011f, i == 0 ? .171f : .163f, -1, 18);
         Fuse(b);
     }
@@ -217,17 +217,17 @@ static class Wares
         b.Cylinder(-.2f, .17f, .13f, -1, 22, .02f);
         b.Paint = band;
         b.Cylinder(-.06f, .06f, .135f, -1, 22);
-        b.Paint = dark;
+        b.Paint = Dark;
         b.Cylinder(-.215f, -.18f, .135f, -1, 22);
         Fuse(b);
     }
 
     static void Fuse(MeshBuilder b)
     {
-        b.Paint = steel;
+        b.Paint = Steel;
         b.Cylinder(.16f, .25f, .07f, -1, 12);
         b.Hose([new(.02f, .26f, 0), new(.11f, .24f, .02f), new(.19f, .1f, .03f), new(.2f, -.06f, .03f)], .026f);
-        b.Paint = brightGold;
+        b.Paint = BrightGold;
         b.Hose([new(-.08f, .22f, .05f), new(-.17f, .27f, .05f), new(-.18f, .16f, .05f), new(-.09f, .17f, .05f), new(-.08f, .22f, .05f)], .014f);
     }
 

@@ -35,7 +35,7 @@ static class RepairCrushed
             float high = isTop ? left : left / (count - i) * (i % 2 == 0 ? 1.1f : .92f);        // the press was not as hard on each of them
             using (b.Place(chance.Within(.05f), y, 0, i % 2 * 180 + chance.Within(count > 2 ? 4 : 2)))
                 new Car(b, new(size.X - .12f, high - (isTop ? 0 : .02f), size.Z - .14f),
-                    CarPaint(0) with { Rgb = faded[(seed * 2 + i) % faded.Length], Gloss = .4f, Rough = .3f }, chance, isTop)
+                    Mint with { Rgb = faded[(seed * 2 + i) % faded.Length], Gloss = .4f, Rough = .3f }, chance, isTop)
                     .Build();
             (y, left) = (y + high, left - high);
         }
@@ -53,7 +53,7 @@ static class RepairCrushed
             bool isTop = i == count - 1;
             using (b.Place(chance.Within(.015f), i * high, 0, i % 2 * 180 + (i > 0 ? chance.Within(1.5f) : 0)))
                 new Car(b, new(size.X - .06f, high - (isTop ? 0 : .03f), size.Z - .05f),
-                    CarPaint(0) with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance, isTop)
+                    Mint with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance, isTop)
                     .Build();
         }
         if (!b.Shows(.06f)) return;

@@ -69,7 +69,7 @@ static class RepairScrap
         Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];
         foreach (var car in cars)
             Lay(car.Peak, car.Ring, seed % 2 == 0 ? 8 - car.Side : car.Side, .4f, .4f, car.Turn, 10, 1.15f,
-                () => RepairCar.Build(b, CarPaint(0) with { Rgb = car.Rgb, Gloss = .3f }, car.Side, isPlain: true));
+                () => RepairCar.Build(b, Mint with { Rgb = car.Rgb, Gloss = .3f }, car.Side, isPlain: true));
         int next = seed;
         for (int peak = 0; peak < peaks.Length; peak++)
             for (int ring = 0; ring < 5; ring++)
@@ -81,7 +81,7 @@ static class RepairScrap
                         up = Math.Max(1, (int)(Vector3.Distance(low, Corner(peak, ring + 1, side)) / apart));
                     for (int i = 0; i < across * up; i++, next++)
                     {
-                        var paint = CarPaint(0) with { Rgb = colours[next * 3 % colours.Length], Gloss = .2f };
+                        var paint = Mint with { Rgb = colours[next * 3 % colours.Length], Gloss = .2f };
                         var piece = pieces[next % pieces.Length];
                         Lay(peak, ring, side, (i % across + chance.Between(.2f, .8f)) / across, (i / across + chance.Between(.2f, .8f)) / up,
                             chance.Next(360), 24, chance.Between(1, 1.3f), () => piece(b, paint.Tint(chance.Between(.7f, 1.05f))));
