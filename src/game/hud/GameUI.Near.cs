@@ -88,7 +88,7 @@ public sealed partial class GameUI
         float x = isLeft ? -BesideAt : BesideAt;
         objBeside.LocalPosition = new(x, ClearHeight(me!, x), 0);
         var plate = objBeside.Find("Plate")!;
-        plate.Active = !(SearchesInVain && HasNotice);      // a line says it already
+        plate.Active = KnowsTheGame || !SearchesInVain;       // else a line says it
         SetWords(plate, SideOf(me!, other) == Unseen.Behind ? BehindYouText : isLeft ? LeftText : RightText);
         objBeside.Find("Arrow")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, isLeft ? MathF.PI : 0);
     }
