@@ -63,7 +63,7 @@ static class RepairScrap
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
         const int sides = 15;
-        const float apart = 1.75f, seen = 3;      // metres between two pieces, about; what is lower lies behind the fence
+        const float apart = 1.8f, seen = 3;      // metres between two pieces, about; what is lower lies behind the fence
         var chance = new Random(seed);
         ReadOnlySpan<float> middles = [0, -.27f, .3f], heights = [1, .7f, .56f];
         Vector3[][,] peaks = [Peak(middles[0], heights[0]), Peak(middles[1], heights[1]), Peak(middles[2], heights[2])];

@@ -298,6 +298,7 @@ static class RepairStock
                 {
                     b.Slab(Hollow.Tint(1.2f), side * .13f, 0, 0, .23f, .24f, .3f);
                     b.Slab(paint, side * .13f, .24f, 0, .23f, .05f, .3f);
+                    b.Patch(Ivory, side * .13f, .07f, -.156f, .17f, .1f);
                 }
                 break;
             case 2:         // tins
@@ -312,12 +313,18 @@ static class RepairStock
             case 4:         // springs
                 foreach (int side in LeftAndRight)
                     using (b.Place(side * .12f, 0, 0))
-                        for (int turn = 0; turn < 4; turn++) b.Shell(turn % 2 == 0 ? Butter : Butter.Tint(.5f), turn * .1f, .1f, turn * .1f + .1f, .1f, 8);
+                        for (int turn = 0; turn < 6; turn++)
+                        {
+                            bool isUnder = turn % 2 == 0;
+                            float low = isUnder ? .085f : .108f, high = isUnder ? .108f : .085f;
+                            b.Shell(Butter.Tint(isUnder ? .4f : 1.1f), turn * .065f, low, turn * .065f + .065f, high, 7);
+                        }
                 break;
             default:        // a headlamp
-                b.Turned(0, .2f, -.06f, b.Coarse ? 8 : 12, (.19f, .16f, Zinc), (.19f, 0, Zinc.Tint(1.1f)), (.15f, 0, Zinc));
-                b.Spot(Pane.Tint(2.6f), 0, .2f, -.062f, .15f, 12);
-                b.Spot(Ivory.Tint(1.3f), -.04f, .24f, -.074f, .055f, 8);
+                b.Turned(0, .2f, -.06f, b.Coarse ? 8 : 16, (.19f, .16f, Zinc), (.19f, 0, Zinc.Tint(1.3f)), (.16f, .01f, Zinc));
+                b.Spot(Hollow, 0, .2f, -.052f, .162f, 16);
+                b.Spot(Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, 0, .2f, -.06f, .146f, 16);
+                b.Spot(Ivory.Tint(1.35f), -.05f, .25f, -.07f, .035f, 7);
                 break;
         }
     }
