@@ -20,7 +20,7 @@ sealed class Cards
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
-    const float MassShade = .42f, OwnShade = .3f;        // how much the sides of a large cloud differ from its middle, and what is left of each part's own light
+    const float MassShade = .55f, OwnShade = .36f;        // how much the sides of a large cloud differ from its middle, and what is left of each part's own light
     const float FlameEdge = 5, CloudEdge = 3.2f, SmokeEdge = 2.2f;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;

@@ -21,7 +21,7 @@ public sealed class Particles : Renderer, IHasCards
     /// What counts as floor under it: towards that it thins out, instead of ending in a line. For what bursts near the ground.
     [Stored("floor")] LayerSet floor;
     const float AboveFloor = .5f, FloorReach = 8;
-    const float OnFloor = .04f, FarFromFloor = 2.5f;
+    const float OnFloor = .04f, FarFromFloor = 2.5f, DustReach = 1.6f;
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
@@ -279,6 +279,7 @@ public sealed class Particles : Renderer, IHasCards
 
     void Show(Cards cards, EffectLayer layer, int k, float age, float share, in Matrix4x4 place)
     {
+        if (layer.Earthen && place.Translation.Y - cards.Floor > DustReach && cards.Floor > Cards.NoFloor) return;       // a burst in the air raises none
         // A direction within the cone, evenly spread.
         float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Scattered(layer, k, 1, .7548777f);
         float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));

@@ -46,7 +46,9 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
         var (thickness, light, fold) = Seen(fire, u, v);
-        var (around, soft, _) = Seen(smoke, u, v);      // in the end it is smoke as all other
+        var (around, soft, rift) = Seen(smoke, u, v);      // in the end it is smoke as all other
+        float unrest = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 61) - .5f;       // or its soot would lie in round spots
+        fold = float.Lerp(fold, rift, .3f) + unrest * .7f;
         (thickness, light) = (float.Lerp(thickness, around, .45f), float.Lerp(light, soft, .7f));
         return (thickness, new(Math.Clamp(.1f + .9f * fold - .25f * v, 0, 1), .6f + .5f * light, 0));
     }

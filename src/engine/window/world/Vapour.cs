@@ -9,8 +9,8 @@ sealed class Vapour
     const int Side = 128, Deep = 48;                    // cells; depth counts towards the eye
     const float Sharp = 10;                             // how soon a ball is dense, from its rim inwards
     const float Shading = .19f, Hiding = .33f, Thickness = .045f;      // what a dense cell takes of the light, of what lies behind it, and adds to the opacity
-    static readonly int[] upon = [10, 6, 0], uponSmoke = [5, 4, 0];      // smaller balls on a large one, on those, and on theirs; of smoke, few
-    const float Melted = .11f, Torn = .27f, SmokeSharp = 5.5f;           // smoke's balls run into one another, and its rim is drawn out in wisps
+    static readonly int[] upon = [10, 6, 0], uponSmoke = [7, 4, 0];      // smaller balls on a large one, on those, and on theirs; of smoke, few
+    const float Melted = .11f, Torn = .36f, SmokeSharp = 5.5f;           // smoke's balls run into one another, and its rim is drawn out in wisps
     const int Near = 7;                                 // cells to each side that tell whether a place is a fold
     const float FoldDepth = 7;
 
@@ -36,7 +36,8 @@ sealed class Vapour
             {
                 float ahead = 1 - 1.3f * (i + .5f) / upon[order], wide = MathF.Sqrt(1 - ahead * ahead);
                 var (sin, cos) = MathF.SinCos(first + i * 2.4f);
-                Swell(at + new Vector3(wide * cos, wide * sin, ahead) * (radius * .82f), radius * smaller * (.45f + .85f * chance.NextSingle()), order + 1);
+                var way = new Vector3(wide * cos, wide * sin, isSmoke ? ahead * .6f : ahead);
+                Swell(at + way * (radius * .82f), radius * smaller * (.45f + .85f * chance.NextSingle()), order + 1);
             }
         }
     }
@@ -64,17 +65,20 @@ sealed class Vapour
     /// Makes how far within the balls a place is how dense it is there.
     static void Tear(float[] dense, int seed)
     {
-        const float Outside = -Torn / 2, Inside = Torn / 2 + 1 / SmokeSharp;
+        const float Outside = -Torn / 2, Inside = Torn / 2 + 1 / SmokeSharp, SheetsApart = 12;
         for (int i = 0; i < dense.Length; i++)
         {
             ref float here = ref dense[i];
             if (here is > Outside and < Inside)
             {
                 int x = i % Side, z = i / Side % Deep, y = i / Side / Deep;
-                here += (Noise.Layers((x + z * .35f) / Side, (y + z * .8f) / Side, 5, 5, 4, seed) - .5f) * Torn;
+                float u = (float)x / Side, v = (float)y / Side, sheet = z / SheetsApart;
+                here += (float.Lerp(Unrest(u, v, (int)sheet), Unrest(u, v, (int)sheet + 1), sheet % 1) - .5f) * Torn;
             }
             here = Math.Clamp(here * SmokeSharp, 0, 1);
         }
+
+        float Unrest(float u, float v, int sheet) => Noise.Layers(u, v, 5, 5, 4, seed + sheet * 9);
     }
 
     /// Light sinks from layer to layer, spreads, and comes a little from the eye's side.
