@@ -50,7 +50,7 @@ static class DepotVehicles
             b.Cylinder(at - Tread, at + Tread, Radius, sides: b.Coarse ? 12 : 20, bevel: .015f);            // wheel
             if (b.Coarse) continue;
             b.Paint = Rust;
-            b.Cylinder(at - Tread - .012f, at + Tread + .012f, Radius * .76f, sides: 18, bevel: 0);         // its web
+            b.Cylinder(at - Tread - .035f, at + Tread + .035f, Radius * .76f, sides: 18, bevel: 0);         // its web
             b.Paint = Palette.Steel;
             b.Cylinder(at - Tread - .06f, at + Tread + .06f, .13f, sides: 10, bevel: .01f);                 // hub
         }
@@ -73,7 +73,7 @@ static class DepotVehicles
         var frame = paint.Tint(.58f);
         foreach (float x in (float[])[-4.53f, -3.4f, -2.3f, -1.16f, 1.16f, 2.3f, 3.4f, 4.53f])
             b.Slab(frame, x, Deck, 0, .12f, 2.4f, 2.78f);               // ribs
-        foreach (float up in (float[])[0, 2.26f]) b.Slab(frame, 0, Deck + up, 0, 9.2f, .12f, 2.82f);        // the doors' rails
+        foreach (float up in (float[])[0, 2.26f]) b.Slab(frame, 0, Deck + up, 0, 9.14f, .12f, 2.82f);       // the doors' rails
         foreach (int end in LeftAndRight)
         {
             foreach (float z in (float[])[-1.24f, -.42f, .42f, 1.24f]) b.Slab(frame, end * 4.62f, Deck, z, .12f, 2.4f, .13f);       // ribs of its ends
