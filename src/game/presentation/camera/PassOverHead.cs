@@ -13,7 +13,7 @@ public sealed class PassOverHead
     const float Touching = .45f, Near = .65f;               // metres of depth: so near he is not shown, and needs no arc
 
     const float Neck = .1f, HalfShoulders = .3f;            // metres below the joint of the head; what of him hides the other
-    const float StaysWithin = .75f;                         // of the way down to the edge of the picture: his head is not to leave it
+    const float StaysWithin = .6f;                          // of the way down to the edge of the picture: his head is not to leave it
     const float EnemyRate = 7;                              // of the way that is left, a second
 
     float overToEnemy;
