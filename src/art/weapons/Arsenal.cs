@@ -131,12 +131,13 @@ public static partial class Arsenal
         T(Gun, 73, 7.6f, 8, 2.8f, 1),                                                                   // gas tube
         Turned(Gun, 13.7f, 93, 12, 98.6f, 10.6f, 99.4f, 10.8f),                              // muzzle, wider to the front
         Handle(Gun, 5.6f, 88.4f, 90, 1.4f, 15.6f, 87, 91.2f, 3.6f),                                   // front sight, a slim post
-        P(Dark, 51.6f, 7.4f, 53, 3.8f, 59.4f, 5, 59.4f, 7.4f))                                          // rear sight
+        P(Dark, 51.6f, 7.4f, 53, 4.4f, 59.4f, 5.4f, 59.4f, 7.4f) with { Across = (0, 4.4f) })                                          // rear sight
     {
         Held = new(.98f, 33.5f, 19, 65, 18),
         Fittings =
         [
             Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),
+            P(Dark, 52.6f, 2.2f, 54, 2.2f, 54.6f, 5.4f, 52.4f, 5.4f) with { Across = (1.7f, 1) },    // the rear sight's notch
             .. Well(Gun, 45, 17.2f, 9), .. Pins(56.6f, 17),
             B(Hollow, 33.6f, 10.4f, 20, 3.4f, 1.6f), Stock(Steel, 37, 10.8f, 13.2f, 5.6f, 53, 10.8f, 13.2f, 5.6f),     // its long bolt
             L(Steel, 50, 12, 48.6f, 14.4f, 1.9f), D(Steel, 48.4f, 14.8f, 1.5f),                     // and the bolt's handle
@@ -498,9 +499,10 @@ public static partial class Arsenal
         Held = new(.95f, 38, 25, 60, 26),
         Fittings =
         [
-            Trigger(46, 30), .. Pins(32, 23, 64, 21, 76, 21, 20, 22), D(Steel, 65, 3.4f, 2.6f), D(Steel, 65, 44.6f, 2.6f),  // cams
+            Trigger(46, 30), .. Pins(32, 23, 48, 21, 20, 22), D(Steel, 65, 3.4f, 2.6f), D(Steel, 65, 44.6f, 2.6f),  // cams
             D(Dark, 65, 3.4f, 1.1f), D(Dark, 65, 44.6f, 1.1f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),  // inlay
-            .. Grooves(Hollow, 5, 35.3f, 27, 4.4f, 2.5f, .5f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
+            .. Grooves(Hollow, 5, 35.3f, 27, 4.4f, 2.5f, .5f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f),
+            T(Gun, 54.4f, 4.3f, 3.4f, 6.4f, 1), T(Glass, 57.4f, 5.1f, 1, 4.8f, .4f),
             T(Dark, 38, 4.2f, 4, 6.6f, 1), B(Violet, 74, 17.4f, 5, 7, .6f), Stock(Dark, 1, 17.6f, 35, 4.8f, 3.4f, 17.4f, 34.8f, 5.2f),
         ],
     },
