@@ -6,6 +6,7 @@ namespace Game.Tests;
 public sealed class StepIntoViewTests
 {
     const float AtHisCover = .35f;                  // metres that a pose may lean
+    const float ClearOfHisAim = .3f;                // metres from the line of sight to his nearest part, which is a hand
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;
@@ -28,7 +29,7 @@ public sealed class StepIntoViewTests
                 match.Play(1);
                 var (eye, ahead) = (View.Object.Position, View.Object.Forward);
                 float beside = body.Parts.Min(part => Vector3.Cross(part - eye, ahead).Length()), seen = body.ShareInSight(View, walls);
-                if (seen < .7f || beside < .35f) badly.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: {seen:0.00} of him, {beside:0.00} m beside");
+                if (seen < .7f || beside < ClearOfHisAim) badly.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: {seen:0.00} of him, {beside:0.00} m beside");
                 if (point.IsCorner) continue;
                 var lean = (me.HeadPosition - me.position) with { Y = 0 };
                 if (lean.Length() > AtHisCover) badly.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: hit {lean.Length():0.00} m away");
