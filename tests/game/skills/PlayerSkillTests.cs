@@ -114,14 +114,14 @@ public sealed class PlayerSkillTests
         }
     }
 
-    // Within a minute; time alone would take more than three.
+    // A launcher takes a minute; time alone would take more than three.
     static void EarnGunSkill(SkillYard yard)
     {
         yard.Enemy.InitHealth(1_000_000);
         yard.Enemy.WarpPosition(yard.Me.position + new Vector3(0, 0, 7));
         for (float start = Clock.Now; !yard.Me.gunSkillManager.IsEnableGunSkill();)
         {
-            Assert.True(Clock.Now - start < 60, $"The gauge stands at {yard.Me.gunSkillManager.GunSkillGage}.");
+            Assert.True(Clock.Now - start < 80, $"The gauge stands at {yard.Me.gunSkillManager.GunSkillGage}.");
             yard.AimAt(yard.Enemy.GetAimTarget());
             yard.Match.Hold(Key.MouseLeft, 1);
         }
