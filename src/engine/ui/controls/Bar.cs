@@ -23,11 +23,11 @@ public sealed class Bar : Sprite
 
     public Color Ghost { get => ghost; set { ghost = value; MarkChanged(); } }
 
-    public Bar() => (SpriteName, Lean) = ("Plain", Theme.Lean);
+    public Bar() => SpriteName = "Slant";
 
     protected internal override void Paint(PanelPainter painter)
     {
-        var plain = Sprites.Find("Plain")!;
+        var slant = Sprites.Find("Slant")!;
         var box = Region;
         Piece(new(box.Centre, box.Size + new Vector2(4)), Theme.Night.Fade(.8f * Color.A), 1);
         Piece(box, Theme.Steel.Fade(.5f * Color.A), 1);
@@ -38,10 +38,10 @@ public sealed class Bar : Sprite
         {
             Piece(box, colour, share);
             float half = box.Size.Y / 2;   // the light follows the lean of the whole bar
-            Piece(new(box.Centre + new Vector2(half / 2 * Lean, half / 2), new(box.Size.X, half)),
+            Piece(new(box.Centre + new Vector2(half / 2 * slant.Lean, half / 2), new(box.Size.X, half)),
                 Color.White.Fade(.28f * colour.A), share);
         }
 
-        void Piece(Region place, Color colour, float share) => painter.Sprite(plain, place, colour, colour, Flip, Lean, share, FillTo);
+        void Piece(Region place, Color colour, float share) => painter.Sprite(slant, place, colour, colour, Flip, slant.Lean, share, FillTo);
     }
 }

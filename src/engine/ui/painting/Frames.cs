@@ -31,7 +31,8 @@ public static class Frames
     /// White, to be tinted.
     static IEnumerable<SpriteArt> Tintable()
     {
-        yield return Frame("Plain", 3, 1, 1, (art, box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White));
+        yield return Frame("Plain", 3, 1, 1, White);
+        yield return Frame("Slant", 3, 1, 1, White, lean: Theme.Lean);
         yield return Stretched("Glow", 64, (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, 0), box.W / 2, Color.White));
         // Light about something round, which stays clear itself.
         yield return Stretched("Halo", 128,
@@ -155,14 +156,10 @@ public static class Frames
 
     static IEnumerable<SpriteArt> MatchDisplay()
     {
-        // The ground of all that lies on the fight, and the key that does it. Both lean: see Sprite.Lean.
-        yield return Frame("Plate", 10, 1, Middle, (art, box) =>
-        {
-            var shape = FlatShapes.Box(box.X, box.Y, box.W, box.H);
-            art.Fill(shape, Color.Hex(0x1B2936, .94f), Color.Hex(0x0C141C, .94f))
-                .Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(.16f));
-        });
-        yield return Frame("Cap", 10, 1, Middle, (art, box) =>
+        // The ground of all that lies on the fight, that of its tables, and the key that does it.
+        yield return Frame("Plate", 10, 1, Middle, Ground, lean: Theme.Lean);
+        yield return Frame("Board", 10, 1, Middle, Ground);
+        yield return Frame("Cap", 10, 1, Middle, lean: Theme.Lean, paint: (art, box) =>
         {
             FlatShape shape = FlatShapes.Box(box.X, box.Y, box.W, box.H), face = FlatShapes.Box(box.X, box.Y, box.W, box.H - 3);
             art.Fill(shape, Theme.Night).Fill(face, Color.Hex(0x52697F), Color.Hex(0x34485B))
@@ -186,6 +183,14 @@ public static class Frames
         // It points at where a hit came from, turned about the cross-hair; and the same round the map.
         yield return Arc("Wedge", 380, reach: .5f, half: 4, point: 17, rim: 3);
         yield return Arc("Hit", 500, reach: .36f, half: 1.9f, point: 11, rim: 1.4f);
+    }
+
+    static void White(Artwork art, Area box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White);
+
+    static void Ground(Artwork art, Area box)
+    {
+        var shape = FlatShapes.Box(box.X, box.Y, box.W, box.H);
+        art.Fill(shape, Color.Hex(0x1B2936, .94f), Color.Hex(0x0C141C, .94f)).Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(.16f));
     }
 
     // An arc at the top of a circle, with a point in its middle, that fades towards its ends.
@@ -239,14 +244,14 @@ public static class Frames
             .Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(light));
 
     /// Bleed and edge take whole pixels, so that lines stay sharp at any scale.
-    static SpriteArt Frame(string name, float edge, float bleed, float middle, Action<Artwork, Area> paint, bool hollow = false) =>
-        new(name, SpriteFit.Frame, new Vector2(2 * edge + middle), (_, _, scale) =>
+    static SpriteArt Frame(string name, float edge, float bleed, float middle, Action<Artwork, Area> paint, bool hollow = false,
+        float lean = 0) => new(name, SpriteFit.Frame, new Vector2(2 * edge + middle), (_, _, scale) =>
         {
             // All parts are whole pixels, or the last ones would be half see-through.
             float rim = MathF.Round(bleed * scale),
                 side = (2 * (rim + MathF.Round(edge * scale)) + MathF.Max(1, MathF.Round(middle * scale))) / scale;
             return Painted(side, side, scale, rim / scale, paint);
-        }, bleed, edge) { IsHollow = hollow };
+        }, bleed, edge) { IsHollow = hollow, Lean = lean };
 
     static SpriteArt Stretched(string name, float size, Action<Artwork, Area> paint) =>
         new(name, SpriteFit.Stretch, new Vector2(size), (width, height, scale) => Painted(width, height, scale, 0, paint));

@@ -22,6 +22,9 @@ public sealed class SpriteArt(string name, SpriteFit fit, Vector2 size, Func<flo
     /// As quick to paint as a letter, and so never missing for a frame: the digits of a number that changes.
     public bool IsQuick { get; init; }
 
+    /// Leans to the right by this share of its height.
+    public float Lean { get; init; }
+
     /// A frame with nothing in its middle, which need not be drawn.
     public bool IsHollow { get; init; }
 

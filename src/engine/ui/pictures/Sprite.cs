@@ -7,7 +7,7 @@ public class Sprite : Widget
 {
     [Stored] PictureName sprite = new("");
     [Stored] SpriteAtlas? atlas;
-    [Stored] float fill = 1, lean;
+    [Stored] float fill = 1;
     [Stored] Fill fillTo;
     [Stored] bool light;
     [Stored] Color foot = Color.Clear;
@@ -45,9 +45,6 @@ public class Sprite : Widget
 
     /// Where a picture that is shown in part grows to.
     public Fill FillTo { get => fillTo; set { fillTo = value; MarkChanged(); } }
-
-    /// Leans the picture to the right by this share of its height.
-    public float Lean { get => lean; set { lean = value; MarkChanged(); } }
 
     /// The colour towards which the picture runs from the top down; clear for none.
     public Color Foot { get => foot; set { foot = value; MarkChanged(); } }
@@ -94,6 +91,6 @@ public class Sprite : Widget
     {
         if (Art is not { } art || around != null && around.Art is { } centre && !painter.IsPainted(centre, around.Region)) return;
         var bottom = foot == Color.Clear ? Color : foot with { A = foot.A * Color.A };
-        painter.Sprite(art, Region, Color, bottom, Flip, lean, fill, fillTo, light);
+        painter.Sprite(art, Region, Color, bottom, Flip, art.Lean, fill, fillTo, light);
     }
 }

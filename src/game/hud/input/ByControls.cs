@@ -24,7 +24,7 @@ public sealed class ByControls : Component
     {
         (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition + touchShift, Object.LocalScale * touchScale);
         if (Object.Get<Sprite>() is not Sprite ground) return;
-        if (touchSprite != "") (ground.SpriteName, ground.Lean) = (touchSprite, 0);
+        if (touchSprite != "") ground.SpriteName = touchSprite;
         if (touchSize != default) ground.Size = touchSize;
     }
 }
