@@ -42,6 +42,6 @@ public sealed class Bar : Sprite
                 Color.White.Fade(.28f * colour.A), share);
         }
 
-        void Piece(Region place, Color colour, float share) => painter.Sprite(slant, place, colour, colour, Flip, slant.Lean, share, FillTo);
+        void Piece(Region place, Color colour, float share) => painter.Sprite(slant, place, colour, colour, Flip, share, FillTo);
     }
 }

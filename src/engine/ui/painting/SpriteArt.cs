@@ -22,7 +22,7 @@ public sealed class SpriteArt(string name, SpriteFit fit, Vector2 size, Func<flo
     /// As quick to paint as a letter, and so never missing for a frame: the digits of a number that changes.
     public bool IsQuick { get; init; }
 
-    /// Leans to the right by this share of its height.
+    /// How far a frame leans to the right, as a share of its height.
     public float Lean { get; init; }
 
     /// A frame with nothing in its middle, which need not be drawn.

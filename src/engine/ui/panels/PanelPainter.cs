@@ -62,7 +62,7 @@ public sealed partial class PanelPainter
 
     /// The same with a colour that runs from top to bottom.
     public void Sprite(SpriteArt art, Region box, Color top, Color bottom, Flip flip = Flip.None,
-        float lean = 0, float share = 1, Fill fill = Fill.Right, bool light = false)
+        float share = 1, Fill fill = Fill.Right, bool light = false)
     {
         if (share <= 0 || box.Size.X <= 0 || box.Size.Y <= 0) return;
         var picture = atlas.Picture(art, box.Size.X, box.Size.Y);
@@ -71,7 +71,7 @@ public sealed partial class PanelPainter
         (upper, lower) = (Pack(top, light), Pack(bottom, light));
         if (art.Fit == SpriteFit.Frame)
         {
-            Frame(art, picture, share < 1 ? Cut(box, share, fill, art) : box, top, bottom, light, flip, lean);
+            Frame(art, picture, share < 1 ? Cut(box, share, fill, art) : box, top, bottom, light, flip);
             return;
         }
         Vector2 low = box.Low, high = box.High;
@@ -82,7 +82,7 @@ public sealed partial class PanelPainter
         }
         float inset = art.Fit == SpriteFit.Stretch ? .5f : 0;   // a stretched picture must not blend with what lies beside it
         Vector4 from = new(picture.X + inset, picture.Y + picture.Height - inset, picture.X + picture.Width - inset, picture.Y + inset);
-        Picture(low, high, from / PaintedAtlas.Size, flip, lean, share, fill);
+        Picture(low, high, from / PaintedAtlas.Size, flip, share, fill);
     }
 
     /// Draws a texture, or the part of it that the region names in shares of its size.
@@ -95,7 +95,7 @@ public sealed partial class PanelPainter
         Vector2 low = part.Low, high = part.High;
         Vector4 from = picture.upsideDown ? new(low.X, low.Y, high.X, high.Y) : new(low.X, 1 - low.Y, high.X, 1 - high.Y);
         upper = lower = Pack(tint, false);
-        Picture(box.Low, box.High, from, flip, 0, share, fill);
+        Picture(box.Low, box.High, from, flip, share, fill);
     }
 
     /// Writes a letter with its foot at a point; the colour runs from top to bottom over the height of a capital.
@@ -146,7 +146,7 @@ public sealed partial class PanelPainter
     }
 
     [SkipLocalsInit]
-    void Frame(SpriteArt art, PaintedPicture picture, Region box, Color top, Color bottom, bool light, Flip flip, float lean)
+    void Frame(SpriteArt art, PaintedPicture picture, Region box, Color top, Color bottom, bool light, Flip flip)
     {
         float scale = atlas.Scale, bleed = MathF.Round(art.Bleed * scale), cut = bleed + MathF.Round(art.Edge * scale);
         Vector2 low = box.Low, high = box.High;
@@ -167,7 +167,7 @@ public sealed partial class PanelPainter
         if (flip is Flip.Vertical or Flip.Both) v.Reverse();
         float axis = box.Centre.Y;
         Span<Vector2> points = stackalloc Vector2[16];
-        for (int i = 0; i < 16; i++) points[i] = Vector2.Transform(new(x[i & 3] + (y[i >> 2] - axis) * lean, y[i >> 2]), toPixels);
+        for (int i = 0; i < 16; i++) points[i] = Vector2.Transform(new(x[i & 3] + (y[i >> 2] - axis) * art.Lean, y[i >> 2]), toPixels);
         for (int row = 0; row < 3; row++)
         {
             if (top != bottom)
@@ -188,7 +188,7 @@ public sealed partial class PanelPainter
     }
 
     /// From: left, bottom, right and top on the texture.
-    void Picture(Vector2 low, Vector2 high, Vector4 from, Flip flip, float lean, float share, Fill fill)
+    void Picture(Vector2 low, Vector2 high, Vector4 from, Flip flip, float share, Fill fill)
     {
         if (flip is Flip.Horizontal or Flip.Both) (from.X, from.Z) = (from.Z, from.X);
         if (flip is Flip.Vertical or Flip.Both) (from.Y, from.W) = (from.W, from.Y);
@@ -203,11 +203,10 @@ public sealed partial class PanelPainter
                 default: a.Y = 1 - share; break;
             }
         Vector2 size = high - low, start = low + size * a, end = low + size * b;
-        float axis = (low.Y + high.Y) / 2, up = (end.Y - axis) * lean, down = (start.Y - axis) * lean;
         float left = from.X + (from.Z - from.X) * a.X, right = from.X + (from.Z - from.X) * b.X;
         float bottom = from.Y + (from.W - from.Y) * a.Y, top = from.Y + (from.W - from.Y) * b.Y;
-        Vector2 topLeft = Vector2.Transform(new(start.X + up, end.Y), toPixels);
-        if (straight && lean == 0)   // crisp: the picture starts on a whole pixel
+        Vector2 topLeft = Vector2.Transform(new(start.X, end.Y), toPixels);
+        if (straight)   // crisp: the picture starts on a whole pixel
         {
             Vector2 snap = new Vector2(MathF.Round(topLeft.X), MathF.Round(topLeft.Y)) - topLeft,
                 bottomRight = Vector2.Transform(new(end.X, start.Y), toPixels) + snap;
@@ -215,8 +214,8 @@ public sealed partial class PanelPainter
             Quad(topLeft, new(bottomRight.X, topLeft.Y), bottomRight, new(topLeft.X, bottomRight.Y), new(left, top, right, bottom));
             return;
         }
-        Quad(topLeft, Vector2.Transform(new(end.X + up, end.Y), toPixels), Vector2.Transform(new(end.X + down, start.Y), toPixels),
-            Vector2.Transform(new(start.X + down, start.Y), toPixels), new(left, top, right, bottom));
+        Quad(topLeft, Vector2.Transform(end, toPixels), Vector2.Transform(new(end.X, start.Y), toPixels), Vector2.Transform(start, toPixels),
+            new(left, top, right, bottom));
     }
 
     /// A part of the picture like a slice of a pie, from the top on.

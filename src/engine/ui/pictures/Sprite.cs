@@ -91,6 +91,6 @@ public class Sprite : Widget
     {
         if (Art is not { } art || around != null && around.Art is { } centre && !painter.IsPainted(centre, around.Region)) return;
         var bottom = foot == Color.Clear ? Color : foot with { A = foot.A * Color.A };
-        painter.Sprite(art, Region, Color, bottom, Flip, art.Lean, fill, fillTo, light);
+        painter.Sprite(art, Region, Color, bottom, Flip, fill, fillTo, light);
     }
 }
