@@ -15,7 +15,6 @@ public readonly record struct Plight
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
-    public bool LiesLow { get; init; }              // badly hurt, covered, and nobody is near: he waits for a box that heals
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
@@ -25,12 +24,13 @@ public readonly record struct Plight
     public bool IsThrowing { get; init; }           // he holds a grenade, and aims
     public bool IsRunning { get; init; }
     public bool IsOnTheWay { get; init; }           // that he was told, maybe on its last run
+    public bool FinishesRun { get; init; }          // to a cover that he needs, or is almost at: who fires stops in the open
     public bool MayReload { get; init; }            // and has few rounds left
     public bool MustReload { get; init; }           // he has his last rounds: the next fight outlasts them
     public bool HasFiredLast { get; init; }         // and still holds the button: it loads when he lets go
     public bool HasLoadedSpare { get; init; }
     public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
-    public bool MayFillSpare { get; init; }         // it is empty, and nobody is near
+    public bool MayFillSpare { get; init; }         // it has few rounds, and nobody is near
     public bool MayFlee { get; init; }              // from whom he cannot face: a key leads to a box that heals or out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
@@ -42,8 +42,7 @@ public readonly record struct Plight
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
-        { IsBadlyHurt: true, MayFlee: true } or { IsRunning: true, MayFlee: true } => ToRun,     // whomever he sees meanwhile: he is told one thing until he is safe
-        { LiesLow: true, IsReloading: false } => MayReload ? Advice.Reload : ToRun,
+        { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,     // whomever he sees meanwhile: he is told one thing until he is safe
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
         { IsRefused: true, MayShoot: false } => ToRun,

@@ -10,25 +10,23 @@ public sealed partial class GameUI
     const float HelpLook = .2f;                             // seconds between two looks whether one is due
 
     // `Points`: it speaks of a mark, and goes with it. `Times`: in so many matches or moments it is said. `Saves`: each time, at once and to the end.
-    // `Alone`: no mark says the same, so it is never left out. `Soon`: its occasion is rare, so it does not wait its turn. `IsBrief`: once a match.
+    // `Soon`: its occasion is rare, so it does not wait its turn. `IsBrief`: once a match.
     // `InActs`: also where a script leads the player.
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words,
-        bool Points = false, int Times = 1, bool Saves = false, bool Alone = false, bool Soon = false, bool IsBrief = false,
+        bool Points = false, int Times = 1, bool Saves = false, bool Soon = false, bool IsBrief = false,
         bool InActs = false);
 
     static readonly Help[] helps =
     [
         new("TurnHelp", (hud, _) => hud.Advice == Advice.TurnRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
-        new("EmptyHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon && !HasRounds(me), (_, _) => Text(28750),
-            Points: true, Saves: true),
-        new("TooCloseHelp", (hud, _) => !Device.Current.Handheld && hud.Advice == Advice.ChangeWeapon && hud.Plight.IsTooClose, (_, _) => Text(28865),
-            Points: true, Saves: true),
-        new("SpareHelp", (hud, me) => hud.Advice == Advice.ChangeWeapon && hud.Plight is { IsTooClose: false, MayFillSpare: true } && HasRounds(me),
+        new("EmptyHelp", (hud, me) => hud.TellsKeyOf(Advice.ChangeWeapon) && !HasRounds(me), (_, _) => Text(28750), Points: true, Saves: true),
+        new("TooCloseHelp", (hud, _) => hud.TellsKeyOf(Advice.ChangeWeapon) && hud.Plight.IsTooClose, (_, _) => Text(28865), Points: true, Saves: true),
+        new("FewRoundsHelp", (hud, me) => hud.TellsKeyOf(Advice.ChangeWeapon) && hud.Plight is { IsTooClose: false, IsInFight: true } && HasRounds(me),
+            (_, _) => Text(28879), Points: true, Saves: true),
+        new("SpareHelp", (hud, me) => hud.TellsKeyOf(Advice.ChangeWeapon) && hud.Plight is { IsTooClose: false, IsInFight: false } && HasRounds(me),
             (_, _) => Text(28866), Points: true, Saves: true),
-        new("EmptyReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && !HasRounds(me), (_, _) => Text(28774),
-            Points: true, Saves: true),
-        new("ReloadHelp", (hud, me) => !Device.Current.Handheld && hud.Advice == Advice.Reload && HasRounds(me), (_, _) => Text(28751),
-            Points: true, Saves: true),
+        new("EmptyReloadHelp", (hud, me) => hud.TellsKeyOf(Advice.Reload) && !HasRounds(me), (_, _) => Text(28774), Points: true, Saves: true),
+        new("ReloadHelp", (hud, me) => hud.TellsKeyOf(Advice.Reload) && HasRounds(me), (_, _) => Text(28751), Points: true, Saves: true),
         new("CloseScopeHelp", (hud, me) => !Device.Current.Handheld && hud.IsTooCloseForScope(me) && !hud.IsBoundToScope && hud.HasLoadedSpare(me),
             (_, _) => Text(28775), Points: true, Saves: true),
         new("FleeScopeHelp", (hud, _) => hud.LowersFor(FleeText), (_, _) => Text(FleeText), Points: true, Saves: true),
@@ -57,11 +55,12 @@ public sealed partial class GameUI
         new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
             (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
-        new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767), Points: true, Saves: true),
-        new("UnsafeHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && !Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
-        new("SpentHelp", (hud, _) => hud.Plight.LiesLow && hud.Advice is Advice.Run or Advice.None, (_, _) => Text(28742), Points: true, Saves: true, Alone: true),
-        new("HurtFightHelp", (hud, me) => hud.Advice == Advice.Shoot && Lead.IsBadlyHurt(me) && !me.IsMoving() && !me.bNotWayPoint && !hud.LooksThroughScope
-            && !Device.Current.Handheld, (_, _) => Text(28789), Points: true, Saves: true),
+        new("CoverHelp", (hud, me) => (hud.Leads(Lead.Aims.Cover) || hud.Leads(Lead.Aims.Enemy)) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767),
+            Points: true, Saves: true),
+        new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Saves: true),
+        new("UnsafeHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
+        new("HurtFightHelp", (hud, me) => (hud.TellsKeyOf(Advice.Shoot) || hud.TellsKeyOf(Advice.Watch) && !hud.Plight.IsUnderFire)
+            && Lead.IsBadlyHurt(me) && !me.IsMoving() && !me.bNotWayPoint && !hud.LooksThroughScope, (_, _) => Text(28789), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
@@ -73,7 +72,6 @@ public sealed partial class GameUI
         new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
         new("RunHelp", (hud, me) => hud.Advice == Advice.Shoot && hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(),
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Points: true),
-        new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Times: 2),
         new("HealHelp", (hud, me) => hud.Leads(Lead.Aims.Box) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28872, 28871),
             Points: true, Saves: true),
         new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay != null, (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
@@ -104,6 +102,8 @@ public sealed partial class GameUI
     Help? said;             // it goes early when its reason does
     float saidAt;
     int? saidKey;           // that it names: the view may have turned since
+
+    bool TellsKeyOf(Advice advice) => Advice == advice && !Device.Current.Handheld;
 
     int? ToldKey => controller.LeadKey ?? lead.Slot;       // the latter once he has let go of the scope
 
@@ -151,7 +151,7 @@ public sealed partial class GameUI
         foreach (var help in unread)
         {
             if (isAct && !help.InActs) continue;
-            if (help.Saves ? KnowsTheGame && !help.Alone : !(help.Soon ? isQuiet : mayTeach)) continue;
+            if (help.Saves ? KnowsTheGame : !(help.Soon ? isQuiet : mayTeach)) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
             (said, saidAt, saidKey) = (help, Clock.Now, ToldKey);

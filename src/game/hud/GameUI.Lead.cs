@@ -30,7 +30,7 @@ public sealed partial class GameUI
         LookRound(me);          // after it: when one ducks, the next is marked at once
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
-        if (me != null) lead.Update(me, FoeAtArmsLength(me), hasWaited: waitedFor > Patience);
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice);
         else lead.End();
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
@@ -84,7 +84,6 @@ public sealed partial class GameUI
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
             IsCovered = lead.IsCovered,
-            LiesLow = LiesLow(me) && shooter == null && neighbour == null,
             IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
             Shooter = SideOf(me, shooter),
@@ -95,13 +94,14 @@ public sealed partial class GameUI
             IsThrowing = me.skillManager.currentSkill is ovSkillThrow { bThrowTargeting: true },
             IsRunning = me.IsMoving(),
             IsOnTheWay = lead.RunsTo != null,
+            FinishesRun = FinishesRun(me),
             MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
             MustReload = mayLoad && !objZoomPanel.Active && me.eActionState != EActionState.Reload && IsOnLastRounds(gun!),
             HasFiredLast = gun != null && FiresOn(gun) && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
-            HasLoadedSpare = me.eActionState != EActionState.ChangeWeapon && !objZoomPanel.Active && HasLoadedSpare(me),
+            HasLoadedSpare = me.eActionState is EActionState.Idle or EActionState.Reload && !objZoomPanel.Active && HasLoadedSpare(me),
             MayFlee = (lead.Slot != null || lead.RunsTo != null) && (lead.Aim == Lead.Aims.Cover || lead.Aim == Lead.Aims.Box && Lead.IsBadlyHurt(me)),
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
@@ -110,12 +110,15 @@ public sealed partial class GameUI
         };
     }
 
+    bool FinishesRun(CharacterHuman me)
+    {
+        const float AlmostThere = 6;        // metres
+        return lead.RunsTo is WayPoint goal && me.IsMoving()
+            && (lead.Aim is Lead.Aims.Cover or Lead.Aims.Box || Lead.IsBadlyHurt(me) || Vector3.Distance(goal.position, me.position) < AlmostThere);
+    }
+
     // He can plant or defuse it: while nobody is in sight, nothing else is worth telling.
     bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
-
-    // One line tells so until a box comes. Whoever comes near is shot.
-    bool LiesLow(CharacterHuman me) => Lead.IsBadlyHurt(me) && lead.Aim == Lead.Aims.Cover && lead.Slot == null && lead.IsCovered
-        && (InPlainView == null || !IsNear(me, InPlainView));
 
     // At the scope, which shows him nothing but a wall.
     bool IsShotAtBehindWall => seesNoFarther && uiAttackerDirMark.IsUnderFire;
@@ -165,7 +168,7 @@ public sealed partial class GameUI
             && (Vector3.Distance(enemy.position, me.position) < UponMe || IsOpenBetween(me, enemy)) ? enemy : null;
     }
 
-    Lead.Aims WayTold => lead.Slot != null || lead.RunsTo != null || lead.Aim == Lead.Aims.Cover && !lead.IsExposed ? lead.Aim : Lead.Aims.None;
+    Lead.Aims WayTold => lead.Slot != null || lead.RunsTo != null ? lead.Aim : Lead.Aims.None;
 
     GameActor? FoeAtArmsLength(CharacterHuman me) => uiAttackerDirMark.Shooter is GameCharacter foe && IsNear(me, foe) ? foe : null;
 

@@ -7,7 +7,7 @@ public sealed partial class GameUI
 {
     const float Watch = .1f, Search = .04f;                 // seconds between two looks at whom he sees, or for one; through a scope he looks all the time
     const float Blink = .06f;                               // so long he counts after he has ducked: a mark there would draw fire to a wall
-    const float Remembrance = 6;                            // and so long the way leads round his cover
+    const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2, SoughtInLens = 4;         // so long the place is marked where he was seen last
     const float Patience = 2;                               // seconds that one waits for who hides, and then again for a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
@@ -59,16 +59,14 @@ public sealed partial class GameUI
     // He comes to me: the place where he is to be seen is worth watching.
     bool IsAwaited => lead.LooksOut && lead.Enemy == hidden;
 
-    // Then he goes round, or throws a grenade.
+    // Then he runs on, or throws a grenade.
     bool HasWaitedLongEnough(CharacterHuman me) => waitedFor > (objZoomPanel.Active ? SoughtInLens : Patience) && (waitedFor > 2 * Patience || GrenadeFor(me, lastSeen) == null)
         && WayTold != Lead.Aims.None && !uiAttackerDirMark.IsUnderFire;
 
     void CountWaiting(CharacterHuman? me)
     {
         bool isOver = me == null || me.IsMoving() || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + Remembrance;
-        bool waitsForNobody = me != null && !me.IsMoving() && Advice == Advice.None && lead.LooksOut;       // a mate stands where he would come
-        if (waitsForNobody) waitedFor = 2 * Patience + 1;
-        else if (isOver || Advice == Advice.Throw) (waitedFor, hasThrown) = (0, !isOver);
+        if (isOver || Advice == Advice.Throw) (waitedFor, hasThrown) = (0, !isOver);
         else if (Advice == Advice.Watch && guarded == null) waitedFor += Clock.Delta;
         else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 4, 0);       // he looks out now and then
     }

@@ -4,13 +4,8 @@ namespace Game;
 public sealed partial class GameUI
 {
     const int VictoryText = 9126, LostText = 28414, DrawText = 28415, PlaceText = 28499;
-    const int WinningText = 28731, LosingText = 28732, EvenText = 28733, HoldOutText = 28771;       // with the seconds that are left
-    const float LastSeconds = 30;
+    const int WinningText = 28731, LosingText = 28732, EvenText = 28733;       // with the seconds that are left
     const float TellSeconds = 1.2f;         // until the next one tells it anew
-
-    // Then nobody who is badly hurt is sent out of his cover.
-    public static bool IsWonByWaiting => !KnowsTheGame && Util.GetGameMode<VersusMode>() is VersusMode { GameResult: eResult.None } mode
-        && mode.Time.Remain < LastSeconds && mode.Standing == eResult.Win;
 
     [Stored] public Label uiOutcome;        // below the banner of a finish shot
 
@@ -24,8 +19,7 @@ public sealed partial class GameUI
             uiNews.SetVisible(false);
             return;
         }
-        bool isBadlyHurt = !KnowsTheGame && MySoldier is CharacterHuman me && !me.IsDead() && Lead.IsBadlyHurt(me);
-        int text = mode.Standing switch { eResult.Win => isBadlyHurt ? HoldOutText : WinningText, eResult.Lose => LosingText, _ => EvenText };
+        int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
         uiNews.ShowMessage(Text(text, seconds), TellSeconds, float.MaxValue);
     }
 

@@ -131,8 +131,15 @@ public sealed partial class GameUI
     int WayText => LeadsAside() ? GoRoundText
         : lead.Aim == Lead.Aims.Box && !marksBox ? FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
-        : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
-        : goalTexts[(int)(Plight is { IsInTheOpen: true, IsInFight: true } or { IsReloading: true } ? Lead.Aims.Cover : Lead.Aims.Enemy)];
+        : goalTexts[(int)(lead.Aim == Lead.Aims.Enemy && !LeadsToEnemy() ? Lead.Aims.Cover : lead.Aim)];
+
+    // Else he is better told of the cover itself.
+    bool LeadsToEnemy()
+    {
+        if (Plight.IsInTheOpen || Plight.IsReloading || Plight.IsBadlyHurt) return false;
+        var (enemy, me) = (lead.Enemy, MySoldier!);
+        return enemy == null || Vector3.Distance(lead.Next!.position, enemy.position) < Vector3.Distance(me.position, enemy.position);
+    }
 
     // Down at the place, or out of the picture to it.
     void ShowArrow(bool isBelow)

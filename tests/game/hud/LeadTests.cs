@@ -40,13 +40,23 @@ public sealed class LeadTests
         using var match = new LocalMatch(level, 1, new() { Bots = 1 });
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
         match.PauseBots();
-        float Left() => Vector3.Distance(match.Me.position, match.Bots[0].position);
-        for (int runs = 0; Left() > 25 && Hud.InPlainView == null; runs++)
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        enemy.WarpToWaypoint(Scene.All<MultyCoverPoint>().MaxBy(point => Vector3.Distance(point.position, me.position))!);
+        int runs = 0;
+        for (; Hud.InPlainView == null && !(Hud.lead.LooksOut && IsOpenBetween()); runs++)
         {
-            Assert.True(runs < 12, $"After {runs} runs he is still {Left():0} m away.");
+            Assert.True(runs < 12, $"After {runs} runs he is still {Vector3.Distance(me.position, enemy.position):0} m away.");
             RunWhereItShines(match);
+            Assert.True(Vector3.Distance(me.position, enemy.position) > 7);
         }
-        Assert.True(Left() > 7);
+        Assert.True(runs > 0);
+
+        bool IsOpenBetween()
+        {
+            const float Standing = 1.5f;
+            Vector3 place = me.waypointCurrent!.position, way = enemy.position - place;        // beside a tall cover he stands aside of it
+            return !Physics.Ray(place + Vector3.UnitY * Standing, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        }
     }
 
     [Fact]
@@ -237,6 +247,7 @@ public sealed class LeadTests
     /// The enemies, who wait below the deck.
     static CharacterHuman[] LookThroughScope(LocalMatch match)
     {
+        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
         foreach (var bot in match.Bots) (bot.bGodMode, bot.Object.Position) = (false, bot.position - Vector3.UnitY * 30);
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => Hud.objZoomPanel.Active, 2);
@@ -261,18 +272,23 @@ public sealed class LeadTests
         Input.FeedKey(Key.MouseLeft, false);
     }
 
+    static SceneObject PutWallBefore(CharacterHuman enemy, float away = 1, float wide = 1.2f)
+    {
+        var way = Flat(enemy.HeadPosition - Camera.Main!.Object.Position);
+        var wall = new SceneObject { Position = enemy.HeadPosition - way * away, Rotation = Rotations.Look(way), Layer = GameRayCheckLayer.LevelObjectLayer };
+        wall.Add<BoxCollider>().Size = new(wide, 6, .1f);
+        return wall;
+    }
+
     [Fact]
     public void Who_has_gone_behind_cover_is_awaited_at_its_edge()
     {
         using var match = Quiet(1);
         var enemy = match.Bots[0];
         ShowInTheOpen(match, enemy, away: 13);
-        var eye = Camera.Main!.Object.Position;
-        var wall = new SceneObject { Position = enemy.HeadPosition + Vector3.Normalize(eye - enemy.HeadPosition), Layer = GameRayCheckLayer.LevelObjectLayer };
-        wall.Rotation = Rotations.Look(Flat(enemy.HeadPosition - eye));
-        wall.Add<BoxCollider>().Size = new(1.2f, 5, .1f);
+        PutWallBefore(enemy);
         match.Until(() => Hud.Advice == Advice.Watch && Hud.RingedAt != null, 1);
-        Vector3 place = Hud.RingedAt!.Value, way = place - Camera.Main.Object.Position;
+        Vector3 place = Hud.RingedAt!.Value, way = place - Camera.Main!.Object.Position;
         Assert.False(Physics.Ray(Camera.Main.Object.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask));
         Assert.InRange(Vector3.Distance(place, enemy.HeadPosition), .5f, 2);
     }
@@ -335,10 +351,7 @@ public sealed class LeadTests
             enemy.WarpToWaypoint(place);
             match.Play(.3f);
             if (Hud.InPlainView != enemy) continue;
-            var eye = Camera.Main!.Object.Position;
-            var wall = new SceneObject { Position = enemy.HeadPosition + Flat(eye - enemy.HeadPosition) * .6f, Layer = Layers.Number("LevelObject") };
-            wall.Rotation = Rotations.Look(Flat(enemy.HeadPosition - eye));
-            wall.Add<BoxCollider>().Size = new(.9f, 6, .1f);
+            var wall = PutWallBefore(enemy, away: .6f, wide: .9f);
             match.Play(1.3f);
             if (Hud.Leads(Lead.Aims.Enemy)) break;
             wall.Destroy();
@@ -644,10 +657,7 @@ public sealed class LeadTests
     public void A_wall_that_fills_the_scope_calls_for_going_on(float away, float size)
     {
         using var match = Quiet(1, "AS01101", "AR00501");
-        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => Hud.objZoomPanel.Active, 2);
-        match.Play(.5f);
+        LookThroughScope(match);
         Assert.DoesNotContain("Nobody here", Said);
         var eye = Camera.Main!.Object;
         match.Bots[0].Object.Position = eye.Position + Flat(eye.Forward) * 30;       // nobody is beside the lens
@@ -661,12 +671,7 @@ public sealed class LeadTests
     public void An_enemy_behind_what_the_scope_shows_is_waited_for_and_then_left()
     {
         using var match = Quiet(1, "AS01101", "AR00501");
-        match.Until(() => !Hud.objFunctional.Find("Start")!.Active);
-        var enemy = match.Bots[0];
-        enemy.Object.Position -= Vector3.UnitY * 30;
-        Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => Hud.objZoomPanel.Active, 2);
-        match.Play(.5f);
+        var enemy = LookThroughScope(match)[0];
         var eye = Camera.Main!.Object;
         var up = Vector3.UnitY * 4;        // above all cover
         match.Me.rViewRotation.RotateToward(Flat(eye.Forward) * 20 + up, 90);
@@ -725,39 +730,18 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void Who_is_almost_dead_is_not_led_into_a_fight()
-    {
-        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Enemy && match.Me.bFirstMoveArrived);
-        match.PauseBots();
-        match.Me.fHealth_s = 2;
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Cover && !Hud.objWayMark.Active, 5);
-    }
-
-    [Fact]
-    public void The_badly_hurt_are_led_out_of_the_sight_of_an_enemy_and_told_to_wait_there()
+    public void The_badly_hurt_fight_from_where_they_are_and_then_run_only_to_cover_where_nobody_sees_them()
     {
         using var match = Quiet(1);
         match.Play(6);      // the match has told its goal
-        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        foreach (var place in Scene.All<WayPoint>())
-        {
-            match.Bots[0].WarpToWaypoint(place);
-            match.Play(.4f);
-            if (Hud.Leads(Lead.Aims.Cover)) break;
-        }
-        match.Until(() => Said.StartsWith("Badly hurt! Press"), 1);
-        match.Hold(keys[Hud.lead.Slot!.Value]);
-        match.Until(() => !match.Me.IsMoving(), 8);
-        match.Bots[0].Object.Position -= Vector3.UnitY * 30;     // he no longer looks over the cover himself
-        match.Until(() => Said.StartsWith("Badly hurt: stay in cover"), 1);
-        Assert.Equal((Lead.Aims.Cover, null, null), (Hud.lead.Aim, Hud.lead.Slot, Hud.InPlainView));
-        for (int side = 0; side < 8 && !Hud.lead.Leads(Lead.Aims.Cover); side++)     // who stands on its open side drives him out
-        {
-            match.Bots[0].Object.Position = match.Me.position + Vector3.Transform(Vector3.UnitZ * 5, Rotations.About(Vector3.UnitY, side * 45));
-            match.Play(.4f);
-        }
-        Assert.True(Hud.lead.Leads(Lead.Aims.Cover));
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        me.fHealth_s = me.Status!.MaxHealth * .25f;
+        ShowInTheOpen(match, enemy, away: 13);
+        match.Until(() => Hud.Advice == Advice.Shoot && Said == "Badly hurt: shoot, then let go to duck.", 1);
+        PutWallBefore(enemy);
+        for (int i = 0; i < 8; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
+        match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Said.StartsWith("Badly hurt! Press"), 4);
+        Assert.Equal("To cover", Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading);
     }
 
     [Fact]
@@ -792,41 +776,26 @@ public sealed class LeadTests
         using var match = Quiet(1, "AR00501", "AR00501");
         ShowInTheOpen(match, match.Bots[0]);
         var gun = match.Me.currentWeapon!;
-        foreach (var (rounds, advice) in new[] { (10, Advice.Shoot), (5, Advice.ChangeWeapon) })
-        {
-            gun.iRemainAmmun = rounds;
-            match.Frames(3);
-            Assert.Equal((advice, advice == Advice.Shoot), (Hud.Advice, Hud.objFoe.Active));
-        }
+        match.Play(6);      // the match has told its goal
+        gun.iRemainAmmun = 10;
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => gun.iRemainAmmun < 6, 2);
+        Assert.Equal(Advice.Shoot, Hud.Advice);     // while he fires no key changes it
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => Hud.Advice == Advice.ChangeWeapon && !Hud.objFoe.Active && Said.StartsWith("Almost empty! Press C"), 1);
         match.Hold(Key.C);
         match.Until(() => match.Me.currentWeapon != gun && Hud.Advice == Advice.Shoot, 3);
     }
 
     [Fact]
-    public void Who_was_told_to_stay_in_cover_is_not_called_away_at_once()
-    {
-        using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
-        match.Until(() => match.Me.bFirstMoveArrived);
-        match.PauseBots();
-        match.Bots[0].Object.Position -= Vector3.UnitY * 30;
-        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Cover, 1);
-        var from = match.Me.waypointCurrent!.LinkWayPoints()[0];
-        GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (from.position + from.LinkWayPoints()[0].position) / 2, Quaternion.Identity);
-        match.Play(1);
-        Assert.Equal(Lead.Aims.Cover, Hud.lead.Aim);
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 2);
-    }
-
-    [Fact]
-    public void The_badly_hurt_are_told_of_one_cover_long_enough_to_run_there()
+    public void Who_is_hit_in_his_cover_is_told_of_another_long_enough_to_run_there()
     {
         using var match = Quiet(1);
-        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
         var (me, enemy, places) = (match.Me, match.Bots[0], Scene.All<WayPoint>());
         foreach (var place in places)
         {
             enemy.WarpToWaypoint(place);
+            me.fHealth_s--;
             match.Play(.3f);
             if (Hud.lead.Leads(Lead.Aims.Cover)) break;
         }
@@ -854,7 +823,7 @@ public sealed class LeadTests
         Assert.True(onItsSide > 0 || MathF.Abs(head.X) > 300, $"{keys[Hud.lead.Slot!.Value]} at {mark}, head {head}");
         Assert.True(mark.Length() > 50, $"On the cross-hair: {mark}");
         Assert.True(MathF.Abs(mark.X - head.X) > 40 || mark.Y > head.Y + 30, $"On me: {mark}, head {head}");
-        Assert.False(mark.X < -440 && mark.Y is > 130 or < -150 || mark.X > 370 && mark.Y is > 190 or < -150, $"On the display: {mark}");
+        Assert.False(mark.X < -440 && mark.Y is > 130 or < -150 || mark.X > 390 && mark.Y is > 190 or < -150, $"On the display: {mark}");
     }
 
     static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
@@ -891,6 +860,10 @@ public sealed class LeadToBombTests : ServedMatch
         Scene.All<DemolitionBomb>().Single(bomb => bomb.Id == 2).InstallBomb(true);
         match.Play(.5f);
         Assert.Equal(way[3], GameUI.instance.lead.Next);
+        Enemies[0].Object.Position = way[3].position;       // there is no way round him
+        match.Play(.5f);
+        Assert.Equal((Lead.Aims.Site, way[3]), (GameUI.instance.lead.Aim, GameUI.instance.lead.Next));
+        Enemies[0].Object.Position -= Vector3.UnitY * 50;
 
         Me.fHealth_s = Me.Status!.MaxHealth * .2f;
         GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (way[1].position + way[2].position) / 2, Quaternion.Identity);

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Game;
+
+// To boxes that heal, and to bombs.
+public sealed partial class Lead
+{
+    const float OnTheRun = 1.3f;        // metres from a box to the line between two points, on which it was put
+    const float BoxReach = 1.6f;        // metres from a box to a run that touches it: soldiers run round their cover, beside that line
+    const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third, and is not on his way to one
+    const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
+    const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb or the box, which he sees marked
+    const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
+
+    readonly List<GameItemBox> boxes = [];      // that heal, and will still be there when he comes
+    readonly List<Vector3> path = [];
+    WayPoint? beyondBox;                // where a run ends that has just passed through one
+    DemolitionBomb? calling;            // that burned when he was last led to a site: the way to another is no reason to keep to it
+
+    public GameItemBox? BoxOnWay { get; private set; }  // which the next run passes through
+    public GameItemBox? Box { get; private set; }       // to which the way leads, with this run or a later one
+
+    void LeadToBox(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isOnHisWay)
+    {
+        FindBoxes(me);
+        if (boxes.Count == 0) return;
+        ways.Clear();
+        foreach (var box in boxes)
+            foreach (var point in points)
+                if (IsOnARunFrom(point, box, team)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
+        next = RunThroughBox(me, burning);
+        if (next == null && burning == null && LeadsOn(here, team, IsBadlyHurt(me) || isOnHisWay ? LongestWayToBox : WayWorthABox, isSafe: true) && !me.IsMoving())
+            BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
+        if (next == null) return;
+        Aim = Aims.Box;
+        Box = BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
+    }
+
+    // One that is gone when he comes has cost him his cover for nothing.
+    void FindBoxes(CharacterHuman me)
+    {
+        boxes.Clear();
+        foreach (var box in Scene.All<GameItemBox>())
+            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox) boxes.Add(box);
+    }
+
+    // From where he stands: a box close by is not to be left behind. It calls nobody away from a bomb that burns.
+    WayPoint? RunThroughBox(CharacterHuman me, DemolitionBomb? burning)
+    {
+        const float Near = 14;
+        WayPoint? best = null;
+        float least = Near;
+        foreach (var run in runs)
+            if (!me.IsMoving() && !run.NearsEnemy && (burning == null || Guards(run.To, burning)) && BoxOnRun(me, run.To, least) is GameItemBox box)
+                (best, BoxOnWay, least) = (run.To, box, Vector3.Distance(box.position, me.position));
+        return best;
+    }
+
+    // As he would run round what is in the way.
+    GameItemBox? BoxOnRun(CharacterHuman me, WayPoint link, float farthest)
+    {
+        GameItemBox? found = null;
+        foreach (var box in boxes)
+        {
+            if (Vector3.Distance(box.position, me.position) >= farthest) continue;
+            if (found == null && (me.naviAgent == null || !me.naviAgent.FindPath(link.position, path))) return null;
+            for (int i = 1; i < path.Count; i++)
+                if (DistanceFromRun(path[i - 1], path[i], box.position) < BoxReach) found = box;
+        }
+        return found;
+    }
+
+    static bool IsOnARunFrom(WayPoint point, GameItemBox box, int team)
+    {
+        foreach (var link in point.LinkForward)
+            if (IsOpen(link, team) && PassesThrough(point, link, box)) return true;
+        for (var way = EWayPointLinkDir.Left; way <= EWayPointLinkDir.BackWard; way++)
+            if (point.Link(way) is WayPoint link && IsOpen(link, team) && PassesThrough(point, link, box)) return true;
+        return false;
+    }
+
+    static bool PassesThrough(WayPoint point, WayPoint link, GameItemBox box) => DistanceFromRun(point.position, link.position, box.position) < OnTheRun;
+
+    static bool IsBehind(CharacterHuman me, GameItemBox box, WayPoint goal) => Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
+
+    // To any site, until a bomb burns. Who is to guard it need not stand beside it.
+    void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
+    {
+        bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
+        ways.Clear();
+        foreach (var bomb in Scene.All<DemolitionBomb>())
+            if (burning == null || bomb == burning)
+                foreach (var point in points)
+                    if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(point, bomb)) ways.Begin(point, bomb);
+        if (LeadsOn(here, team)) Aim = Aims.Site;
+    }
+
+    static bool Guards(WayPoint point, DemolitionBomb bomb)
+    {
+        const float Waist = .8f;       // metres: who is at the bomb is seen, too
+        Vector3 eye = point.position + Vector3.UnitY * Standing, way = bomb.Object.Position + Vector3.UnitY * Waist - eye;
+        return way.Length() < GuardRange && !Physics.Ray(eye, way, out _, MathF.Max(way.Length() - ShortOfBomb, 0), GameRayCheckLayer.GroundLayerMask);
+    }
+
+    // Where he may help himself already, or where every way leads off, there is none. A bomb is worth a way past an enemy if there is no other.
+    bool LeadsOn(WayPoint here, int team, float longest = float.PositiveInfinity, bool isSafe = false)
+    {
+        const float PastAnEnemy = 1000;
+        ways.Count(team);
+        float left = ways.From(here), least = longest;
+        if (left > longest) return false;
+        foreach (var run in runs)
+        {
+            if (isSafe && (!run.IsCovered || run.NearsEnemy)) continue;
+            bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, run.To, box);
+            if (!isOnTheRun && ways.From(run.To) >= left) continue;
+            float way = isOnTheRun ? 0 : run.Length + ways.From(run.To);
+            Vector3? marked = ways.GoalFrom(run.To) switch { DemolitionBomb bomb => bomb.Object.Position, GameItemBox aid => aid.position, _ => null };
+            if (marked is { } place) way += Detour * Vector3.Distance(run.To.position, place);
+            if (run.NearsEnemy) way += PastAnEnemy;
+            if (way < least) (next, least) = (run.To, way);
+        }
+        return next != null;
+    }
+}
