@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using Engine;
 
 namespace Engine.Tests;
@@ -7,6 +8,9 @@ namespace Engine.Tests;
 /// A fresh, empty scene for one test; errors that it logs are collected.
 public sealed class World : IDisposable
 {
+    /// The game's own, as it lies in the repository.
+    public static readonly string ContentFolder = FindContent();
+
     public readonly List<string> Problems = [];
 
     public World()
@@ -29,6 +33,13 @@ public sealed class World : IDisposable
     }
 
     public void Dispose() => Statics.Reset();
+
+    static string FindContent()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Client.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return Path.Combine(folder, "content");
+    }
 
     public sealed class Texts((string Name, string Text)[] files) : IAssetSource
     {

@@ -8,7 +8,7 @@ public sealed class Client : IDisposable
     readonly World world = new();
     readonly string data = Directory.CreateTempSubdirectory("client").FullName, before = Files.DataFolder;
 
-    public static readonly string Content = FindContent();
+    public static readonly string Content = World.ContentFolder;
 
     public List<string> Problems => world.Problems;
 
@@ -85,12 +85,5 @@ public sealed class Client : IDisposable
         Preferences.Reset();
         Directory.Delete(data, true);
         Leftovers.Check();
-    }
-
-    static string FindContent()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
-        return Path.Combine(folder.FullName, "content");
     }
 }

@@ -35,7 +35,7 @@ public class GalleryTests
         Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
         foreach (var language in languages)
         {
-            using var stage = new PopUpStage(Content, language);
+            using var stage = new PopUpStage(Client.Content, language);
             Scene.Create(Assets.Get<SceneObject>("Levels/Widgets")!);
             stage.Frames(3);
             foreach (var (name, open) in PopUpShow.All())
@@ -54,7 +54,7 @@ public class GalleryTests
             foreach (var sight in HudShow.All())
             {
                 if (!IsWanted(sight.Name)) continue;
-                using var stage = new HudStage(Content, sight.Mode, language, sight.Touch);
+                using var stage = new HudStage(Client.Content, sight.Mode, language, sight.Touch);
                 var backdrop = new SceneObject("Backdrop").Add<UIRoot>().Object.Add<Sprite>();
                 (backdrop.SpriteName, backdrop.Size, backdrop.Color, backdrop.Foot) =
                     ("Plain", Screen.Size, Color.Hex(0x7FA3CC), Color.Hex(0xB5A48C));
@@ -83,15 +83,5 @@ public class GalleryTests
         Window.SaveScreenshot(file);
         frames(1, .02f);
         Assert.True(File.Exists(file), file);
-    }
-
-    static string Content
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
-            return Path.Combine(folder.FullName, "content");
-        }
     }
 }

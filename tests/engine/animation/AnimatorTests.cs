@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Numerics;
 using Xunit;
 
@@ -251,20 +250,13 @@ public class AnimatorTests
     static (SceneObject, Animator) Soldier(World world)
     {
         Loop.Install();
-        Assets.Sources.Add(new FolderSource(Content()));
+        Assets.Sources.Add(new FolderSource(World.ContentFolder));
         var soldier = new SceneObject("Soldier");
         Rig.Skeleton.Build(soldier);
         var animator = soldier.Add<Animator>();
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         Assert.Empty(world.Problems);
         return (soldier, animator);
-    }
-
-    static string Content()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;
-        return Path.Combine(folder, "content");
     }
 
     [Fact]

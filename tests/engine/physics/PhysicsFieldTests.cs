@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Numerics;
 using Xunit;
 
@@ -14,7 +13,7 @@ public sealed class PhysicsFieldTests : CleanWorld
     public PhysicsFieldTests()
     {
         Loop.Install();
-        Assets.Sources.Add(new FolderSource(Content()));
+        Assets.Sources.Add(new FolderSource(World.ContentFolder));
         world.Content(("Field.xml", """
             <Object name="Field" layer="LevelObject">
               <Object name="Ground" layer="Floor" at="0 -0.5 0"><BoxCollider size="40 1 40" /></Object>
@@ -29,13 +28,6 @@ public sealed class PhysicsFieldTests : CleanWorld
             </Object>
             """));
         Scene.Create(Assets.Get<SceneObject>("Field")!);
-    }
-
-    static string Content()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;
-        return Path.Combine(folder, "content");
     }
 
     static SceneObject Soldier(Vector3 at, float yaw = 0) =>

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Numerics;
 
 namespace Engine.Tests.Proving;
@@ -32,9 +31,7 @@ public sealed class ProvingGround : Component
     /// Builds everything; the fight begins with the next frame.
     public static ProvingGround Build()
     {
-        string root = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(root, "content"))) root = Path.GetDirectoryName(root)!;
-        Assets.Sources.Add(new FolderSource(Path.Combine(root, "content")));
+        Assets.Sources.Add(new FolderSource(World.ContentFolder));
         DataType.Know(typeof(ProvingGround).Assembly);
         Scene.Create(Assets.Get<SceneObject>("Stages/Warehouse")!);
         return new SceneObject("Proving ground").Add<ProvingGround>();

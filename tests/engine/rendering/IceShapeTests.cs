@@ -1,17 +1,28 @@
 using System;
+using System.Globalization;
+using System.IO;
+using System.Linq;
 using System.Numerics;
+using System.Xml.Linq;
 using Xunit;
 
 namespace Engine.Tests.Rendering;
 
 public class IceShapeTests
 {
+    [Fact]
+    public void The_ice_station_is_painted_and_its_ice_is_cut_for_the_sun_that_it_has()
+    {
+        var level = XDocument.Load(Path.Combine(World.ContentFolder, "Maps/3vs3_whitenight/3vs3_whitenight.xml"));
+        float[] toSun = [.. ((string)level.Descendants("Atmosphere").Single().Attribute("toSun")!).Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+        Assert.Equal(Vector3.Normalize(new(toSun)), PolarDistance.ToSun);
+    }
+
     /// Along a face that the sun only grazes, the edge of a shadow is a comb of teeth.
     [Fact]
     public void The_sun_falls_on_the_glaciers_front_or_misses_it()
     {
         using var world = new World();
-        var toSun = Vector3.Normalize(new(.74f, .46f, -.5f));       // as at the ice station
         int planes = 0;
         for (int number = -4; number <= 4; number++)
         {
@@ -22,7 +33,7 @@ public class IceShapeTests
                 bool isIce = (corner.Color >> 16 & 255) > (corner.Color & 255) * 1.25f;
                 if (!isIce || corner.Normal.X < .3f) continue;
                 planes++;
-                Assert.False(Vector3.Dot(corner.Normal, toSun) is > 0 and < .27f, $"part {number}: {corner.Normal} at {corner.Position}");
+                Assert.False(Vector3.Dot(corner.Normal, PolarDistance.ToSun) is > 0 and < .27f, $"part {number}: {corner.Normal} at {corner.Position}");
             }
         }
         Assert.True(planes > 500, $"{planes} corners of ice");

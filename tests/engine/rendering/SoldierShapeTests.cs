@@ -59,7 +59,7 @@ public sealed class SoldierShapeTests
     [Fact]
     public void Whatever_his_build_one_hits_what_one_sees()
     {
-        var hits = HitShapes(XElement.Load(Path.Combine(BuiltIn, "Body/Human.xml")), default).ToArray();
+        var hits = HitShapes(XElement.Load(Path.Combine(builtIn, "Body/Human.xml")), default).ToArray();
         foreach (var (name, outfit) in Skins())
         {
             if (outfit.Giant) continue;
@@ -147,19 +147,11 @@ public sealed class SoldierShapeTests
         }
     }
 
-    static string BuiltIn
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
-            return Path.Combine(folder.FullName, "content/BuiltIn");
-        }
-    }
+    static readonly string builtIn = Path.Combine(World.ContentFolder, "BuiltIn");
 
     static IEnumerable<(string Name, Outfit Outfit)> Skins()
     {
-        foreach (string file in Directory.GetFiles(Path.Combine(BuiltIn, "Skins"), "*.skin"))
+        foreach (string file in Directory.GetFiles(Path.Combine(builtIn, "Skins"), "*.skin"))
             yield return (Path.GetFileName(file), OutfitFile.Read(new(Path.GetFileName(file), file, () => File.ReadAllBytes(file))));
     }
 }

@@ -13,9 +13,7 @@ static class PvpLevels
 
     public static (string Level, bool Teams)[] All()
     {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Client.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        var rows = File.ReadLines(Path.Combine(folder, "content/Scripts/Factories/BattleInfo.table"))
+        var rows = File.ReadLines(Path.Combine(Client.Content, "Scripts/Factories/BattleInfo.table"))
             .Where(line => line.Contains('|')).Select(line => line.Split('|', StringSplitOptions.TrimEntries)).ToList();
         int scene = Array.IndexOf(rows[0], "strSceneName");
         var maps = rows.Skip(1).Select(row => (Key: int.Parse(row[0]), Level: row[scene]));
