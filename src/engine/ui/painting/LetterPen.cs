@@ -29,7 +29,7 @@ public sealed class LetterPen
 
     public void Close()
     {
-        int from = ends.Count == 0 ? 0 : ends[^1];
+        int from = Start(ends.Count);
         while (points.Count > from + 1 && Vector2.DistanceSquared(points[^1], points[from]) < 1e-6f) points.RemoveAt(points.Count - 1);
         ends.Add(points.Count);
     }
