@@ -6,7 +6,8 @@ namespace Art;
 /// What hangs on walls in case of fire.
 static class FirePoints
 {
-    static readonly Paint canvas = new(0xB85034, .1f, Grain.Scratches, .2f), signal = new(0xC04428, .4f), brass = new(0xE0A83C, .8f);
+    // Not red, as they would be elsewhere: that is the colour around enemies.
+    static readonly Paint canvas = new(0xC4BCA0, .1f, Grain.Cloth, .4f), signal = Palette.Yellow with { Gloss = .4f }, brass = new(0xE0A83C, .8f);
 
     extension(MeshBuilder b)
     {
