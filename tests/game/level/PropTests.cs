@@ -82,7 +82,7 @@ public sealed class PropTests
         stage.RunAhead();
         stage.Match.Play(1.5f);
         Assert.True(box == null);
-        Assert.Equal(skill == 2001, GameUI.instance!.GameItemBoxEffectText.Reading == "Green box: health +300");
+        Assert.Equal(skill == 2001, GameUI.instance!.GameItemBoxEffectText.Reading == "Health box: +300");
         Assert.True(skill == 2001 ? stage.Me.fHealth_s > 300 : stage.Me.skillManager.RunningBuff(skill) != null);
     }
 
