@@ -56,19 +56,20 @@ static class LitterKit
     // Two that somebody has opened out and left: their flaps stand up a little.
     static void Cartons(MeshBuilder b)
     {
-        using (b.Place(0, .002f, 0, 12)) Sheet(board);
-        using (b.Place(.62f, .036f, .5f, -31)) Sheet(board.Tint(.84f));
+        using (b.Place(0, .002f, 0, 12)) Sheet(board, lifted: 1);
+        using (b.Place(.78f, .003f, .42f, -31)) Sheet(board.Tint(.84f), lifted: -1);
 
-        void Sheet(Paint paint)
+        // Trodden flat but for one flap.
+        void Sheet(Paint paint, int lifted)
         {
-            const float half = .31f;
-            b.Slab(paint, 0, 0, 0, 1.3f, .03f, 2 * half);
-            b.Pool(paint.Tint(.62f), 0, .036f, 0, .035f, 2 * half);                                             // fold
-            b.Pool(Palette.Cream, .3f, .036f, .06f, .26f, .17f);                                                // label
+            const float half = .2f, wide = .27f, thick = .026f;          // higher than the paint on the floor
+            b.Slab(paint, 0, 0, 0, 3 * wide, thick, 2 * half);
+            foreach (int side in LeftAndRight) b.Pool(paint.Tint(.66f), side * wide / 2, thick + .006f, 0, .014f, 2 * half);      // folds
+            b.Pool(Palette.Cream, 0, thick + .006f, .05f, .15f, .1f);                                           // label
             foreach (int side in LeftAndRight)
                 for (int flap = -1; flap <= 1; flap++)
-                    using (b.Place(flap * .44f, .012f, side * half, 0, side * -(9 + (flap + side + 2) * 4)))
-                        b.Slab(paint.Tint(.9f - flap * .05f), 0, 0, side * .13f, .41f, .014f, .26f);
+                    using (b.Place(flap * wide, .012f, side * half, 0, side * -(flap == lifted && side == lifted ? 48 : 2 + flap)))
+                        b.Slab(paint.Tint(.9f - flap * .05f), 0, 0, side * .08f, wide - .02f, .01f, .15f);
         }
     }
 

@@ -461,15 +461,19 @@ static class DockCargo
                 }
     }
 
-    // What the mill says of it, and where the fork of a truck has torn the wrapper.
+    // What the mill says of it, and which way up it travels.
     static void RollLabel(MeshBuilder b, float radius, int number)
     {
         float face = -radius - .008f;
         b.Patch(Palette.Cream, 0, .16f, face, .3f, .3f);
         b.Words(Palette.Black, "KRAFT", 0, .4f, face - .008f, .06f);
         for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.02f, .2f + line * .05f, face - .008f, .2f - line * .04f, .016f);
-        using (b.Place(0, 0, 0, 34 + number * 9))
-            b.Decal(Batten.Tint(1.1f), face, [new(-.05f, .93f), new(.06f, .9f), new(.09f, 1), new(.02f, 1.05f), new(-.07f, 1.02f)]);
+        using (b.Place(0, .88f, 0, 40 + number * 9))
+            foreach (int arrow in LeftAndRight)
+            {
+                b.Patch(Palette.Teal.Tint(.8f), arrow * .06f, 0, face, .03f, .1f);
+                b.Decal(Palette.Teal.Tint(.8f), face, [new(arrow * .06f - .045f, .095f), new(arrow * .06f + .045f, .095f), new(arrow * .06f, .165f)]);
+            }
     }
 
     /// A drum of cable on its chocks.

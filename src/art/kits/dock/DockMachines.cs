@@ -6,7 +6,7 @@ namespace Art;
 /// What lifts and what is lifted.
 static class DockMachines
 {
-    static readonly Paint bronze = new(0xC08A48, .8f), glass = new(0x7CA4B4, .9f), mirrored = new(0x5C94C0, .9f), seatCover = new(0x3C5864, .2f);
+    static readonly Paint bronze = new(0xB47C38, .1f), glass = new(0x7CA4B4, .9f), mirrored = new(0x5C94C0, .9f), seatCover = new(0x3C5864, .2f);
 
     /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
     public static void Crane(MeshBuilder b)

@@ -369,19 +369,20 @@ static class DockStorage
         b.Blend(-Vector3.UnitZ, (new(-half, knee, 0), leaf), (new(half, knee, 0), leaf), (new(half, top, 0), leaf.Tint(1.12f)), (new(-half, top, 0), leaf.Tint(1.12f)));
         foreach (float y in (ReadOnlySpan<float>)[.62f, 2.06f])
         {
-            b.Patch(shade, 0, y, -.006f, 2 * half - .1f, .06f);                         // pressed grooves
-            if (!b.Coarse) b.Patch(leaf.Tint(1.35f), 0, y - .025f, -.012f, 2 * half - .1f, .025f);
+            b.Patch(leaf.Tint(.6f), 0, y, -.006f, 2 * half - .1f, .04f);                // pressed grooves
+            if (!b.Coarse) b.Patch(leaf.Tint(1.3f), 0, y - .018f, -.012f, 2 * half - .1f, .018f);
         }
         Sign(b, ink, leaf == amber ? Palette.Cream.Tint(1.1f) : leaf.Tint(.8f), 1.34f, .62f, mark.Length + (int)(paint.Rgb >> 4));
-        b.Patch(shade.Tint(.7f), 0, Post, -.043f, .06f, top - Post);                     // seam
+        b.Patch(shade.Tint(.7f), 0, Post, -.043f, .03f, top - Post);                     // seam
         if (b.Shows(.03f))
         {
             b.Words(ink, $"{(paint.Rgb >> 3) % 800 + 100}", .56f, 2.17f, -.018f, .1f);
             foreach (int side in LeftAndRight)
                 foreach (float y in (ReadOnlySpan<float>)[.36f, 1.2f, 2.16f])
                 {
-                    b.Patch(leaf.Tint(.62f), side * .98f, y, -.018f, .14f, .16f);               // hinge
-                    b.Patch(leaf.Tint(1.25f), side * .98f, y + .135f, -.03f, .14f, .025f);
+                    b.Lath(leaf.Tint(.86f), side * .98f, y, -.002f, .14f, .13f, .035f);         // hinge
+                    b.Patch(leaf.Tint(1.3f), side * .98f, y + .112f, -.043f, .14f, .018f);
+                    if (!b.Coarse) b.Spot(zinc.Tint(.8f), side * .98f, y + .055f, -.043f, .02f, 6);
                 }
             foreach (float x in (ReadOnlySpan<float>)[-.5f, .58f])                      // a bare patch, its rim a little darker
                 foreach (var (size, tone) in (ReadOnlySpan<(float, Paint)>)[(1, leaf.Tint(.8f)), (.72f, worn)])
@@ -391,20 +392,20 @@ static class DockStorage
         }
         foreach (float x in (ReadOnlySpan<float>)[-.8f, -.28f, .28f, .8f])
         {
-            b.Patch(shade, x + .065f, Post, -.055f, .08f, top - Post);                  // locking bar's shade
+            b.Patch(leaf.Tint(.7f), x + .044f, Post, -.05f, .03f, top - Post);          // locking bar's shade
             if (b.Coarse) b.Patch(zinc, x, Post, -.07f, .06f, top - Post);              // locking bar
             else
             {
                 b.Lath(zinc, x, Post, -.055f, .06f, top - Post, .04f);
                 b.Patch(zinc.Tint(1.5f), x - .014f, Post, -.102f, .018f, top - Post);
             }
-            if (b.Shows(.03f)) foreach (float y in (ReadOnlySpan<float>)[.3f, 1.5f, 2.3f]) b.Patch(shade.Tint(.7f), x, y, -.109f, .15f, .09f);       // its guides
+            if (b.Shows(.03f)) foreach (float y in (ReadOnlySpan<float>)[.3f, 1.5f, 2.3f]) b.Lath(zinc.Tint(.62f), x, y, -.05f, .13f, .075f, .06f);       // its guides
         }
         foreach (float x in (ReadOnlySpan<float>)[-.44f, .64f])
         {
-            b.Patch(shade.Tint(.7f), x + .015f, .965f, -.116f, .41f, .06f);                // handle's shade
-            b.Patch(zinc, x, 1, -.123f, .4f, .055f);                                     // handle
-            b.Patch(Palette.Orange, x + .06f, .97f, -.13f, .1f, .13f);                  // its seal
+            b.Patch(zinc.Tint(.45f), x, .985f, -.118f, .4f, .02f);                      // underside of the handle
+            b.Lath(zinc.Tint(1.1f), x, 1.004f, -.09f, .4f, .045f, .04f);
+            b.Lath(Palette.Orange, x + .06f, .965f, -.1f, .07f, .1f, .045f);            // its seal
         }
     }
 

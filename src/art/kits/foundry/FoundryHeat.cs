@@ -184,18 +184,23 @@ static class FoundryHeat
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                b.Slab(Cast, 0, .35f, 0, 1.08f, 1.7f, 1.06f);
-                b.Edge = Cast.Tint(1.9f);
-                foreach (float y in (ReadOnlySpan<float>)[.42f, 1.36f]) b.Chunk(Cast.Tint(1.25f), 0, y, 0, 1.19f, .17f, 1.17f);     // hoop
-                b.Chunk(Cast.Tint(1.1f), 0, 2, 0, 1.19f, .25f, 1.19f);          // lip
+                Paint iron = Cast.Tint(.86f + i % 3 * .12f);
+                b.Slab(iron, 0, .35f, 0, 1.08f, 1.7f, 1.06f);
+                b.Edge = iron.Tint(1.9f);
+                foreach (float y in (ReadOnlySpan<float>)[.42f, 1.36f]) b.Chunk(iron.Tint(1.25f), 0, y, 0, 1.19f, .17f, 1.17f);     // hoop
+                b.Edge = Heated(iron, .6f);
+                b.Chunk(Heated(iron, .3f), 0, 2, 0, 1.19f, .25f, 1.19f);        // lip
                 b.Edge = null;
+                foreach (int turn in AllRound)
+                    using (b.Place(0, 0, 0, turn)) Glowing(b, iron, turn % 180 == 0 ? -.536f : -.546f);
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
                     {
                         foreach (float rib in (ReadOnlySpan<float>)[-.46f, -.25f, .25f, .46f])
                             b.Lath(Cast.Tint(1.12f), rib, .59f, -.53f, .1f, 1.41f, .045f);
                         b.Words(Palette.Cream, $"{i + 3}", 0, .98f, -.54f, .28f);
-                        b.Slab(Soot, 0, 1.68f, -.55f, .22f, .2f, .08f);         // lug
+                        b.Lath(Palette.Yellow.Tint(.9f), 0, 1.64f, -.53f, .34f, .2f, .03f);                         // plate
+                        b.Words(Soot, i % 2 == 0 ? "HOT" : "9 T", 0, 1.74f, -.568f, .1f);
                     }
                 Melt(b, 2.24f, .45f, .45f, .16f, new Random(i + 5));
             }
@@ -205,6 +210,17 @@ static class FoundryHeat
             using (b.Place(0, 0, 0, turn + 90)) MouldEnd(b, -width / 2);
         }
     }
+
+    // What is in it heats its sides from the top down, above the upper hoop and a little below it.
+    static void Glowing(MeshBuilder b, Paint iron, float face)
+    {
+        const float half = .53f;
+        foreach (var (foot, top, low, high) in (ReadOnlySpan<(float, float, float, float)>)[(1.53f, 2, .12f, .5f), (.7f, 1.36f, 0, .14f)])
+            b.Blend(-Vector3.UnitZ, (new(-half, foot, face), Heated(iron, low)), (new(half, foot, face), Heated(iron, low)),
+                (new(half, top, face), Heated(iron, high)), (new(-half, top, face), Heated(iron, high)));
+    }
+
+    static Paint Heated(Paint iron, float share) => iron.Towards(RedHot, share);
 
     // Ribs, and what warns those who come round the corner.
     static void MouldEnd(MeshBuilder b, float face)

@@ -242,13 +242,29 @@ static class FoundryStock
             Courses(b, wide, high, face, number + turn / 90);
             if (hooded) Hood(b, wide + .02f, high, face + .012f, turn);
         }
-        if (hooded) b.Pool(foil, 0, size.Y - .002f, 0, size.X - .01f, size.Z - .02f);
+        if (hooded) Folded(b, size);
         else if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0))
             Courses(b, size.X - .06f, size.Z - .04f, 0, 1);      // seen from above
         foreach (int side in LeftAndRight)
             b.Slab(Palette.Blue, side * size.X * .3f, pallet, 0, .06f, size.Y - pallet + .002f, size.Z + .01f);          // straps
         foreach (int turn in FrontAndBack)
             using (b.Place(0, pallet, 0, turn)) Waybill(b, size.X * .3f - .34f, high * (hooded ? .14f : .5f), -size.Z / 2 + .01f);
+    }
+
+    // The film on top, tucked in as round a parcel: its ends lie over its sides.
+    static void Folded(MeshBuilder b, Vector3 size)
+    {
+        b.Pool(foil, 0, size.Y - .002f, 0, size.X - .01f, size.Z - .02f);
+        if (b.Coarse) return;
+        float half = size.X / 2 - .005f, deep = size.Z / 2 - .01f, tuck = size.Z * .42f;
+        foreach (int end in LeftAndRight)
+            using (b.Place(0, size.Y + .004f, 0, end > 0 ? 0 : 180))
+                foreach (var (rim, tint) in (ReadOnlySpan<(float, float)>)[(0, .66f), (.014f, .92f)])
+                {
+                    b.Paint = foil.Tint(tint);
+                    float up = rim * .4f;
+                    b.Flat(Vector3.UnitY, new(half, up, -deep), new(half, up, deep), new(half - tuck + rim, up, .04f), new(half - tuck + rim, up, -.04f));
+                }
     }
 
     // What the maker has stuck on.
@@ -263,12 +279,13 @@ static class FoundryStock
     // A film that keeps the rain off. Somebody has torn it up to here.
     static void Hood(MeshBuilder b, float width, float high, float face, int turn)
     {
-        int folds = b.Coarse ? 1 : 6;
+        int folds = b.Coarse ? 1 : 10;
         for (int fold = 0; fold < folds; fold++)
         {
             float from = (fold / (float)folds - .5f) * width, to = from + width / folds;
-            b.Decal(foil.Tint(fold % 2 == 0 ? 1 : .9f), -face,
-                [new(from, high + .02f), new(to, high + .02f), new(to, Edge(fold + 1)), new(from, Edge(fold))]);
+            Paint ridge = foil.Tint(1.12f), valley = foil.Tint(b.Coarse ? 1 : .62f + fold * 3 % 4 * .06f);
+            b.Blend(-Vector3.UnitZ, (new(from, Edge(fold), -face), ridge), (new(to, Edge(fold + 1), -face), valley.Tint(.9f)),
+                (new(to, high + .02f, -face), valley.Towards(ridge, .5f)), (new(from, high + .02f, -face), ridge));
         }
 
         float Edge(int fold) => fold % folds == 0 ? high * .6f : high * (.5f + (fold * 5 + turn / 90 * 3) % 7 * .035f);
@@ -277,7 +294,7 @@ static class FoundryStock
     // In courses, each begun half a brick later. Chalk strokes count them.
     static void Courses(MeshBuilder b, float width, float height, float face, int seed)
     {
-        int courses = (int)MathF.Round(height / .21f), across = b.Coarse ? 1 : (int)MathF.Round(width / .48f);
+        int courses = (int)MathF.Round(height / (b.Coarse ? .21f : .118f)), across = b.Coarse ? 1 : (int)MathF.Round(width / .25f);
         float course = height / courses, brick = width / across;
         for (int row = 0; row < courses; row++)
             for (int i = 0; i <= across; i++)
@@ -288,7 +305,7 @@ static class FoundryStock
                 if (end - begin < .05f) continue;
                 int kiln = (i * 5 + row * 3 + seed) % 11;       // some stood nearer to the fire
                 var fired = (kiln == 0 ? overfired : Firebrick).Tint(.88f + kiln % 5 * .05f);
-                b.Patch(fired, (begin + end - width) / 2, row * course + .02f, -face, end - begin - .022f, course - .022f);
+                b.Patch(fired, (begin + end - width) / 2, row * course + .01f, -face, end - begin - .012f, course - .012f);
             }
         if (b.Coarse || across < 3 || seed % 2 == 1) return;
         for (int stroke = 0; stroke < 4; stroke++)

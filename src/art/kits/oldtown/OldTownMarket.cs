@@ -137,15 +137,22 @@ static class OldTownMarket
         });
     }
 
-    /// A hand cart.
+    /// A hand cart on its axle; a leg at each corner keeps it level.
     public static void Cart(MeshBuilder b, Trade trade)
     {
-        b.Upright(Timber.Tint(.7f), 0, 0, 0, 1.7f, .4f, .4f);                                       // frame
-        b.Slab(Boards, 0, .36f, 0, 2, .5f, .68f);                                                   // bed
+        const float bed = .4f;
+        b.Slab(Boards, 0, bed, 0, 2, .46f, .68f);
+        foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), 0, bed - .07f, side * .22f, 1.96f, .07f, .08f);         // beams
+        b.Slab(Palette.SteelDark, -.2f, bed - .09f, 0, .1f, .09f, .6f);                             // axle
+        foreach (int end in LeftAndRight)
+        {
+            foreach (int side in LeftAndRight) b.Slab(Timber, end * .86f, 0, side * .27f, .08f, bed, .08f);                 // legs
+            b.Slab(Timber.Tint(.8f), end * .86f, .12f, 0, .05f, .06f, .46f);
+        }
         if (!b.Coarse) b.BothSides(_ =>
         {
-            foreach (float y in (ReadOnlySpan<float>)[.38f, .78f]) b.Patch(Timber, 0, y, -.35f, 2, .07f);
-            foreach (int side in LeftAndRight) b.Patch(Timber, side * .94f, .36f, -.36f, .09f, .5f);
+            foreach (float y in (ReadOnlySpan<float>)[bed, .79f]) b.Patch(Timber, 0, y, -.35f, 2, .07f);
+            foreach (int side in LeftAndRight) b.Patch(Timber, side * .94f, bed, -.36f, .09f, .46f);
         });
         using (b.Place(0, .87f, 0)) trade.Load(b);
         b.BothSides(side =>

@@ -8,8 +8,7 @@ static class Sacks
 {
     /// Full to its rolled rim, below which the cloth gathers. A stripe in the colour of the goods is woven in.
     /// 0.67 x 1.13 x 0.78 m. Number 2 has a scoop.
-    /// <param name="stands">Whether all of it is seen, not its mouth alone.</param>
-    public static void OpenSack(this MeshBuilder b, Paint sacking, Paint goods, int number, bool stands = true)
+    public static void OpenSack(this MeshBuilder b, Paint sacking, Paint goods, int number)
     {
         Paint cloth = sacking.Tint(.96f + number % 2 * .08f), stripe = goods.Tint(.78f) with { Grain = Grain.Cloth };
         if (b.Coarse)
@@ -21,7 +20,7 @@ static class Sacks
             return;
         }
         const int sides = 18;
-        if (stands) b.Vessel(sides, [(0, .29f, cloth.Tint(.6f)), (.05f, .345f, cloth.Tint(.84f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth), (.33f, .355f, stripe),
+        b.Vessel(sides, [(0, .29f, cloth.Tint(.6f)), (.05f, .345f, cloth.Tint(.84f)), (.17f, .365f, cloth.Tint(1.04f)), (.33f, .355f, cloth), (.33f, .355f, stripe),
             (.47f, .35f, stripe), (.47f, .35f, cloth)], Sag, tone: Crease);
         b.Vessel(sides, [(.47f, .35f, cloth), (.62f, .34f, cloth.Tint(.96f)), (.84f, .3f, cloth.Tint(.62f))], Sag, tone: Crease);
         b.Vessel(sides, [(.8f, .3f, cloth.Tint(.8f)), (.83f, .35f, cloth.Tint(1.1f)), (.92f, .36f, cloth.Tint(1.25f)), (.985f, .33f, cloth.Tint(1.3f)),

@@ -244,17 +244,17 @@ static class ShipFittings
     public static void Pipes(MeshBuilder b)
     {
         const float radius = .19f;
-        b.Slab(Palette.SteelDark, 0, 0, 0, 1.9f, 1, .4f);                                       // core
+        b.Slab(Palette.SteelDark, 0, 0, 0, b.Coarse ? 1.9f : 1.3f, 1, .4f);                     // core
         for (int tier = 0; tier < 3; tier++)
             foreach (int side in LeftAndRight)
                 using (b.Place(0, .25f + tier * 2 * radius, side * radius, 90))
                 {
                     b.Paint = pipe.Tint(.72f + (tier * 2 + side + 1) % 3 * .17f);
-                    b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10);                      // pipe
+                    b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: b.Coarse ? 10 : 18);      // pipe
                     b.Paint = tier == 1 ? Palette.Yellow : Navy.Tint(1.5f);
                     if (!b.Coarse)
                         foreach (int end in LeftAndRight)       // its maker's rings
-                            b.Bar(new(0, 0, end * .86f), new(0, 0, end * .96f), radius + .006f, sides: 10);
+                            b.Bar(new(0, 0, end * .86f), new(0, 0, end * .96f), radius + .005f, sides: 18);
                     foreach (int turn in FrontAndBack)
                         using (b.Place(0, 0, 0, turn)) PipeMouth(b, radius);
                 }
@@ -263,8 +263,18 @@ static class ShipFittings
 
     static void PipeMouth(MeshBuilder b, float radius)
     {
-        b.Spot(Grey, 0, 0, -1, radius, b.Coarse ? 5 : 10);                          // wall
-        b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, b.Coarse ? 5 : 10);      // bore
+        if (b.Coarse)
+        {
+            b.Spot(Grey, 0, 0, -1, radius, 5);
+            b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, 5);
+            return;
+        }
+        const float deep = .66f;
+        float bore = radius * .84f;
+        b.Spot(Palette.Black, 0, 0, -deep, bore, 18);
+        using (b.Place(0, 0, 0, 0, 90))
+            b.Vessel(18, [(-deep, bore, Palette.Black), (-.9f, bore, Grey.Tint(.5f)), (-1, bore, Grey.Tint(.95f)),
+                (-1, bore, Grey.Tint(1.2f)), (-1, radius, Grey.Tint(1.2f))]);
     }
 
     /// Ropes on pallets: two coils in the ship's colours, strapped all round, with an end that hangs loose.
@@ -295,10 +305,13 @@ static class ShipFittings
     /// A tank in the frame of a short container, 3 x 2.6 x 2.44 m.
     public static void Tank(MeshBuilder b, Paint frame)
     {
+        b.Edge = frame.Tint(1.6f);
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight) b.Chunk(frame, x * 1.42f, 0, z * 1.14f, .16f, 2.6f, .16f);          // corner posts
+        b.Edge = null;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Slab(frame, 1.42f, 0, side * 1.14f, .16f, 2.6f, .16f);     // corner posts
                 foreach (float y in (float[])[0, 2.44f])
                 {
                     b.Slab(frame, 0, y, 1.14f, 2.68f, .16f, .16f);                                              // side rail
@@ -308,9 +321,9 @@ static class ShipFittings
                 b.Slab(frame.Tint(.9f), -.9f, .1f, -.55f, .2f, .42f, 1.1f);
                 using var name = b.Place(0, 1.3f, 0);
                 foreach (var (text, pitch) in (ReadOnlySpan<(string, float)>)[("FRESH", 9.5f), ("WATER", -9.5f)])      // painted on, so round as the tank
-                    using (b.Place(0, 0, 0, 0, pitch)) b.Words(frame.Tint(.8f), text, 0, 0, -1.192f, .275f);
+                    using (b.Place(0, 0, 0, 0, pitch)) b.Words(frame.Tint(.8f), text, 0, 0, -1.192f, .23f);
             }
-        const int sides = 28;
+        int sides = b.Coarse ? 28 : 48;
         const float radius = 1.18f, straight = 1.2f, dish = .28f;
         Paint band = frame.Tint(1.2f), shade = White.Tint(.86f);
         using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
