@@ -32,7 +32,6 @@ public sealed class UIWnd_Score : UIWndBase
 
     [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
     [Stored] public Label rival;                            // alone against all
-    [Stored] public SceneObject time;                       // on the clock, which teams share with their goal
 
     int shownPlace;
 
@@ -42,7 +41,6 @@ public sealed class UIWnd_Score : UIWndBase
     {
         foreach (var layout in uiScoreInfo) layout.Init();
         currScoreInfo.mainGO.Active = true;
-        if (Util.IsTeamPlay()) (time.LocalPosition, time.LocalScale) = (new(0, 9, 0), new(.8f, .8f, 1));
     }
 
     public void SetScore(int scoreA, int scoreB)
