@@ -15,6 +15,7 @@ public sealed class PlacePictureTests
 
         public string Template { get; init; } = $"{Level}/{Level}";
         public string[] Shows { get; init; } = Sights;
+        public int Width { get; init; } = Screen.Width;
     }
 
     /// What there is to see in a level, beside its script.
@@ -42,8 +43,8 @@ public sealed class PlacePictureTests
         new("Range", "etc_TrainingGround", new(-27.6f, 2.3f, -5.2f), new(-25.6f, 2, 12), new Man("Scout", -26, -.6f, 0, "Fire")),
         new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
             new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
-        // The lobby's hall behind a box that opens on the plinth.
-        new("Hall", "Lobby", new(0, .72f, -2.2f), new(0, .375f, 0)) { Template = "Levels/Lobby", Shows = ["Hangar", "Walker", "Dust"] },
+        // The lobby's hall behind a box that opens on the plinth, which is shown larger than the screen.
+        new("Hall", "Lobby", new(0, .72f, -2.2f), new(0, .375f, 0)) { Template = "Levels/Lobby", Shows = ["Hangar", "Walker", "Dust"], Width = 1920 },
     ];
 
     [Fact]
@@ -56,7 +57,7 @@ public sealed class PlacePictureTests
         {
             if (only != "" && only != place.Name) continue;
             using var client = new Game.Tests.Client();
-            Window.Open("Places", Screen.Width, Screen.Height, hidden: true);
+            Window.Open("Places", place.Width, place.Width * Screen.Height / Screen.Width, hidden: true);
             Quality.Level = 4;
             var level = Assets.Get<SceneObject>(place.Template);
             foreach (string sight in place.Shows)

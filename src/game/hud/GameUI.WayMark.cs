@@ -100,7 +100,8 @@ public sealed partial class GameUI
         if (LooksThroughScope && !isForHands) PutBelowLens();
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
-        ShowWords(isForHands ? null : isWay ? WayText : BehindYouText);
+        bool isToldAbove = Plight.IsBadlyHurt && HasNotice;         // the line says where to, and by which key
+        ShowWords(isForHands || isToldAbove ? null : isWay ? WayText : BehindYouText);
         if (key != markedKey) NameKey(key!.Value);
     }
 

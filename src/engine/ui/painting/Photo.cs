@@ -16,19 +16,31 @@ public sealed class Photo(AssetFile file)
         if (picture == null) throw file.Fail(1, "This is no picture.");
         var pixels = picture.Pixels!;
         float fit = MathF.Min(boxWidth / picture.Width, boxHeight / picture.Height), step = 1 / (fit * scale);
-        int samples = Math.Max(1, (int)MathF.Ceiling(step));
+        int samples = Math.Max(1, (int)MathF.Ceiling(step - 1e-3f));
         return new Artwork(picture.Width, picture.Height, fit * scale).Paint(at =>
         {
             var sum = Vector3.Zero;
             for (int i = 0; i < samples * samples; i++)
             {
                 var place = at + new Vector2((i % samples + .5f) / samples - .5f, (i / samples + .5f) / samples - .5f) * step;
-                int x = Math.Clamp((int)place.X, 0, picture.Width - 1), y = Math.Clamp((int)place.Y, 0, picture.Height - 1);
-                int pixel = (y * picture.Width + x) * 4;
-                sum += new Vector3(pixels[pixel], pixels[pixel + 1], pixels[pixel + 2]);
+                sum += step < 1 ? Between(place - new Vector2(.5f)) : At((int)place.X, (int)place.Y);
             }
             sum /= samples * samples * 255;
             return new(sum.X, sum.Y, sum.Z, 1);
         });
+
+        // Enlarged, its pixels run into each other.
+        Vector3 Between(Vector2 place)
+        {
+            int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
+            float across = place.X - x, down = place.Y - y;
+            return Vector3.Lerp(Vector3.Lerp(At(x, y), At(x + 1, y), across), Vector3.Lerp(At(x, y + 1), At(x + 1, y + 1), across), down);
+        }
+
+        Vector3 At(int x, int y)
+        {
+            int pixel = (Math.Clamp(y, 0, picture.Height - 1) * picture.Width + Math.Clamp(x, 0, picture.Width - 1)) * 4;
+            return new(pixels[pixel], pixels[pixel + 1], pixels[pixel + 2]);
+        }
     }
 }

@@ -10,6 +10,9 @@ public partial class WayPoint
 
     public const float Leading = 2, Alike = .6f, Following = 0;      // how much their arrows stand out
 
+    EWayPointLinkDir slot;
+    bool leads;             // then it has the colour of the mark that stands over the place
+
     public bool bIndigator;
     public Ribbon? indigatorLinRender;
 
@@ -51,7 +54,13 @@ public partial class WayPoint
 
     public virtual void SetColorIndigator(EWayPointLinkDir dir)
     {
-        if (indigatorLinRender != null && indigatorLinRender.Material is var material && material != null) material.Color = SlotColor(dir);
+        slot = dir;
+        PaintLine();
+    }
+
+    void PaintLine()
+    {
+        if (indigatorLinRender != null && indigatorLinRender.Material is var material && material != null) material.Color = leads ? Theme.Signal : SlotColor(slot);
     }
 
     // Of the lines that start where the player stands, `leader` alone is there; it shines if he is told to go that way. None leads: all are alike.
@@ -62,7 +71,12 @@ public partial class WayPoint
 
         void Mark(WayPoint? link)
         {
-            if (link != null && link.indigatorLinRender != null) link.indigatorLinRender.Emphasis = leader == null ? Alike : link == leader ? emphasis : Following;
+            if (link == null || link.indigatorLinRender == null) return;
+            link.indigatorLinRender.Emphasis = leader == null ? Alike : link == leader ? emphasis : Following;
+            bool isLeader = link == leader && emphasis == Leading;
+            if (link.leads == isLeader) return;
+            link.leads = isLeader;
+            link.PaintLine();
         }
     }
 

@@ -45,14 +45,18 @@ public sealed class KillerMark : Component
         plate.Active = from.Z > 0 && head.Z > 0;
         badge.Active = plate.Active;
         shot.Object.Active = from.Z > 0 && to.Z > 0;
-        if (shot.Object.Active) Draw(UIUtil.ConvertPosToUI(from), UIUtil.ConvertPosToUI(to));
-        if (!plate.Active) return;
+        if (!plate.Active)
+        {
+            if (shot.Object.Active) Draw(UIUtil.ConvertPosToUI(from), UIUtil.ConvertPosToUI(to));
+            return;
+        }
         var place = UIUtil.ConvertPosToUI(from);
         if (IsSeenThere(killing, view)) place.Y = UIUtil.ConvertPosToUI(head).Y + OverHead;
         if (place.Y > BelowTheNews - OverBadge)         // beside him, or it would hide him
             place = new(place.X + (to.X > from.X ? -Beside : Beside), BelowTheNews - OverBadge, 0);
         badge.LocalPosition = place;
         plate.LocalPosition = badge.LocalPosition + new Vector3(0, OverBadge, 0);
+        if (shot.Object.Active) Draw(place, UIUtil.ConvertPosToUI(to));       // his face ends it, wherever that had to go
     }
 
     static bool IsSeenThere(GameCamera.DeadlyShot killing, Camera view)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // Who has killed whom, the newest on top.
@@ -11,17 +13,20 @@ public sealed class UIWnd_KillInfo : UIWndBase
     [Stored]
     public sealed class UI_KillInfo : ControlHelper
     {
-        const float Gap = 10, Height = 32, ScaleOfMine = 1.35f;
+        const float Gap = 10, Height = 32, BetweenLines = 4, ScaleOfMine = 1.35f;
 
         public Sprite bg, weaponType, headshot;
         public Label killerName, victimName;
         public Sprite mine;             // a line below my name
         [RunTime] public float showTime;
+        [RunTime] float letters, underline;         // how large they are in others' lines
+        [RunTime] Vector2 outline, sign;
 
         public override void Init()
         {
             (bg, weaponType, headshot) = (Part<Sprite>("_Bg"), Part<Sprite>("Gun_Type"), Part<Sprite>("Headshot"));
             (killerName, victimName, mine) = (Part<Label>("Killer_Name_Txt"), Part<Label>("Victim_Name_Txt"), Part<Sprite>("Mine"));
+            (letters, outline, sign, underline) = (killerName.FontSize, weaponType.Size, headshot.Size, mine.Object.LocalPosition.Y);
             Reset();
         }
 
@@ -60,18 +65,26 @@ public sealed class UIWnd_KillInfo : UIWndBase
         public void Show(float seconds, Label? myName)
         {
             mine.Object.Active = myName != null;
-            mainGO.LocalScale = new(Scale, Scale, 1);
-            float x = Gap;
+            SetSize(Scale);
+            float gap = Gap * Scale, x = gap;
             foreach (var part in (ReadOnlySpan<Widget>)[killerName, weaponType, victimName, headshot])
             {
                 part.Object.LocalPosition = part.Object.LocalPosition with { X = x };
-                if (part.Object.Active) x += part.Width + Gap;
+                if (part.Object.Active) x += part.Width + gap;
             }
             bg.Width = x;
             if (myName != null)
                 (mine.Width, mine.Object.LocalPosition) = (myName.Width, mine.Object.LocalPosition with { X = myName.Object.LocalPosition.X });
-            mainGO.LocalPosition = mainGO.LocalPosition with { X = -x * Scale };
+            mainGO.LocalPosition = mainGO.LocalPosition with { X = -x };
             (showTime, mainGO.Active) = (seconds, true);
+        }
+
+        // Each part is painted for its size: enlarged as a whole, the line would be blurred.
+        void SetSize(float scale)
+        {
+            killerName.FontSize = victimName.FontSize = MathF.Round(letters * scale);
+            (weaponType.Size, headshot.Size, bg.Height) = (outline * scale, sign * scale, (Height - BetweenLines) * scale);
+            mine.Object.LocalPosition = mine.Object.LocalPosition with { Y = underline * scale };
         }
     }
 

@@ -22,15 +22,33 @@ public sealed partial class UIWnd_ResultWnd
         // The wreck is the picture of the victory: nothing darkens or covers it.
         objDim.Get<Sprite>()!.Alpha = 0;
         objNoRewards.Find("Emblem")!.Active = false;
-        uiPlace.Object.Parent!.Active = true;
-        uiPlace.Text = Text(WonText);
+        uiStory.Parent!.Find("Ground")!.Active = false;
+        foreach (var table in ResultType) table.Active = false;
+        Show("Won", Text(WonText));
         var took = TimeSpan.FromSeconds(Clock.Now - act.Began);
         Show("Time", $"{(int)took.TotalMinutes}:{took.Seconds:00}");
         Show("Headshots", Headshots.Written());
         Show("Health", $"{MathF.Ceiling(LevelTask.Health * 100)}%");
         Show("Praise", Praise(act));
+        ShowSquad();
 
         void Show(string name, string text) => uiStory.Find(name)!.Get<Label>()!.Text = text;
+    }
+
+    // I and who has fought beside me.
+    void ShowSquad()
+    {
+        var squad = Registry.BattleRoom.Players.FindAll(static player => TeamTint.IsMySide(player.TeamID));
+        squad.Sort(static (a, b) => (b == Registry.MyPlayer).CompareTo(a == Registry.MyPlayer));
+        string[] rows = ["First", "Second"];
+        for (int i = 0; i < rows.Length; i++)
+        {
+            var row = uiStory.Find(rows[i])!;
+            row.Active = i < squad.Count;
+            if (!row.Active) continue;
+            row.Find("Name")!.Get<Label>()!.Text = squad[i].ShownName;
+            row.Find("Kills")!.Get<Label>()!.Text = squad[i].GameCharacter is CharacterHuman soldier ? soldier.kill.Written() : "";
+        }
     }
 
     [Handler]

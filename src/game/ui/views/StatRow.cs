@@ -9,8 +9,9 @@ public sealed class StatRow : Component
     [Stored] Label? first;
     [Stored] SceneObject? grows;
     [Stored] Gauge? bar;
-    [Stored] Sprite? better;
+    [Stored] Widget? better;            // beside the larger value; a label tells by how much
     [Stored] float full = 100;          // the value that fills the bar
+    [Stored] bool lessIsBetter;         // then it empties the bar: a longer one is always the better
 
     public string Text => value.Text;
     public bool IsBetter => better != null && better.Object.Active;
@@ -27,7 +28,7 @@ public sealed class StatRow : Component
     {
         value.Text = text;
         ShowFirst(text);
-        Mark(false);
+        Mark(0);
     }
 
     // The bar shows what is there, not what may come.
@@ -37,7 +38,9 @@ public sealed class StatRow : Component
         first.Show(text);
         if (first != null) first.Object.Active = differs;
         grows.Show(differs);
-        if (bar != null) bar.Begin(MathF.Sqrt(NumberOf(text) / full));
+        if (bar == null) return;
+        float share = MathF.Sqrt(NumberOf(text) / full);
+        bar.Begin(lessIsBetter ? 1 - share : share);
     }
 
     public static void Show(StatRow[] rows, params ReadOnlySpan<string> texts)
@@ -53,14 +56,15 @@ public sealed class StatRow : Component
 
     static void CompareOption(StatRow left, StatRow right)
     {
-        left.Mark(left.Number > right.Number);
-        right.Mark(right.Number > left.Number);
+        left.Mark(left.Number - right.Number);
+        right.Mark(right.Number - left.Number);
     }
 
-    void Mark(bool isLarger)
+    void Mark(float ahead)
     {
         if (better == null) return;
-        better.Object.Active = isLarger;
+        bool isLarger = better.Object.Active = ahead > 0;
+        if (better is Label difference) difference.Text = $"+{ahead.ToString("0.##", Numbers.Spoken)}{(Text.EndsWith('%') ? "%" : "")}";
         if (bar != null) bar.Bar!.Color = isLarger ? better.Color : Theme.Paper;
     }
 }
