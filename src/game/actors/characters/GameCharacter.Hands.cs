@@ -5,11 +5,13 @@ namespace Game;
 // Brings both hands to the weapon, and its muzzle out of whatever stands close before him.
 public partial class GameCharacter
 {
-    const float HandsLetGo = .12f;              // seconds
+    const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .06f;              // metres between the barrel and a wall
     const float WidestTurn = 1.2f, SteepestBarrel = 1.3f, MuzzleRate = 5, MuzzleRateToFire = 25;      // radians, and those a second
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
+    float handsChange;                          // seconds that the weapon still needs from one hand to the other
+    bool wasInLeftHand;
     float muzzleTurn, muzzleRaise;              // radians, to the right and up
 
     // While he aims, the weapon points where he does.
@@ -18,36 +20,42 @@ public partial class GameCharacter
     protected override void PoseHands(int layer)
     {
         float step = Clock.Delta / HandsLetGo;
-        handWeight = Math.Clamp(fIKWeight, handWeight - step, handWeight + step);
+        handsChange = HoldsInLeftHand == wasInLeftHand ? MathF.Max(0, handsChange - Clock.Delta) : HandsChange;
+        wasInLeftHand = HoldsInLeftHand;
+        // While it changes sides both hands are on it, also if he is loading it.
+        handWeight = handsChange > 0 ? 1 : Math.Clamp(fIKWeight, handWeight - step, handWeight + step);
         if (!bUsingHandIK || profileIK == null || Animator == null || currentWeapon == null) return;
         var soldier = Object.Get<Soldier>();
         if (soldier == null) return;
         SceneObject left = soldier.Bones[(int)Bone.HandL], right = soldier.Bones[(int)Bone.HandR], main = HoldsInLeftHand ? left : right, second = HoldsInLeftHand ? right : left;
         var off = heldKind == null ? default : soldier.OffRifle(heldKind, currentWeapon.Object, HoldsInLeftHand) * handWeight;
-        var turn = TurnMuzzle(currentWeapon.Object);
+        var gun = currentWeapon.Object;
+        var butt = heldKind == null ? gun.Position : gun.ToWorld(heldKind.Butt);
+        var turn = TurnMuzzle(gun, butt);
         bool isTurned = muzzleTurn != 0 || muzzleRaise > 0;
-        if (off != default || isTurned) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, main.Position + off, turn * main.Rotation);
+        var held = butt + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
+        if (off != default || isTurned) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, held, turn * main.Rotation);
         foreach (var profile in profileIK)
         {
             var (limb, grip) = HoldsInLeftHand ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
             if (grip == null) continue;
             // A turned weapon takes along the hand that loads it.
-            float held = isTurned ? handWeight : 1, weight = isTurned ? 1 : handWeight;
-            var place = Vector3.Lerp(second.Position, grip.Position, held) - main.Position;
-            Animator.Reach(limb, main.Position + off + Vector3.Transform(place, turn), turn * Quaternion.Slerp(second.Rotation, grip.Rotation, held), weight, weight);
+            float onGrip = isTurned ? handWeight : 1, weight = isTurned ? 1 : handWeight;
+            var place = Vector3.Lerp(second.Position, grip.Position, onGrip) - main.Position;
+            Animator.Reach(limb, held + Vector3.Transform(place, turn), turn * Quaternion.Slerp(second.Rotation, grip.Rotation, onGrip), weight, weight);
         }
     }
 
     // To the side, where it is seen, and up only as far as something stands there, too.
-    Quaternion TurnMuzzle(SceneObject gun)
+    Quaternion TurnMuzzle(SceneObject gun, Vector3 butt)
     {
-        var barrel = heldKind == null ? default : gun.ToWorld(heldKind.Muzzle) - gun.Position;
+        var barrel = heldKind == null ? default : gun.ToWorld(heldKind.Muzzle) - butt;
         float wantedTurn = 0, wantedRaise = 0;
-        if (MayTurnMuzzle && IsInTheWay(gun.Position, barrel, out var hit))
+        if (MayTurnMuzzle && IsInTheWay(butt, barrel, out var hit))
         {
-            wantedTurn = TurnFor(gun.Position, barrel, hit);
+            wantedTurn = TurnFor(butt, barrel, hit);
             var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
-            if (IsInTheWay(gun.Position, turned, out hit)) wantedRaise = RaiseFor(gun.Position, turned, hit);
+            if (IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
         }
         float step = (MayTurnMuzzle ? MuzzleRate : MuzzleRateToFire) * Clock.Delta;
         muzzleTurn = Math.Clamp(wantedTurn, muzzleTurn - step, muzzleTurn + step);
@@ -58,29 +66,29 @@ public partial class GameCharacter
         return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
     }
 
-    static bool IsInTheWay(Vector3 grip, Vector3 barrel, out RayHit hit)
+    static bool IsInTheWay(Vector3 butt, Vector3 barrel, out RayHit hit)
     {
         hit = default;
-        return (barrel.X != 0 || barrel.Z != 0) && Physics.Ray(grip, barrel, out hit, barrel.Length() + MuzzleRoom, GameRayCheckLayer.GroundLayerMask);
+        return (barrel.X != 0 || barrel.Z != 0) && Physics.Ray(butt, barrel, out hit, barrel.Length() + MuzzleRoom, GameRayCheckLayer.GroundLayerMask);
     }
 
     // So far that it lies along the wall that it would run into.
-    static float TurnFor(Vector3 grip, Vector3 barrel, RayHit hit)
+    static float TurnFor(Vector3 butt, Vector3 barrel, RayHit hit)
     {
         var wall = Vectors.Normalise(hit.Normal with { Y = 0 });
         float towards = -Vector3.Dot(wall, barrel), right = Vector3.Dot(Vector3.Cross(wall, Vector3.UnitY), barrel);
         if (towards <= 0) return 0;
-        float free = Vector3.Dot(grip - hit.Point, wall) - MuzzleRoom, length = MathF.Sqrt(towards * towards + right * right);
+        float free = Vector3.Dot(butt - hit.Point, wall) - MuzzleRoom, length = MathF.Sqrt(towards * towards + right * right);
         float turn = MathF.Atan2(towards, MathF.Abs(right)) - MathF.Asin(Math.Clamp(free / length, 0, 1));
         return MathF.CopySign(Math.Clamp(turn, 0, WidestTurn), right);
     }
 
     // So far that it ends before it.
-    static float RaiseFor(Vector3 grip, Vector3 barrel, RayHit hit)
+    static float RaiseFor(Vector3 butt, Vector3 barrel, RayHit hit)
     {
         float length = barrel.Length(), towards = -Vector3.Dot(hit.Normal, Vectors.Normalise(barrel with { Y = 0 }));
         if (towards <= 0) return 0;
-        float steep = MathF.Acos(Math.Clamp((Vector3.Dot(grip - hit.Point, hit.Normal) - MuzzleRoom) / (towards * length), 0, 1));
+        float steep = MathF.Acos(Math.Clamp((Vector3.Dot(butt - hit.Point, hit.Normal) - MuzzleRoom) / (towards * length), 0, 1));
         return MathF.Max(0, MathF.Min(steep, SteepestBarrel) - MathF.Asin(barrel.Y / length));
     }
 }

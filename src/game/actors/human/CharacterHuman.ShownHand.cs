@@ -12,6 +12,7 @@ public sealed partial class CharacterHuman
 
     public void ShowWeaponTo(Vector3 eye, Vector3 view)
     {
+        if (HasHandsFull) return;
         float past = Vector3.Dot(position - eye, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)));
         bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(past) < PastHim ? HoldsInLeftHand : past > 0;
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
@@ -21,6 +22,9 @@ public sealed partial class CharacterHuman
         SetWeaponHandType();
         if (eActionState == EActionState.Fire) AimWithHand();
     }
+
+    // What he is loading stays where it is.
+    bool HasHandsFull => !IsDead() && !IsInSkill && eActionState is (EActionState.Reload or EActionState.ChangeWeapon);
 
     // At a corner the edge decides.
     bool MayChangeHands =>
