@@ -14,7 +14,7 @@ static class Livery
         frame = new(0x4C5664, .5f, Grain.Scratches, .5f),
         steel = new(0x868D90, .75f, Grain.Scratches, .5f),
         rubber = new(0x1A1B1E, .2f),
-        bowl = new(0xE2D8C2, .1f),       // the inside of a dish: light, and without the sky in it
+        bowl = new(0x46525E, .1f),       // the inside of a dish: dark, and without the sky in it
         eye = new(0xFF4A22, 0, Glow: 1),
         heat = new(0xFF8A3A, 0, Glow: .5f);
 }

@@ -19,8 +19,13 @@ public static partial class Machines
         b.Cylinder(-.1f, .03f, .12f, .08f, 12);                                                         // joint
         b.Paint = armour;
         b.Loft([new(-.01f, .07f, .07f), new(.06f, .2f, .2f), new(.15f, .31f, .31f), new(.165f, .315f, .315f)], 18, 0, false, false);     // dish
+        Hollow(b, [new(.315f, .165f), new(.262f, .156f)]);                                              // its rim
         b.Paint = bowl;
-        Hollow(b, [new(.315f, .165f), new(.28f, .16f), new(.19f, .08f), new(.02f, .045f)]);            // and its inside
+        Hollow(b, [new(.262f, .156f), new(.19f, .08f)]);                                                // and its inside, with a ring
+        b.Paint = steel;
+        Hollow(b, [new(.19f, .08f), new(.155f, .073f)]);
+        b.Paint = bowl;
+        Hollow(b, [new(.155f, .073f), new(.02f, .045f)]);
         b.Paint = steel;
         b.Bar(new(0, .01f, 0), new(0, .25f, 0), .045f, .035f, 8);                                       // feed
         b.Paint = eye;

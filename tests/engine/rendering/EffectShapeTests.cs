@@ -30,8 +30,7 @@ public class EffectShapeTests
     [Fact]
     public void Light_falls_on_a_cloud_from_above_and_its_foot_lies_in_its_own_shade()
     {
-        var cloud = new Vapour(1, .5f, isSmoke: false, (0, 0, .5f));
-        Assert.True(cloud.At(0, .4f).Light > 2 * cloud.At(0, -.4f).Light);
+        Assert.True(Clouds.Billow(0, .6f).Ink.X > 1.2f * Clouds.Billow(0, -.6f).Ink.X);
     }
 
     [Theory, InlineData(.75f), InlineData(5)]
@@ -128,8 +127,8 @@ public class EffectShapeTests
         cards.Round(new(0, 1, 0), 1, CardShape.Billow, new(.5f), 1);
         cards.Round(new(0, -1, 0), 1, CardShape.Billow, new(.5f), 1);
         Assert.Equal(12, cards.Write(corners, []));
-        var meeting = corners.Where(corner => MathF.Abs(corner.Position.Y) < .01f).Select(corner => (int)(corner.Color & 255)).ToList();
-        int top = corners.Max(corner => (int)(corner.Color & 255)), foot = corners.Min(corner => (int)(corner.Color & 255));
+        var meeting = corners.Where(corner => MathF.Abs(corner.Position.Y) < .01f).Select(corner => corner.Light).ToList();
+        float top = corners.Max(corner => corner.Light), foot = corners.Min(corner => corner.Light);
         Assert.True(meeting.Max() - meeting.Min() < (top - foot) / 2, $"{meeting.Min()} to {meeting.Max()} within {foot} to {top}");
     }
 }

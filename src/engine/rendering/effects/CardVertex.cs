@@ -9,8 +9,9 @@ namespace Engine;
 /// <param name="Edge">How steeply opacity rises from the edge of the shape.</param>
 /// <param name="Worn">How much of that is gone; below 0 for a flame, which stands on the floor.</param>
 /// <param name="Clear">Below 1 it fades towards a wall, where it is 0.</param>
+/// <param name="Light">Of a cloud: -1 on its dark side to 1 on its sunny one.</param>
 readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv, float Depth = 0, float Rise = 1,
-    float Edge = 1, float Worn = 0, float Clear = 1)
+    float Edge = 1, float Worn = 0, float Clear = 1, float Light = 0)
 {
-    public const int Size = 44;
+    public const int Size = 48;
 }

@@ -18,10 +18,11 @@ sealed class Cards
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
     const float WidestChip = .01f, WidestStreak = .004f;        // of their distance: those of a shot into the cover beside the player stay splinters
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
-    const float SkyLight = .12f, SunLight = .22f;       // how much brighter a cloud is at its top, and towards the sun, than in its middle
+    const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
-    const float MassShade = .55f, OwnShade = .36f;        // how much the sides of a large cloud differ from its middle, and what is left of each part's own light
-    const float FlameEdge = 5, CloudEdge = 3.2f, SmokeEdge = 2.2f;
+    const float SideLight = .6f;                        // how much a place's side of its cloud counts, beside how its lobe is turned
+    const float OwnLight = .35f;                        // the same of the side of its part, in a large cloud
+    const float FlameEdge = 5, CloudEdge = 18;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
@@ -61,9 +62,9 @@ sealed class Cards
     /// The large cloud that the next ones are parts of, and how far it goes; 0 for none. It is lit as one mass: each part lit for itself would show as a ball.
     public (Vector3 Middle, float Reach) Mass;
 
-    /// Where the fire is hottest that the next blazes belong to.
-    public Vector3 Heart;
-    const float AtHeart = .92f, HeatLost = .2f, FarOut = 1.6f;      // how hot it is there, and what is lost with each of a blaze's radii from there, up to so many
+    /// Where the fire is hottest that the next blazes belong to, and how far it goes from there: all of them together are one ball with one crust.
+    public (Vector3 Middle, float Reach) Heart;
+    const float AtHeart = .95f, HeatLost = .5f;     // how hot it is there, and what of that is lost at its rim
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
@@ -80,7 +81,7 @@ sealed class Cards
         forward = view.Forward;
         var air = Atmosphere.Current;
         var sun = air == null ? Vector3.UnitY : Vector3.Normalize(air.ToSun);
-        skyward = Vector3.UnitY * SkyLight + sun * SunLight;
+        skyward = Vector3.Normalize(Vector3.UnitY + sun * SunLight);
         daylight = air == null ? 1 : Math.Clamp(air.SkyLow.G * BySky + air.SunStrength * BySun, Night, 1);
     }
 
@@ -110,13 +111,13 @@ sealed class Cards
         else if (WearsAway(shape)) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
         else if (shape == CardShape.Dot) left = Math.Clamp(ahead / radius, LeastGlow, 1);       // a glare all around the eye would blind it
         else if (shape == CardShape.Burst) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
-        else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (Drifts(shape) && !screens) left *= BeforePlayer(ahead, radius);
         if (shape == CardShape.Skull) radius = MathF.Min(radius, ahead * WidestSign);
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
-        if (shape == CardShape.Chip) radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump));
+        if (shape == CardShape.Chip)        // it is never glass
+            radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump)) * Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,
@@ -267,14 +268,14 @@ sealed class Cards
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
-        if (shape is CardShape.Billow or CardShape.Dust or CardShape.Puff && hides) Light(corners, middle, x.Length(), colour, cover);
+        if (IsCloud(shape) || shape == CardShape.Puff && hides) Light(corners, middle, x.Length(), colour, cover);
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = (IsFlame(shape) ? FlameEdge : shape == CardShape.Blaze ? CloudEdge : SmokeEdge) * (1 + WornEdge * worn);
+            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : CloudEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
-            if (shape == CardShape.Blaze) Burn(corners, middle, x.Length(), colour, cover);
+            if (shape == CardShape.Blaze) Burn(corners, middle, colour, cover);
         }
         if (!hides) { shiningCount++; return; }
         if (isGround) { Lay(); return; }
@@ -289,30 +290,29 @@ sealed class Cards
     /// Its opacity tells how thick it is.
     public static bool WearsAway(CardShape shape) => IsCloud(shape) || IsFlame(shape);
 
-    /// Smoke is brighter towards the sky and the sun, and its other side lies in the shade.
+    /// One side of smoke lies towards the sky and the sun, the other in the shade.
     void Light(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)
     {
         bool isPart = Mass.Reach > 0;
-        var whole = isPart ? Vector3.Normalize(skyward) * (MassShade / Mass.Reach) : default;
-        var own = skyward * ((isPart ? OwnShade : 1) / half);
         foreach (ref var corner in corners)
         {
-            float light = 1 + Vector3.Dot(corner.Position - middle, own) + Math.Clamp(Vector3.Dot(corner.Position - Mass.Middle, whole), -MassShade, MassShade);
-            corner = corner with { Color = Pack(colour * (daylight * light), cover) };
+            float own = Vector3.Dot(corner.Position - middle, skyward) / half;
+            float light = isPart ? own * OwnLight + Vector3.Dot(corner.Position - Mass.Middle, skyward) / Mass.Reach : own;
+            corner = corner with { Color = Pack(colour * daylight, cover), Light = light * SideLight };
         }
     }
 
     /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its colour tells its heat and how light its smoke is.
-    void Burn(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)
+    void Burn(Span<CardVertex> corners, Vector3 middle, Vector3 colour, float cover)
     {
-        var outwards = middle - Heart;
+        var outwards = middle - Heart.Middle;
+        outwards -= forward * Vector3.Dot(outwards, forward);       // as one sees it: what bursts towards the eye does not hide the heart
         float away = outwards.Length();
         if (away > 0) outwards /= away;
         foreach (ref var corner in corners)
         {
-            float off = MathF.Min(away / half, FarOut) + Vector3.Dot(corner.Position - middle, outwards) / half;
-            float smoke = colour.Y * daylight * (1 + Vector3.Dot(corner.Position - middle, skyward) / half);
-            corner = corner with { Color = Pack(new(AtHeart * colour.X - HeatLost * off, smoke, 0), cover), Edge = -corner.Edge };
+            float off = (away + Vector3.Dot(corner.Position - middle, outwards)) / Heart.Reach;
+            corner = corner with { Color = Pack(new(AtHeart * colour.X - HeatLost * off, colour.Y * daylight, 0), cover), Edge = -corner.Edge };
         }
     }
 

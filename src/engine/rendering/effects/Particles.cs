@@ -307,12 +307,14 @@ public sealed class Particles : Renderer, IHasCards
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes * grown;
+        if (layer.Shape == CardShape.Chip) (size, bright) = (size * bright, 1);     // a stone does not turn to glass
         var colour = Tint(layer, share) * bright;
         if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         cards.Mass = (place.Translation, layer.Circle > 0 ? layer.Circle + size : 0);
         if (layer.Shape == CardShape.Blaze)
         {
-            cards.Heart = place.Translation - new Vector3(0, layer.Gravity * age * age * HeartRises, 0);
+            float reach = size + (speed > 0 ? layer.Speed.To / speed * velocity.Length() * slowed : 0);
+            cards.Heart = (place.Translation - new Vector3(0, layer.Gravity * age * age * HeartRises, 0), reach);
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
         bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
@@ -328,7 +330,7 @@ public sealed class Particles : Renderer, IHasCards
         }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
-        if (layer.Shape == CardShape.Blaze) colour.X = MathF.Max(0, 1 - MathF.Pow(share / layer.Burns, Lingering));      // see Cards.Burn
+        if (layer.Shape == CardShape.Blaze) colour.X = MathF.Max(0, 1 - MathF.Pow(age / (layer.Burns * layer.Life.To), Lingering));      // all at once: see Cards.Burn
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
             ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);

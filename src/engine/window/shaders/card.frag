@@ -1,15 +1,21 @@
-in vec4 color; in vec4 uv; in vec2 room; flat in vec2 edge; out vec4 result;
+in vec4 color; in vec4 uv; in vec3 room; flat in vec2 edge; out vec4 result;
 uniform sampler2D picture;      // colours come multiplied by their opacity
 #if defined SOFT || defined MEETS
 uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A blaze: its picture tells how hot and how light each place is, its colour how hot the whole is now. From white over yellow and orange to a
-// dark ember, and then smoke; as it cools, its folds go out. Green first.
+// A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light. Green first.
+vec3 lit(float relief) {
+    vec2 tone = smoothstep(vec2(-.25, .13), vec2(-.19, .19), vec2(room.z + relief - .78));
+    return mix(mix(vec3(.72, .69, .84), vec3(.97, .95, 1.04), tone.x), vec3(1.22), tone.y);
+}
+
+// A blaze: its picture also tells how hot each place is, its colour how hot the whole is now. From white over yellow and orange to a
+// dark ember, and then smoke. Green first.
 vec3 burning(vec2 place) {
-    vec4 s = smoothstep(vec4(.1, .3, .5, .95), vec4(.45, .75, 1.1, 1.5), vec4(place.x * min(1, color.g * 2) + color.g * 2.2 - 1.05));
-    vec3 c = mix(vec3(.95, 1, .93) * (color.r * place.y), vec3(.13, .62, .07), s.x);
+    vec4 s = smoothstep(vec4(.2, .42, .66, 1), vec4(.27, .49, .75, 1.1), vec4(place.y * min(.5, color.g) + color.g * 1.6 - .5));
+    vec3 c = mix(lit(place.x) * color.r, vec3(.13, .62, .07), s.x);
     c = mix(c, vec3(.4, 1, .06), s.y);
     c = mix(c, vec3(.76, 1, .2), s.z);
     return mix(c, vec3(.98, 1, .84), s.w);
@@ -18,7 +24,9 @@ vec3 burning(vec2 place) {
 void main() {
     vec4 t = texture(picture, uv.xy);
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
-    result = edge.x < 0 ? vec4(burning(t.rg * whole) * color.a, color.a) * t.a : vec4(t.grb * color.rgb, t.a * color.a);
+    if (edge.x < 0) result = vec4(burning(t.rg * whole) * color.a, color.a) * t.a;
+    else if (steep > 1 && edge.y >= 0) result = vec4(lit(t.r * whole) * color.rgb, color.a) * t.a;
+    else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     float free = clamp(min(room.x, room.y), 0, 1), worn = edge.y < 0 ? -edge.y : steep > 1 ? max(edge.y, steep * (1 - free)) : 0;

@@ -3,25 +3,35 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Smoke, dust, gas and fire: bodies of vapour in the light from above, to which Cards adds the side of the sun. A cloud's opacity is how thick it is
-/// there: by that it can grow from its hearts and wear away to them.
+/// Smoke, dust, gas and fire, drawn as flames are: round lobes in a few tones with firm edges. A cloud's opacity
+/// is how deep within it a place lies: by that it can grow from its hearts and wear away to them.
 static class Clouds
 {
-    static readonly Vapour smoke = new(4, .6f, true, (-.1f, .12f, .48f), (.32f, -.12f, .34f), (-.42f, -.2f, .3f), (.02f, -.34f, .34f));
-    static readonly Vapour fire = new(4, .58f, false, (-.04f, .08f, .48f), (.38f, -.2f, .34f), (-.4f, -.2f, .32f), (.02f, -.36f, .34f));
-    static readonly Vapour dust = new(5, .58f, true, (.06f, .04f, .46f), (-.38f, -.14f, .36f), (.34f, -.22f, .36f));
+    /// A ball, and how far towards the eye its middle lies.
+    readonly record struct Lobe(float X, float Y, float Radius, float Ahead);
 
-    // Of a cloud's own colour, in its shade, and between that and its light. Dust is thin: light goes through it.
-    static readonly Vector3 shade = new(.42f, .45f, .53f), thin = new(.66f, .68f, .73f), between = new(.84f, .86f, .91f);
+    static readonly Lobe[] smoke =
+    [
+        new(-.02f, .02f, .56f, 0), new(-.46f, -.16f, .38f, .1f), new(.46f, -.08f, .4f, .06f), new(.2f, .42f, .38f, -.04f), new(-.3f, .36f, .34f, .04f),
+        new(.1f, -.44f, .4f, .16f), new(-.34f, -.52f, .26f, .2f), new(.5f, -.46f, .26f, .2f),
+    ];
+    static readonly Lobe[] dust = [new(.04f, .12f, .58f, 0), new(-.46f, -.16f, .38f, .1f), new(.46f, -.24f, .36f, .14f), new(-.02f, -.42f, .36f, .2f)];
+
+    const float Deep = .56f;                    // in from its rim, of half the picture, lies its heart
+    const float Rim = .1f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
+    static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
+
+    // Of a thin cloud's own colour, in its shade.
+    static readonly Vector3 between = new(.84f, .86f, .91f);
 
     // What is left of a burning piece's own colour from its rim inwards.
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
     /// Thick smoke.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, shade, u, v);
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
 
     /// A smaller cloud, as a foot or a shot raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, thin, u, v);
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
 
     /// Thin smoke, steam and gas: a veil with wisps that are drawn out sideways.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
@@ -35,30 +45,38 @@ static class Clouds
         return (veil * (.8f + wisps * .9f), Vector3.Lerp(between, Vector3.One, Step(-.5f, .4f, v + wisps * 1.6f)));
     }
 
-    static (float Opacity, Vector3 Ink) Smoke(Vapour body, Vector3 shade, float u, float v)
+    // The ink tells how a place is turned to the light; card.frag makes its tones of that.
+    static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
     {
         var (thickness, light, _) = Seen(body, u, v);
-        return (thickness, Vector3.Lerp(shade, Vector3.One, light));
+        return (thickness, new(light, 0, 0));
     }
 
-    /// Smoke that burns, lit from within: its folds glow, and soot lies on its swellings and its crown. The ink tells how hot and how light a place is;
-    /// card.frag makes its colours of that.
+    /// Smoke that burns: its ink also tells how hot a place is.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        var (thickness, light, fold) = Seen(fire, u, v);
-        var (around, soft, rift) = Seen(smoke, u, v);      // in the end it is smoke as all other
-        float unrest = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 61) - .5f;       // or its soot would lie in round spots
-        fold = float.Lerp(fold, rift, .3f) + unrest * .7f;
-        (thickness, light) = (float.Lerp(thickness, around, .45f), float.Lerp(light, soft, .7f));
-        return (thickness, new(Math.Clamp(.1f + .9f * fold - .25f * v, 0, 1), .6f + .5f * light, 0));
+        var (thickness, light, heart) = Seen(smoke, u, v);
+        return (thickness, new(light, .5f * heart + .5f * MathF.Max(0, 1 - u * u - v * v), 0));
     }
 
-    /// A body fills its picture, and none of its swellings is quite round.
-    static (float Thickness, float Light, float Fold) Seen(Vapour body, float u, float v)
+    /// How deep within the body a place lies, how it is turned to the light, and how near it is to the heart of its own lobe.
+    static (float Thickness, float Light, float Heart) Seen(Lobe[] body, float u, float v)
     {
-        var (x, y) = Bent(u * .92f, v * .92f, .13f);
-        var (thickness, light, fold) = body.At(x, y);
-        return (thickness * Framed(u, v), MathF.Min(1, 1.4f * MathF.Pow(light, .8f)), fold);
+        var (x, y) = Bent(u, v, .07f);
+        float inside = 0, nearest = float.MinValue, light = 0, heart = 0;
+        foreach (var lobe in body)
+        {
+            float dx = x - lobe.X, dy = y - lobe.Y, off = MathF.Sqrt(dx * dx + dy * dy);
+            if (off >= lobe.Radius) continue;
+            inside = MathF.Max(inside, lobe.Radius - off);
+            float swelling = MathF.Sqrt(lobe.Radius * lobe.Radius - off * off), ahead = swelling + lobe.Ahead;
+            if (ahead <= nearest) continue;
+            nearest = ahead;
+            heart = 1 - off / lobe.Radius;
+            light = .5f + .5f * Vector3.Dot(new Vector3(dx, dy, swelling) / lobe.Radius, toLight);
+        }
+        float thickness = Rim * Math.Clamp(inside / RimBreadth, 0, 1) + (1 - Rim) * MathF.Min(1, inside / Deep);
+        return (thickness * Framed(u, v), light, heart);
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

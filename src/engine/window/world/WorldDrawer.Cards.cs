@@ -73,6 +73,6 @@ sealed unsafe partial class WorldDrawer
         layout.Floats(0, 3, 0);
         layout.ByteShares(2, 4, 12);
         layout.Floats(3, 4, 16);
-        layout.Floats(4, 3, 32);
+        layout.Floats(4, 4, 32);
     }
 }
