@@ -400,10 +400,16 @@ static class PolarBuildings
     {
         b.Paint = Alloy;
         b.Cylinder(0, 2, .25f, sides: 6);                                                   // post
-        using var aimed = b.Place(0, 2.1f, 0, -35, -62);
-        b.Strut(Vector3.Zero, new(0, 1.7f, 0), .06f);                                       // feed
-        b.Paint = White;
-        b.Loft([new(-.1f, .2f, .2f), new(.2f, 1.1f, 1.1f), new(.6f, 1.7f, 1.7f)], 14);      // dish
+        using (b.Place(0, 2.1f, 0, -35, -62))
+        {
+            b.Paint = Alloy;
+            b.Loft([new(-.1f, .2f, .2f), new(.2f, 1.1f, 1.1f), new(.6f, 1.74f, 1.74f)], 18, closeEnd: false);
+        }
+        using var aimed = b.Place(0, 2.1f, 0, -35, 28);
+        b.Turned(0, 0, 0, 18, (1.76f, -.6f, Flame), (1.5f, -.5f, White.Tint(.85f)), (1, -.26f, White.Tint(.72f)), (.5f, -.1f, Azure), (0, -.06f, Azure));
+        b.Paint = Flame;
+        for (int arm = 0; arm < 3; arm++) b.Strut(new(Around(arm * 4 + 1, 12) * 1.5f, -.6f), new(0, 0, -1.7f), .05f);
+        b.Chunk(Navy, 0, -.2f, -1.75f, .4f, .4f, .45f);                                     // feed
     }
 
     static void Stairs(MeshBuilder b)

@@ -18,7 +18,7 @@ static class PolarGround
     const int Across = 20, Along = 36;
 
     /// Between the middles of a tractor's two tracks, and how wide each is.
-    const float Gauge = 1.9f, Track = .52f;
+    const float Gauge = 1.9f, Track = .34f;
 
     // Where people have walked since the last snowfall: from cover to cover, past a door, to the pool.
     static readonly (Vector2 From, Vector2 By, Vector2 To)[] ways =
@@ -144,10 +144,10 @@ static class PolarGround
             foreach (int side in LeftAndRight) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
     }
 
-    // What a tractor has pressed into the snow on its way past these places: a dent for each cleat.
+    // What a tractor has pressed into the snow on its way past these places: two ruts between low banks, with a bar for each cleat.
     static void Tracks(MeshBuilder b, params ReadOnlySpan<Vector2> places)
     {
-        const float pitch = .36f;
+        const float pitch = .3f;
         for (int i = 1; i < places.Length; i++)
         {
             Vector2 from = places[i - 1], to = places[i], before = places[Math.Max(i - 2, 0)], after = places[Math.Min(i + 1, places.Length - 1)];
@@ -157,10 +157,9 @@ static class PolarGround
                 Vector2 at = Between(cleat / (float)cleats), next = Between((cleat + 1f) / cleats), way = Vector2.Normalize(next - at), right = new(way.Y, -way.X);
                 foreach (int side in LeftAndRight)
                 {
-                    Vector2 middle = at + right * (side * Gauge / 2), half = right * (Track / 2);
-                    b.Draw(middle, middle + next - at, Track, .78f, .05f);
-                    b.Draw(middle - half, middle + way * .15f, .13f, .5f, .02f);
-                    b.Draw(middle + half, middle + way * .15f, .13f, .5f, .02f);
+                    Vector2 rut = at + right * (side * Gauge / 2), on = next - at, half = right * (Track / 2 - .05f);
+                    b.Draw(rut, rut + on, Track, .8f, .03f);
+                    b.Draw(rut - half, rut + half, .07f, .66f, .02f);
                 }
             }
 

@@ -88,9 +88,9 @@ static class PolarVehicles
     {
         using (b.Place(0, 0, 0, pitch: 90))
         {
-            b.Paint = Azure.Towards(Navy, .5f) with { Gloss = .8f };
-            b.Loft([Frame(-5.42f, .05f, 1.28f, 1.38f, 2), Frame(-5.36f, .24f, 1.08f, 1.57f, 2), Frame(-5.2f, .44f, .89f, 1.75f, 2.1f),
-                Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f)], 20);              // nose
+            b.Paint = Azure.Towards(Navy, .6f) with { Gloss = .35f };
+            b.Loft([Frame(-5.4f, .01f, 1.32f, 1.34f, 2), Frame(-5.36f, .24f, 1.08f, 1.57f, 2), Frame(-5.2f, .44f, .89f, 1.75f, 2.1f),
+                Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f)], 20, closeStart: false);      // nose
             b.Paint = Yolk;
             b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // bonnet
@@ -115,8 +115,8 @@ static class PolarVehicles
         b.Paint = Yolk;
         b.Plate([new(-3.2f, 2.86f), new(-3, 3.05f), new(-2.5f, 3.14f), new(-2.5f, 2.86f)], 1.68f, .08f);    // cockpit's roof
         Windows(b);
-        b.Hoop(Alloy, 0, 1.33f, -5.4f, .13f, .04f, .06f);
-        b.Spot(Warm.Tint(1.2f), 0, 1.33f, -5.44f, .14f, 12);                                                // landing light
+        b.Slab(Alloy, .34f, .93f, -5.13f, .22f, .14f, .2f);
+        b.Patch(Warm.Tint(1.2f), .34f, .955f, -5.24f, .17f, .09f);                                          // landing light
         b.Slab(Warm, 0, 2.56f, 5.77f, .12f, .1f, .08f);                                                     // tail light
 
         // A ring of the body, which is lofted along z.

@@ -24,7 +24,7 @@ static class RoofSnow
                 float lobe = .5f + .5f * MathF.Sin((x * 3.1f + z * 4.3f) * 1.7f + seed);
                 float over = isUnder ? .03f : .07f + lobe * .06f;
                 float px = x * half, py = roofAt(px);
-                py += isUnder ? -.03f - lobe * .13f : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
+                py += isUnder ? -.05f - lobe * .05f : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
                     MathF.Abs(z)) > .9f ? .17f : .21f + lobe * .06f;
                 at[i, j] = new(px + (isSide ? MathF.Sign(x) * over : 0), py, z * deep / 2 + (isEnd ? MathF.Sign(z) * over : 0));
             }
