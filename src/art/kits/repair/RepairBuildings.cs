@@ -506,7 +506,8 @@ static class RepairBuildings
                     }
                 break;
             default:
-                b.Words(Ivory.Tint(1.3f), ">>", .9f, 1.5f, 0, .9f);
+                b.Patch(Ivory.Tint(1.3f), .7f, 1.42f, 0, .8f, .16f);
+                b.Decal(Ivory.Tint(1.3f), 0, [new(1.1f, 1.2f), new(1.1f, 1.8f), new(1.55f, 1.5f)]);
                 b.Words(Ivory.Tint(1.3f), "OUT", -.8f, 1.5f, 0, .6f);
                 Ivy(b, 2);
                 break;

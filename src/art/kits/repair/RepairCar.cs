@@ -52,6 +52,14 @@ sealed class RepairCar
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
     public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
 
+    /// One that is seen from below.
+    public static void Hanging(MeshBuilder b, Paint paint, int kind)
+    {
+        var car = new RepairCar(b, paint, kind, isPlain: false);
+        car.Build();
+        car.Underside();
+    }
+
     RepairCar(MeshBuilder b, Paint paint, int kind, bool isPlain)
     {
         (this.b, this.kind, this.isPlain, isDull, make) = (b, kind, isPlain || b.Coarse, isPlain || !b.Shows(.03f), makes[kind % makes.Length]);
@@ -76,6 +84,32 @@ sealed class RepairCar
         Front();
         Rear();
         b.Slab(Hollow.Tint(.8f), 0, Sill - .04f, LacksDoor(1) ? .2f : 0, 3.7f, .5f, LacksDoor(1) ? .7f : .9f);      // closes what is hollow
+    }
+
+    // A floor as wide as the skin, and between the wheels as narrow as their wells; below it what drives them.
+    void Underside()
+    {
+        const float well = .42f, wide = .41f, low = Sill + .015f;
+        ReadOnlySpan<float> places = [-Nose, -1.95f, -Axle - wide, -Axle + wide, Axle - wide, Axle + wide, 1.95f, Nose];
+        b.Paint = Zinc.Tint(.6f);
+        for (int i = 1; i < places.Length; i++)
+        {
+            bool isAtAxle = MathF.Abs(MathF.Abs((places[i - 1] + places[i]) / 2) - Axle) < .1f;
+            float from = isAtAxle ? well : Out(places[i - 1], Sill) - .01f, to = isAtAxle ? well : Out(places[i], Sill) - .01f;
+            b.Flat(-Vector3.UnitY, new(places[i - 1], low, -from), new(places[i - 1], low, from), new(places[i], low, to), new(places[i], low, -to));
+        }
+        foreach (int end in LeftAndRight)
+            using (b.Place(end * Axle, Wheel, 0, 0, 90))
+            {
+                b.Paint = Tread;
+                foreach (int side in LeftAndRight) b.Cylinder(side * .73f - .09f, side * .73f + .09f, Wheel * .96f);
+                b.Paint = Zinc;
+                b.Cylinder(-.66f, .66f, .06f, sides: 6);
+            }
+        b.Strut(new(-Axle, Sill, 0), new(.7f, Sill, 0), .06f);                          // shaft
+        b.Paint = Rust;
+        b.Strut(new(-Nose, Sill - .01f, .38f), new(.7f, Sill - .01f, .38f), .04f);      // exhaust
+        b.Chunk(Rust, -.5f, Sill - .06f, .38f, .6f, .1f, .2f);
     }
 
     // Where its lines run at a place along it.

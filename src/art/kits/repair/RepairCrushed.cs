@@ -4,287 +4,190 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// Whole cars, pressed flat: held by steel posts, two colours to a stack, or loose on a pallet. Each is still known by its flank: the arches with
-/// what is left of its wheels, the doors, a strip of broken window below the roof.
+/// Whole cars, pressed flat one upon the other: strapped together, two colours to a stack, or loose on a pallet. Each is still known by
+/// the strip of broken window below its folded roof, its lamps and its grille, and by the bumper that hangs out.
 static class RepairCrushed
 {
     static readonly Paint
-        gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), post = Zinc.Tint(.8f), mash = Rust.Towards(Hollow, .62f).Tint(.8f),
+        gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), rope = Zinc.Tint(.7f),
         chrome = Zinc.Tint(1.25f) with { Gloss = .7f }, lens = Ivory.Tint(1.25f) with { Gloss = .5f }, amber = Palette.Orange with { Gloss = .5f };
-
-    const float Well = .036f;       // how deep a wheel has sunk
 
     static readonly (uint Lower, uint Upper)[] pairs =
         [(0x2F66A0, 0xD0C4A8), (0x4C6874, 0xE0A030), (0xC88C38, 0x2C5C8C), (0xC8BEA8, 0x48667C), (0xD89830, 0x34688C)];
 
     static readonly uint[] faded = [0xC88C28, 0x5C8478, 0xC8BEA8, 0x2F66A0, 0xA87048, 0x78909C];
 
-    /// As they came from the press: each has slipped a little on the one below it.
+    /// As they came from the press.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
     {
         const float pallet = .1f;
-        var chance = new Random(seed);
-        int count = Math.Max(2, (int)MathF.Round(size.Y / .6f));
-        float y = pallet, left = size.Y - pallet;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, pallet - .05f, size.Z);
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
-        b.Slab(mash, 0, pallet, 0, size.X - .5f, left * .86f, size.Z - .5f);
-        for (int i = 0; i < count; i++)
-        {
-            bool isTop = i == count - 1;
-            float high = isTop ? left : left / (count - i) * (i % 2 == 0 ? 1.1f : .92f);        // the press was not as hard on each of them
-            using (b.Place(chance.Within(.05f), y, 0, i % 2 * 180 + chance.Within(count > 2 ? 4 : 2)))
-                new Car(b, new(size.X - .12f, high - (isTop ? 0 : .02f), size.Z - .14f),
-                    Mint with { Rgb = faded[(seed * 2 + i) % faded.Length], Gloss = .4f, Rough = .3f }, chance, isTop)
-                    .Build();
-            (y, left) = (y + high, left - high);
-        }
+        using (b.Place(0, pallet - .01f, 0)) new Stack(b, size with { Y = size.Y - pallet + .01f }, seed, i => faded[(seed * 2 + i) % faded.Length]).Build();
     }
 
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
-        var chance = new Random(seed);
-        int count = Math.Max(2, (int)MathF.Round(size.Y / .6f));
-        float high = size.Y / count;
         var (lower, upper) = pairs[seed % pairs.Length];
-        b.Slab(mash, 0, 0, 0, size.X - .4f, size.Y - high * .3f, size.Z - .44f);     // what shows between them, behind the deepest fold
-        for (int i = 0; i < count; i++)
-        {
-            bool isTop = i == count - 1;
-            using (b.Place(chance.Within(.015f), i * high, 0, i % 2 * 180 + (i > 0 ? chance.Within(1.5f) : 0)))
-                new Car(b, new(size.X - .06f, high - (isTop ? 0 : .03f), size.Z - .05f),
-                    Mint with { Rgb = i % 2 == 0 ? lower : upper, Gloss = .5f, Rough = .25f }, chance, isTop)
-                    .Build();
-        }
-        if (!b.Shows(.06f)) return;
-        foreach (int side in LeftAndRight)
-        {
-            float x = side * size.X * .235f;
-            foreach (int face in LeftAndRight) b.Slab(post, x, 0, face * (size.Z / 2 - .025f), .07f, size.Y, .05f);
-            b.Slab(post.Tint(1.15f), x, size.Y - .03f, 0, .07f, .045f, size.Z);
-        }
+        var stack = new Stack(b, size, seed, i => i % 2 == 0 ? lower : upper);
+        stack.Build();
+        if (!b.Coarse) stack.Strap();
     }
 
-    /// One that faces -z, by its middle: under the press the wing has bulged out over it, and it has sunk into its well.
-    public static void Wheel(MeshBuilder b, Paint sheet, Vector3 middle, float radius, float squash, bool hasCap)
+    /// One skin from the ground to the top: where a car ends, the next begins.
+    sealed class Stack
     {
-        using var _ = b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitY * squash, Vector3.UnitZ, middle));
-        int steps = b.Coarse ? 6 : 10;
-        float outer = radius * 1.42f, lip = radius * 1.28f, edge = radius * 1.16f;
-        Span<Vector2> well = stackalloc Vector2[steps + 1];
-        for (int i = 0; i <= steps; i++)
-        {
-            var way = Arc(i);
-            well[i] = way * lip;
-            if (i == 0) continue;
-            var before = Arc(i - 1);
-            Ring(before, way, outer, .055f, lip, 0, sheet.Tint(1.12f), 1);
-            Ring(before, way, lip, 0, edge, Well, sheet.Tint(.45f), -.3f);
-        }
-        b.Decal(gap, Well, well);
-        if (b.Coarse)
-        {
-            b.Spot(Tread.Tint(1.25f), 0, 0, Well - .012f, radius, 8);
-            b.Spot(Zinc, 0, 0, Well - .024f, radius * .55f, 6);
-            return;
-        }
-        b.Turned(0, 0, -.006f, 16, (radius, .03f, Tread), (radius * .9f, 0, Tread.Tint(1.35f)), (radius * .62f, .004f, chrome.Tint(.8f)));
-        b.Spot(chrome, 0, 0, -.004f, radius * .62f, 14);
-        b.Spot(sheet.Tint(.5f), 0, 0, -.012f, radius * .5f, 12);
-        for (int hole = 0; hole < 5; hole++)
-        {
-            var way = Around(hole, 5) * radius * .37f;
-            b.Spot(gap, way.X, way.Y, -.02f, radius * .1f, 4);
-        }
-        if (hasCap) b.Spot(chrome, 0, 0, -.026f, radius * .24f, 8);      // the other's cap has come off
+        /// How high on a car, as a share, how far in, in metres, and how light the sheet is below there.
+        readonly record struct Fold(float Up, float In, float Tint);
 
-        // From the sill over the wheel and down again.
-        Vector2 Arc(int i)
+        const int Belt = 2, Eaves = 3;
+        static readonly Fold[] folds = [new(0, .11f, 1), new(.2f, .035f, .66f), new(.5f, .06f, 1), new(.76f, .1f, 1), new(1, .11f, .8f)];
+
+        // Round it, from +x towards +z. On its flanks the narrow parts are the posts between the windows.
+        static readonly float[] end = [-.84f, -.3f, .25f, .84f], flank = [.94f, .6f, .52f, .06f, -.02f, -.48f, -.56f, -.94f];
+        static readonly float[] plainEnd = [-.84f, .84f], plainFlank = [.94f, .52f, -.52f, -.94f];
+
+        readonly MeshBuilder b;
+        readonly Vector3 size;
+        readonly Func<int, uint> colourOf;
+        readonly Random chance;
+        readonly int cars, sides;
+        readonly Vector2[] outline;
+        readonly Vector3[,] skin;       // by ring and side; a car's last ring is the next one's first
+        readonly float[] ends, flanks;
+
+        public Stack(MeshBuilder b, Vector3 size, int seed, Func<int, uint> colourOf)
         {
-            var (sin, cos) = MathF.SinCos((i / (float)steps * 1.24f - .12f) * MathF.PI);
-            return new(cos, sin);
+            (this.b, this.size, this.colourOf, chance) = (b, size, colourOf, new Random(seed + 7));
+            cars = Math.Max(2, (int)MathF.Round(size.Y / .4f));
+            (ends, flanks) = b.Coarse ? (plainEnd, plainFlank) : (end, flank);
+            sides = (ends.Length + flanks.Length) * 2;
+            outline = new Vector2[sides];
+            for (int i = 0; i < sides / 2; i++)
+            {
+                outline[i] = i < ends.Length ? new(1, ends[i]) : new(flanks[i - ends.Length], 1);
+                outline[i + sides / 2] = -outline[i];
+            }
+            skin = new Vector3[cars * (folds.Length - 1) + 1, sides];
+            for (int ring = 0; ring < skin.GetLength(0); ring++)
+                for (int side = 0; side < sides; side++) skin[ring, side] = Corner(ring, side);
         }
-
-        void Ring(Vector2 before, Vector2 way, float from, float fromDeep, float to, float toDeep, Paint paint, float outward)
-        {
-            b.Paint = paint;
-            b.Flat(new Vector3((before + way) * outward, -1 + MathF.Abs(outward) * .5f), new(before * from, fromDeep),
-                new(way * from, fromDeep), new(way * to, toDeep), new(before * to, toDeep));
-        }
-    }
-
-    /// Its length is along x, its bonnet at +x.
-    sealed class Car(MeshBuilder b, Vector3 size, Paint sheet, Random chance, bool isTop)
-    {
-        /// How high, as a share, and how far in, in metres.
-        readonly record struct Fold(float Up, float In, Paint Body, Paint Cabin);
-
-        const float Rear = -.5f, Front = .44f, Bumper = .075f;       // of its cabin; what stands out at either end
-        const float Dent = .03f;                                      // how far a crease goes in
-
-        readonly Fold[] folds =
-        [
-            new(0, .1f, sheet, sheet), new(.1f, .06f, sheet.Tint(.6f), sheet.Tint(.6f)), new(.46f, .044f, sheet, sheet),
-            new(.54f, .07f, sheet.Tint(1.15f), sheet.Tint(1.15f)), new(.84f, .14f, sheet.Tint(.9f), glass),
-            new(.88f, .06f, sheet.Tint(.8f), sheet.Tint(.6f)), new(1, .09f, sheet, sheet.Tint(1.05f)),
-        ];
-        readonly float[] stations = b.Coarse ? [-1, Rear, Front, 1] : [-1, Rear, -.38f, -.2f, 0, .24f, Front, 1];
-        // Up to this share reach bonnet and boot: above them one sees the cabin's ends.
-        readonly float lid = isTop ? .8f : .62f;
-        readonly float slump = chance.Within(.3f), phase = chance.Between(0, 6), half = size.X / 2 - Bumper;
 
         public void Build()
         {
-            foreach (int side in FrontAndBack)
-                using (b.Place(0, 0, 0, side))
-                {
-                    int way = side == 0 ? 1 : -1;
-                    for (int fold = 1; fold < folds.Length; fold++)
-                        for (int i = 1; i < stations.Length; i++) Panel(fold, i, way);
-                    Flank(way);
-                }
-            foreach (int end in LeftAndRight)
+            for (int car = 0; car < cars; car++)
             {
-                using (b.Place(0, 0, 0, end * -90)) End(isFront: end > 0);
-                Lid(end, end > 0 ? Front : Rear);
+                var sheet = Mint with { Rgb = colourOf(car), Gloss = .5f, Rough = .25f };
+                for (int fold = 1; fold < folds.Length; fold++)
+                    for (int side = 0; side < sides; side++) Panel(car, fold, side, sheet);
+                if (b.Shows(.05f)) Fittings(car, sheet);
+                if (car == cars - 1) Roof(sheet);
             }
-            if (isTop) Top();
         }
 
-        // On the flank that is seen towards +z; on the other one x runs the other way.
-        Vector3 On(int fold, int station, int way, float most = 1)
+        /// Two steel ropes, drawn tight.
+        public void Strap()
         {
-            float x = stations[station], inner = MathF.Abs(x) < 1 ? 1 : 0, up = MathF.Min(folds[fold].Up, most);
-            // A roof that carries another car is pressed level; only the top one sags.
-            float sunk = isTop && up > .8f ? inner * MathF.Max(0, 1 - MathF.Abs(x - slump) * 1.2f) * .1f : 0;
-            // Its doors have buckled: every second station lies deep, from sill to roof.
-            float dent = x > Rear && x < Front && station % 2 == 0 ? Dent * (up is > .05f and < .9f ? 1 : .4f) : 0;
-            float slipped = dent > 0 && up is > .3f and < .9f ? .05f * MathF.Sin(phase + station * 2) : 0;
-            return new((x + slipped) * way * half, (up - sunk) * size.Y, folds[fold].In + dent - size.Z / 2);
-        }
-
-        void Panel(int fold, int station, int way)
-        {
-            bool isCabin = stations[station] > Rear && stations[station] <= Front;
-            float most = isCabin ? 1 : lid;
-            if (folds[fold - 1].Up >= most) return;
-            var paint = isCabin ? folds[fold].Cabin : folds[fold].Body;
-            b.Paint = paint == glass ? glass.Tint(station % 2 == 0 ? .8f : 1.2f) : paint.Tint(isCabin ? station % 2 == 0 ? .92f : 1.05f : 1);
-            Vector3 p = On(fold - 1, station - 1, way, most), q = On(fold - 1, station, way, most),
-                r = On(fold, station, way, most), s = On(fold, station - 1, way, most);
-            var facing = Vector3.Cross(q - p, s - p);
-            b.Flat(facing.Z > 0 ? -facing : facing, p, q, r, s);
-        }
-
-        // Bonnet or boot, and the window above it, which the press has pushed in.
-        void Lid(int end, float cabin)
-        {
-            float wide = size.Z / 2 - .1f, up = lid * size.Y;
-            // It has folded up like a concertina, on one side more than on the other.
-            int pleats = b.Coarse || !isTop ? 1 : 4;
-            for (int pleat = 1; pleat <= pleats; pleat++)
+            const float thick = .02f;
+            int last = skin.GetLength(0) - 1;
+            b.Paint = rope;
+            foreach (int post in (ReadOnlySpan<int>)[2, 5])
             {
-                float from = float.Lerp(end, cabin, (pleat - 1f) / pleats), to = float.Lerp(end, cabin, pleat / (float)pleats);
-                b.Paint = sheet.Tint(pleat % 2 == 0 ? .86f : 1.04f);
-                b.Flat(Vector3.UnitY, Pleat(from, pleat - 1, 1), Pleat(from, pleat - 1, -1), Pleat(to, pleat, -1), Pleat(to, pleat, 1));
+                int near = ends.Length + post, far = sides / 2 + ends.Length + flanks.Length - 1 - post;
+                foreach (int side in (ReadOnlySpan<int>)[near, far])
+                    for (int ring = 1; ring <= last; ring++) b.Strut(skin[ring - 1, side], skin[ring, side], thick);
+                b.Strut(skin[last, near], skin[last, far], thick);
             }
-            b.Paint = glass;
-            float head = cabin - end * .04f, top = size.Y * .96f;
-            b.Flat(Vector3.UnitX * end, At(cabin, up, 1), At(cabin, up, -1), At(head, top, -1), At(head, top, 1));
-
-            Vector3 At(float x, float y, int side) => new(x * half, y, side * wide);
-
-            Vector3 Pleat(float x, int number, int side) =>
-                At(x, up + (number % 2 == 0 || number == pleats ? 0 : size.Y * (.06f + .03f * side * MathF.Sign(slump))), side);
         }
 
-        void Flank(int way)
+        // The press was not as hard on each of them, nor everywhere.
+        Vector3 Corner(int ring, int side)
         {
-            foreach (float wheel in (ReadOnlySpan<float>)[-.74f, .74f])
-                Wheel(b, sheet, new(wheel * way * half, size.Y * .22f, -size.Z / 2), half * .18f, .8f, hasCap: wheel * slump > 0);
+            int steps = folds.Length - 1, car = Math.Min(ring / steps, cars - 1);
+            var fold = folds[ring - car * steps];
+            var way = outline[side];
+            float up = float.Lerp(Seam(car, way), Seam(car + 1, way), fold.Up);
+            bool isEnd = MathF.Abs(way.X) == 1;
+            float inwards = fold.In + (ring == 0 ? 0 : chance.Between(-.015f, isEnd ? .02f : .045f));
+            return new(way.X * (size.X / 2 - (isEnd ? inwards : 0)), up, way.Y * (size.Z / 2 - (isEnd ? 0 : inwards)));
+        }
+
+        // Where one car lies on another, and the uppermost one's edge.
+        float Seam(int car, Vector2 way)
+        {
+            float wave = MathF.Sin(way.X * 2.6f + way.Y * 1.4f + car * 2.3f);
+            return car == 0 ? 0 : car == cars ? size.Y - .035f + wave * .012f : (car + wave * .13f) * size.Y / cars;
+        }
+
+        void Panel(int car, int fold, int side, Paint sheet)
+        {
+            int ring = car * (folds.Length - 1) + fold, next = (side + 1) % sides;
+            bool isFlank = MathF.Abs(outline[side].Y) == 1 && MathF.Abs(outline[next].Y) == 1;
+            bool isWindow = fold == Eaves && isFlank && MathF.Abs(outline[side].X - outline[next].X) > .1f;
+            var paint = isWindow ? glass.Tint(side % 2 == 0 ? 1 : 1.4f) : sheet.Tint(folds[fold].Tint * (side * 7 % 5 * .05f + .9f));
+            b.Facet(skin[ring - 1, side], skin[ring - 1, next], skin[ring, side], (_, _) => paint);
+            b.Facet(skin[ring - 1, next], skin[ring, next], skin[ring, side], (_, _) => paint);
+        }
+
+        // Buckled: from its edge it rises to a crumpled ring and falls into the hole where the press hit it.
+        void Roof(Paint sheet)
+        {
+            int last = skin.GetLength(0) - 1;
+            var bent = new Vector3[3, sides];
+            for (int side = 0; side < sides; side++)
+            {
+                var edge = skin[last, side];
+                bent[0, side] = edge;
+                bent[1, side] = new(edge.X * .78f, size.Y - (side % 2 == 0 ? .025f : .07f), edge.Z * .7f);
+                bent[2, side] = new(edge.X * .3f + size.X * .06f, size.Y - (side % 3 == 0 ? .05f : .13f), edge.Z * .16f);
+            }
+            b.Crag(bent, (_, normal) => sheet.Tint(.95f + normal.X * .5f));
+            var middle = new Vector3(size.X * .06f, size.Y - .1f, 0);
+            for (int side = 0; side < sides; side++) b.Facet(bent[2, side], bent[2, (side + 1) % sides], middle, (_, _) => sheet.Tint(.8f));
+        }
+
+        // The face of every other one looks to +x.
+        void Fittings(int car, Paint sheet)
+        {
+            float high = size.Y / cars;
+            foreach (int way in LeftAndRight)
+            {
+                float low = Seam(car, new(way, 0)), wide = size.Z;
+                using (b.Place(way * (size.X / 2 - .068f), low, 0, way * -90, -5, chance.Within(4)))
+                    if (way > 0 == (car % 2 == 0)) Face(high, wide, isBlind: chance.Next(2) == 0);
+                    else Tail(high, wide);
+                if (b.Coarse) continue;
+                b.Paint = chrome;       // the bumper has come off on one side
+                float x = way * (size.X / 2 - .035f), y = low + high * .2f, slack = chance.Between(.03f, .08f);
+                b.Hose([new(x - way * .1f, y + .02f, -wide * .44f), new(x, y, -wide * .3f), new(x + way * .01f, y + .03f, 0), new(x, y - slack, wide * .42f)], .026f, 5, 1);
+            }
             if (b.Coarse) return;
-            for (int i = 1; i < stations.Length - 1; i += 2) Along(i, way, .12f, .5f, sheet.Tint(.35f), .009f);                // the doors' seams
-            foreach (int door in (ReadOnlySpan<int>)[2, 4]) Across(door, way, .4f, .05f, chrome, .2f, .62f);                                         // handles
-            foreach (int post in (ReadOnlySpan<int>)[1, 3, 6]) Along(post, way, .54f, .84f, sheet, .05f);
-        }
-
-        Vector3 Between(int station, int way, float up)
-        {
-            int fold = 1;
-            while (folds[fold].Up < up) fold++;
-            return Vector3.Lerp(On(fold - 1, station, way), On(fold, station, way), (up - folds[fold - 1].Up) / (folds[fold].Up - folds[fold - 1].Up)) - Vector3.UnitZ * .012f;
-        }
-
-        void Along(int station, int way, float from, float to, Paint paint, float wide)
-        {
-            b.Paint = paint;
-            Vector3 low = Between(station, way, from), high = Between(station, way, to), aside = Vector3.UnitX * wide;
-            b.Flat(-Vector3.UnitZ, low - aside, low + aside, high + aside, high - aside);
-        }
-
-        void Across(int station, int way, float up, float high, Paint paint, float from = 0, float to = 1)
-        {
-            b.Paint = paint;
-            Vector3 low = Between(station, way, up), next = Between(station + 1, way, up), above = Between(station, way, up + high),
-                nextAbove = Between(station + 1, way, up + high);
-            b.Flat(-Vector3.UnitZ, Vector3.Lerp(low, next, from), Vector3.Lerp(low, next, to), Vector3.Lerp(above, nextAbove, to), Vector3.Lerp(above, nextAbove, from));
-        }
-
-        // Its face or its tail, seen towards -z; its breadth is the bale's depth.
-        void End(bool isFront)
-        {
-            float face = -half, wide = size.Z - .1f, high = size.Y;
-            Outline(sheet.Tint(.9f), 0, 4);
-            if (!b.Shows(.05f)) return;
-            b.Patch(gap, 0, high * .26f, face - .01f, wide * .5f, high * .3f);                     // grille, or the boot's gap
-            for (int bar = 0; bar < 3 && isFront; bar++) b.Patch(chrome, 0, high * (.3f + bar * .09f), face - .02f, wide * .48f, high * .04f);
-            float lamp = MathF.Min(.08f, wide * .11f);
-            foreach (int side in LeftAndRight)
-                if (!isFront) b.Patch(amber, side * wide * .38f, high * .32f, face - .01f, wide * .15f, high * .2f);
-                else b.Headlamp(side * wide * .37f, high * .42f, face - .01f, lamp, isBroken: side * slump > .05f);
-            if (!b.Coarse)      // the sheet beside them has creased
-                foreach (int side in LeftAndRight)
-                {
-                    float edge = side * wide * .42f, top = lid * high;
-                    b.Decal(sheet.Tint(side > 0 ? .7f : 1.14f), face - .006f, [new(edge, top), new(side * wide * .1f, top), new(side * wide * .26f, high * .55f)]);
-                }
-            if (!isFront) b.Patch(lens, 0, high * .33f, face - .02f, wide * .34f, high * .16f);       // plate
-            foreach (int side in LeftAndRight)          // bent in its middle, and round the corners
-                using (b.Place(side * wide * .235f, high * .1f, face - .035f, side * 5, 0, slump * 14)) b.Chunk(chrome, 0, 0, 0, wide * .5f, high * .1f, .045f);
-
-            void Outline(Paint paint, int first, int last)
+            foreach (int way in LeftAndRight)      // a strip of chrome follows the creases, and a tyre lies squeezed between two
             {
-                int rows = last - first + 1;
-                Span<Vector2> outline = stackalloc Vector2[rows * 2];
-                for (int i = 0; i < rows; i++)
+                int from = way > 0 ? ends.Length : ends.Length + sides / 2, ring = car * (folds.Length - 1) + Belt;
+                b.Paint = chrome.Tint(.9f);
+                for (int i = 1; i < flanks.Length - 2; i++) b.Strut(skin[ring, from + i], skin[ring, from + i + 1], .016f);
+                if (car == 0 || (car + way) % 3 == 0) continue;
+                float x = way * (car % 2 * 2 - 1) * size.X * .37f;
+                using (b.Place(x, Seam(car, new(x / size.X * 2, way)) - .045f, way * (size.Z / 2 - .235f), 0, way * 5))
                 {
-                    var (up, inwards, _, _) = folds[first + i];
-                    up = MathF.Min(up, lid) * high;
-                    (outline[i], outline[^(i + 1)]) = (new(size.Z / 2 - inwards, up), new(inwards - size.Z / 2, up));
+                    b.Paint = Tread;
+                    b.Cylinder(0, .09f, .21f, .2f, 12, .02f);
                 }
-                b.Decal(paint, face, outline);
             }
         }
 
-        // What whoever crouches behind it looks down on: the roof, folded in its middle.
-        void Top()
+        void Face(float high, float wide, bool isBlind)
         {
-            for (int i = 1; i < stations.Length; i++)
-            {
-                float from = stations[i - 1], to = stations[i];
-                if (to <= Rear || to > Front) continue;
-                foreach (int way in LeftAndRight)
-                {
-                    // On the far flank the stations run the other way.
-                    Vector3 p = On(folds.Length - 1, i - 1, 1), q = On(folds.Length - 1, i, 1);
-                    if (way > 0) (p, q) = (Turned(On(folds.Length - 1, i - 1, -1)), Turned(On(folds.Length - 1, i, -1)));
-                    b.Paint = sheet.Tint(way > 0 ? 1.05f : 1.19f);
-                    b.Flat(Vector3.UnitY, p, q, Spine(to), Spine(from));
-                }
-            }
+            b.Slab(gap, 0, high * .34f, .02f, wide * .46f, high * .34f, .1f);
+            for (int bar = 0; bar < 3 && !b.Coarse; bar++) b.Slab(chrome, 0, high * (.38f + bar * .1f), .012f, wide * .44f, high * .045f, .1f);
+            foreach (int side in LeftAndRight) b.Headlamp(side * wide * .33f, high * .5f, -.015f, MathF.Min(.075f, high * .2f), isBlind && side > 0);
+        }
 
-            Vector3 Spine(float station) => new(station * half, size.Y * (MathF.Abs(station) < 1 ? 1 - MathF.Max(0, 1 - MathF.Abs(station - slump) * 1.2f) * .2f : 1), 0);
-            static Vector3 Turned(Vector3 at) => new(-at.X, at.Y, -at.Z);
+        void Tail(float high, float wide)
+        {
+            foreach (int side in LeftAndRight) b.Slab(amber, side * wide * .34f, high * .4f, .02f, wide * .13f, high * .2f, .1f);
+            using (b.Place(wide * .04f, high * .4f, 0, 0, 0, 9)) b.Slab(lens, 0, 0, .02f, wide * .3f, high * .2f, .08f);
         }
     }
 }

@@ -41,10 +41,9 @@ static class RepairScrap
     {
         b.Paint = Hollow;
         b.Strut(default, new(0, -rope, 0), .05f);                                       // rope
-        using (b.Place(0, -rope, 0)) b.Drum(Tread, Palette.Yellow, .9f, .45f, 12);      // magnet
-        using var hanging = b.Place(0, -rope - RepairCar.Height, 0, 0, 0, 6);
-        RepairCar.Build(b, Sky, 1, isPlain: true);
-        b.Slab(Hollow, 0, .15f, 0, 3.9f, .06f, 1.5f);                                   // seen from below
+        using var hanging = b.Place(0, -rope, 0, 0, 0, 6);
+        b.Drum(Tread, Palette.Yellow, .72f, .4f, 14);                                   // magnet
+        using (b.Place(0, .12f - RepairCar.Height, 0)) RepairCar.Hanging(b, Sky, 1);
     }
 
     /// A car on the hill, on the side towards z: at which peak, how far up and round, and which way it is turned.

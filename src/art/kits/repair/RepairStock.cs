@@ -18,18 +18,24 @@ static class RepairStock
             for (int tyre = 0; tyre < 4; tyre++)
                 using (b.Place(stack * .64f, tyre * .3f, (tyre + stack) % 2 * .025f))
                 {
-                    b.Paint = tyre == 2 ? Butter : Tread.Tint(1.1f + tyre % 2 * .15f);
+                    var rubber = tyre == 2 ? Butter : Tread.Tint(1.1f + tyre % 2 * .15f);
+                    b.Paint = b.Coarse ? rubber : rubber.Tint(.72f);
                     if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
-                    else b.Loft([new(0, .33f, .33f), new(.055f, .4f, .4f), new(.245f, .4f, .4f), new(.3f, .33f, .33f)], 12, 0, false, closeEnd: tyre == 3);
+                    else b.Loft([new(0, .33f, .33f), new(.05f, .385f, .385f), new(.25f, .385f, .385f), new(.3f, .33f, .33f)], 16, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
                         using (b.Place(0, .31f, 0, 0, 90))
                         {
                             b.Spot(Tread.Tint(.7f), 0, 0, 0, .275f, 14);                                // bead
                             b.Spot(new(0x08090A), 0, 0, -.008f, .22f, 14);                              // hole
                         }
-                    for (int block = 0; block < 18 && !b.Coarse; block++)
-                        using (b.Place(0, 0, 0, block * 20 + tyre * 7))
-                            b.Decal(Hollow.Tint(.4f), -.402f, [new(-.02f, .07f), new(.012f, .15f), new(-.02f, .23f), new(-.002f, .23f), new(.03f, .15f), new(-.002f, .07f)]);
+                    const int lugs = 15;
+                    for (int lug = 0; lug < lugs && !b.Coarse; lug++)
+                        using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7))
+                        using (b.Place(0, .15f, -.375f, 0, 0, 9))
+                        {
+                            b.Lath(rubber, 0, -.105f, 0, .115f, .21f, .04f);
+                            b.Pool(rubber.Tint(1.15f), 0, .105f, -.02f, .115f, .04f);
+                        }
                 }
     }
 
@@ -339,7 +345,30 @@ static class RepairStock
                 b.Slab(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);                                      // side
                 b.Stripes(0, .2f, -.05f, 1, .25f);
                 b.Words(Ivory, mark, 0, 1.75f, -.05f, .45f);
+                foreach (int edge in LeftAndRight) b.Patch(Petrol.Tint(1.4f), edge * .565f, .14f, -.052f, .05f, 2.12f);     // worn bright
+                if (!b.Coarse) HungUp(b);
             }
+    }
+
+    // At a rack's end: what is still to be done, and a spanner on its hook.
+    static void HungUp(MeshBuilder b)
+    {
+        using (b.Place(-.26f, .72f, -.055f, 0, 0, -3))
+        {
+            b.Patch(Ivory.Tint(1.25f), 0, 0, 0, .4f, .54f);
+            b.Patch(Palette.Orange, 0, .43f, -.008f, .32f, .06f);
+            for (int line = 0; line < 4; line++) b.Patch(Petrol, line % 2 * -.03f, .07f + line * .08f, -.008f, .3f - line % 2 * .06f, .025f);
+        }
+        using var _ = b.Place(.28f, 1.24f, -.07f, 0, 0, 4);
+        b.Slab(Tread, 0, -.02f, 0, .04f, .04f, .1f);                                            // hook
+        b.Slab(Zinc.Tint(1.2f), 0, -.46f, -.01f, .055f, .42f, .03f);
+        foreach (int end in LeftAndRight)
+        {
+            b.Slab(Zinc.Tint(1.2f), end * .05f, -.62f, -.01f, .045f, .13f, .035f);              // its jaws
+            b.Slab(Zinc.Tint(1.2f), end * .05f, -.09f, -.01f, .045f, .1f, .035f);
+        }
+        b.Slab(Zinc.Tint(1.2f), 0, -.5f, -.01f, .145f, .06f, .035f);
+        b.Slab(Zinc.Tint(1.2f), 0, -.11f, -.01f, .145f, .05f, .035f);
     }
 
     /// A pump house of 2.4 m each way, whose ram reaches up to that height.
