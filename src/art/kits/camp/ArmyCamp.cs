@@ -264,13 +264,17 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         }
     }
 
-    /// A corporal's two chevrons and a dot.
+    /// A star. Nothing on it may point like the arrows of the way.
     public override void Emblem(MeshBuilder b, Paint paint)
     {
-        for (int i = 0; i < 2; i++)
-            foreach (int side in LeftAndRight)
-                b.Decal(paint, 0, [new(0, .1f - i * .3f), new(0, .3f - i * .3f), new(side * .42f, .02f - i * .3f),
-                    new(side * .42f, -.18f - i * .3f)]);
-        b.Spot(paint, 0, .42f, 0, .09f, 6);
+        const float inner = .23f;
+        for (int tip = 0; tip < 5; tip++)
+            b.Decal(paint, 0, [default, On(tip * 2 - 1, inner), On(tip * 2, .52f), On(tip * 2 + 1, inner)]);
+
+        static Vector2 On(int tenth, float reach)
+        {
+            var (sin, cos) = MathF.SinCos(tenth * MathF.Tau / 10);
+            return new Vector2(sin, cos) * reach;
+        }
     }
 }

@@ -8,8 +8,8 @@ static partial class CampHouses
 {
     static void UpperFloor(MeshBuilder b, District district, Paint wall, Vector3 below)
     {
-        const float overhang = .42f, beam = .2f;
-        Vector3 size = new(below.X + .5f, 2.7f, below.Z + 2 * overhang);
+        const float overhang = .17f, beam = .2f;       // more, and it would look as if it stood on a post
+        Vector3 size = new(below.X + .3f, 2.7f, below.Z + 2 * overhang);
         b.Slab(Palette.WoodDark, 0, .016f, 0, size.X + .12f, beam - .016f, size.Z + .12f);
         b.BothSides(_ =>
         {

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Art;
 
-/// What one sees of the rooms: warm shade, and before it a lattice, a curtain or a lamp.
+/// What one sees of the rooms: warm shade, and before it a lattice, a curtain or a lit pane.
 static partial class CampHouses
 {
-    static readonly Paint shade = new(0x64402E, .02f), ceiling = new(0x38241C, .02f);
+    static readonly Paint shade = new(0x64402E, .02f), ceiling = new(0x38241C, .02f), pane = new(0xD09850, .1f, Glow: .1f);
 
     /// A round-headed opening in a thick wall that faces -z, by the middle of its lower edge.
     /// <param name="reveal">The wall's own thickness, which one sees to both sides and above.</param>
@@ -29,24 +29,26 @@ static partial class CampHouses
         z -= apart;
         switch (kind % 3)
         {
-            case 0:                                                                                 // a lattice
-                Paint wood = district.Wood.Tint(1.15f);
-                int bars = b.Coarse ? 1 : 2, rails = b.Coarse ? 1 : 4;
-                for (int i = 1; i <= bars; i++) b.Patch(wood, x + (i / (bars + 1f) - .5f) * wide, y, z, .035f, high - .05f);
-                for (int i = 1; i <= rails; i++) b.Patch(wood, x, y + i * (spring - y) / (rails + (b.Coarse ? 1 : 0)) - .02f, z - apart, wide, .035f);
+            case 0:
+                Lattice(district.Wood.Tint(1.15f));
                 break;
             case 1:                                                                                 // curtains, drawn aside
                 foreach (int side in LeftAndRight)
                     b.Decal((side > 0 ? district.Cloth : district.Cloth.Tint(1.2f)) with { Glow = .04f }, z, [new(x + side * wide * .5f, y), new(x + side * wide * .5f, spring),
                         new(x + side * wide * .04f, spring + wide * .36f), new(x + side * wide * .3f, y + high * .36f), new(x + side * wide * .24f, y)]);
                 break;
-            default:                                                                                // a blind above a lit lamp
-                b.Patch(district.OtherCloth, x, spring - high * .12f, z, wide, high * .14f);
-                b.Decal(district.OtherCloth.Tint(.92f), z, [new(x - wide / 2, spring + .02f), new(x + wide / 2, spring + .02f),
-                    new(x + wide * .36f, spring + wide * .34f), new(x, spring + wide * .5f),
-                    new(x - wide * .36f, spring + wide * .34f)]);
-                b.Spot(flame, x, y + high * .3f, z, wide * .16f, 7);
+            default:                                                                                // a lamp behind a pane
+                b.Arch(pane, x, y, z, wide, high);
+                z -= apart;
+                Lattice(district.Wood.Tint(.8f));
                 break;
+        }
+
+        void Lattice(Paint wood)
+        {
+            int bars = b.Coarse ? 1 : 2, rails = b.Coarse ? 1 : 4;
+            for (int i = 1; i <= bars; i++) b.Patch(wood, x + (i / (bars + 1f) - .5f) * wide, y, z, .035f, high - .05f);
+            for (int i = 1; i <= rails; i++) b.Patch(wood, x, y + i * (spring - y) / (rails + (b.Coarse ? 1 : 0)) - .02f, z - apart, wide, .035f);
         }
 
         void Corner(Vector2 at)

@@ -54,7 +54,8 @@ static class CampWall
 
     public static void OldBricks(MeshBuilder b, District district, Paint wall, int number)
     {
-        b.BareBricks(wall, bricks, -.6f, 1.45f, 0, 2.3f, number + district.Seed);
+        Foot(b, district);
+        b.BareBricks(wall, bricks, -.6f, 1.85f, 0, 1.5f, number + district.Seed);
         b.BareBricks(wall, bricks, 1.9f, 1.9f, 0, .9f, number + district.Seed + 1);
     }
 

@@ -37,9 +37,12 @@ static class OldWalls
                 }
                 for (float at = x - wide * (8 + course % 2 * .5f); at < right; at += wide)
                 {
-                    float from = MathF.Max(at, left), to = MathF.Min(at + wide - joint, right);
-                    if (to - from > .04f) b.Patch(bricks.Tint(chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f },
-                        (from + to) / 2, low, wall - .02f, to - from, top - low);
+                    float end = at + wide - joint, from = MathF.Max(at, left), to = MathF.Min(end, right);
+                    if (to - from <= .04f) continue;
+                    var brick = bricks.Tint(chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f };
+                    bool sticksOut = to - from < end - at && to - from > wide * .5f && course % 3 != 0;     // whole, over the plaster's edge
+                    if (sticksOut && !b.Distant) b.Slab(brick, (at + end) / 2, low, wall - thick / 2 + .006f, end - at, top - low, thick + .05f);
+                    else b.Patch(brick, (from + to) / 2, low, wall - .02f, to - from, top - low);
                 }
             }
             if (b.Distant) return;
