@@ -159,7 +159,8 @@ static class RepairCrushed
                 if (b.Coarse) continue;
                 b.Paint = chrome;       // the bumper has come off on one side
                 float x = way * (size.X / 2 - .035f), y = low + high * .2f, slack = chance.Between(.03f, .08f);
-                b.Hose([new(x - way * .1f, y + .02f, -wide * .44f), new(x, y, -wide * .3f), new(x + way * .01f, y + .03f, 0), new(x, y - slack, wide * .42f)], .026f, 5, 1);
+                b.Hose([new(x - way * .1f, y + .02f, -wide * .44f), new(x, y, -wide * .3f), new(x + way * .01f, y + .03f, 0),
+                    new(x, y - slack, wide * .42f)], .026f, 5, 1);
             }
             if (b.Coarse) return;
             foreach (int way in LeftAndRight)      // a strip of chrome follows the creases, and a tyre lies squeezed between two
