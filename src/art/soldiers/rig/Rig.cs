@@ -38,13 +38,13 @@ public static class Rig
     /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
     public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
-    /// Where the middle of a second weapon rests: flat on the left half of what he has on his back, beside the sign there, the muzzle
-    /// down and a magazine outwards; it is drawn smaller there.
+    /// Where the middle of a second weapon rests: flat and aslant across what he has on his back, below the sign there, from his left
+    /// shoulder down to his right hip; it is drawn smaller there.
     public static Matrix4x4 Sheath(float behind, float lower)
     {
-        var (sin, cos) = MathF.SinCos(14 * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(54 * MathF.PI / 180);
         return Matrix4x4.CreateScale(.52f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0))
-            * Matrix4x4.CreateTranslation(-.1f, -.05f - lower, -behind);
+            * Matrix4x4.CreateTranslation(-.01f, -.1f - lower, -behind);
     }
 
     /// Where names and health bars hang, a child of the head.
