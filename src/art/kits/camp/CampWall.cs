@@ -84,7 +84,7 @@ static class CampWall
     }
 
     // Painted, as that of the houses is.
-    static void Foot(MeshBuilder b, District district) => b.Patch(district.Dado.Tint(.94f), 0, .3f, -.02f, Inner, .74f);
+    static void Foot(MeshBuilder b, District district) => b.Patch(district.Dado.Tint(.94f), 0, .3f, -.02f, Bay + .3f, .74f);
 
     /// Windows under striped cloth, which is stretched out above all heads: traders sit in its shade.
     public static void Awning(MeshBuilder b, District district, Paint wall, int number)

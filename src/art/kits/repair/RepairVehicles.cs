@@ -49,6 +49,13 @@ static class RepairVehicles
         {
             b.Patch(paint, way * -.9f, 1.3f, Side - .01f, 4.12f, .56f); // stripe
             b.Words(paint.Tint(.75f), firm, way * -.9f, 2.36f, Side - .012f, .5f);
+            if (b.Coarse) return;
+            using var _ = b.Place(way * -.9f, 1.36f, Side - .022f);
+            // Being mended: one sheet is off its ribs, the next is in primer between strips of tape.
+            b.Patch(Hollow, 1.2f, 0, 0, 1.2f, .44f);
+            for (int rib = 0; rib < 4; rib++) b.Patch(Zinc, .75f + rib * .3f, 0, -.012f, .07f, .44f);
+            b.Patch(Primer, -.2f, .02f, 0, 1, .4f);
+            foreach (int end in LeftAndRight) b.Patch(Butter.Tint(1.2f), end * .5f - .2f, -.02f, -.012f, .07f, .5f);
         });
         Rear(b, -3, Width);
         using (b.Place(-3, 0, 0, 90))
