@@ -174,12 +174,12 @@ sealed partial class SoldierShape
         if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);       // stronger cloth
     }
 
-    /// On the thigh that carries no weapon.
+    /// On the thigh that carries no weapon, sewn on: it bends with the cloth.
     void ThighPocket(float bearing)
     {
-        Pouch(canvas, trousers, bearing, .665f, .135f, .155f, .03f);
-        Pouch(canvas.Tint(1.25f), trousers, bearing, .722f, .145f, .058f, .038f, .013f);                     // flap
-        if (Close) Pouch(o.Leather, trousers, bearing, .694f, .022f, .036f, .043f, .004f);                              // its buckle
+        Patch(canvas, trousers, bearing, 42, [.592f], [.74f], .019f);
+        Patch(canvas.Tint(1.25f), trousers, bearing, 45, [.692f, .688f], [.748f], .027f);                    // flap
+        if (Close) Patch(o.Leather, trousers.Raised(.027f), bearing, 7, [.682f], [.714f], .005f);             // its buckle
     }
 
     void Holster()
