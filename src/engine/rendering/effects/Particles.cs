@@ -310,10 +310,10 @@ public sealed class Particles : Renderer, IHasCards
         if (layer.Shape == CardShape.Chip) (size, bright) = (size * bright, 1);     // a stone does not turn to glass
         var colour = Tint(layer, share) * bright;
         if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
-        cards.Mass = (place.Translation, layer.Circle > 0 ? layer.Circle + size : 0);
+        float reach = layer.Circle + size + (speed > 0 ? layer.Speed.To / speed * velocity.Length() * slowed : 0);      // of the whole cloud by now
+        cards.Mass = (place.Translation, layer.Circle > 0 || layer.Shape == CardShape.Blaze ? reach : 0);
         if (layer.Shape == CardShape.Blaze)
         {
-            float reach = size + (speed > 0 ? layer.Speed.To / speed * velocity.Length() * slowed : 0);
             cards.Heart = (place.Translation - new Vector3(0, layer.Gravity * age * age * HeartRises, 0), reach);
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
