@@ -112,17 +112,17 @@ static class FoundryGiants
     // that are seen from inside: they make it yellow, then orange towards its rim, from wherever one looks.
     static void Stream(MeshBuilder b, Vector3 inside, Vector3 lip, Vector3 end, float radius)
     {
-        int falls = b.Coarse ? 11 : 24, sides = b.Coarse ? 6 : 10;
-        Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[falls + 5];
-        path[0] = (inside, .9f);
-        path[1] = (Vector3.Lerp(inside, lip, .5f), 1.6f);
-        path[2] = (lip, 1.45f);
+        int slides = b.Coarse ? 2 : 7, falls = b.Coarse ? 11 : 24, sides = b.Coarse ? 6 : 14;
+        Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[slides + falls + 3];
+        for (int i = 0; i <= slides; i++) path[i] = (Vector3.Lerp(inside, lip, i / (float)slides), .9f + .6f * MathF.Sin(i * MathF.PI / 2 / slides));
         for (int i = 1; i <= falls; i++)
         {
             float gone = i / (float)falls * .96f, down = gone * (.2f + .8f * gone);
-            path[i + 2] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { X = MathF.Sin(gone * 7) * .03f * gone, Y = float.Lerp(lip.Y, end.Y, down) },
-                1.4f - .72f * MathF.Sqrt(down));
+            path[i + slides] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { X = MathF.Sin(gone * 7) * .03f * gone, Y = float.Lerp(lip.Y, end.Y, down) },
+                1.5f - .95f * MathF.Sqrt(down));
         }
+        for (int pass = 0; pass < 6 && !b.Coarse; pass++)       // it bends over the lip in a curve
+            for (int i = 1; i < slides + 10; i++) path[i].At = (path[i - 1].At + 2 * path[i].At + path[i + 1].At) / 4;
         path[^2] = (end + Vector3.UnitY * .12f, 1);
         path[^1] = (end, 1.9f);
         Paint rim = Molten with { Rgb = 0xDC4C08, Glow = .66f };
@@ -140,7 +140,7 @@ static class FoundryGiants
             {
                 var along = Vector3.Normalize(path[Math.Min(ring + 1, path.Length - 1)].At - path[Math.Max(ring - 1, 0)].At);
                 var aside = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitX));
-                float flat = float.Lerp(.45f, 1, Math.Clamp((ring - 1) / 6f, 0, 1));       // it lies on the lip
+                float flat = float.Lerp(.45f, 1, Math.Clamp((ring + 1 - slides) / 6f, 0, 1));       // it lies on the lip
                 for (int i = 0; i <= sides; i++)
                 {
                     var way = Around(i, sides);

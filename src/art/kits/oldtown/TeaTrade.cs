@@ -16,11 +16,11 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
     /// Its tree is green, so these are white, as tea's are.
     public override Paint Petals => Foliage(0xF0E8D0) with { Grain = Grain.None };
 
-    /// Chests, two on two.
+    /// Chests and baskets, two on two.
     public override void Goods(MeshBuilder b)
     {
         for (int i = 0; i < 4; i++)
-            using (b.Place((i % 2 - .5f), i / 2 * .6f, 0)) Chest(b, i, 1, .6f, .8f);
+            using (b.Place((i % 2 - .5f), i / 2 * .6f, 0)) Packed(b, i, 1, .6f, .8f);
         Lids(b);
     }
 
@@ -52,7 +52,84 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
     public override void Pile(MeshBuilder b)
     {
         for (int i = 0; i < 6; i++)
-            using (b.Place((i % 2 - .5f) * 1.2f, i / 2 * .8f, 0)) Chest(b, i, 1.2f, .8f, 1.2f);
+            using (b.Place((i % 2 - .5f) * 1.2f, i / 2 * .8f, 0)) Packed(b, i, 1.2f, .8f, 1.2f);
+    }
+
+    // Everyday tea travels between boards, the best in lacquer, the first leaves of spring in a basket.
+    void Packed(MeshBuilder b, int number, float width, float height, float depth)
+    {
+        switch (number % 3)
+        {
+            case 0: Chest(b, number == 0 ? 4 : number, width, height, depth); break;
+            case 1: Lacquered(b, number, width, height, depth); break;
+            default: Basket(b, width, height, depth); break;
+        }
+    }
+
+    // Shut by a clasp, cornered with brass, and sealed with the kettle.
+    static void Lacquered(MeshBuilder b, int number, float width, float height, float depth)
+    {
+        Paint brassy = Gold.Tint(.72f), lacquer = number % 2 == 0 ? Lacquer.Tint(.9f) : Jade.Tint(.62f) with { Gloss = .3f };
+        b.Paint = lacquer;
+        b.Block(0, 0, 0, width - .03f, height - .012f, depth - .05f, b.Coarse ? 0 : .02f);
+        foreach (int turn in AllRound)
+        {
+            bool isFront = turn % 180 == 0;
+            float wide = (isFront ? width - .03f : depth - .05f) / 2, face = -(isFront ? depth - .05f : width - .03f) / 2 - .004f;
+            float lid = height * .74f, brass = height * .11f;
+            using var _ = b.Place(0, 0, 0, turn);
+            b.Patch(lacquer.Tint(.4f), 0, lid, face, 2 * wide - .04f, .016f);
+            foreach (int side in LeftAndRight)
+                foreach (float y in (ReadOnlySpan<float>)[.02f, height - .034f - brass])
+                    b.Patch(brassy, side * (wide - .02f - brass / 2), y, face - .004f, brass, brass);
+            if (!isFront) continue;
+            b.Lath(brassy, 0, lid - .06f, face, .1f, .13f, .014f);
+            using var seal = b.Place(0, height * .36f, face - .006f, scale: height * .25f);
+            b.Spot(Plaster, 0, 0, 0, 1, b.Coarse ? 10 : 24);
+            if (!b.Distant) Kettle(b, lacquer);
+        }
+    }
+
+    static void Kettle(MeshBuilder b, Paint ink)
+    {
+        const float z = -.03f;
+        b.Decal(ink, z, [new(-.34f, -.52f), new(.34f, -.52f), new(.5f, -.3f), new(.46f, -.02f), new(.26f, .16f), new(-.26f, .16f), new(-.46f, -.02f),
+            new(-.5f, -.3f)]);
+        b.Decal(ink, z, [new(.4f, -.3f), new(.78f, .12f), new(.66f, .18f), new(.36f, -.04f)]);                  // spout
+        b.Patch(ink, 0, .14f, z, .14f, .13f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .36f, .1f, z, 0, 0, side * 14)) b.Patch(ink, 0, 0, 0, .07f, .46f);            // handle
+        b.Patch(ink, 0, .5f, z - .01f, .6f, .08f);
+    }
+
+    // Woven of cane between two rims, and roped.
+    static void Basket(MeshBuilder b, float width, float height, float depth)
+    {
+        Paint cane = Bamboo with { Rgb = 0xB89060, Gloss = .05f, Grain = Grain.None }, rope = Timber.Tint(.9f);
+        const float rim = .07f, sunk = .04f, below = .012f;       // the lid's rim lies a little below what is on it
+        b.Slab(cane.Tint(.7f), 0, .01f, 0, width - 2 * sunk, height - .04f, depth - 2 * sunk);
+        foreach (float y in (ReadOnlySpan<float>)[0, height - rim - below]) b.Slab(cane.Tint(.78f), 0, y, 0, width - .05f, rim, depth - .05f);
+        float woven = height - 2 * rim - below;
+        int rows = (int)MathF.Round(woven / (b.Coarse ? .2f : .07f));
+        float high = woven / rows;
+        foreach (int turn in AllRound)
+        {
+            bool isFront = turn % 180 == 0;
+            float wide = (isFront ? width : depth) - 2 * sunk, wall = sunk - (isFront ? depth : width) / 2;
+            int across = b.Coarse ? 1 : (int)MathF.Round(wide / .1f);
+            using var _ = b.Place(0, 0, 0, turn);
+            for (int i = 0; i < rows * across; i++)
+            {
+                int row = i / across, column = i % across;
+                bool isOver = (row + column) % 2 == 0;
+                b.Patch(cane.Tint(isOver ? 1.04f : .84f), (column + .5f - across / 2f) * wide / across, rim + row * high, wall - (isOver ? .012f : .006f),
+                    wide / across, high);
+            }
+            if (!isFront) continue;
+            foreach (int side in LeftAndRight) b.Lath(rope, side * wide * .32f, 0, wall - .024f, .035f, height - .02f, .012f);
+            b.Patch(Plaster, 0, height * .36f, wall - .02f, wide * .42f, height * .28f);
+            if (b.Shows(.05f)) b.Words(Lacquer, "SPRING", 0, height * .5f, wall - .027f, wide * .06f);
+        }
     }
 
     void Chest(MeshBuilder b, int number, float width, float height, float depth)
