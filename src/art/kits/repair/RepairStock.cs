@@ -20,7 +20,7 @@ static class RepairStock
                 {
                     var rubber = tyre == 2 ? Butter : Tread.Tint(1.1f + tyre % 2 * .15f);
                     b.Paint = b.Coarse ? rubber : rubber.Tint(.72f);
-                    if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
+                    if (b.Coarse) b.Loft([new(0, .33f, .33f), new(.15f, .41f, .41f), new(.3f, .33f, .33f)], 10, 0, closeStart: false, closeEnd: tyre == 3);
                     else b.Loft([new(0, .33f, .33f), new(.05f, .385f, .385f), new(.25f, .385f, .385f), new(.3f, .33f, .33f)], 16, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
                         using (b.Place(0, .31f, 0, 0, 90))
