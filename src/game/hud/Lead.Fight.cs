@@ -49,7 +49,7 @@ public sealed partial class Lead
         var told = Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey ? before : null;
         float patience = IsSniper(me) || IsBadlyHurt(me) ? LongPatience : Patience;
         bool hasWaited = !hasReason || Clock.Now > looksOutSince + patience || Enemy != null && !FacesNoWall(me, Enemy.HeadPosition);
-        if (IsBadlyHurt(me) && IsCovered && !hasWaited && before == null)
+        if (IsBadlyHurt(me) && IsCovered && !hasWaited && told == null)
         {
             (post, Enemy, LooksOut) = (here, foe != null ? foe as CharacterHuman : me.NearestEnemy(), true);
             return;
