@@ -44,7 +44,7 @@ public sealed class PlacePictureTests
         new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
             new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
         // The lobby's hall behind a box that opens on the plinth, which is shown larger than the screen.
-        new("Hall", "Lobby", new(0, .72f, -2.2f), new(0, .375f, 0)) { Template = "Levels/Lobby", Shows = ["Hangar", "Walker", "Dust"], Width = 1920 },
+        new("Hall", "Lobby", new(0, .72f, -2.2f), new(0, .375f, 0)) { Template = "Levels/Lobby", Shows = ["Hangar", "Walker", "Dust"], Width = 1664 },
     ];
 
     [Fact]
