@@ -147,7 +147,7 @@ static class OldTownMarket
         foreach (int end in LeftAndRight)
         {
             foreach (int side in LeftAndRight) b.Slab(Timber, end * .86f, 0, side * .27f, .08f, bed, .08f);                 // legs
-            b.Slab(Timber.Tint(.8f), end * .86f, .12f, 0, .05f, .06f, .46f);
+            if (!b.Coarse) b.Slab(Timber.Tint(.8f), end * .86f, .12f, 0, .05f, .06f, .46f);
         }
         if (!b.Coarse) b.BothSides(_ =>
         {
