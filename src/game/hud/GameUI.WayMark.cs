@@ -10,7 +10,7 @@ public sealed partial class GameUI
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
     const int BombText = 28864;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
-    const int LoadedWeapon = 0, OnTheRun = 5;         // among the signs of what the mark leads to; the others are Lead.Aims
+    const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
     static readonly float[] keyAngles = [0, MathF.PI / 2, -MathF.PI / 2, MathF.PI];       // forward, left, right, back, from straight up
     static readonly Vector3 byTheHands = new(270, -190, 0);         // near the weapon's buttons
@@ -45,7 +45,7 @@ public sealed partial class GameUI
         if (wayMarkTurn is { } turn) PutAtSide(Vector3.Transform(Vector3.UnitY, turn));
         KeepClear(MySoldier!, isNew: !wasShown || markedKey != null, isInWorld: true);
         ShowArrow(isBelow: true);
-        ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? OnTheRun : (int)lead.Aim, isAlone: true);
+        ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
             : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? RunningText : marksBox ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
