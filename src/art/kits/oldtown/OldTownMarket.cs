@@ -144,6 +144,13 @@ static class OldTownMarket
         b.Slab(Boards, 0, bed, 0, 2, .46f, .68f);
         foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), 0, bed - .07f, side * .22f, 1.96f, .07f, .08f);         // beams
         b.Slab(Palette.SteelDark, -.2f, bed - .09f, 0, .1f, .09f, .6f);                             // axle
+        // Bales that wait for their turn: the cart stops shots down to the ground, so nobody may look through below it.
+        foreach (int end in LeftAndRight)
+        {
+            b.Paint = (end < 0 ? Sacking : trade.Cloth).Tint(.8f) with { Grain = Grain.Cloth };
+            b.Block(end * .405f, 0, 0, .8f, bed - .08f, .36f, .05f);
+            if (!b.Coarse) foreach (int cord in LeftAndRight) b.Slab(Timber.Tint(.7f), end * .405f + cord * .2f, 0, 0, .03f, bed - .075f, .375f);
+        }
         foreach (int end in LeftAndRight)
         {
             foreach (int side in LeftAndRight) b.Slab(Timber, end * .86f, 0, side * .27f, .08f, bed, .08f);                 // legs
