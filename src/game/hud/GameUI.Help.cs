@@ -61,6 +61,7 @@ public sealed partial class GameUI
         new("UnsafeHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
         new("HurtFightHelp", (hud, me) => (hud.TellsKeyOf(Advice.Shoot) || hud.TellsKeyOf(Advice.Watch) && !hud.Plight.IsUnderFire)
             && Lead.IsBadlyHurt(me) && !me.IsMoving() && !me.bNotWayPoint && !hud.LooksThroughScope, (_, _) => Text(28789), Points: true, Saves: true),
+        new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.None && hud.lead.LooksOut && Lead.IsBadlyHurt(me), (_, _) => Text(28880), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),

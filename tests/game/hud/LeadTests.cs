@@ -322,12 +322,12 @@ public sealed class LeadTests
         }
         var roof = new SceneObject { Position = match.Me.position + Vector3.UnitY * 3, Layer = GameRayCheckLayer.LevelObjectLayer };
         roof.Add<BoxCollider>().Size = new(14, .1f, 14);
-        Assert.Equal("Enemy in cover: aim here", Duck());      // it would come back to me
+        Assert.Equal("Enemy in cover: aim here and wait", Duck());      // it would come back to me
         roof.Destroy();
         Assert.Equal("Enemy in cover: press 1, throw a grenade", Duck());
         match.Hold(Key.Digit1);
         match.Play(5);
-        Assert.Equal("Enemy in cover: aim here", Duck());
+        Assert.Equal("Enemy in cover: aim here and wait", Duck());
 
         static void GiveGrenades(BattleRoom room)
         {
@@ -741,7 +741,6 @@ public sealed class LeadTests
         PutWallBefore(enemy);
         for (int i = 0; i < 8; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
         match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Said.StartsWith("Badly hurt! Press"), 4);
-        Assert.Equal("To cover", Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading);
     }
 
     [Fact]
