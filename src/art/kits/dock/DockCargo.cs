@@ -483,14 +483,14 @@ static class DockCargo
         b.Paint = Batten;
         b.Block(0, 0, 0, 2.4f, .4f, 1.1f, .02f, .85f);                                                                          // chocks
         using var _ = b.Place(0, radius, 0, 0, 90);
-        const int turns = 8;
+        int turns = b.Coarse ? 1 : 8;
         for (int turn = 0; turn < turns; turn++)
             b.Shell(Palette.Rubber.Tint(turn % 2 == 0 ? 1.7f : 1.15f), .92f * turn / turns - .46f, 1, .92f * (turn + 1) / turns - .46f, 1, 18);       // cable
         foreach (int side in LeftAndRight)
         {
             b.Paint = Pine;
-            b.Cylinder(side * .5f - .05f, side * .5f + .05f, radius, sides: 44, bevel: .015f);                                  // flange
-            b.Ring(Palette.SteelDark, side * .5f - .025f, .05f, radius + .004f, radius + .004f, 44);                            // its tyre
+            b.Cylinder(side * .5f - .05f, side * .5f + .05f, radius, sides: b.Coarse ? 20 : 44, bevel: b.Coarse ? 0 : .015f);    // flange
+            if (!b.Coarse) b.Ring(Palette.SteelDark, side * .5f - .025f, .05f, radius + .004f, radius + .004f, 44);                            // its tyre
             using (b.Place(0, side * .568f, 0, 0, side * 90))
             using (b.Place(0, 0, 0, 0, 0, side < 0 ? 180 : 0)) Cheek(b, bore);
         }
@@ -500,12 +500,17 @@ static class DockCargo
     static void Cheek(MeshBuilder b, float bore)
     {
         const float planed = .05f, bearing = .3f;
+        if (b.Coarse)
+        {
+            b.Spot(Batten, 0, 0, -.006f, .7f, 14);
+            b.Spot(Palette.Steel, 0, 0, -.012f, bearing, 10);
+            return;
+        }
         b.Hoop(Batten, 0, 0, 0, .52f, .2f, planed, 24);
         b.Hoop(Palette.Steel, 0, 0, 0, bore, bearing - bore, planed, 20);
         b.Spot(Palette.SteelDark.Tint(.3f), 0, 0, -.01f, bore, 16);
         b.Patch(Palette.Teal, 0, .76f, -.01f, .62f, .2f);                                                                       // the maker's plate
         b.Words(Palette.Cream, "NORDVIK", 0, .86f, -.018f, .1f);
-        if (b.Coarse) return;
         for (int bolt = 0; bolt < 8; bolt++)
         {
             b.Spot(Palette.Steel.Tint(.8f), Around(bolt, 8).X * .62f, Around(bolt, 8).Y * .62f, -planed - .004f, .032f, 6);

@@ -15,21 +15,23 @@ static class FirePoints
         public void HoseReel(Paint cheek, float x, float y, float wall, float scale = 1)
         {
             using var _ = b.Place(x, y, wall, scale: scale);
+            b.Spot(Palette.Steel, 0, 0, -.256f, .15f, b.Coarse ? 8 : 14);
+            if (b.Coarse)
+            {
+                b.Spot(cheek, 0, 0, -.25f, .44f, 14);
+                return;
+            }
             using (b.Place(0, 0, 0, 0, -90))
             {
                 b.Disc(Palette.Steel, 0, .05f, .44f, 24);
-                if (b.Coarse) b.Disc(canvas, .05f, .17f, .37f, 12);
-                else
-                    for (int turn = 0; turn < 3; turn++)
-                    {
-                        b.Shell(canvas.Tint(.6f), .05f + turn * .057f, .36f, .078f + turn * .057f, .385f, 20);
-                        b.Shell(canvas.Tint(1.1f), .078f + turn * .057f, .385f, .107f + turn * .057f, .36f, 20);
-                    }
+                for (int turn = 0; turn < 3; turn++)
+                {
+                    b.Shell(canvas.Tint(.6f), .05f + turn * .057f, .36f, .078f + turn * .057f, .385f, 20);
+                    b.Shell(canvas.Tint(1.1f), .078f + turn * .057f, .385f, .107f + turn * .057f, .36f, 20);
+                }
                 b.Disc(cheek, .22f, .03f, .44f, 24);
             }
             b.Hoop(cheek.Tint(.7f), 0, 0, -.25f, .15f, .03f, .02f, 16);
-            b.Spot(Palette.Steel, 0, 0, -.256f, .15f, 14);
-            if (b.Coarse) return;
             for (int hole = 0; hole < 5; hole++) b.Spot(Palette.SteelDark, Around(hole, 5).X * .29f, Around(hole, 5).Y * .29f, -.256f, .075f, 12);
             b.Paint = canvas;
             b.Hose([new(.37f, 0, -.11f), new(.39f, -.5f, -.1f), new(.24f, -.98f, -.08f), new(.06f, -.8f, -.08f)], .035f, 6, 3);
@@ -41,11 +43,16 @@ static class FirePoints
         public void Extinguisher(float x, float y, float wall)
         {
             using var _ = b.Place(x, y, wall - .1f);
+            if (b.Coarse)
+            {
+                b.Slab(signal, 0, 0, 0, .17f, .5f, .17f);
+                return;
+            }
             b.Vessel(14, [(0, .09f, signal.Tint(.8f)), (.03f, .1f, signal), (.44f, .1f, signal), (.52f, .06f, signal.Tint(1.1f)),
                 (.56f, .035f, brass), (.62f, .035f, brass)]);
             b.Patch(Palette.Cream, 0, .16f, -.102f, .1f, .14f);
             b.Slab(Palette.Black, 0, .61f, -.03f, .035f, .025f, .16f);                          // lever
-            if (!b.Coarse) b.Hose([new(.03f, .58f, 0), new(.13f, .56f, -.02f), new(.13f, .3f, -.04f)], .016f, 5, 3);
+            b.Hose([new(.03f, .58f, 0), new(.13f, .56f, -.02f), new(.13f, .3f, -.04f)], .016f, 5, 3);
             b.Slab(Palette.SteelDark, 0, .3f, .02f, .23f, .04f, .17f);                          // bracket
         }
     }

@@ -22,7 +22,7 @@ static class ShipFittings
             using (b.Place(end, 0, 0, end * -90)) EndCover(b);
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
         b.Paint = Buff;
-        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 24, bevel: 0);      // flanges
+        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: b.Coarse ? 12 : 24, bevel: 0);      // flanges
         b.Turns(Rope, .06f, 1.2f, .4f, .126f);
         b.Paint = Rope.Tint(.9f);
         b.Hose([new(.3f, 1.16f, -.2f), new(-.1f, 1.13f, -.44f), new(-.5f, 1.1f, -.3f)], .045f, 6, 3);                           // its end
@@ -51,10 +51,10 @@ static class ShipFittings
     static void EndCover(MeshBuilder b)
     {
         const float shaft = .78f;
-        b.Hoop(Green.Tint(.9f), 0, shaft, 0, .2f, .05f, .02f, 20);
-        b.Spot(Green.Tint(1.35f), 0, shaft, -.006f, .2f, 18);
-        using (b.Place(0, shaft, 0, 0, -90)) b.Disc(Palette.SteelBright, 0, .04f, .07f, 12);
+        b.Spot(Green.Tint(1.35f), 0, shaft, -.006f, .2f, b.Coarse ? 8 : 18);
         if (b.Coarse) return;
+        b.Hoop(Green.Tint(.9f), 0, shaft, 0, .2f, .05f, .02f, 20);
+        using (b.Place(0, shaft, 0, 0, -90)) b.Disc(Palette.SteelBright, 0, .04f, .07f, 12);
         for (int bolt = 0; bolt < 8; bolt++) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .165f, shaft + Around(bolt, 8).Y * .165f, -.012f, .016f, 6);
         b.Stripes(0, .24f, -.006f, .6f, .1f);
         b.Patch(Palette.Yellow, 0, .4f, -.006f, .34f, .1f);

@@ -173,7 +173,7 @@ static class ShipKit
         /// Rope that is wound about y, turn upon turn from one height to another. The boards of the wood's grain, set aslant, are its strands.
         public void Turns(Paint rope, float from, float to, float radius, float thick)
         {
-            int turns = Math.Max(1, (int)MathF.Round((to - from) / thick / (b.Shows(thick * .18f) ? 1 : 2))), sides = b.Distant ? 10 : radius > .5f ? 22 : 20;
+            int turns = Math.Max(1, (int)MathF.Round((to - from) / thick / (b.Shows(thick * .18f) ? 1 : 2))), sides = b.Distant ? 10 : b.Coarse ? 16 : 20;
             float high = (to - from) / turns, groove = radius - thick * .22f;
             int strands = (int)MathF.Round(MathF.Tau * radius / (thick * .8f));
             var shaded = rope.Tint(.42f);
