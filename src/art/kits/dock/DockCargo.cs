@@ -481,7 +481,7 @@ static class DockCargo
     {
         const float radius = 1.2f, bore = .15f;
         b.Paint = Batten;
-        b.Block(0, 0, 0, 2.4f, .4f, 1.1f, .02f, .85f);                                                                          // chocks
+        b.Block(0, 0, 0, 2.4f, .4f, 1.04f, .02f, .85f);                                                                         // chocks
         using var _ = b.Place(0, radius, 0, 0, 90);
         int turns = b.Coarse ? 1 : 8;
         for (int turn = 0; turn < turns; turn++)
@@ -502,8 +502,8 @@ static class DockCargo
         const float planed = .05f, bearing = .3f;
         if (b.Coarse)
         {
-            b.Spot(Batten, 0, 0, -.006f, .7f, 14);
-            b.Spot(Palette.Steel, 0, 0, -.012f, bearing, 10);
+            b.Spot(Batten, 0, 0, -.012f, .7f, 14);
+            b.Spot(Palette.Steel, 0, 0, -.03f, bearing, 10);
             return;
         }
         b.Hoop(Batten, 0, 0, 0, .52f, .2f, planed, 24);
