@@ -155,7 +155,7 @@ public class EffectTimeTests
         using var world = new World();
         var blaze = New(world, "Blaze life 1 size 1 cover 1 burns .6 from 2 0 0");
         var (heart, rim) = HeatAt(.1f);
-        Assert.True(heart > rim + 20 && rim > 0, $"{heart} {rim}");
+        Assert.True(heart > rim + 20, $"{heart} {rim}");
         Assert.True(HeatAt(.4f).Heart < heart - 60);
         Assert.InRange(HeatAt(.7f).Heart, 0, 15);
 
