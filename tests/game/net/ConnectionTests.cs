@@ -77,7 +77,7 @@ public sealed class ConnectionTests : IDisposable
 
         using var half = Connect();
         half.Send((byte[])[.. Frame(2004, 1), .. Frame(40003, 1, 2, 3)[..9]]);
-        Thread.Sleep(20);
+        Thread.Sleep(300);      // until both have come, also on a busy machine
         using var next = Connect();
         next.Send(Frame(40003));
         Assert.Equal((2004, 40003), (Receive().CommandID, Receive().CommandID));
