@@ -41,8 +41,6 @@ static class PolarGround
             }
         var chance = new Random(3);
         Tracks(b, new(4, -38), new(13, -29), new(16.2f, -20), new(16.5f, -8), new(16.2f, 6), new(16.6f, 18), new(13, 28), new(4, 33));
-        for (float z = -32; z < 32; z += 3.4f)
-            for (float x = -15; x < 20; x += 5) Ridge(b, x + chance.Within(2.4f), z + chance.Within(1.2f), chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -109,30 +107,6 @@ static class PolarGround
     {
         float share = Math.Clamp((at - from) / (to - from), 0, 1);
         return share * share * (3 - 2 * share);
-    }
-
-    // What the wind has carved: a long wave with a sharp crest. It hardly rises, so that one sees the blue shade behind the crest from all sides.
-    static void Ridge(MeshBuilder b, float x, float z, Random chance)
-    {
-        const int steps = 6;
-        float length = chance.Between(2.2f, 5.6f), bend = chance.Between(.08f, .2f) * LeftAndRight[chance.Next(2)];
-        using var _ = b.Place(x, 0, z, chance.Between(-22, 22));
-        b.Paint = Snow;
-        int first = b.Vertices.Count;
-        for (int i = 0; i <= steps; i++)
-        {
-            float along = i * 2f / steps - 1, up = 1 - along * along, wave = bend * length * up + MathF.Sin(i * 1.9f) * .06f;
-            Vector3 crest = new(along * length / 2, .036f * up - .01f, wave);
-            b.Add(crest with { Y = -.012f, Z = wave - .1f - length * .2f * up }, Vector3.UnitY, default);
-            b.Add(crest, new(0, 1, -.22f * up), default);
-            b.Add(crest, new(0, 1, .45f * up), default);
-            b.Add(crest with { Y = -.012f, Z = wave + .06f + length * .26f * up }, Vector3.UnitY, default);
-            if (i == 0) continue;
-            int here = first + i * 4;
-            b.Quad(here, here + 1, here - 3, here - 4);
-            b.Quad(here + 2, here + 3, here - 1, here - 2);
-        }
-        Settle(b, first);
     }
 
     // Dye, sprayed on for the pilot.
