@@ -474,7 +474,7 @@ public static partial class Arsenal
         Fittings =
         [
             Guard(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
-            D(Steel, 58.6f, 14.6f, 3.1f), D(White, 58.6f, 14.6f, 2.5f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
+            D(Steel, 58.6f, 14.6f, 3.1f), D(White, 58.6f, 14.6f, 2.5f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),     // pressure gauge
             .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
              // grip
             Can(Brass, 9.4f, -.6f, 2.8f, 2.4f, .4f), Can(Brass, 23.8f, -.6f, 2.8f, 2.4f, .4f),          // the valves' wheels

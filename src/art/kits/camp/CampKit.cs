@@ -118,7 +118,8 @@ static class CampKit
             {
                 float s = .05f + r.NextSingle() * r.NextSingle() * .14f;
                 b.Paint = grass ? new(0x98944A, .1f) : Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
-                if (!grass && !(b.Coarse && s < .08f)) b.Loft([new(0, s, s * .75f), new(s * .7f, s * .6f, s * .45f)], 4, 0, closeStart: false);   // pebble
+                // Pebble.
+                if (!grass && !(b.Coarse && s < .08f)) b.Loft([new(0, s, s * .75f), new(s * .7f, s * .6f, s * .45f)], 4, 0, closeStart: false);
                 for (int k = 0; grass && k < 6; k++)
                     using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24)))
                         if (!b.Coarse) Blade(b, .25f + s);

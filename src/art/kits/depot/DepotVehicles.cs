@@ -76,7 +76,8 @@ static class DepotVehicles
         foreach (float up in (float[])[0, 2.26f]) b.Slab(frame, 0, Deck + up, 0, 9.14f, .12f, 2.82f);       // the doors' rails
         foreach (int end in LeftAndRight)
         {
-            foreach (float z in (float[])[-1.24f, -.42f, .42f, 1.24f]) b.Slab(frame, end * 4.62f, Deck, z, .12f, 2.4f, .13f);       // ribs of its ends
+            // Ribs of its ends.
+            foreach (float z in (float[])[-1.24f, -.42f, .42f, 1.24f]) b.Slab(frame, end * 4.62f, Deck, z, .12f, 2.4f, .13f);
             b.Slab(frame, end * 4.62f, Deck + 1.1f, 0, .1f, .12f, 2.6f);
         }
         b.BothSides(way =>

@@ -485,12 +485,12 @@ static class DockCargo
         using var _ = b.Place(0, radius, 0, 0, 90);
         int turns = b.Coarse ? 1 : 8;
         for (int turn = 0; turn < turns; turn++)
-            b.Shell(Palette.Rubber.Tint(turn % 2 == 0 ? 1.7f : 1.15f), .92f * turn / turns - .46f, 1, .92f * (turn + 1) / turns - .46f, 1, 18);       // cable
+            b.Shell(Palette.Rubber.Tint(turn % 2 == 0 ? 1.7f : 1.15f), .92f * turn / turns - .46f, 1, .92f * (turn + 1) / turns - .46f, 1, 18);     // cable
         foreach (int side in LeftAndRight)
         {
             b.Paint = Pine;
             b.Cylinder(side * .5f - .05f, side * .5f + .05f, radius, sides: b.Coarse ? 20 : 44, bevel: b.Coarse ? 0 : .015f);    // flange
-            if (!b.Coarse) b.Ring(Palette.SteelDark, side * .5f - .025f, .05f, radius + .004f, radius + .004f, 44);                            // its tyre
+            if (!b.Coarse) b.Ring(Palette.SteelDark, side * .5f - .025f, .05f, radius + .004f, radius + .004f, 44);     // its tyre
             using (b.Place(0, side * .568f, 0, 0, side * 90))
             using (b.Place(0, 0, 0, 0, 0, side < 0 ? 180 : 0)) Cheek(b, bore);
         }

@@ -399,7 +399,8 @@ static class DockStorage
                 b.Lath(zinc, x, Post, -.055f, .06f, top - Post, .04f);
                 b.Patch(zinc.Tint(1.5f), x - .014f, Post, -.102f, .018f, top - Post);
             }
-            if (b.Shows(.03f)) foreach (float y in (ReadOnlySpan<float>)[.3f, 1.5f, 2.3f]) b.Lath(zinc.Tint(.62f), x, y, -.05f, .13f, .075f, .06f);       // its guides
+            // Its guides.
+            if (b.Shows(.03f)) foreach (float y in (ReadOnlySpan<float>)[.3f, 1.5f, 2.3f]) b.Lath(zinc.Tint(.62f), x, y, -.05f, .13f, .075f, .06f);
         }
         foreach (float x in (ReadOnlySpan<float>)[-.44f, .64f])
         {

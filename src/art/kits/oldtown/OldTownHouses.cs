@@ -123,7 +123,8 @@ static class OldTownHouses
         b.Patch(Timber, 0, 1.55f, -.03f, width, .09f);
         if (b.Coarse) return;
         int studs = (int)(width / 1.9f);
-        for (int i = 1; i < studs; i++) b.Patch(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.036f, .13f, 2.3f);     // up behind the beam
+        // Up behind the beam.
+        for (int i = 1; i < studs; i++) b.Patch(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.036f, .13f, 2.3f);
     }
 
     // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.

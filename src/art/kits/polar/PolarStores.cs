@@ -36,7 +36,7 @@ static class PolarStores
                 foreach (int side in LeftAndRight) b.Decal(cloth.Tint(.76f), -.004f, [new(side * .23f, .93f), new(side * .27f, .44f), new(side * .02f, .68f)]);
                 b.Slab(Yolk, 0, .32f, -.02f, .08f, .75f, .05f);
                 b.Slab(Alloy, 0, .5f, -.04f, .12f, .1f, .05f);
-                b.Slab(Yolk.Tint(.9f), .02f, .33f, -.06f, .07f, .18f, .015f);                                                            // its loose end
+                b.Slab(Yolk.Tint(.9f), .02f, .33f, -.06f, .07f, .18f, .015f);     // its loose end
             }
         for (int strap = -1; strap <= 1; strap++)
         {

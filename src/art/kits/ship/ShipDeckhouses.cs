@@ -65,7 +65,7 @@ static class ShipDeckhouses
         b.Bar(new(-.95f, yard, 0), new(.95f, yard, 0), .06f, sides: 6, closed: true);               // yard
         foreach (int side in LeftAndRight)
         {
-            b.Paint = Buff with { Gloss = 0 };                                                            // in the sun so thin a gleam is all there is
+            b.Paint = Buff with { Gloss = 0 };     // in the sun so thin a gleam is all there is
             b.Strut(new(side * .9f, yard, 0), new(0, top - .1f, 0), .02f);
             b.Strut(new(side * 1.05f, .02f, side * .4f), new(0, yard, 0), .02f);                    // stays
             b.Slab(Palette.SteelDark, side * .78f, yard - .3f, 0, .34f, .24f, .2f);                       // lamp

@@ -65,7 +65,8 @@ sealed class Cards
     /// Where the fire is hottest that the next blazes belong to, and how far it goes from there: all of them together are one ball with one crust.
     public (Vector3 Middle, float Reach) Heart;
     const float AtHeart = .95f, HeatLost = .5f;     // how hot it is there, and what of that is lost at its rim
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;      // of a card's radius, but no more than so many metres
+    // Of a card's radius, but no more than so many metres.
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;
 
     /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false);

@@ -279,7 +279,8 @@ public sealed class Particles : Renderer, IHasCards
 
     void Show(Cards cards, EffectLayer layer, int k, float age, float share, in Matrix4x4 place)
     {
-        if (layer.Earthen && place.Translation.Y - cards.Floor > DustReach && cards.Floor > Cards.NoFloor) return;       // a burst in the air raises none
+        // A burst in the air raises none.
+        if (layer.Earthen && place.Translation.Y - cards.Floor > DustReach && cards.Floor > Cards.NoFloor) return;
         // A direction within the cone, evenly spread.
         float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Scattered(layer, k, 1, .7548777f);
         float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
@@ -330,7 +331,8 @@ public sealed class Particles : Renderer, IHasCards
         }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
-        if (layer.Shape == CardShape.Blaze) colour.X = MathF.Max(0, 1 - MathF.Pow(age / (layer.Burns * layer.Life.To), Lingering));      // all at once: see Cards.Burn
+        // All at once: see Cards.Burn.
+        if (layer.Shape == CardShape.Blaze) colour.X = MathF.Max(0, 1 - MathF.Pow(age / (layer.Burns * layer.Life.To), Lingering));
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
             ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);

@@ -65,6 +65,6 @@ public sealed class StatRow : Component
         if (better == null) return;
         bool isLarger = better.Object.Active = ahead > 0;
         if (better is Label difference) difference.Text = $"+{ahead.ToString("0.##", Numbers.Spoken)}{(Text.EndsWith('%') ? "%" : "")}";
-        if (bar != null) bar.Bar!.Color = isLarger ? better.Color : Theme.Paper;
+        if (bar != null && bar.Bar != null) bar.Bar.Color = isLarger ? better.Color : Theme.Paper;
     }
 }
