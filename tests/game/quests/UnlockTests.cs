@@ -74,6 +74,27 @@ public sealed class UnlockTests : IDisposable
     }
 
     [Fact]
+    public void The_promotion_comes_first_and_what_it_has_opened_follows_in_one_window()
+    {
+        Be(5, 100);
+        Assert.True(Unlock.CheckUnLockIndex(5, 100, 0));
+        UIUtil.CheckRankUp(1, 2);
+        Unlock.UnLockPopUp();
+        var promotion = Scene.First<PopRankUp>()!;
+        Assert.False(News.Object.Active);
+        promotion.OnClick_Close();
+        Assert.Equal((false, true), (promotion.Object.Active, News.Object.Active));
+        int closed = 0;
+        for (int read = 1; read < UnlockPop_Control.ListUnLockTabel.Count; read++)
+        {
+            News.OnClickButton_R();
+            if (!News.Object.Active) closed++;
+        }
+        News.OnClickButton_R();
+        Assert.Equal((0, false), (closed, News.Object.Active));
+    }
+
+    [Fact]
     public void Something_unknown_does_not_hold_up_the_rest()
     {
         Be(5, 600);

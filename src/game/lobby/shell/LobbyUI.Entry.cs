@@ -79,7 +79,7 @@ public sealed partial class LobbyUI
         rightLineIcons.RefreshOrderIcons();
     }
 
-    // One window at a time: what the page has announced by now, then the new rank, then what else has opened.
+    // One window at a time: what the page announces by now, then a rank that has opened nothing, then what else has opened.
     static Steps TellNews()
     {
         while (Boxes.News != null) yield return Wait.Frame;

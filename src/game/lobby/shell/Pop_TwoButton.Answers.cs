@@ -28,6 +28,11 @@ public sealed partial class Pop_TwoButton
     [Handler]
     public void OnClickButton_R()
     {
+        if (IsNews)
+        {
+            TellNext();
+            return;
+        }
         ClosePopup();
         var lobby = Core.ScenePresenter as LobbyScene;
         var start = Core.ScenePresenter as BeginScene;
@@ -49,12 +54,17 @@ public sealed partial class Pop_TwoButton
                 var donation = GlobalUI.instance == null ? null : PopUps.FindPopup(EPopUpMenu.PopClan_Donation) as PopClan_Donation;
                 if (donation != null) donation.OnClick_Donation_OK();
                 break;
-            case eType_pop.UnLock_Weapon or eType_pop.UnLock_Character or eType_pop.UnLock_Mode or eType_pop.UnLock_Map:
-                UnlockPop_Control.Instance.UnLockPopUp();
-                break;
             case eType_pop.UnLock_Recource when LobbyUI.instance != null: LobbyUI.instance.Click_DownLoadUnlock(); break;
             default: CheckType(); break;
         }
+    }
+
+    // The next news takes this one's place in the open window.
+    void TellNext()
+    {
+        int before = newsTold;
+        UnlockPop_Control.Instance.UnLockPopUp();
+        if (newsTold == before) ClosePopup();
     }
 
     void CheckType()

@@ -49,10 +49,15 @@ public sealed partial class UnlockPop_Control
 
     static bool IsNumber(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
-    // Announces the next thing that has opened; each announcement's button calls this again. A step is announced once,
-    // also when the server has not heard of it yet.
+    // Announces the next thing that has opened; each announcement's button calls this again. The promotion that has opened it comes first.
+    // A step is announced once, also when the server has not heard of it yet.
     public void UnLockPopUp()
     {
+        if (Data.IsRankUp)
+        {
+            UIUtil.ShowRankUpUI(UnLockPopUp);
+            return;
+        }
         while (true)
         {
             if (Count >= ListUnLockTabel.Count)

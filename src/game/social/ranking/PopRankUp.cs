@@ -6,8 +6,11 @@ public sealed class PopRankUp : PopUpPage
     [Stored] public Sprite oldRankIcon, oldSubRankIcon, newRankIcon, newSubRankIcon;
     [Stored] public Label oldRankName, newRankName;
 
-    public override void EnterPopUp()
+    public override void EnterPopUp() => EnterPopUp(default(ProcessAction));
+
+    public override void EnterPopUp(ProcessAction? then)
     {
+        base.EnterPopUp(then);
         bPopUpOpen = true;
         Util.PlaySound(Cue.RankUp, UISound.Trigger.Custom);
         UIUtil.ShowRank(Math.Max(1, Me.Level - 1), oldRankIcon, oldSubRankIcon, oldRankName);
@@ -16,5 +19,9 @@ public sealed class PopRankUp : PopUpPage
 
     [Handler] public void OnClick_Close() => ClosePopUp();
 
-    public override void ClosePopUp() => CloseItself();
+    public override void ClosePopUp()
+    {
+        CloseItself();
+        CallAction();
+    }
 }

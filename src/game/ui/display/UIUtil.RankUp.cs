@@ -8,11 +8,12 @@ public static partial class UIUtil
         if (newLevel > oldLevel) Data.IsRankUp = true;
     }
 
-    public static void ShowRankUpUI()
+    // `then` follows when the player has read it.
+    public static void ShowRankUpUI(PopUpPage.ProcessAction? then = null)
     {
         var data = Core.Presenter.Get<QZManager>();
         if (data == null || !data.IsRankUp) return;
         data.IsRankUp = false;
-        PopUps.PopUpClick(EPopUpMenu.POP_RankUP);
+        PopUps.PopUpClick(EPopUpMenu.POP_RankUP, then);
     }
 }
