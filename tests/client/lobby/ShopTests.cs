@@ -231,8 +231,8 @@ public sealed class ShopTests : PlayerOnServers
         Enter(gold: 1_000_000);
         ButtonOf(Find(row => row.strItemCode == "AR00601")).Get<Button>()!.OnClick();
         var window = (PopBuy)Windows.currentPopUpPage!;
-        Assert.Equal(("AR00501", "AR00601", true), (window.uiCarried.Weapon.itemcode, window.uiOffered.Weapon.itemcode,
-            Array.Exists(window.uiOffered.uiOption, figure => figure.IsBetter)));
+        Assert.Equal(("AR00501", "AR00601", "FireRate, Magazine"), (window.uiCarried.Weapon.itemcode, window.uiOffered.Weapon.itemcode,
+            string.Join(", ", window.uiOffered.uiOption.Where(figure => figure.IsLarger).Select(figure => figure.Object.Name))));
         Press("POP_Buy/Buy");
         Read(Bought);
         Press("POP_GetWeapon/Equip");

@@ -178,4 +178,28 @@ public sealed class ShopWindowTests : IDisposable
         details.WeaponBuyBtnClick();
         Assert.Equal(("Buy", 601), (stage.Stack, Data.GetBuyItemId()));
     }
+
+    [Fact]
+    public void Bars_tell_any_two_guns_apart()
+    {
+        stage.Lobby.strViewWeaponCode = "AR00601";
+        stage.Ui.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
+        var view = ((PopWeaponDetailView)stage.Top).WeaponSlot;
+        var shown = new Dictionary<(string Figure, float Share), string>();
+        foreach (ovWeaponInfo gun in Assets.Get<ovFactoryBase>("Factories/WeaponInfo")!.listItems)
+        {
+            var spec = QZManager.GetWeaponSpecForExLevel(gun.ItemCode, 1);
+            if (spec.itemcode == "") continue;      // a monster's
+            view.Show(spec);
+            foreach (var row in view.uiOption)
+            {
+                shown.TryAdd((row.Object.Name, ShareOf(row)), row.Text);
+                Assert.Equal($"{row.Object.Name} {shown[(row.Object.Name, ShareOf(row))]}", $"{row.Object.Name} {row.Text}");
+            }
+        }
+        view.Show(new WeaponSpec());
+        Assert.All(view.uiOption, row => Assert.Equal(0, ShareOf(row)));
+
+        static float ShareOf(StatRow row) => row.Object.Find("Bar")!.Get<Gauge>()!.Value;
+    }
 }

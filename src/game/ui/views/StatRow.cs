@@ -9,19 +9,18 @@ public sealed class StatRow : Component
     [Stored] Label? first;
     [Stored] SceneObject? grows;
     [Stored] Gauge? bar;
-    [Stored] Widget? better;            // beside the larger value; a label tells by how much
+    [Stored] Widget? larger;            // beside the larger value; a label tells by how much
     [Stored] float full = 100;          // the value that fills the bar
     [Stored] bool lessIsBetter;         // then it empties the bar: a longer one is always the better
 
     public string Text => value.Text;
-    public bool IsBetter => better != null && better.Object.Active;
+    public bool IsLarger => larger != null && larger.Object.Active;
 
     // What a new one has, before what it can become.
     public string First => first != null && first.Object.Active ? first.Text : Text;
 
-    float Number => NumberOf(Text);
-
-    static float NumberOf(string text) => float.TryParse(text.Trim('%'), NumberStyles.Number, Numbers.Spoken, out float number) ? number : 0;
+    static float? NumberOf(string text) =>
+        float.TryParse(text.Trim('%'), NumberStyles.Number, Numbers.Spoken, out float number) ? number : null;
 
     // The bar goes by the root, or a pistol's damage would vanish beside a rocket's.
     public void Show(string text)
@@ -31,16 +30,20 @@ public sealed class StatRow : Component
         Mark(0);
     }
 
-    // The bar shows what is there, not what may come.
+    // The bar shows what is there, not what may come. An empty slot has none.
     public void ShowFirst(string text)
     {
         bool differs = text != Text;
         first.Show(text);
         if (first != null) first.Object.Active = differs;
         grows.Show(differs);
-        if (bar == null) return;
-        float share = MathF.Sqrt(NumberOf(text) / full);
-        bar.Begin(lessIsBetter ? 1 - share : share);
+        if (bar != null) bar.Begin(NumberOf(text) is { } number ? ShareOf(number) : 0);
+    }
+
+    float ShareOf(float number)
+    {
+        float share = MathF.Sqrt(number / full);
+        return lessIsBetter ? 1 - share : share;
     }
 
     public static void Show(StatRow[] rows, params ReadOnlySpan<string> texts)
@@ -56,15 +59,17 @@ public sealed class StatRow : Component
 
     static void CompareOption(StatRow left, StatRow right)
     {
-        left.Mark(left.Number - right.Number);
-        right.Mark(right.Number - left.Number);
+        float ahead = (NumberOf(left.Text) ?? 0) - (NumberOf(right.Text) ?? 0);
+        left.Mark(ahead);
+        right.Mark(-ahead);
     }
 
     void Mark(float ahead)
     {
-        if (better == null) return;
-        bool isLarger = better.Object.Active = ahead > 0;
-        if (better is Label difference) difference.Text = $"+{ahead.ToString("0.##", Numbers.Spoken)}{(Text.EndsWith('%') ? "%" : "")}";
-        if (bar != null && bar.Bar != null) bar.Bar.Color = isLarger ? better.Color : Theme.Paper;
+        if (larger == null) return;
+        bool isLarger = larger.Object.Active = ahead > 0;
+        if (isLarger && larger is Label difference)
+            difference.Text = $"+{ahead.ToString("0.##", Numbers.Spoken)}{(Text.EndsWith('%') ? "%" : "")}";
+        if (bar != null && bar.Bar != null) bar.Bar.Color = isLarger ? larger.Color : Theme.Paper;
     }
 }
