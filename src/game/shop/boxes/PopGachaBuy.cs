@@ -6,7 +6,6 @@ public sealed class PopGachaBuy : PurchasePage
     const int PointsLackText = 131, FailedText = 132, BuyText = 221, FreeBoxText = 24045, OpenText = 24046;
 
     [Stored] public Label uiHeading, uiWord;        // the window's, and that on its button
-    [Stored] public Sprite uiHall;                  // in which the box will open
 
     readonly Errand errand = new(EPopUpMenu.POP_Stop);
 
@@ -15,7 +14,6 @@ public sealed class PopGachaBuy : PurchasePage
     public override void EnterPopUp()
     {
         bBuyClick = false;
-        uiHall.PaintAhead();        // else the box would have opened before anything is seen of it
         SetItem();
     }
 
