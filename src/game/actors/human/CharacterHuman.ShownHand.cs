@@ -12,7 +12,7 @@ public sealed partial class CharacterHuman
 
     public void ShowWeaponTo(Vector3 eye, Vector3 view)
     {
-        if (HasHandsFull) return;
+        if (HasHandsFull && !IsAtCorner) return;
         float past = Vector3.Dot(position - eye, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)));
         bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(past) < PastHim ? HoldsInLeftHand : past > 0;
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
@@ -29,5 +29,5 @@ public sealed partial class CharacterHuman
     // At a corner the edge decides.
     bool MayChangeHands =>
         eMovingState is EMovingState.Idle or EMovingState.CoverMove or EMovingState.None && !IsAtCorner && !IsDead() && !IsInSkill
-        && eActionState is EActionState.Idle or EActionState.Fire or EActionState.Reload or EActionState.ChangeWeapon;
+        && eActionState is EActionState.Idle or EActionState.Fire;
 }

@@ -8,9 +8,10 @@ public partial class WayPoint
     // Yellow, violet, green and blue, in the shades of the interface. Red is an enemy's.
     static readonly Color[] slotColors = [Color.Hex(0xFFD166), Color.Hex(0xC9A7FF), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
 
-    public const float Leading = 2, Alike = .6f, Following = 0;      // how much their arrows stand out
+    public const float Alike = .6f;         // how much their arrows stand out,
+    const float Leading = 2;                // and that of the way which he is told to run
 
-    EWayPointLinkDir slot;
+    EWayPointLinkDir shownSlot;
     bool leads;             // then it has the colour of the mark that stands over the place
 
     public bool bIndigator;
@@ -54,17 +55,22 @@ public partial class WayPoint
 
     public virtual void SetColorIndigator(EWayPointLinkDir dir)
     {
-        slot = dir;
+        shownSlot = dir;
         PaintLine();
     }
 
     void PaintLine()
     {
-        if (indigatorLinRender != null && indigatorLinRender.Material is var material && material != null) material.Color = leads ? Theme.Signal : SlotColor(slot);
+        if (indigatorLinRender != null && indigatorLinRender.Material is var material && material != null) material.Color = leads ? Theme.Signal : SlotColor(shownSlot);
     }
 
-    // Of the lines that start where the player stands, `leader` alone is there; it shines if he is told to go that way. None leads: all are alike.
-    public void ShowLead(WayPoint? leader, float emphasis = Leading)
+    // Of the lines that start where the player stands, that to `leader` alone is there and shines: he is told to run it. None leads: all are alike.
+    public void ShowLead(WayPoint? leader) => ShowLead(leader, true, Leading);
+
+    // One line alone, as strong as that; nobody tells him to run it.
+    public void ShowLead(WayPoint? leader, float emphasis) => ShowLead(leader, false, emphasis);
+
+    void ShowLead(WayPoint? leader, bool isTold, float emphasis)
     {
         foreach (var link in LinkForward) Mark(link);
         for (var direction = Left; direction <= Back; direction++) Mark(Link(direction));
@@ -72,8 +78,8 @@ public partial class WayPoint
         void Mark(WayPoint? link)
         {
             if (link == null || link.indigatorLinRender == null) return;
-            link.indigatorLinRender.Emphasis = leader == null ? Alike : link == leader ? emphasis : Following;
-            bool isLeader = link == leader && emphasis == Leading;
+            link.indigatorLinRender.Emphasis = leader == null ? Alike : link == leader ? emphasis : 0;
+            bool isLeader = isTold && link == leader;
             if (link.leads == isLeader) return;
             link.leads = isLeader;
             link.PaintLine();
