@@ -156,7 +156,7 @@ sealed partial class SoldierShape
     /// Of leather, down over the ears, with goggles pushed up on the brow.
     void FlyersCap()
     {
-        var hide = o.Vest.Tint(.62f) with { Gloss = .22f };       // much darker than a face: else he would look bald
+        Paint trim = o.Vest with { Gloss = .22f }, hide = trim.Tint(.62f);       // much darker than a face: else he would look bald
         ReadOnlySpan<float> hem = [1.722f, 1.72f, 1.7f, 1.594f, 1.588f, 1.604f, 1.6f, 1.6f];
         Band(hide, skull, hem, [Top], Near ? .015f : .021f);
         if (detail > Detail.Far) return;
@@ -166,17 +166,17 @@ sealed partial class SoldierShape
             Film(cap, o.Lens, -.07f, .07f, 3, _ => 1.728f, _ => 1.758f, .014f);
             return;
         }
-        Band(hide.Tint(1.6f), cap, hem, [1.73f, 1.728f, 1.709f, 1.604f, 1.598f, 1.613f, 1.609f, 1.609f], .003f);      // its edge
+        Band(trim, cap, hem, [1.73f, 1.728f, 1.709f, 1.604f, 1.598f, 1.613f, 1.609f, 1.609f], .003f);      // its edge
         Band(rubber, cap, [1.734f, 1.734f, 1.726f, 1.718f], [1.75f, 1.75f, 1.742f, 1.732f], .005f);              // their strap
         foreach (int side in sides)
         {
             Knob(o.Gear, cap, side * 25, 1.742f, .034f, .02f, 16, sunk: .02f);                                  // goggles
             Knob(o.Lens, cap, side * 25, 1.742f, .0245f, .0235f, 14, sunk: 0);
-            Knob(hide.Tint(1.6f), cap, side * 96, 1.655f, .034f, .016f, 15, sunk: .02f);                         // over the ear
+            Knob(trim, cap, side * 96, 1.655f, .034f, .016f, 15, sunk: .02f);                         // over the ear
             Knob(o.Gear, cap, side * 96, 1.655f, .014f, .02f, 9);
             Patch(hide.Tint(1.15f), skull, side * 66, 6, [1.552f], [1.63f], .005f);                                // chin strap
         }
-        Patch(hide.Tint(1.55f), cap, Front, 3.5f, [1.728f], [Top], .004f);                                         // seam
-        Patch(hide.Tint(1.55f), cap, Back, 3.5f, [1.61f], [Top], .004f);
+        Patch(trim, cap, Front, 3.5f, [1.728f], [Top], .004f);                                         // seam
+        Patch(trim, cap, Back, 3.5f, [1.61f], [Top], .004f);
     }
 }

@@ -60,7 +60,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
     {
         switch (number % 3)
         {
-            case 0: Chest(b, number == 0 ? 4 : number, width, height, depth); break;
+            case 0: Chest(b, number, number > 0, width, height, depth); break;
             case 1: Lacquered(b, number, width, height, depth); break;
             default: Basket(b, width, height, depth); break;
         }
@@ -132,10 +132,9 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
         }
     }
 
-    void Chest(MeshBuilder b, int number, float width, float height, float depth)
+    void Chest(MeshBuilder b, int number, bool dyed, float width, float height, float depth)
     {
-        bool dyed = number % 3 == 0;
-        var wood = Boards.Tint(.85f + number * 7 % 5 * .06f);
+        var wood = Boards.Tint(1.03f - number * .04f);
         b.Paint = wood;
         if (b.Coarse) b.Block(0, 0, 0, width - .01f, height, depth - .04f, .03f);
         else
@@ -217,23 +216,8 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
     /// Short sacks of leaves, their mouths rolled down.
     public override void Load(MeshBuilder b)
     {
-        int sides = b.Coarse ? 10 : 20;
         for (int i = -1; i <= 1; i++)
-        {
-            Paint cloth = OldTownMarket.Sacking.Tint(.96f + i * .05f), leaves = i == 0 ? tea.Tint(1.3f) : tea;
-            using var _ = b.Place(i * .635f, 0, 0, i * 50);
-            b.Vessel(sides, [(-.02f, .27f, cloth.Tint(.55f)), (.03f, .315f, cloth.Tint(.84f)), (.09f, .33f, cloth.Tint(1.02f)),
-                (.15f, .315f, cloth), (.19f, .285f, cloth.Tint(.7f))], Settled, tone: at => 1 + .12f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 9));
-            b.Vessel(sides, [(.18f, .275f, cloth.Tint(.75f)), (.195f, .3f, cloth.Tint(1.1f)), (.23f, .305f, cloth.Tint(1.25f)), (.255f, .285f, cloth.Tint(1.3f)),
-                (.24f, .25f, cloth.Tint(.8f))], Settled);
-            b.Vessel(sides, [(.235f, .265f, leaves.Tint(.78f)), (.28f, .19f, leaves), (.32f, .09f, leaves.Tint(1.12f)), (.335f, 0, leaves.Tint(1.2f))], Settled);
-        }
-
-        static Vector3 Settled(Vector3 at)
-        {
-            float turn = MathF.Atan2(at.X, at.Z), wide = 1 + .03f * MathF.Sin(turn * 2 + 1) + (at.Y is > 0 and < .17f ? .02f * MathF.Sin(turn * 5) : 0);
-            return new(at.X * wide, at.Y + .008f * MathF.Sin(turn * 3), at.Z * wide);
-        }
+            using (b.Place(i * .635f, 0, 0, i * 50)) b.ShortSack(OldTownMarket.Sacking.Tint(.96f + i * .05f), i == 0 ? tea.Tint(1.3f) : tea);
     }
 
     public override void Ware(MeshBuilder b, int number)

@@ -39,6 +39,23 @@ static class Sacks
         float Crease(Vector3 at) => 1 + .26f * Math.Clamp((at.Y - .4f) * 3, 0, 1) * MathF.Sin((MathF.Atan2(at.X, at.Z) + number) * 6);
     }
 
+    /// A low one, its mouth rolled down around what is in it. 0.68 x 0.34 x 0.68 m.
+    public static void ShortSack(this MeshBuilder b, Paint cloth, Paint goods)
+    {
+        int sides = b.Coarse ? 10 : 20;
+        b.Vessel(sides, [(-.02f, .27f, cloth.Tint(.55f)), (.03f, .315f, cloth.Tint(.84f)), (.09f, .33f, cloth.Tint(1.02f)),
+            (.15f, .315f, cloth), (.19f, .285f, cloth.Tint(.7f))], Settled, tone: at => 1 + .12f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 9));
+        b.Vessel(sides, [(.18f, .275f, cloth.Tint(.75f)), (.195f, .3f, cloth.Tint(1.1f)), (.23f, .305f, cloth.Tint(1.25f)), (.255f, .285f, cloth.Tint(1.3f)),
+            (.24f, .25f, cloth.Tint(.8f))], Settled);
+        b.Vessel(sides, [(.235f, .265f, goods.Tint(.78f)), (.28f, .19f, goods), (.32f, .09f, goods.Tint(1.12f)), (.335f, 0, goods.Tint(1.2f))], Settled);
+
+        static Vector3 Settled(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, at.Z), wide = 1 + .03f * MathF.Sin(turn * 2 + 1) + (at.Y is > 0 and < .17f ? .02f * MathF.Sin(turn * 5) : 0);
+            return new(at.X * wide, at.Y + .008f * MathF.Sin(turn * 3), at.Z * wide);
+        }
+    }
+
     // Of wood, left in the heap and half full.
     static void Scoop(MeshBuilder b, Paint goods)
     {

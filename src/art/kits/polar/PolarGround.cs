@@ -118,7 +118,7 @@ static class PolarGround
             foreach (int side in LeftAndRight) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
     }
 
-    // What a tractor has pressed into the snow on its way past these places: two ruts between low banks, with a bar for each cleat.
+    // What a tractor has pressed into the snow on its way past these places: two ruts, with a bar for each cleat.
     static void Tracks(MeshBuilder b, params ReadOnlySpan<Vector2> places)
     {
         const float pitch = .3f;

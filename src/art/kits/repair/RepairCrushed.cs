@@ -50,15 +50,14 @@ static class RepairCrushed
         readonly MeshBuilder b;
         readonly Vector3 size;
         readonly Func<int, uint> colourOf;
-        readonly Random chance;
-        readonly int cars, sides;
+        readonly int seed, cars, sides;
         readonly Vector2[] outline;
         readonly Vector3[,] skin;       // by ring and side; a car's last ring is the next one's first
         readonly float[] ends, flanks;
 
         public Stack(MeshBuilder b, Vector3 size, int seed, Func<int, uint> colourOf)
         {
-            (this.b, this.size, this.colourOf, chance) = (b, size, colourOf, new Random(seed + 7));
+            (this.b, this.size, this.colourOf, this.seed) = (b, size, colourOf, seed);
             cars = Math.Max(2, (int)MathF.Round(size.Y / .4f));
             (ends, flanks) = b.Coarse ? (plainEnd, plainFlank) : (end, flank);
             sides = (ends.Length + flanks.Length) * 2;
@@ -68,9 +67,10 @@ static class RepairCrushed
                 outline[i] = i < ends.Length ? new(1, ends[i]) : new(flanks[i - ends.Length], 1);
                 outline[i + sides / 2] = -outline[i];
             }
+            var dents = new Random(seed + 7);
             skin = new Vector3[cars * (folds.Length - 1) + 1, sides];
             for (int ring = 0; ring < skin.GetLength(0); ring++)
-                for (int side = 0; side < sides; side++) skin[ring, side] = Corner(ring, side);
+                for (int side = 0; side < sides; side++) skin[ring, side] = Corner(ring, side, dents);
         }
 
         public void Build()
@@ -101,14 +101,14 @@ static class RepairCrushed
         }
 
         // The press was not as hard on each of them, nor everywhere.
-        Vector3 Corner(int ring, int side)
+        Vector3 Corner(int ring, int side, Random dents)
         {
             int steps = folds.Length - 1, car = Math.Min(ring / steps, cars - 1);
             var fold = folds[ring - car * steps];
             var way = outline[side];
             float up = float.Lerp(Seam(car, way), Seam(car + 1, way), fold.Up);
             bool isEnd = MathF.Abs(way.X) == 1;
-            float inwards = fold.In + (ring == 0 ? 0 : chance.Between(-.015f, isEnd ? .02f : .045f));
+            float inwards = fold.In + (ring == 0 ? 0 : dents.Between(-.015f, isEnd ? .02f : .045f));
             return new(way.X * (size.X / 2 - (isEnd ? inwards : 0)), up, way.Y * (size.Z / 2 - (isEnd ? 0 : inwards)));
         }
 
@@ -146,19 +146,21 @@ static class RepairCrushed
             for (int side = 0; side < sides; side++) b.Facet(bent[2, side], bent[2, (side + 1) % sides], middle, (_, _) => sheet.Tint(.8f));
         }
 
-        // The face of every other one looks to +x.
+        // The face of every other one looks to +x. Their chance is their own: the skin, which has fewer corners from afar, would change it.
         void Fittings(int car, Paint sheet)
         {
+            var chance = new Random(seed * 31 + car);
             float high = size.Y / cars;
             foreach (int way in LeftAndRight)
             {
-                float low = Seam(car, new(way, 0)), wide = size.Z;
-                using (b.Place(way * (size.X / 2 - .068f), low, 0, way * -90, -5, chance.Within(4)))
-                    if (way > 0 == (car % 2 == 0)) Face(high, wide, isBlind: chance.Next(2) == 0);
+                float low = Seam(car, new(way, 0)), wide = size.Z, tilt = chance.Within(4), slack = chance.Between(.03f, .08f);
+                bool isBlind = chance.Next(2) == 0;
+                using (b.Place(way * (size.X / 2 - .068f), low, 0, way * -90, -5, tilt))
+                    if (way > 0 == (car % 2 == 0)) Face(high, wide, isBlind);
                     else Tail(high, wide);
                 if (b.Coarse) continue;
                 b.Paint = chrome;       // the bumper has come off on one side
-                float x = way * (size.X / 2 - .035f), y = low + high * .2f, slack = chance.Between(.03f, .08f);
+                float x = way * (size.X / 2 - .035f), y = low + high * .2f;
                 b.Hose([new(x - way * .1f, y + .02f, -wide * .44f), new(x, y, -wide * .3f), new(x + way * .01f, y + .03f, 0),
                     new(x, y - slack, wide * .42f)], .026f, 5, 1);
             }
