@@ -76,13 +76,13 @@ public sealed class ConnectionTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => !Line.RecvPacket(out _) && !Line.IsConnected(), 60_000));
 
         using var half = Connect();
-        half.Send((byte[])[.. Frame(2004, 1), .. Frame(40003, 1, 2, 3)[..9]]);
-        Thread.Sleep(300);      // until both have come, also on a busy machine
+        half.Send((byte[])[.. Frame(2006), .. Frame(2004, 1), .. Frame(40003, 1, 2, 3)[..9]]);
+        Receive();              // what was sent in one piece has come with it, and waits
         using var next = Connect();
         next.Send(Frame(40003));
         Assert.Equal((2004, 40003), (Receive().CommandID, Receive().CommandID));
-        next.Send(Frame(2004));
-        Thread.Sleep(20);
+        next.Send((byte[])[.. Frame(2006), .. Frame(2004)]);
+        Receive();
         using var match = Connect(NetContent.eServerType.GameServer);
         Assert.False(Line.RecvPacket(out _));
     }
