@@ -28,7 +28,7 @@ public class EffectShapeTests
     }
 
     [Fact]
-    public void Light_falls_on_a_cloud_from_above_and_its_foot_lies_in_its_own_shade()
+    public void The_lobes_of_a_cloud_are_lit_from_above()
     {
         Assert.True(Clouds.Billow(0, .6f).Ink.X > 1.2f * Clouds.Billow(0, -.6f).Ink.X);
     }

@@ -20,8 +20,8 @@ sealed class Cards
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
-    const float SideLight = .6f;                        // how much a place's side of its cloud counts, beside how its lobe is turned
-    const float OwnLight = .35f;                        // the same of the side of its part, in a large cloud
+    const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
+    const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5, CloudEdge = 18;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
@@ -62,9 +62,9 @@ sealed class Cards
     /// The large cloud that the next ones are parts of, and how far it goes; 0 for none. It is lit as one mass: each part lit for itself would show as a ball.
     public (Vector3 Middle, float Reach) Mass;
 
-    /// Where the fire is hottest that the next blazes belong to, and how far it goes from there: all of them together are one ball with one crust.
-    public (Vector3 Middle, float Reach) Heart;
-    const float AtHeart = .95f, HeatLost = .5f;     // how hot it is there, and what of that is lost at its rim
+    /// Where the fire is hottest that the next blazes belong to: all of them together are one ball with one crust.
+    public Vector3 Heart;
+    const float AtHeart = .95f, HeatLost = .5f;     // how hot it is there, and what of that is lost at the rim of their mass
     // Of a card's radius, but no more than so many metres.
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;
 
@@ -106,7 +106,7 @@ sealed class Cards
         float worn = 0, bool screens = false, float height = 1, float lean = 0)
     {
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
-        // A splinter does before it is as large as a boulder.
+        // A splinter shrinks before it is as large as a boulder.
         float ahead = Vector3.Dot(at - eye, forward), left = 1;
         if (shape == CardShape.Puff || IsCloud(shape) && screens) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
         else if (WearsAway(shape)) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
@@ -262,21 +262,24 @@ sealed class Cards
     void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover,
         float fade = 0, float worn = 0, bool isGround = false, bool isInOrder = false)
     {
-        bool hides = cover > 0 || isGround || isInOrder;
+        bool hides = cover > 0 || isGround || isInOrder, isBlaze = shape == CardShape.Blaze, isVeil = shape == CardShape.Puff && hides;
         int n = hides ? hidingCount : shiningCount;
         if (n == Most || (colour == default && cover <= 0)) return;
+        if (isVeil || IsCloud(shape) && !isBlaze) colour *= daylight;
         var (u0, u1) = Across(shape);
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
-        if (IsCloud(shape) || shape == CardShape.Puff && hides) Light(corners, middle, x.Length(), colour, cover);
+        if (isVeil || IsCloud(shape)) Light(corners, middle, x.Length());
+        if (isVeil)         // it has no tones
+            foreach (ref var corner in corners) corner = corner with { Color = Pack(colour * (1 + VeilLight * corner.Light), cover) };
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
             float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : CloudEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
-            if (shape == CardShape.Blaze) Burn(corners, middle, colour, cover);
+            if (isBlaze) Burn(corners, middle, colour, cover);
         }
         if (!hides) { shiningCount++; return; }
         if (isGround) { Lay(); return; }
@@ -292,27 +295,27 @@ sealed class Cards
     public static bool WearsAway(CardShape shape) => IsCloud(shape) || IsFlame(shape);
 
     /// One side of smoke lies towards the sky and the sun, the other in the shade.
-    void Light(Span<CardVertex> corners, Vector3 middle, float half, Vector3 colour, float cover)
+    void Light(Span<CardVertex> corners, Vector3 middle, float half)
     {
         bool isPart = Mass.Reach > 0;
         foreach (ref var corner in corners)
         {
             float own = Vector3.Dot(corner.Position - middle, skyward) / half;
-            float light = isPart ? own * OwnLight + Vector3.Dot(corner.Position - Mass.Middle, skyward) / Mass.Reach : own;
-            corner = corner with { Color = Pack(colour * daylight, cover), Light = light * SideLight };
+            float light = isPart ? own * OwnLight + Math.Clamp(Vector3.Dot(corner.Position - Mass.Middle, skyward) / Mass.Reach, -1, 1) : own;
+            corner = corner with { Light = light };
         }
     }
 
     /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its colour tells its heat and how light its smoke is.
     void Burn(Span<CardVertex> corners, Vector3 middle, Vector3 colour, float cover)
     {
-        var outwards = middle - Heart.Middle;
+        var outwards = middle - Heart;
         outwards -= forward * Vector3.Dot(outwards, forward);       // as one sees it: what bursts towards the eye does not hide the heart
         float away = outwards.Length();
         if (away > 0) outwards /= away;
         foreach (ref var corner in corners)
         {
-            float off = (away + Vector3.Dot(corner.Position - middle, outwards)) / Heart.Reach;
+            float off = (away + Vector3.Dot(corner.Position - middle, outwards)) / Mass.Reach;
             corner = corner with { Color = Pack(new(AtHeart * colour.X - HeatLost * off, colour.Y * daylight, 0), cover), Edge = -corner.Edge };
         }
     }

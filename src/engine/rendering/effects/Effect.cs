@@ -20,7 +20,7 @@ namespace Engine;
 /// Puff   rate 4  life 2  size 1  circle 2  walled    stops short of walls
 /// Chip   life .3  size .02  dyed                    has the colour of what was struck, where that is known
 /// Dust   life 1  size .5  earthen                   has the colour of the floor that is found below
-/// Blaze  life 1  size 1 2  color 6C605A  burns .5   fire that turns to smoke of that colour in this share of its life
+/// Blaze  life 1  size 1 2  color 6C605A  burns .5   fire that turns to smoke of that colour in this share of the longest life
 /// Comet  life 1  size .1  speed 9  gravity 12  stretch .4  upward    draws its tail along its curve; none flies into the ground
 /// Flame  life .4  size 1  height .5                 half as tall as it is wide
 /// </code></example>

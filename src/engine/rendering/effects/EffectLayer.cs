@@ -36,7 +36,7 @@ sealed class EffectLayer
     /// Shares of the life after which it has come up, and from which on it goes.
     public Span Fade = new(0, 0);
 
-    /// Share of its life after which a blaze has burnt out and is all smoke, of the layer's colour.
+    /// Share of the layer's longest life after which its blazes have burnt out and are all smoke, of the layer's colour.
     public float Burns = .6f;
 
     /// How tall a flame is: 1 is as tall as it is wide.

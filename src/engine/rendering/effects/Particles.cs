@@ -26,7 +26,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float MostWorn = .8f;
     const float Pale = .8f, Darkest = .2f, OwnDust = .3f;
-    const float HeartRises = .15f;      // less than its smoke does, which so grows dark from its crown
+    const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
@@ -300,7 +300,8 @@ public sealed class Particles : Renderer, IHasCards
         if (flown > Reach) return;
         var velocity = Vector3.TransformNormal(direction, place) * speed;
         if (layer.Upward) velocity.Y = MathF.Abs(velocity.Y);
-        var at = Vector3.Transform(start, place) + velocity * slowed - new Vector3(0, layer.Gravity * age * age / 2, 0);
+        var pulled = new Vector3(0, layer.Gravity * age * age / 2, 0);
+        var at = Vector3.Transform(start, place) + velocity * slowed - pulled;
 
         if (layer.Everywhere) at = cards.NearestRepeat(at, 2 * layer.Around);
         if (layer.Everywhere && cards.IsAtTheLens(at)) return;      // a drop there would fill the picture
@@ -311,11 +312,11 @@ public sealed class Particles : Renderer, IHasCards
         if (layer.Shape == CardShape.Chip) (size, bright) = (size * bright, 1);     // a stone does not turn to glass
         var colour = Tint(layer, share) * bright;
         if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
-        float reach = layer.Circle + size + (speed > 0 ? layer.Speed.To / speed * velocity.Length() * slowed : 0);      // of the whole cloud by now
-        cards.Mass = (place.Translation, layer.Circle > 0 || layer.Shape == CardShape.Blaze ? reach : 0);
+        bool isPart = layer.Circle > 0 || layer.Shape == CardShape.Blaze;
+        cards.Mass = isPart ? (place.Translation - pulled, ReachOf(layer, size, slowed, place)) : default;
         if (layer.Shape == CardShape.Blaze)
         {
-            cards.Heart = (place.Translation - new Vector3(0, layer.Gravity * age * age * HeartRises, 0), reach);
+            cards.Heart = place.Translation - pulled * HeartRises;
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
         bool drifts = Cards.IsCloud(layer.Shape) || layer.Shape == CardShape.Puff;
@@ -331,7 +332,7 @@ public sealed class Particles : Renderer, IHasCards
         }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
-        // All at once: see Cards.Burn.
+        // By its age, not by its share: those of a short life do not burn out before the others.
         if (layer.Shape == CardShape.Blaze) colour.X = MathF.Max(0, 1 - MathF.Pow(age / (layer.Burns * layer.Life.To), Lingering));
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
@@ -359,6 +360,10 @@ public sealed class Particles : Renderer, IHasCards
         }
         ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
     }
+
+    /// How far a layer's whole cloud goes from its middle by now.
+    static float ReachOf(EffectLayer layer, float size, float slowed, in Matrix4x4 place) =>
+        size + (layer.Circle + layer.Speed.To * slowed) * new Vector3(place.M11, place.M12, place.M13).Length();
 
     /// The colour of what was struck or lies below, for a layer that takes it. Dust has its hue, but is as pale as dust is.
     Vector3 Tint(EffectLayer layer, float share)

@@ -9,6 +9,8 @@ public sealed class Photo(AssetFile file)
     /// The size at which a screen is filled.
     public static readonly Vector2 Size = new(1280, 720);
 
+    const float Rounding = 1e-3f;       // of the scale of one that is shown pixel by pixel
+
     /// Paints it as large as fits into a box of the given size.
     public Artwork Paint(float boxWidth, float boxHeight, float scale)
     {
@@ -16,7 +18,7 @@ public sealed class Photo(AssetFile file)
         if (picture == null) throw file.Fail(1, "This is no picture.");
         var pixels = picture.Pixels!;
         float fit = MathF.Min(boxWidth / picture.Width, boxHeight / picture.Height), step = 1 / (fit * scale);
-        int samples = Math.Max(1, (int)MathF.Ceiling(step - 1e-3f));
+        int samples = Math.Max(1, (int)MathF.Ceiling(step - Rounding));
         return new Artwork(picture.Width, picture.Height, fit * scale).Paint(at =>
         {
             var sum = Vector3.Zero;

@@ -5,10 +5,14 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light. Green first.
+// A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light (1 faces it),
+// its corners which side of the whole cloud they are on (-1 to 1). Green first.
+const vec3 shade = vec3(.72, .69, .84), middle = vec3(.97, .95, 1.04), sunny = vec3(1.22);
+const vec2 toneBegins = vec2(.53, .91), toneIsFull = vec2(.59, .97);     // the middle and the sunny one
+const float side = .6;          // how much that counts beside the lobes
 vec3 lit(float relief) {
-    vec2 tone = smoothstep(vec2(-.25, .13), vec2(-.19, .19), vec2(room.z + relief - .78));
-    return mix(mix(vec3(.72, .69, .84), vec3(.97, .95, 1.04), tone.x), vec3(1.22), tone.y);
+    vec2 tone = smoothstep(toneBegins, toneIsFull, vec2(relief + room.z * side));
+    return mix(mix(shade, middle, tone.x), sunny, tone.y);
 }
 
 // A blaze: its picture also tells how hot each place is, its colour how hot the whole is now. From white over yellow and orange to a
@@ -24,14 +28,16 @@ vec3 burning(vec2 place) {
 void main() {
     vec4 t = texture(picture, uv.xy);
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
-    if (edge.x < 0) result = vec4(burning(t.rg * whole) * color.a, color.a) * t.a;
-    else if (steep > 1 && edge.y >= 0) result = vec4(lit(t.r * whole) * color.rgb, color.a) * t.a;
+    // By these signs Cards.Add tells what kind it is. A blaze is a cloud, too.
+    bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
+    if (isBlaze) result = vec4(burning(t.rg * whole) * color.a, color.a) * t.a;
+    else if (isCloud) result = vec4(lit(t.r * whole) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
-    float free = clamp(min(room.x, room.y), 0, 1), worn = edge.y < 0 ? -edge.y : steep > 1 ? max(edge.y, steep * (1 - free)) : 0;
+    float free = clamp(min(room.x, room.y), 0, 1), worn = isFlame ? -edge.y : isCloud ? max(edge.y, steep * (1 - free)) : 0;
     result *= clamp(t.a * steep - worn, 0, 1) * whole;
-    result *= steep > 1 && edge.y >= 0 ? min(1, free * 3) : free;
+    result *= isCloud ? min(1, free * 3) : free;
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     #endif
