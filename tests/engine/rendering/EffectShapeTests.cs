@@ -119,6 +119,18 @@ public class EffectShapeTests
     }
 
     [Fact]
+    public void Thin_smoke_is_lighter_above_than_below()
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(view);
+        cards.Round(default, 1, CardShape.Puff, new(.5f), 1);
+        Assert.Equal(6, cards.Write(corners, []));
+        Assert.True(Green(corners.MaxBy(corner => corner.Position.Y)) > 1.4f * Green(corners.MinBy(corner => corner.Position.Y)));
+
+        static float Green(CardVertex corner) => corner.Color & 255;
+    }
+
+    [Fact]
     public void Parts_of_one_cloud_are_lit_alike_where_they_meet()
     {
         var (cards, corners) = (new Cards(), new CardVertex[12]);

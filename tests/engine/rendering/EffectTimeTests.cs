@@ -170,6 +170,16 @@ public class EffectTimeTests
     }
 
     [Fact]
+    public void Smoke_keeps_a_light_and_a_dark_side_as_it_climbs()
+    {
+        using var world = new World();
+        var smoke = New(world, "Billow count 12 life 2 size .5 cover 1 circle 1 gravity -6");
+        smoke.Time = 1.5f;      // by then nearly 7 m above its fire
+        float middle = Shown(smoke, 12).Average(corner => corner.Light);
+        Assert.InRange(middle, -.1f, .1f);
+    }
+
+    [Fact]
     public void A_piece_that_would_fly_into_the_ground_flies_up_and_its_tail_follows_its_curve()
     {
         using var world = new World();
