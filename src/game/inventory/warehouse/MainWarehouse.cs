@@ -23,7 +23,6 @@ public sealed class MainWarehouse : LobbyPage
 
     readonly List<ovItemInfo> listWeaponInfo = [];                  // the catalogue
     readonly Dictionary<string, long> WeaponCurrentList = [];       // of each kind that the player has, one
-    float? stayWeaponX;
 
     int iWeaponGateWay => uiWeaponToggle[Collection].Value ? Collection : OwnWeapons;
     DropDown TypePopup => iWeaponGateWay == Collection ? uiCollectWeaponTypePopup : uiWeaponTypePopup;
@@ -114,8 +113,7 @@ public sealed class MainWarehouse : LobbyPage
             cell.SetItem(weapon.isn, WH_WeaponItem.ShowsDetail);
             cell.view.ShowLock(ItemLock.ByProgress(weapon.itemcode));
         });
-        if (stayWeaponX is { } place) weaponScrollView.Place = place;
-        stayWeaponX = null;
+        weaponScrollView.ReturnToPlace();
     }
 
     // What is only ever lent has no page in the book.
@@ -139,7 +137,7 @@ public sealed class MainWarehouse : LobbyPage
     static bool IsAcquired(ovItemInfo item) => Me.WeaponInvenData.Exists(weapon => weapon.itemcode.Contains(item.itemcode));
 
     // The next sorting of the player's own weapons comes back to where the list stands now.
-    public void StayWeaponView() => stayWeaponX = weaponScrollView.Place;
+    public void StayWeaponView() => weaponScrollView.KeepPlace();
 
     public void AddItemGrid() =>
         itemsScrollView.Show(Me.ItemInvenData.FindAll(IsListed), (WH_Item cell, ItemInven item) => cell.SetItem(item.isn));

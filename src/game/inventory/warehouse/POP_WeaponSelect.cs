@@ -7,7 +7,6 @@ public sealed class POP_WeaponSelect : PopUpPage
     [Stored] public Toggle uiLevelOrderToggle;      // on: the most experienced first
 
     List<WeaponInven> weapons = [];
-    float? stayWeaponY;
 
     public override void EnterPopUp()
     {
@@ -36,10 +35,9 @@ public sealed class POP_WeaponSelect : PopUpPage
     {
         objWeaponInvenScrollView.Show(WeaponOrder.ByLevel(weapons, uiLevelOrderToggle.Value ? -1 : 1),
             (WH_WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn, WH_WeaponItem.Dispatches), Belongings.ClassTab);
-        if (stayWeaponY is { } place) objWeaponInvenScrollView.Place = place;
-        stayWeaponY = null;
+        objWeaponInvenScrollView.ReturnToPlace();
     }
 
     // The next sorting comes back to where the list stands now.
-    [Handler] public void StayWeaponView() => stayWeaponY = objWeaponInvenScrollView.Place;
+    [Handler] public void StayWeaponView() => objWeaponInvenScrollView.KeepPlace();
 }

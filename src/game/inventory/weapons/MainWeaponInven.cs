@@ -19,7 +19,6 @@ public sealed partial class MainWeaponInven : LobbyPage
     public EUIWeaponSlot eCurrentWeaponSlot;
     public int iGateWay;
     List<WeaponInven> weapons = [];
-    float? stayWeaponY;
 
     int WeaponLevelOrderType => uiLevelOrderToggle.Value ? -1 : 1;
 
@@ -128,12 +127,11 @@ public sealed partial class MainWeaponInven : LobbyPage
         if (iGateWay != List) return;
         objWeaponInvenScrollView.Show(WeaponOrder.ByLevel(weapons, WeaponLevelOrderType),
             (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn), Belongings.ClassTab);
-        if (stayWeaponY is { } place) objWeaponInvenScrollView.Place = place;
-        stayWeaponY = null;
+        objWeaponInvenScrollView.ReturnToPlace();
     }
 
     // The next sorting comes back to where the list stands now.
-    public void StayWeaponView() => stayWeaponY = objWeaponInvenScrollView.Place;
+    public void StayWeaponView() => objWeaponInvenScrollView.KeepPlace();
 
     [Handler]
     public void DetailViewBtnClick() => PopWeaponDetailView.OpenOwned(view.Weapon.isn, view.Weapon.itemcode, PopWeaponDetailView.FromPage);

@@ -1,7 +1,7 @@
 namespace Game;
 
 // An item that can be bought, by its name and picture.
-public sealed class FuncShopItem : Component
+public class FuncShopItem : Component
 {
     [Stored] public Label? uiItemName;
     [Stored] public Sprite? uiItemImage;

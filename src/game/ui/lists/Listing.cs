@@ -11,6 +11,7 @@ public sealed class Listing : Component
     [Stored] public Toggle[] tabs = [];
 
     Action? fill;
+    float? kept;
 
     // The rows of the tab.
     public int Count { get; private set; }
@@ -26,6 +27,15 @@ public sealed class Listing : Component
     {
         get => view.newScrollPos;
         set => view.RefreshForScroll(0, value);
+    }
+
+    // For a list that is about to change: it comes back, once, to where it stands now.
+    public void KeepPlace() => kept = Place;
+
+    public void ReturnToPlace()
+    {
+        if (kept is { } place) Place = place;
+        kept = null;
     }
 
     // Shows the rows in their order, from the first one on.
