@@ -84,13 +84,7 @@ static class SeaIslands
                 corners[ring, side] = new(way.X, ring < 3 ? up : (up + (outward > 0 ? lift : 0)) * height, way.Y);
             }
         }
-        for (int ring = 1; ring < profile.Length; ring++)
-        {
-            var layer = new Vector3[2, sides];
-            for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
-            var paint = profile[ring].Paint;
-            b.Crag(layer, (at, _) => Weathered(paint, at));
-        }
+        for (int ring = 1; ring < profile.Length; ring++) Layer(b, corners, ring, profile[ring].Paint);
         int trees = 4 + (int)(radius * 40 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
@@ -128,15 +122,17 @@ static class SeaIslands
                         way.Y + aside * height * .3f);
                 }
             }
-            for (int ring = 1; ring < profile.Length; ring++)
-            {
-                var layer = new Vector3[2, sides];
-                for (int side = 0; side < sides; side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
-                var paint = profile[ring].Paint;
-                b.Crag(layer, (at, _) => Weathered(paint, at));
-            }
+            for (int ring = 1; ring < profile.Length; ring++) Layer(b, corners, ring, profile[ring].Paint);
         }
         using (b.Place(height * .26f, height * .55f, height * .07f)) Crown(b, height * .07f, jungle.Towards(sunny, .4f));       // all that grows there
+    }
+
+    // Between a ring of corners and that below it. Each is a crag of its own, so that its edges stay sharp.
+    static void Layer(MeshBuilder b, Vector3[,] corners, int ring, Paint paint)
+    {
+        var layer = new Vector3[2, corners.GetLength(1)];
+        for (int side = 0; side < corners.GetLength(1); side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
+        b.Crag(layer, (at, _) => Weathered(paint, at));
     }
 
     // A low green back of sand, with palms along it. It lies along x.
@@ -217,13 +213,7 @@ static class SeaIslands
                     way = new(MathF.Sign(way.X) * MathF.Pow(MathF.Abs(way.X), .6f), MathF.Sign(way.Y) * MathF.Pow(MathF.Abs(way.Y), .7f));
                     corners[layer, side] = new((from + to) / 2 + way.X * (to - from) / 2, up + (layer > 2 ? chance.Within(.3f) : 0), way.Y * half * worn[side]);
                 }
-            for (int layer = 1; layer < layers.Length; layer++)
-            {
-                var ring = new Vector3[2, sides];
-                for (int side = 0; side < sides; side++) (ring[0, side], ring[1, side]) = (corners[layer - 1, side], corners[layer, side]);
-                var paint = layers[layer].Paint;
-                b.Crag(ring, (at, _) => Weathered(paint, at));
-            }
+            for (int layer = 1; layer < layers.Length; layer++) Layer(b, corners, layer, layers[layer].Paint);
         }
     }
 

@@ -281,17 +281,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         // A burst in the air raises none.
         if (layer.Earthen && place.Translation.Y - cards.Floor > DustReach && cards.Floor > Cards.NoFloor) return;
-        // A direction within the cone, evenly spread.
-        float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Scattered(layer, k, 1, .7548777f);
-        float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
-        var (sin, cos) = MathF.SinCos(Scattered(layer, k, 2, layer.Circle > 0 ? OnCircle : .5698403f) * MathF.Tau);
-        var direction = new Vector3(wide * cos, wide * sin, rise);
-        var start = layer.From + new Vector3(cos, sin, 0) * layer.Circle;
-        if (layer.Around > 0)
-        {
-            var off = layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
-            start += Cards.IsFlame(layer.Shape) ? off with { Z = 0 } : off;        // none floats, or stands in the ground
-        }
+        var (start, direction) = Leaving(layer, k);
 
         // The way it has flown: slowed by the air, then pulled down.
         float slowed = layer.Drag > 0 ? (1 - MathF.Exp(-layer.Drag * age)) / layer.Drag : age;
@@ -325,8 +315,9 @@ public sealed class Particles : Renderer, IHasCards
         float worn = 0;
         if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its hearts; a flame is glass in the end
         {
-            worn = (1 - bright) * (Cards.IsCloud(layer.Shape) ? 1 : MostWorn);
-            float left = MathF.Min(1, bright * (Cards.IsCloud(layer.Shape) ? 12 : 3));
+            var (most, stays) = Cards.IsCloud(layer.Shape) ? (1, 12) : (MostWorn, 3);
+            worn = (1 - bright) * most;
+            float left = MathF.Min(1, bright * stays);
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
         }
@@ -348,17 +339,25 @@ public sealed class Particles : Renderer, IHasCards
         }
         if (layer.Ray != 0)
         {
-            var way = Vector3.TransformNormal(direction, place) * (layer.Ray * size / MathF.Max(layer.Size.At(share), 1e-3f));
-            if (layer.OnFloor)
-            {
-                if (at.Y - cards.Floor > FarFromFloor) return;
-                at.Y = cards.Floor + OnFloor;
-                way = Vectors.Normalise(way with { Y = 0 }) * way.Length();     // as long as all others, however steeply it left
-            }
-            cards.Stretched(at, at + way, size, layer.Shape, colour, cover, layer.OnFloor);
+            ShowRay(cards, layer, at, Vector3.TransformNormal(direction, place) * (layer.Ray * size / MathF.Max(layer.Size.At(share), 1e-3f)), size, colour, cover);
             return;
         }
         ShowCard(cards, layer, k, age, at, size, colour, cover, worn);
+    }
+
+    /// Where a particle begins and which way it flies, as its effect sees it: within the layer's cone, evenly spread.
+    (Vector3 Start, Vector3 Direction) Leaving(EffectLayer layer, int k)
+    {
+        float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Scattered(layer, k, 1, .7548777f);
+        float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
+        var (sin, cos) = MathF.SinCos(Scattered(layer, k, 2, layer.Circle > 0 ? OnCircle : .5698403f) * MathF.Tau);
+        var start = layer.From + new Vector3(cos, sin, 0) * layer.Circle;
+        if (layer.Around > 0)
+        {
+            var off = layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
+            start += Cards.IsFlame(layer.Shape) ? off with { Z = 0 } : off;        // none floats, or stands in the ground
+        }
+        return (start, new(wide * cos, wide * sin, rise));
     }
 
     /// How far a layer's whole cloud goes from its middle by now.
@@ -373,6 +372,17 @@ public sealed class Particles : Renderer, IHasCards
         if (layer.Shape == CardShape.Chip) return struck;
         float strongest = MathF.Max(MathF.Max(struck.X, struck.Y), MathF.Max(struck.Z, Darkest));
         return Vector3.Lerp(struck * (Pale / strongest), own, OwnDust);
+    }
+
+    static void ShowRay(Cards cards, EffectLayer layer, Vector3 at, Vector3 way, float size, Vector3 colour, float cover)
+    {
+        if (layer.OnFloor)
+        {
+            if (at.Y - cards.Floor > FarFromFloor) return;
+            at.Y = cards.Floor + OnFloor;
+            way = Vectors.Normalise(way with { Y = 0 }) * way.Length();     // as long as all others, however steeply it left
+        }
+        cards.Stretched(at, at + way, size, layer.Shape, colour, cover, layer.OnFloor);
     }
 
     /// What flies in a curve draws its tail along that.

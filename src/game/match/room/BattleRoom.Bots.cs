@@ -41,21 +41,8 @@ public sealed partial class BattleRoom
         int elo_ranking, string clanName, string clanMark)
     {
         if (GetPlayer(netid) is { } known) return KnownPlayer(known, clanName, clanMark);
-        var player = new Player(LoadoutOf(netid))
-        {
-            NetID = netid,
-            NickName = nickname,
-            IsAI = isAI,
-            TeamID = teamid,
-            SeatIndex = Players.Count + 1,
-            Level = level,
-            EloPoint = elo_point,
-            EloRanking = elo_ranking,
-            clanName = clanName,
-            clanMark = clanMark,
-            SlotType = UserSlotType.AI_Player,
-            CharInven = new() { level = level, exp = BotExperience },
-        };
+        var player = CreatePlayerMulti(netid, nickname, isAI, teamid, (byte)(Players.Count + 1), level, elo_point, elo_ranking, clanName, clanMark);
+        (player.SlotType, player.CharInven) = (UserSlotType.AI_Player, new() { level = level, exp = BotExperience });
         if (isAI)
         {
             player.CharInven.itemcode = BotCharacter;
@@ -69,7 +56,7 @@ public sealed partial class BattleRoom
             player.EquippedCartridge = master.GetEquippedCartridge(registry.User);
         }
         else player.EquippedWeapon = [Weapon(3), Weapon(1)];
-        return Seat(player);
+        return player;
 
         static WeaponInven Weapon(int sights) =>
             new() { itemcode = BotWeapon, part = new() { a_level = sights, b_level = 1, c_level = 1, d_level = 1, e_level = 1 } };
