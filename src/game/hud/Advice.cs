@@ -1,7 +1,16 @@
 namespace Game;
 
 // What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
-public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Throw, Run }
+// What wins over what:
+//   1. The almost dead stay down behind their cover; where somebody can hit them they run to the nearest that is safe, never forwards.
+//   2. A run to safety is finished, whomever he sees meanwhile.
+//   3. An enemy in sight is shot. For that he needs rounds: he takes the other weapon, or ducks and loads.
+//   4. He turns to whoever hits him, or is upon him, out of the picture.
+//   5. He goes to the bomb that burns, or hurt to a box that heals.
+//   6. He loads while nobody is in sight.
+//   7. Where one has just ducked he waits for him; where one has run off he aims further on.
+//   8. He runs on, nearer to an enemy. If no way leads there, he stays in his cover and lets them come.
+public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Throw, Run, Stay }
 
 public enum Unseen { Nobody, Behind, Aside }
 
@@ -14,6 +23,7 @@ public readonly record struct Plight
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
+    public bool IsAlmostDead { get; init; }         // and it has not been quiet for long enough
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
@@ -27,6 +37,7 @@ public readonly record struct Plight
     public bool FinishesRun { get; init; }          // to a cover that he needs, or is almost at: who fires stops in the open
     public bool MayReload { get; init; }            // and has few rounds left
     public bool MustReload { get; init; }           // he has his last rounds: the next fight outlasts them
+    public bool HasLastRound { get; init; }         // one or two: nobody falls by them
     public bool HasFiredLast { get; init; }         // and still holds the button: it loads when he lets go
     public bool HasLoadedSpare { get; init; }
     public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
@@ -34,6 +45,7 @@ public readonly record struct Plight
     public bool MayFlee { get; init; }              // from whom he cannot face: a key leads to a box that heals or out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
+    public bool LetsThemCome { get; init; }         // no way leads him nearer to an enemy, or he is too badly hurt to take it
     public bool IsBombCalling { get; init; }        // one burns, and the way leads to where he can do something about it
     public Lead.Aims Way { get; init; }
 
@@ -42,6 +54,8 @@ public readonly record struct Plight
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
+        { IsAlmostDead: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
+            or { IsAlmostDead: true, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
         { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,     // whomever he sees meanwhile: he is told one thing until he is safe
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
@@ -50,7 +64,7 @@ public readonly record struct Plight
         { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
         { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
-        { IsInFight: true, IsCovered: true, MustReload: true } => Advice.Reload,
+        { IsInFight: true, IsCovered: true, MustReload: true } or { IsInFight: true, HasLastRound: true, IsRunning: false } => Advice.Reload,
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
         { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),
         { IsRefused: true } or { MayFlee: true } => ToRun,
@@ -77,7 +91,12 @@ public readonly record struct Plight
     bool MayShoot => !IsEmpty && !IsReloading;
 
     Advice ToRun => IsAtScope || LooksThroughScope ? Advice.LowerWeapon
-        : Way == Lead.Aims.None && !IsOnTheWay && !IsRunning ? Advice.None : Advice.Run;
+        : Way != Lead.Aims.None || IsOnTheWay || IsRunning ? Advice.Run
+        : LetsThemCome ? Advice.Stay : Advice.None;
+
+    Advice ToHide => IsAtScope || LooksThroughScope ? Advice.LowerWeapon
+        : IsReloading ? Advice.Wait
+        : MustReload || MayReload ? Advice.Reload : Advice.Stay;
 
     Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope ? Advice.TurnRound : Advice.LookAside;
 }

@@ -55,13 +55,14 @@ public sealed partial class GameUI
         new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
             (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
-        new("CoverHelp", (hud, me) => (hud.Leads(Lead.Aims.Cover) || hud.Leads(Lead.Aims.Enemy)) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767),
+        new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767),
             Points: true, Saves: true),
         new("OpenHelp", (hud, me) => hud.ShowsWay && me.bNotWayPoint && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Saves: true),
         new("UnsafeHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
-        new("HurtFightHelp", (hud, me) => (hud.TellsKeyOf(Advice.Shoot) || hud.TellsKeyOf(Advice.Watch) && !hud.Plight.IsUnderFire)
-            && Lead.IsBadlyHurt(me) && !me.IsMoving() && !me.bNotWayPoint && !hud.LooksThroughScope, (_, _) => Text(28789), Points: true, Saves: true),
-        new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.None && hud.lead.LooksOut && Lead.IsBadlyHurt(me), (_, _) => Text(28880), Points: true, Saves: true),
+        new("HurtFightHelp", (hud, me) => hud.TellsKeyOf(Advice.Shoot) && Lead.IsBadlyHurt(me)
+            && !me.IsMoving() && !me.bNotWayPoint && !hud.LooksThroughScope, (_, _) => Text(28789), Points: true, Saves: true),
+        new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.Stay && Lead.IsBadlyHurt(me), (_, _) => Text(28880), Points: true, Saves: true),
+        new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !Lead.IsBadlyHurt(me), (_, _) => Text(28881), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
@@ -152,7 +153,7 @@ public sealed partial class GameUI
         foreach (var help in unread)
         {
             if (isAct && !help.InActs) continue;
-            if (help.Saves ? KnowsTheGame : !(help.Soon ? isQuiet : mayTeach)) continue;
+            if (help.Saves ? KnowsTheGame : (Plight.IsBadlyHurt || !(help.Soon ? isQuiet : mayTeach))) continue;
             if (!help.IsDue(this, me)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
             (said, saidAt, saidKey) = (help, Clock.Now, ToldKey);

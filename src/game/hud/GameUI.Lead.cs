@@ -28,9 +28,10 @@ public sealed partial class GameUI
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         if (me != null) FollowFoe(me);
         LookRound(me);          // after it: when one ducks, the next is marked at once
+        FindLookout(me);
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
-        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice);
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing);
         else lead.End();
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
@@ -46,7 +47,7 @@ public sealed partial class GameUI
         int? key = IsNews ? KeyFor(Advice) : null;
         controller.ShowLead(key);
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
-        if (key == null && IsNews && Advice == Advice.Run && RunEnd(me!) is WayPoint goal) MarkRun(goal);
+        if (key == null && IsNews && Advice == Advice.Run && !MarksFoeOnRun(me!) && RunEnd(me!) is WayPoint goal) MarkRun(goal);
         else UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
         controller.LightKey(!objWayMark.Active);        // once is enough
         var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? besideLens : null;
@@ -65,7 +66,7 @@ public sealed partial class GameUI
     // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.
     bool IsNews => !KnowsTheGame || Advice switch
     {
-        Advice.Shoot or Advice.Watch or Advice.Reload or Advice.Wait or Advice.Throw => false,
+        Advice.Shoot or Advice.Watch or Advice.Reload or Advice.Wait or Advice.Throw or Advice.Stay => false,
         Advice.Run => lead.Aim != Lead.Aims.Enemy || controller.IsRefusing || Clock.Now > facedAt + TimeToSearch,
         _ => true,
     };
@@ -73,7 +74,8 @@ public sealed partial class GameUI
     Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)
     {
         var gun = me.currentWeapon;
-        bool mayLoad = gun != null && me.eActionState is EActionState.Idle or EActionState.Reload or EActionState.Fire;
+        bool mayLoad = gun != null && me.eActionState is EActionState.Idle or EActionState.Fire;
+        bool isOnLastRounds = mayLoad && !objZoomPanel.Active && IsOnLastRounds(gun!);
         return new()
         {
             IsRefused = controller.IsRefusing,
@@ -83,6 +85,7 @@ public sealed partial class GameUI
             IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
+            IsAlmostDead = lead.MustRecover(me) && uponMe == null,
             IsCovered = lead.IsCovered,
             IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
@@ -95,14 +98,16 @@ public sealed partial class GameUI
             IsRunning = me.IsMoving(),
             IsOnTheWay = lead.RunsTo != null,
             FinishesRun = FinishesRun(me),
-            MayReload = mayLoad && !HoldsScope && me.eActionState != EActionState.Reload && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
+            MayReload = mayLoad && !HoldsScope && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
-            MustReload = mayLoad && !objZoomPanel.Active && me.eActionState != EActionState.Reload && IsOnLastRounds(gun!),
+            MustReload = isOnLastRounds,
+            HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= 2,
             HasFiredLast = gun != null && FiresOn(gun) && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
             HasLoadedSpare = me.eActionState is EActionState.Idle or EActionState.Reload && !objZoomPanel.Active && HasLoadedSpare(me),
             MayFlee = (lead.Slot != null || lead.RunsTo != null) && (lead.Aim == Lead.Aims.Cover || lead.Aim == Lead.Aims.Box && Lead.IsBadlyHurt(me)),
+            LetsThemCome = lead.LetsThemCome,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
             IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
@@ -114,8 +119,13 @@ public sealed partial class GameUI
     {
         const float AlmostThere = 6;        // metres
         return lead.RunsTo is WayPoint goal && me.IsMoving()
-            && (lead.Aim is Lead.Aims.Cover or Lead.Aims.Box || Lead.IsBadlyHurt(me) || Vector3.Distance(goal.position, me.position) < AlmostThere);
+            && (Flees(me) || Vector3.Distance(goal.position, me.position) < AlmostThere && (InPlainView == null || !IsNear(me, InPlainView)));
     }
+
+    // He is almost at his cover, from where he will shoot him.
+    bool MarksFoeOnRun(CharacterHuman me) => InPlainView != null && Advice == Advice.Run && me.IsMoving() && !Flees(me);
+
+    bool Flees(CharacterHuman me) => lead.Aim is Lead.Aims.Cover or Lead.Aims.Box || Lead.IsBadlyHurt(me);
 
     // He can plant or defuse it: while nobody is in sight, nothing else is worth telling.
     bool IsAtBomb => controller.uiBomb_Bt.mainGO.Active;
@@ -159,8 +169,8 @@ public sealed partial class GameUI
     // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is.
     GameActor? Neighbour(CharacterHuman me)
     {
-        if (uponMe != null || facesOne || IsAtBomb) return uponMe;
-        var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LooksOut ? lead.Enemy : null;
+        if (uponMe != null || facesOne || HasLostSight || IsAtBomb) return uponMe;
+        var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LetsThemCome ? lead.Enemy : null;
         if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
         var enemy = me.NearestEnemy();
         if (enemy == null || IsInPicture(enemy)) return null;
@@ -177,8 +187,7 @@ public sealed partial class GameUI
     // Where the last attacker is marked, that mark serves. In a demolition the bomb sites lead to the fight.
     void PointToNearest(CharacterHuman? me)
     {
-        var nearest = me == null || MiniMap_AttackMark.Active || Util.IsDemolitionModePlay() ? null
-            : lead.Enemy != null ? lead.Enemy : me.NearestEnemy();
+        var nearest = me == null || MiniMap_AttackMark.Active || Util.IsDemolitionModePlay() ? null : me.NearestEnemy();
         objNearest.Active = nearest != null;
         if (nearest != null) objNearest.LocalRotation = Bearing(me!, nearest);
     }

@@ -35,6 +35,8 @@ public sealed partial class GameUI
     CharacterHuman? guarded;    // who is in sight, but has just come back and cannot be hurt yet
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
+    Vector3? lookout;           // where he will look out again
+    int isFarther;              // on which side of the cross-hair he runs, behind cover: 1 at the right, -1 at the left
     float lastSeenAt, waitedFor;
     bool hasThrown;             // a grenade at him: the next would come too soon
     CharacterHuman? gunman;     // who has hit me since the last look
@@ -48,16 +50,25 @@ public sealed partial class GameUI
     Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
         : hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Remembrance ? lastSeen : null;
 
-    // He may come out again where he went; for one far off nobody waits. A mate who has stepped between is not to be marked for him.
-    bool HasLostSight => InPlainView == null && !IsAtBomb && hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + (objZoomPanel.Active ? SoughtInLens : Sought)
-        && (objZoomPanel.Active ? IsInLens(lastSeen) : IsBeforeMe(lastSeen))
-        && Vector3.Distance(lastSeen, MySoldier!.position) < (Lead.IsSniper((CharacterHuman)MySoldier) ? FarRange : WorthWaiting)
-        && (lastSeenAt > lead.ArrivedAt || Lead.FacesNoWall(MySoldier, lastSeen))
-        && !IsBehindAMate(MySoldier, lastSeen)
-        && (!hidden.IsMoving() || IsAwaited || objZoomPanel.Active || Clock.Now < lastSeenAt + Ducked);
+    bool HasLostSight => lookout != null || isFarther != 0;
 
-    // He comes to me: the place where he is to be seen is worth watching.
-    bool IsAwaited => lead.LooksOut && lead.Enemy == hidden;
+    // He may come up again where he has ducked. Who runs on behind it comes out farther on. For one far off nobody waits, and a mate who has
+    // stepped between is not to be marked for him.
+    void FindLookout(CharacterHuman? me)
+    {
+        const float AStep = 1.2f;           // metres
+        const float OffAim = 60;            // on the screen
+        (lookout, isFarther) = (null, 0);
+        bool isAtScope = objZoomPanel.Active;
+        if (me == null || InPlainView != null || IsAtBomb || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + (isAtScope ? SoughtInLens : Sought)
+            || Vector3.Distance(lastSeen, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting)
+            || !(isAtScope ? IsInLens(lastSeen) : IsBeforeMe(lastSeen)) || IsBehindAMate(me, lastSeen)) return;
+        var (view, now) = (Camera.Main!, hidden.HeadPosition);
+        if (((now - lastSeen) with { Y = 0 }).Length() < AStep) lookout = LookoutOf(me, lastSeen);
+        else if (!hidden.IsMoving() || !IsOnScreen(now)) return;
+        else if (OnHud(view, now).X is var aside && MathF.Abs(aside) > OffAim) isFarther = MathF.Sign(aside);
+        else lookout = LookoutOf(me, now);
+    }
 
     // Then he runs on, or throws a grenade.
     bool HasWaitedLongEnough(CharacterHuman me) => waitedFor > (objZoomPanel.Active ? SoughtInLens : Patience) && (waitedFor > 2 * Patience || GrenadeFor(me, lastSeen) == null)
@@ -124,13 +135,7 @@ public sealed partial class GameUI
         if (InPlainView == null && gunman != null && gunman.CanBeSeen && IsInPicture(gunman))
             (hidden, lastSeen, lastSeenAt) = (gunman, gunman.HeadPosition, Clock.Now);
         gunman = null;
-        bool awaitsOne = !isAtScope && InPlainView == null && lead.LooksOut
-            && lead.Enemy is var awaited && awaited != null && awaited.CanBeSeen && IsInPicture(awaited) && Lead.FacesNoWall(me, awaited.HeadPosition);
-        if (awaitsOne) (hidden, lastSeen, lastSeenAt) = (lead.Enemy, lead.Enemy!.HeadPosition, Clock.Now);
         sought = isAtScope && seen == null ? SoughtThroughScope(me) : null;
-        bool isBehindWhatHeSees = sought != null && !seesNoFarther && !HasLostSight && IsInLens(sought.HeadPosition);
-        if (isBehindWhatHeSees && (sought != hidden || Clock.Now > lastSeenAt + Remembrance))
-            (hidden, lastSeen, lastSeenAt) = (sought, sought!.HeadPosition, Clock.Now);
         isOnTarget = seen != null && StandsBefore(me, seen);
         isInLens = isAtScope && seen != null && IsInLens(seen);
         seesNoFarther = isAtScope && !isOnTarget && !isInLens && IsBlockedCloseBy(me);
@@ -183,9 +188,9 @@ public sealed partial class GameUI
     {
         const float HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
-        const int ThrowText = 28869, RunsText = 28870;
+        const int ThrowText = 28869, FartherLeftText = 28870, FartherRightText = 28882;
         var view = Camera.Main!;
-        bool isShown = InPlainView != null && Advice == Advice.Shoot, isGuarded = Advice == Advice.Watch && guarded != null;
+        bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!)), isGuarded = Advice == Advice.Watch && guarded != null;
         (GrenadeSlot, RingedAt) = (null, null);
         if (Advice != Advice.Throw) ThrowAt = null;
         else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe)
@@ -203,14 +208,17 @@ public sealed partial class GameUI
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
         if (isHidden) SetWords(objFoe.Find("Hidden")!, ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
             : isUnderFire && !objZoomPanel.Active && !me!.bNotWayPoint ? FiresText : GrenadeSlot != null ? GrenadeText
-            : hidden != null && hidden.IsMoving() ? RunsText : HiddenText, 1 + GrenadeSlot);
+            : isFarther > 0 ? FartherRightText : isFarther < 0 ? FartherLeftText : HiddenText, 1 + GrenadeSlot);
         bool isPlace = isHidden && !isGuarded && defuser == null;
-        objFoe.Find("Place")!.Active = isPlace;
-        objFoe.Find("Below")!.Active = isShown || !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
+        bool isRinged = isPlace && (ThrowAt != null || isFarther == 0);
+        objFoe.Find("Place")!.Active = isRinged;
+        objFoe.Find("Below")!.Active = isShown || isPlace && !isRinged || !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
         if (isPlace)
         {
-            RingedAt = ThrowAt is { } target ? target : LookoutOf(me!, lastSeen);
-            RingPlace(me!, view, RingedAt.Value);
+            var place = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
+            if (isRinged) RingedAt = place;
+            else PointArrow(objFoe, Vector3.UnitX * isFarther);
+            RingPlace(me!, view, place);
             return;
         }
         var marked = isShown ? InPlainView! : defuser != null ? defuser : guarded!;
@@ -256,9 +264,9 @@ public sealed partial class GameUI
     static readonly float[] wordsFromRing = [40, 58, -40, -58, 90, 125];
 
     // Beside or above what hides him, as near to him as one sees, and never on one of us.
-    static Vector3 LookoutOf(CharacterHuman me, Vector3 head)
+    static Vector3? LookoutOf(CharacterHuman me, Vector3 head)
     {
-        const float Step = .25f, Farthest = 2, Highest = 1;        // metres
+        const float Step = .25f, Farthest = 1.25f, Highest = 1;        // metres
         var eye = Camera.Main!.Object;
         for (float away = 0; away <= Farthest; away += Step)
         {
@@ -266,10 +274,10 @@ public sealed partial class GameUI
             if (IsOpen(head + eye.Right * away)) return head + eye.Right * away;
             if (IsOpen(head - eye.Right * away)) return head - eye.Right * away;
         }
-        return head;
+        return IsClear(head) ? head : null;
 
-        bool IsOpen(Vector3 place) => !Physics.Ray(eye.Position, place - eye.Position, out _, Vector3.Distance(place, eye.Position), GameRayCheckLayer.GroundLayerMask)
-            && !IsBehindOneOfUs(me, place);
+        bool IsOpen(Vector3 place) => IsClear(place) && !IsBehindOneOfUs(me, place);
+        bool IsClear(Vector3 place) => !Physics.Ray(eye.Position, place - eye.Position, out _, Vector3.Distance(place, eye.Position), GameRayCheckLayer.GroundLayerMask);
     }
 
     // Its words; the mark itself stays where it is.
@@ -304,11 +312,15 @@ public sealed partial class GameUI
     // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him. `seen`: of whom some is in it.
     static void PointOutOfLens(SceneObject sign, bool isThroughScope, Vector3? seen)
     {
-        const float ArrowAt = 20;
         var at = sign.LocalPosition;
         bool isOutside = isThroughScope && at.Length() > Rim;
         if (isOutside) sign.LocalPosition = at * (Rim / at.Length());
-        var way = !isOutside ? -Vector3.UnitY : Vectors.Normalise(seen is { } body ? (body - sign.LocalPosition) with { Z = 0 } : at);
+        PointArrow(sign, !isOutside ? -Vector3.UnitY : Vectors.Normalise(seen is { } body ? (body - sign.LocalPosition) with { Z = 0 } : at));
+    }
+
+    static void PointArrow(SceneObject sign, Vector3 way)
+    {
+        const float ArrowAt = 20;
         var arrow = sign.Find("Below")!;
         arrow.LocalPosition = way * ArrowAt;
         arrow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));

@@ -132,15 +132,9 @@ public sealed partial class GameUI
     int WayText => LeadsAside() ? GoRoundText
         : lead.Aim == Lead.Aims.Box && !marksBox ? FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
-        : goalTexts[(int)(lead.Aim == Lead.Aims.Enemy && !LeadsToEnemy() ? Lead.Aims.Cover : lead.Aim)];
-
-    // Else he is better told of the cover itself.
-    bool LeadsToEnemy()
-    {
-        if (Plight.IsInTheOpen || Plight.IsReloading || Plight.IsBadlyHurt) return false;
-        var (enemy, me) = (lead.Enemy, MySoldier!);
-        return enemy == null || Vector3.Distance(lead.Next!.position, enemy.position) < Vector3.Distance(me.position, enemy.position);
-    }
+        : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
+        : ((CharacterHuman)MySoldier!).bNotWayPoint || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]
+        : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
 
     // Down at the place, or out of the picture to it.
     void ShowArrow(bool isBelow)

@@ -5,7 +5,9 @@ namespace Game;
 // From where an enemy can be shot, and where nobody sees him.
 public sealed partial class Lead
 {
-    const float Patience = 2, LongPatience = 5;         // seconds: he looks out for an enemy; longer as a sniper or badly hurt
+    const float TimeToStay = 8;         // seconds after a fight or a run: the badly hurt do not run on sooner
+    const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
+    const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety, and the almost dead do not shoot sooner
     const float Standing = 1.5f, Ducked = .9f;          // metres above the ground
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
@@ -15,15 +17,17 @@ public sealed partial class Lead
     readonly Dictionary<WayPoint, CharacterHuman> marks = [];       // whom he would shoot from there
     WayPoint? post;                     // from where he sees his enemy: after that one himself, the way would turn with his every step
     readonly HashSet<WayPoint> vain = [];       // from where he has looked out since he last saw one
-    bool isCovered;
-    float looksOutSince, coverToldAt, health, hitAt = float.NegativeInfinity, unsafeUntil;
+    float foughtAt, coverToldAt, health, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil;
 
-    public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or for whom he looks
-    public bool LooksOut { get; private set; }          // for him, before he runs on
-    public bool IsCovered => isCovered && !IsUnsafe;    // while he ducks where he is, nobody can hit him
+    public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or who is to come
+    public bool LetsThemCome { get; private set; }      // no way leads nearer to one, or he is too badly hurt to take it
+    public bool LeadsRound { get; private set; }        // the way to the enemy leads off from him first
+    public bool IsCovered => Clock.Now < coveredUntil && !IsUnsafe;      // while he ducks where he is, nobody can hit him
     public bool IsUnsafe => Clock.Now < unsafeUntil;    // he has been hit while he ducked: this cover is none
 
     bool HasComeUnhurt => hitAt < ArrivedAt;
+
+    public bool MustRecover(CharacterHuman me) => IsAlmostDead(me) && Clock.Now < hitAt + TimeToRecover;
 
     void NoteHits(CharacterHuman me, bool runs)
     {
@@ -40,34 +44,29 @@ public sealed partial class Lead
 
     public static bool IsSniper(CharacterHuman me) => me.currentWeapon is var gun && gun != null && gun.eType == EWeaponType.Sniper;
 
-    // To the nearest cover from where he can shoot one without meeting him. There he looks out for a while. Who is badly hurt lets them come,
-    // and then runs only where nobody sees him arrive.
-    void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe, bool hasReason)
+    // Nearer to an enemy, to the next cover from where he can shoot one without meeting him. Who is badly hurt runs only where nobody sees him arrive.
+    void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
         const float InSight = 8;            // metres that a way may be longer if its first run ends where no enemy sees him
         const float WorthObeying = 20;      // metres: so much longer may be what he is reading at this moment
+        const float CloseBy = 20;
         var told = Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey ? before : null;
-        float patience = IsSniper(me) || IsBadlyHurt(me) ? LongPatience : Patience;
-        bool hasWaited = !hasReason || Clock.Now > looksOutSince + patience || Enemy != null && !FacesNoWall(me, Enemy.HeadPosition);
-        if (IsBadlyHurt(me) && IsCovered && !hasWaited && told == null)
-        {
-            (post, Enemy, LooksOut) = (here, foe != null ? foe as CharacterHuman : me.NearestEnemy(), true);
-            return;
-        }
-        bool isDone = here == post && !ran && (hasWaited || !HasComeUnhurt);
-        if (isDone) vain.Add(here);
-        if (post == null || isDone || Enemy == null || !Enemy.CanBeSeen || foe != null && foe != Enemy) FindPost(me, here, team, foe);
+        float rested = asks || me.bNotWayPoint ? float.PositiveInfinity : Clock.Now - MathF.Max(ArrivedAt, foughtAt);
+        bool mayNotRun = IsBadlyHurt(me) && rested < TimeToStay;
+        if (here == post && !ran) vain.Add(here);
+        if (post == null || here == post || Enemy == null || !Enemy.CanBeSeen || foe != null && foe != Enemy) FindPost(me, here, team, foe);
         Aim = Aims.Enemy;
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
-            if (post == null || here == post || run.NearsEnemy || TurnsBack(run.To) || IsBadlyHurt(me) && !run.IsCovered) continue;
-            float left = run.Length + waysToPost.From(run.To) + (run.IsCovered ? 0 : InSight) - (run.To == told ? WorthObeying : 0);
-            if (left < least) (next, least) = (run.To, left);
+            if (post == null || run.MeetsEnemy || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered) continue;
+            float left = Effort(run) + waysToPost.From(run.To) + (run.IsCovered ? 0 : InSight) - (run.To == told ? WorthObeying : 0);
+            if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
         }
+        if (LeadsRound && rested < TimeToAwait && next != told && ToNearestEnemy(me, me.position) < CloseBy) next = null;
         if (next != before) toldAt = Clock.Now;
-        LooksOut = next == null && !ran && !me.bNotWayPoint;
-        if (LooksOut) Aim = Aims.None;
+        LetsThemCome = next == null && !ran && !me.bNotWayPoint && IsAnyoneLeft(me);
+        if (next == null && !ran) Aim = Aims.None;
     }
 
     void FindPost(CharacterHuman me, WayPoint here, int team, GameActor? foe)
@@ -76,26 +75,38 @@ public sealed partial class Lead
         marks.Clear();
         foreach (var point in points)
         {
-            if (!point.IsOpenTo(team) || TurnsBack(point) || vain.Contains(point)) continue;
+            if (point == here || !point.IsOpenTo(team) || TurnsBack(point) || vain.Contains(point)) continue;
             float least = float.PositiveInfinity;
             foreach (var actor in me.teamInfo?.enemies ?? [])
             {
                 if (least == 0 || actor is not CharacterHuman { CanBeSeen: true } enemy || foe != null && enemy != foe) continue;
-                if (point == here && !Sees(here, enemy, Standing) || Lack(point, enemy, me) is not { } lack || lack >= least) continue;
+                if (Lack(point, enemy, me) is not { } lack || lack >= least) continue;
                 (marks[point], least) = (enemy, lack);
             }
             if (least < float.PositiveInfinity) ways.Begin(point, point, least);
         }
         ways.Count(team);
-        (WayPoint Start, float Left) shortest = (here, ways.From(here));
+        var (start, shortest) = (here, float.PositiveInfinity);
         foreach (var run in runs)
-            if (!run.NearsEnemy && run.Length + ways.From(run.To) is var way && way < shortest.Left) shortest = (run.To, way);
-        post = ways.GoalFrom(shortest.Start) as WayPoint;
-        if (post == null) vain.Clear();
+            if (!run.MeetsEnemy && Effort(run) + ways.From(run.To) is var way && way < shortest) (start, shortest) = (run.To, way);
+        post = ways.GoalFrom(start) as WayPoint;
+        if (post == null && vain.Count > 0)
+        {
+            vain.Clear();
+            FindPost(me, here, team, foe);
+            return;
+        }
         Enemy = post != null ? marks[post] : foe != null ? foe as CharacterHuman : me.NearestEnemy();
         waysToPost.Clear();
         if (post != null) waysToPost.Begin(post, post);
         waysToPost.Count(team);
+    }
+
+    // A way may be so much longer if it leads nearer from the first run on.
+    static float Effort(Run run)
+    {
+        const float WayRound = 40;      // metres
+        return run.Length + (run.LeadsNearer ? 0 : WayRound);
     }
 
     // In metres of way, how much worse it is than the best; none if it is no post at all.
@@ -114,26 +125,20 @@ public sealed partial class Lead
         return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
-    // Where he stands upright: from behind a house nobody is to be waited for.
-    public static bool FacesNoWall(GameCharacter me, Vector3 place)
-    {
-        const float Near = 5;      // metres
-        var eye = me.position + Vector3.UnitY * Standing;
-        return !Physics.Ray(eye, place - eye, out _, MathF.Min(Near, Vector3.Distance(eye, place)), GameRayCheckLayer.GroundLayerMask);
-    }
-
-    // Who can't shoot, or is hit where he ducks. One place until he is there or it is no cover any more: with each step of an enemy another one
-    // would look best.
+    // For who can't shoot, is hit where he ducks, or would not survive that; the last never runs towards them. One place until he is there or it is
+    // no cover any more: with each step of an enemy another one would look best.
     void LeadToCover(CharacterHuman me)
     {
-        const float SeenThere = 100;
-        if (IsCovered || !IsUnsafe && !IsDefenceless(me)) return;
+        const float Unsafe = 100;
+        bool mustHide = IsBadlyHurt(me) && Clock.Now < hitAt + TimeToRecover;
+        if (IsCovered || !IsUnsafe && !IsDefenceless(me) && !mustHide) return;
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
-            if (run.NearsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To))) continue;      // in the open any cover is better
+            bool isSafe = run.IsCovered && !(mustHide && run.LeadsNearer);
+            if (run.MeetsEnemy || !me.bNotWayPoint && (!isSafe || TurnsBack(run.To))) continue;     // in the open any cover is better
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
-            float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : SeenThere);
+            float way = isTold ? float.NegativeInfinity : run.Length + (isSafe ? 0 : Unsafe);
             if (way < least) (next, least) = (run.To, way);
         }
         if (next == null) return;
@@ -145,7 +150,7 @@ public sealed partial class Lead
         me.eActionState == EActionState.Reload || me.currentWeapon is var gun && gun != null && gun.iRemainAmmun <= 0;
 
     // One who is hidden from him may stand on his way.
-    static bool NearsAnEnemy(CharacterHuman me, Vector3 start, Vector3 goal)
+    static bool MeetsAnEnemy(CharacterHuman me, Vector3 start, Vector3 goal)
     {
         const float Berth = 7;      // metres; of one who is nearer already, it is enough to get away
         foreach (var actor in me.teamInfo?.enemies ?? [])
@@ -154,6 +159,14 @@ public sealed partial class Lead
             if (DistanceFromRun(start, goal, enemy.position) < MathF.Min(Berth, Vector3.Distance(enemy.position, start) * .9f)) return true;
         }
         return false;
+    }
+
+    static float ToNearestEnemy(CharacterHuman me, Vector3 place)
+    {
+        float least = float.PositiveInfinity;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true } enemy) least = MathF.Min(least, Vector3.Distance(enemy.position, place));
+        return least;
     }
 
     static bool IsHidden(CharacterHuman me)

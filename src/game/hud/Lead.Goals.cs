@@ -29,7 +29,8 @@ public sealed partial class Lead
             foreach (var point in points)
                 if (IsOnARunFrom(point, box, team)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
         next = RunThroughBox(me, burning);
-        if (next == null && burning == null && LeadsOn(here, team, IsBadlyHurt(me) || isOnHisWay ? LongestWayToBox : WayWorthABox, isSafe: true) && !me.IsMoving())
+        float longest = IsAlmostDead(me) ? 0 : IsBadlyHurt(me) || isOnHisWay ? LongestWayToBox : WayWorthABox;
+        if (next == null && burning == null && LeadsOn(here, team, longest, isSafe: true) && !me.IsMoving())
             BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
         if (next == null) return;
         Aim = Aims.Box;
@@ -51,7 +52,8 @@ public sealed partial class Lead
         WayPoint? best = null;
         float least = Near;
         foreach (var run in runs)
-            if (!me.IsMoving() && !run.NearsEnemy && (burning == null || Guards(run.To, burning)) && BoxOnRun(me, run.To, least) is GameItemBox box)
+            if (!me.IsMoving() && !run.MeetsEnemy && (run.IsCovered || !IsAlmostDead(me)) && (burning == null || Guards(run.To, burning))
+                && BoxOnRun(me, run.To, least) is GameItemBox box)
                 (best, BoxOnWay, least) = (run.To, box, Vector3.Distance(box.position, me.position));
         return best;
     }
@@ -111,13 +113,13 @@ public sealed partial class Lead
         if (left > longest) return false;
         foreach (var run in runs)
         {
-            if (isSafe && (!run.IsCovered || run.NearsEnemy)) continue;
+            if (isSafe && (!run.IsCovered || run.MeetsEnemy)) continue;
             bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, run.To, box);
             if (!isOnTheRun && ways.From(run.To) >= left) continue;
             float way = isOnTheRun ? 0 : run.Length + ways.From(run.To);
             Vector3? marked = ways.GoalFrom(run.To) switch { DemolitionBomb bomb => bomb.Object.Position, GameItemBox aid => aid.position, _ => null };
             if (marked is { } place) way += Detour * Vector3.Distance(run.To.position, place);
-            if (run.NearsEnemy) way += PastAnEnemy;
+            if (run.MeetsEnemy) way += PastAnEnemy;
             if (way < least) (next, least) = (run.To, way);
         }
         return next != null;

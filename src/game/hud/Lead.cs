@@ -5,17 +5,21 @@ namespace Game;
 
 // The way that the player does best to run while nobody is in sight: to a cover from where he can shoot an enemy, in a demolition to the
 // bomb; hurt, to a box that heals; without rounds, or hit in his cover, to a better one. It knows no more than a radar would.
+// What wins over what: a bomb that is being defused, a box, a cover, any other bomb, an enemy.
 public sealed partial class Lead
 {
     public enum Aims { None, Enemy, Box, Site, Cover }
 
     // What he may do next, whatever it is good for.
-    readonly record struct Run(WayPoint To, float Length, bool IsCovered, bool NearsEnemy);      // covered: at its end nobody sees him
+    // `IsCovered`: at its end nobody sees him. `MeetsEnemy`: it passes one too closely. `LeadsNearer`: to whoever is the nearest.
+    readonly record struct Run(WayPoint To, float Length, bool IsCovered, bool MeetsEnemy, bool LeadsNearer);
 
     const float Pace = .25f;            // seconds between two counts
+    const float Glance = .5f, LongGlance = 1.5f;        // seconds that an enemy may see him duck before his cover counts as none; the latter for the almost dead
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float HurtPercent = 60;       // of his health
     public const float BadlyHurtPercent = 30;           // the cross beside it is red then, too
+    const float AlmostDeadPercent = 10;
 
     readonly WayLengths ways = new(), waysToPost = new();
     readonly List<WayPoint> points = [];        // of the level; they do not change
@@ -24,7 +28,7 @@ public sealed partial class Lead
     WayPoint? cover;                    // that he is told of
     WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
     WayPoint? faced;                    // the way that he would take straight ahead
-    bool ran;
+    bool ran, asks;
     float wait, toldAt, shownAt, facedAt;
 
     public Aims Aim { get; private set; }
@@ -37,11 +41,16 @@ public sealed partial class Lead
 
     public bool Leads(Aims aim) => Aim == aim && Slot != null;
 
-    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `told`: what the display has said so far.
-    public void Update(CharacterHuman me, GameActor? foe, Advice told)
+    // `foe`: with whom he is in a fight, at arm's length. Nobody else counts then. `told`: what the display has said so far. `asks`: he wants to run.
+    public void Update(CharacterHuman me, GameActor? foe, Advice told, bool asks)
     {
-        if (!LooksOut || told is not (Advice.Watch or Advice.LookAside or Advice.TurnRound)) looksOutSince = Clock.Now;
-        if (told == Advice.Shoot) vain.Clear();
+        if (told == Advice.Shoot)
+        {
+            foughtAt = Clock.Now;
+            vain.Clear();
+        }
+        if (asks && !this.asks) wait = 0;
+        this.asks = asks;
         bool runs = me.eMovingState == EMovingState.MoveWayPoint;
         var here = runs ? me.waypointTo : me.waypointCurrent;
         if (here == null) return;
@@ -57,7 +66,7 @@ public sealed partial class Lead
             if (RunsTo != null && RunsTo == beyondBox) KeepOn(here, Aims.None);
             else if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
             else if (RunsTo != null && RunsTo == cover) KeepOn(here, Aims.Cover);
-            else Choose(me, here, foe, hasReason: told != Advice.None);
+            else Choose(me, here, foe);
         }
         Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
     }
@@ -93,7 +102,7 @@ public sealed partial class Lead
     void KeepOn(WayPoint here, Aims aim)
     {
         if (from != null && from != here) from.ShowLead(null);
-        (from, next, Aim, LooksOut, isCovered) = (here, null, aim, false, false);
+        (from, next, Aim, LetsThemCome, coveredUntil) = (here, null, aim, false, 0);
     }
 
     public void End()
@@ -102,7 +111,8 @@ public sealed partial class Lead
         if (from != null) from.ShowLead(null);
         (from, next, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, Aims.None, 0, 0);
         vain.Clear();
-        (behind, stoodAt, post, Box, LooksOut, ArrivedAt) = (null, null, null, null, false, float.NegativeInfinity);
+        (behind, stoodAt, post, Box, LetsThemCome) = (null, null, null, null, false);
+        ArrivedAt = hitAt = float.NegativeInfinity;
     }
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
@@ -116,15 +126,17 @@ public sealed partial class Lead
 
     public static bool IsBadlyHurt(CharacterHuman me) => HasLessThan(BadlyHurtPercent, me);
 
+    static bool IsAlmostDead(CharacterHuman me) => HasLessThan(AlmostDeadPercent, me);
+
     static bool HasLessThan(float percent, CharacterHuman me) => me.CurrentStatus is { } full && me.fHealth_s * 100 < full.MaxHealth * percent;
 
     // The first of them that leads anywhere.
-    void Choose(CharacterHuman me, WayPoint here, GameActor? foe, bool hasReason)
+    void Choose(CharacterHuman me, WayPoint here, GameActor? foe)
     {
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from && IsLinked(here, next) ? next : null;        // where he stops on a run, the links change
         var aim = Aim;
-        (from, next, Aim, Box, BoxOnWay, LooksOut) = (here, null, Aims.None, null, null, false);
+        (from, next, Aim, Box, BoxOnWay, LetsThemCome, LeadsRound) = (here, null, Aims.None, null, null, false, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
         var mode = Util.GetGameMode<DemolitionMode>();
@@ -132,23 +144,25 @@ public sealed partial class Lead
         bool isDefusing = burning != null && burning.IsWorkedOn;        // then nothing else counts
         FindRuns(me, here, burning == calling ? before : null, team);
         calling = burning;
-        isCovered = IsHidden(me);
+        if (IsHidden(me)) coveredUntil = Clock.Now + (IsAlmostDead(me) ? LongGlance : Glance);
         if (IsHurt(me) && !isDefusing) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         cover = Aim == Aims.Cover ? next : null;
         if (next != null || mode != null) (Enemy, post) = (foe as CharacterHuman, null);
         if (next == null && mode != null) LeadToBomb(me, here, team, burning, isDefusing);
-        else if (next == null) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe, hasReason);
+        else if (next == null) LeadToPost(me, here, aim == Aims.Enemy ? before : null, team, foe);
     }
 
     void FindRuns(CharacterHuman me, WayPoint here, WayPoint? before, int team)
     {
         runs.Clear();
+        const float AStep = 1;          // metres
         var start = me.IsMoving() ? here.position : me.position;
+        float away = ToNearestEnemy(me, start);
         for (var way = EWayPointLinkDir.Forward; way <= EWayPointLinkDir.BackWard; way++)
             if (here.Link(way) is WayPoint link && IsOpen(link, team))
                 runs.Add(new(link, Vector3.Distance(start, link.position) - (link == before ? WorthTurning : 0), !IsSeen(link.position, me),
-                    NearsAnEnemy(me, start, link.position)));
+                    MeetsAnEnemy(me, start, link.position), ToNearestEnemy(me, link.position) < away - AStep));
     }
 
     static bool IsLinked(WayPoint here, WayPoint? goal)

@@ -8,6 +8,8 @@ public sealed class AdviceTests
     static readonly Plight bombCalls = new() { Way = Lead.Aims.Site, IsBombCalling = true };
     static readonly Plight shotFromBehind = atEase with { IsInFight = true, Shooter = Unseen.Behind };
 
+    static readonly Plight almostDead = inSight with { IsBadlyHurt = true, IsAlmostDead = true, IsCovered = true, Way = Lead.Aims.Box };
+
     public static TheoryData<Advice, Plight> Moments => new()
     {
         { Advice.Run, atEase },
@@ -23,6 +25,15 @@ public sealed class AdviceTests
         { Advice.Reload, atEase with { MustReload = true, IsInFight = true, HasLostSight = true, IsUnderFire = true } },
         { Advice.TurnRound, shotFromBehind with { MustReload = true } },
         { Advice.Run, inSight with { MustReload = true, IsBadlyHurt = true, MayFlee = true, Way = Lead.Aims.Cover } },
+        { Advice.Reload, inSight with { MustReload = true, HasLastRound = true } },
+        { Advice.Stay, almostDead },
+        { Advice.Reload, almostDead with { MayReload = true } },
+        { Advice.Wait, almostDead with { IsReloading = true } },
+        { Advice.LowerWeapon, almostDead with { LooksThroughScope = true } },
+        { Advice.Run, almostDead with { IsCovered = false, MayFlee = true, Way = Lead.Aims.Cover } },
+        { Advice.Shoot, almostDead with { IsCovered = false } },
+        { Advice.Run, almostDead with { IsBombCalling = true, SeesEnemy = false, Way = Lead.Aims.Site } },
+        { Advice.Stay, atEase with { Way = Lead.Aims.None, LetsThemCome = true } },
         { Advice.Wait, inSight with { HasFiredLast = true, MayReload = true } },
         { Advice.Shoot, inSight with { Way = Lead.Aims.Box } },
         { Advice.Shoot, inSight with { Way = Lead.Aims.Box, MayFlee = true } },

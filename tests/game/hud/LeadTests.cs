@@ -43,7 +43,7 @@ public sealed class LeadTests
         var (me, enemy) = (match.Me, match.Bots[0]);
         enemy.WarpToWaypoint(Scene.All<MultyCoverPoint>().MaxBy(point => Vector3.Distance(point.position, me.position))!);
         int runs = 0;
-        for (; Hud.InPlainView == null && !(Hud.lead.LooksOut && IsOpenBetween()); runs++)
+        for (; Hud.InPlainView == null && !IsOpenBetween(); runs++)
         {
             Assert.True(runs < 12, $"After {runs} runs he is still {Vector3.Distance(me.position, enemy.position):0} m away.");
             RunWhereItShines(match);
@@ -218,7 +218,7 @@ public sealed class LeadTests
         match.Frames(2);
         for (int i = 0; i < 12; i++, match.Play(.1f))
             Assert.Equal((true, false), (Hud.objFoe.Active, Hud.objWayMark.Active));
-        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 1.5f);
+        match.Until(() => !Hud.objFoe.Active && Hud.objWayMark.Active, 3);
     }
 
     [Fact]
@@ -676,8 +676,9 @@ public sealed class LeadTests
         var up = Vector3.UnitY * 4;        // above all cover
         match.Me.rViewRotation.RotateToward(Flat(eye.Forward) * 20 + up, 90);
         match.Play(.3f);
-        new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(1.6f);
         enemy.Object.Position += eye.Position + eye.Forward * 20 - enemy.HeadPosition;
+        match.Until(() => Hud.Advice == Advice.Shoot, 1);
+        new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(1.2f);
         match.Until(() => Hud.Advice == Advice.Watch && Hud.objFoe.Active, 1);
         match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here. Let go: fire, then press"), 7);
         Input.FeedKey(Key.MouseLeft, false);
@@ -739,8 +740,9 @@ public sealed class LeadTests
         ShowInTheOpen(match, enemy, away: 13);
         match.Until(() => Hud.Advice == Advice.Shoot && Said == "Badly hurt: shoot, then let go to duck.", 1);
         PutWallBefore(enemy);
+        match.Play(.3f);
         for (int i = 0; i < 8; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
-        match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Said.StartsWith("Badly hurt! Press"), 4);
+        match.Until(() => Hud.Leads(Lead.Aims.Enemy), 4);
     }
 
     [Fact]

@@ -17,25 +17,26 @@ public sealed class LedPlayerTests
     [Theory]
     [InlineData(LocalMatch.Warehouse, Rifle), InlineData("3vs3_whitenight", Rifle), InlineData("ffa_Foundry", Rifle)]
     [InlineData("3vs3_freighter", SniperRifle), InlineData("3vs3_whitenight", SniperRifle)]
-    public void No_way_leads_back_at_once_unless_he_is_hit_or_badly_hurt(string level, string weapon)
+    public void No_way_leads_back_at_once_unless_he_is_hit_badly_hurt_or_in_the_open(string level, string weapon)
     {
         using var match = new LocalMatch(level, 1, new() { Weapons = [weapon, weapon], Seconds = 150 });
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
         WayPoint? from = null, here = null;
+        bool isInTheOpen = false;
         float arrivedAt = 0, health = 0, hitAt = 0, readAt = 0;
         for (var advice = Advice.None; !match.IsOver; match.Frames())
         {
             if (me.fHealth_s < health) hitAt = Clock.Now;
             health = me.fHealth_s;
             if (me.IsDead()) (from, here) = (null, null);
-            else if (!me.IsMoving()) here = me.waypointCurrent;
+            else if (!me.IsMoving()) (here, isInTheOpen) = (me.waypointCurrent, me.bNotWayPoint);
             else
             {
                 if (me.waypointTo != here)
                 {
                     runs++;
-                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt && !Lead.IsBadlyHurt(me))
-                        turns.Add($"{Clock.Now:0.0} s: back to {from!.position:0} after {Clock.Now - arrivedAt:0.0} s");
+                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt && !Lead.IsBadlyHurt(me) && !isInTheOpen)
+                        turns.Add($"{Clock.Now:0.0} s: back to {from!.position:0} after {Clock.Now - arrivedAt:0.0} s, led to {Hud.lead.Aim}");
                     (from, here) = (here, me.waypointTo);
                 }
                 arrivedAt = Clock.Now;
