@@ -221,7 +221,7 @@ public sealed class ShopTests : PlayerOnServers
         {
             client.Until(() => Sight.Find("OK").Count > 0 || Windows.IsShow(EPopUpMenu.POP_GetWeapon));
             if (!Windows.IsShow(EPopUpMenu.POP_GetWeapon)) return weapons;
-            Press("POP_GetWeapon/OK");
+            Press("POP_GetWeapon/Later");
         }
     }
 
@@ -231,8 +231,8 @@ public sealed class ShopTests : PlayerOnServers
         Enter(gold: 1_000_000);
         ButtonOf(Find(row => row.strItemCode == "AR00601")).Get<Button>()!.OnClick();
         var window = (PopBuy)Windows.currentPopUpPage!;
-        Assert.Equal(("AR00501", "AR00601", "FireRate, Magazine"), (window.uiCarried.Weapon.itemcode, window.uiOffered.Weapon.itemcode,
-            string.Join(", ", window.uiOffered.uiOption.Where(figure => figure.IsLarger).Select(figure => figure.Object.Name))));
+        Assert.Equal(("AR00501", "AR00601", "FireRate, Magazine"), (window.guns.carried.Weapon.itemcode, window.guns.offered.Weapon.itemcode,
+            string.Join(", ", window.guns.offered.uiOption.Where(figure => figure.IsLarger).Select(figure => figure.Object.Name))));
         Press("POP_Buy/Buy");
         Read(Bought);
         Press("POP_GetWeapon/Equip");

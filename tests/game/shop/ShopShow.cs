@@ -29,7 +29,7 @@ public static class ShopShow
         yield return ("Buy_Boost", s => Open(s, EPopUpMenu.POP_Buy, 20005));
         yield return ("Bought", s => Pop_SingleGetWnd.Present(116, ("FZ020005", 24)));
         yield return ("Bought_Many", s => Pop_SingleGetWnd.Present(116, ("CY00034", 1), ("CZ00007", 1), ("EW05302", 5), ("FG05701", 50000), ("FZ06201", 1)));
-        yield return ("Bought_Gun", s => PopGetWeapon.Present(new() { isn = 7, itemcode = "AR00601" }, 116));
+        yield return ("Bought_Gun", s => PopGetWeapon.Present("AR00601", 116));
         yield return ("Buy_Box", s => Open(s, EPopUpMenu.POP_GachaBuy, RandomBox.JewelTen));
         yield return ("Buy_FreeBox", s => Open(s, EPopUpMenu.POP_GachaBuy, RandomBox.FreeGold));
         yield return ("Box_One", s => Reveal(s, EPopUpMenu.POP_GachaResultOne, RandomBox.Gold));

@@ -1,43 +1,41 @@
+using System.Numerics;
+
 namespace Game;
 
-// Presents a weapon that the player has just received.
+// Presents a weapon that the player has just received: beside the one that it would replace, unless he carries it already.
 public sealed class PopGetWeapon : PopUpPage
 {
+    const int NewWeaponText = 23055;
+    const float RoomForGuns = 142;
+
     [Stored] public WeaponView view;
     [Stored] public Tween pictureTween;
     [Stored] public SceneObject objFx;
     [Stored] public Label uiWeaponMaxLevel, heading;
     [Stored] public SceneObject objTopLevel;                    // not for a lent gun: its time is shown in that place
     [Stored] public SceneObject objOK, objEquip, objLater;      // the last two in place of the first, for a gun that can be equipped
+    [Stored] public GunComparison guns;                         // for that one, too
 
-    const int NewWeaponText = 23055;
+    long received;
 
-    long bought;
-
-    public static void Present(WeaponInven gun, int headingText)
+    public static void Present(string code, int headingText)
     {
-        Lobby.strNewItemcCode = gun.itemcode;
+        Lobby.strNewItemcCode = code;
         PopUps.PopUpClick(EPopUpMenu.POP_GetWeapon);
-        if (PopUps.FindPopup(EPopUpMenu.POP_GetWeapon) is PopGetWeapon window) window.OfferToEquip(Util.IsEquip(gun.isn) ? 0 : gun.isn, headingText);
-    }
-
-    void OfferToEquip(long isn, int headingText)
-    {
-        bought = isn;
-        heading.Text = Text(headingText);
-        objOK.Active = isn == 0;
-        objEquip.Active = objLater.Active = isn != 0;
+        if (PopUps.FindPopup(EPopUpMenu.POP_GetWeapon) is PopGetWeapon window) window.heading.Text = Text(headingText);
     }
 
     public override void EnterPopUp()
     {
         string code = Lobby.strNewItemcCode;
+        received = Me.WeaponInvenData.FindLast(gun => gun.itemcode == code).isn;
+        var owned = QZManager.GetWeaponSpec(received, 0);
         bool isLent = Util.IsExpiryItem(code);
-        var owned = isLent ? QZManager.GetWeaponSpec(Me.WeaponInvenData.FindLast(gun => gun.itemcode == code).isn, 0) : new();
-        view.Show(owned.itemcode == "" ? QZManager.GetWeaponSpec(code) : owned);
+        view.Show(isLent && owned.itemcode != "" ? owned : QZManager.GetWeaponSpec(code));
         objTopLevel.Active = !isLent;
         uiWeaponMaxLevel.Text = view.Weapon.weaponMaxLevel;
-        OfferToEquip(0, NewWeaponText);
+        heading.Text = Text(NewWeaponText);
+        OfferToEquip(owned);
         objFx.Active = true;
         objFx.Get<Particles>()!.Restart();
         pictureTween.Rewind();
@@ -50,19 +48,40 @@ public sealed class PopGetWeapon : PopUpPage
         EnterPopUp();
     }
 
+    void OfferToEquip(WeaponSpec owned)
+    {
+        bool canEquip = owned.itemcode != "" && !Util.IsEquip(received);
+        objOK.Active = !canEquip;
+        objEquip.Active = objLater.Active = guns.Object.Active = canEquip;
+        Object.LocalPosition = Object.LocalPosition with { Y = canEquip ? RoomForGuns : 0 };
+        if (canEquip) guns.Show(owned);
+    }
+
     [Handler]
     public void EquipBtnClick()
     {
-        ClosePopUp();
-        Lobby.iViewWeaponIsn = bought;
+        CloseItself();
+        Lobby.iViewWeaponIsn = received;
         PopUps.PopUpClick(EPopUpMenu.POP_WeaponDirectChange);
+        Lobby.Run(GoOnAfterTheChange());
     }
 
-    // What waited for it goes on.
+    Steps GoOnAfterTheChange()
+    {
+        while (PopUps.IsShow(EPopUpMenu.POP_WeaponDirectChange)) yield return Wait.Frame;
+        GoOn();
+    }
+
     public override void ClosePopUp()
     {
-        objFx.Active = Lobby.bIsFxInterrupt = false;
         CloseItself();
+        GoOn();
+    }
+
+    // With what has waited for this window.
+    void GoOn()
+    {
+        objFx.Active = Lobby.bIsFxInterrupt = false;
         CallAction();
     }
 }

@@ -12,8 +12,7 @@ public sealed class PopBuy : PurchasePage
     const float RoomForGuns = 140;
     const float LineHeight = 48;                            // of the list of a package's contents, which has two columns
 
-    [Stored] public SceneObject objGuns;                    // the figures below a gun's price
-    [Stored] public WeaponView uiCarried, uiOffered;
+    [Stored] public GunComparison guns;                     // below a gun's price
     [Stored] public SceneObject objContents;                // of a package, above the buttons
     [Stored] public SceneObject[] objButtons = [];
     [Stored] public ContentLine[] uiContentLines = [];
@@ -78,17 +77,12 @@ public sealed class PopBuy : PurchasePage
         foreach (var part in Object.Children) part.LocalPosition += new Vector3(0, Array.IndexOf(objButtons, part) < 0 ? half : -half, 0);
     }
 
-    // Beside the gun that it would replace: the one of its kind, else the first.
     void CompareGun(string code)
     {
         var gun = QZManager.GetWeaponSpecForExLevel(code, 1);
-        objGuns.Active = gun.itemcode != "";
-        Object.LocalPosition = Object.LocalPosition with { Y = objGuns.Active ? RoomForGuns : 0 };
-        if (!objGuns.Active) return;
-        var second = QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0);
-        uiOffered.Show(gun);
-        uiCarried.Show(Belongings.AreOfOneKind(gun, second) ? second : QZManager.GetWeaponSpec(Belongings.Master?.a_isn ?? 0, 0));
-        StatRow.Compare(uiCarried.uiOption, uiOffered.uiOption);
+        bool isGun = guns.Object.Active = gun.itemcode != "";
+        Object.LocalPosition = Object.LocalPosition with { Y = isGun ? RoomForGuns : 0 };
+        if (isGun) guns.Show(gun);
     }
 
     public override void BuyBtnClick()
