@@ -23,7 +23,7 @@ public sealed partial class CharacterHuman
         if (eActionState == EActionState.Fire) AimWithHand();
     }
 
-    // What he is loading stays where it is.
+    // What he is loading stays where it is, unless he gets to a corner.
     bool HasHandsFull => !IsDead() && !IsInSkill && eActionState is (EActionState.Reload or EActionState.ChangeWeapon);
 
     // At a corner the edge decides.

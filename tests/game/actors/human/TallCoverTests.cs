@@ -45,4 +45,19 @@ public sealed class TallCoverTests
         Assert.InRange(Vector3.Distance(eye, me.HeadPosition), 1.4f, 3);
         Assert.False(Physics.Ray(eye, me.HeadPosition - eye, out _, Vector3.Distance(eye, me.HeadPosition), GameRayCheckLayer.GroundLayerMask));
     }
+
+    /// Beside a wall on his right he holds it on the left, to be seen with it.
+    [Fact]
+    public void Who_loads_as_he_gets_there_has_his_weapon_on_the_side_of_the_edge()
+    {
+        using var duel = new Duel(point: "Plan/CornerRight", cover: Wall, scenery: """<BoxCollider size="0.4 6 14" centre="0.8 3 0" />""");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        match.Until(() => me.HoldsInLeftHand);
+        me.currentWeapon!.iRemainAmmun = 0;
+        match.Hold(Key.R, LocalMatch.Step);
+        match.Until(() => me.eActionState == EActionState.Reload);
+        StandAtCorner(duel, 1);
+        match.Play(.2f);
+        Assert.Equal((EActionState.Reload, false), (me.eActionState, me.HoldsInLeftHand));
+    }
 }
