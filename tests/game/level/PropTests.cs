@@ -86,6 +86,18 @@ public sealed class PropTests
         Assert.True(skill == 2001 ? stage.Me.fHealth_s > 300 : stage.Me.skillManager.RunningBuff(skill) != null);
     }
 
+    [Theory, InlineData(800, "+200"), InlineData(1000, "full health")]
+    public void A_health_box_tells_what_it_really_gave(int health, string told)
+    {
+        using var stage = new ScriptStage("""<Object name="Drop" use="Script/Box" at="0 0 7" />""");
+        stage.Send("Drop");
+        Scene.First<GameItemBox>()!.reactChance.SetChance(100, 0, 0, 0, 0);
+        stage.Me.SetCurrentHealth(health);
+        stage.RunAhead();
+        stage.Match.Play(1.5f);
+        Assert.EndsWith(told, GameUI.instance!.GameItemBoxEffectText.Reading);
+    }
+
     [Fact]
     public void Among_bots_a_drum_takes_a_share_of_the_enemies_health_only()
     {

@@ -87,16 +87,21 @@ public sealed class GameItemBox : GameActor
         var skill = finder.skillManager.GetSkillByFactoryIndex(key);
         if (skill == null) skill = Teach(finder, key);
         if (skill == null) return;
+        string told = Told(skill, finder);
         finder.skillManager.StartSkillbyMultiPlayNotice(key, true, null);
         if (!finder.IsMyPlayerActor()) return;
-        if (GameUI.instance != null) GameUI.instance.SetShowGameItemBoxEffectText(Told(skill, finder));
+        if (GameUI.instance != null) GameUI.instance.SetShowGameItemBoxEffectText(told);
         PlaySoundQZ(SoundTag.Open);
     }
 
-    const int HealsText = 28867;
-
-    static string Told(ovSkillInfo skill, GameCharacter finder) => skill is ovSkillHealing aid && finder.Status is { } status
-        ? Text(HealsText, MathF.Round(aid.skillHealRatio * status.MaxHealth)) : skill.strDescription;
+    // Of a first aid, what he really gets out of it.
+    static string Told(ovSkillInfo skill, GameCharacter finder)
+    {
+        const int HealsText = 28867, WholeText = 28883;
+        if (skill is not ovSkillHealing aid || finder.Status is not { } status) return skill.strDescription;
+        float gained = MathF.Round(MathF.Min(aid.skillHealRatio * status.MaxHealth, status.MaxHealth - finder.fHealth_s));
+        return gained > 0 ? Text(HealsText, gained) : Text(WholeText);
+    }
 
     static ovSkillInfo? Teach(GameCharacter finder, int key)
     {
