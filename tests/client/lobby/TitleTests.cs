@@ -72,7 +72,8 @@ public class TitleTests : PlayerOnServers
         StartUp();
         PlayAsGuest("Juno7");
         Read("This name is taken.");
-        PopNickname.instance!.uiinput.Text = "Juno8";
+        string offered = PopNickname.instance!.uiinput.Text;
+        Assert.Matches("^Juno7[0-9]{2}$", offered);
         Press("POP_Nickname/OK");
         Press("POP_GraphicSetting/No");
         ArriveInLobby();
@@ -82,7 +83,7 @@ public class TitleTests : PlayerOnServers
         StartUp();
         Press("Known/Start");
         ArriveInLobby();
-        Assert.Equal((usn, "Juno8", effects),
+        Assert.Equal((usn, offered, effects),
             (Me.USN, Registry.GetLobbyPlayer(UserSlotType.Master)!.NickName, Core.Singleton.Get<Option>()!.PostEffect));
         Assert.Empty(program.Events);
     }

@@ -43,6 +43,8 @@ public sealed class BotMatchTests
         var names = new HashSet<string>();
         for (uint match = uint.MaxValue - 5; match > 0; match++)
             for (int place = 0; place < 10; place++) Assert.True(names.Add(CallSigns.Of(match, place)));
+        using var world = new LocalMatch();
+        Assert.Null(GameFactory.First<ovCharacterInfo>(soldier => names.Contains(soldier.strRepresentName)));
     }
 
     [Fact]

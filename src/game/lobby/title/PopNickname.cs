@@ -81,9 +81,16 @@ public sealed class PopNickname : PopUpPage
         else if (error == NotReloaded) Boxes.Popup_Restart(Text(7057));
         else if (error < 0) Tell((eErrorCode)error switch
         {
-            ERR_OVERLAP_AI_NICKNAME or ERR_OVERLAP_USER_NICKNAME => Text(140),
+            ERR_OVERLAP_AI_NICKNAME or ERR_OVERLAP_USER_NICKNAME => OfferAnother(),
             ERR_BAN_NICKNAME => Text(138, Text(10048), word),
             _ => Text(141),
         });
+    }
+
+    // It stands in the field when he has read the message.
+    string OfferAnother()
+    {
+        uiinput.Text = NameRule.Like(nick);
+        return Text(140);
     }
 }

@@ -1,16 +1,16 @@
 namespace Game;
 
-// What the soldiers are called whom the computer plays.
+// What the soldiers are called whom the computer plays: never like one that the player can have.
 public static class CallSigns
 {
     const int Company = 10, Stride = 17;
 
     static readonly string[] all =
     [
-        "Acorn", "Anchor", "Bobbin", "Bramble", "Breaker", "Brisket", "Cinder", "Copper", "Domino", "Dozer", "Drizzle", "Dune", "Echo",
-        "Eddy", "Ember", "Ferret", "Gopher", "Granite", "Gravel", "Harrier", "Hatchet", "Hopper", "Icicle", "Inkwell", "Ironside",
+        "Acorn", "Anchor", "Bobbin", "Bramble", "Breaker", "Brisket", "Cinder", "Copper", "Domino", "Dozer", "Drizzle", "Dynamo", "Eddy",
+        "Fathom", "Ferret", "Fiddle", "Gopher", "Granite", "Gravel", "Harrier", "Hatchet", "Hopper", "Icicle", "Inkwell", "Ironside",
         "Jackdaw", "Jigsaw", "Juniper", "Kettle", "Kodiak", "Lantern", "Longshot", "Magpie", "Marble", "Needle", "Nettle", "Nickel",
-        "Orbit", "Otter", "Outrider", "Pepper", "Pike", "Pilot", "Quarry", "Quill", "Rasp", "Rivet", "Rook", "Saltire", "Sparrow",
+        "Orbit", "Otter", "Outrider", "Paddock", "Pike", "Pilot", "Quarry", "Quill", "Rasp", "Rivet", "Rudder", "Saltire", "Sparrow",
         "Thistle", "Tinder", "Umber", "Upshot", "Vandal", "Velvet", "Walrus", "Wicket", "Yarrow", "Zephyr", "Zigzag",
     ];
 
