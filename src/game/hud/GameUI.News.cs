@@ -75,8 +75,9 @@ public sealed partial class GameUI
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
         if (!LooksThroughScope && HasNotice) high = MathF.Min(high, GetUIWnd(eUIWndType.SimpleNotice)!.Object.LocalPosition.Y - BelowNotice);
         if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
-        // In his worst seconds the sign is praise enough.
+        // The worse he is, the less praise.
         uiKillMarkName.Object.Active = objKillMark.Find("Glow")!.Active = !Plight.IsBadlyHurt;
+        killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.IsAlmostDead;
         objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
 

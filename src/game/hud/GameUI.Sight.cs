@@ -61,7 +61,7 @@ public sealed partial class GameUI
         (lookout, isFarther) = (null, 0);
         bool isAtScope = objZoomPanel.Active;
         if (me == null || InPlainView != null || IsAtBomb || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + (isAtScope ? SoughtInLens : Sought)
-            || Vector3.Distance(lastSeen, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting)
+            || Clock.Now > lastSeenAt + Ducked && Vector3.Distance(lastSeen, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting)
             || !(isAtScope ? IsInLens(lastSeen) : IsBeforeMe(lastSeen)) || IsBehindAMate(me, lastSeen)) return;
         var (view, now) = (Camera.Main!, hidden.HeadPosition);
         if (((now - lastSeen) with { Y = 0 }).Length() < AStep) lookout = LookoutOf(me, lastSeen);
