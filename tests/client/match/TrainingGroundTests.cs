@@ -73,6 +73,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Assert.Equal([UserSlotType.Mercenary1, UserSlotType.Mercenary2, UserSlotType.Friend], squad.ConvertAll(mate => mate.userSlotType));
 
         WalkToTheGate();
+        PlayUntil(() => squad.TrueForAll(mate => mate.position.Z > 9), 30, () => squad.ForEach(KeepsOffThePiers));
         using (var player = new FairPlayer())
         {
             PlayUntil(() => Scene.First<MechCharacter>() != null, 400, () => Spare(player));
@@ -95,6 +96,12 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Assert.True(Sight.Find("Training/Button").Count == 1 && !GameUI.instance!.bDisablePause);
         PlayUntil(() => Scene.First<SimpleActorSpawner>()!.GetRemainSpawned() > 0, 3);
         Assert.Empty(client.Problems);
+    }
+
+    static void KeepsOffThePiers(CharacterHuman soldier)
+    {
+        const float Gate = 6, Depth = .6f, HalfWidth = 3, Body = .25f;
+        if (MathF.Abs(soldier.position.Z - Gate) < Depth) Assert.InRange(MathF.Abs(soldier.position.X), 0, HalfWidth - Body);
     }
 
     [Fact]

@@ -152,7 +152,18 @@ public partial class MercenaryAIController
         bool singleShots = weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
         Begin(AttackState, singleShots ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
         bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
-        weapon.fSpreadAngle = Chance.Game.Range(0, takesCare ? spreadAngle * SniperSpread : spreadAngle);
+        weapon.fSpreadAngle = Chance.Game.Range(LeastSpread(), spreadAngle) * (takesCare ? SniperSpread : 1);
+    }
+
+    // Of ten beginners' bursts one or two would hit with every shot. A player is spared those at first, and for as long as he is felled more
+    // often than he fells others. Whose hand strays little spares nobody.
+    float LeastSpread()
+    {
+        const float SteadyHand = 4.2f, Mercy = 2.1f;        // degrees, and how many for each that his hand strays more
+        const float Welcome = 3, Lives = 4;                 // all mercy is for whoever is so many lives behind; everybody begins with three
+        if (!bPvP_Play || targetChar is not CharacterHuman player || player.IsAIPlayerActor()) return 0;
+        float need = Math.Clamp((Welcome + player.death - player.kill) / Lives, 0, 1);
+        return Math.Clamp((spreadAngle - SteadyHand) * Mercy * need, 0, spreadAngle);
     }
 
     // A copy decides nothing: it shoots while its original is out of cover to do so, and at whom that one has chosen.
