@@ -82,7 +82,7 @@ public sealed partial class GameUI
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
             HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
-            IsInFight = facesOne || uiAttackerDirMark.IsUnderFire,
+            IsInFight = facesOne || SeesFoe || uiAttackerDirMark.IsUnderFire,
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
             IsAlmostDead = lead.MustRecover(me) && uponMe == null,
