@@ -34,6 +34,28 @@ public sealed class FallenViewTests
     }
 
     [Fact]
+    public void The_mark_stays_with_the_killer_as_long_as_he_is_seen_and_tells_no_more_than_that()
+    {
+        using var match = new LocalMatch(LocalMatch.Warehouse, plan: new() { Bots = 2, Seconds = 3000 });
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        var (me, killer) = (match.Me, match.Bots[^1]);
+        Stand(2);
+        match.Kill(me, killer);
+        match.Play(.5f);
+        Stand(3);
+        match.Play(.5f);
+        Assert.True(AwayFrom(killer.position) < .1f, "He walked on in full view.");
+        var seen = killer.position;
+        killer.Object.Position = seen - Vector3.UnitY * 30;
+        match.Play(.3f);
+        Assert.True(AwayFrom(seen) < .1f, "Out of sight he isn't followed.");
+
+        void Stand(float metres) => killer.Object.Position = me.position + me.GetViewDirection() with { Y = 0 } * metres;
+        static float AwayFrom(Vector3 place) => Vector3.Distance(GameCamera.Current!.KilledBy!.Feet, place);
+    }
+
+    [Fact]
     public void Nobody_comes_back_with_the_fight_behind_him()
     {
         using var match = new LocalMatch("ffa_Foundry", plan: new() { Bots = 9, Seconds = 3000 });

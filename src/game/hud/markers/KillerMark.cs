@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game;
 
-// While I lie there: where my killer stood when he shot, and the line of that shot. What he does since is not for the dead to tell.
+// While I lie there: my killer, as long as I see him, else where I last did, and the line from there to me.
 [Order(Order.Default, Order.Markers)]
 public sealed class KillerMark : Component
 {
     const int NameAndMetres = 28740;
     const float SoldierHeight = 1.85f, OverHead = 44, OverBadge = 54;       // metres, then pixels
-    const float SamePlace = .7f, Beside = 80;
+    const float Beside = 80;
     const string NoFace = "Sign/Skull";
     const float BelowTheNews = 200;
 
@@ -35,7 +35,7 @@ public sealed class KillerMark : Component
     {
         var killer = killing.Killer is CharacterHuman he ? Util.GetPlayer(he.uNetId) : null;
         face.SpriteName = killer == null ? NoFace : UIUtil.GetCharIcon(killer, "Slot");
-        words.Text = Text(NameAndMetres, killer?.ShownName ?? "", (int)MathF.Round(Vector3.Distance(killing.Feet, killing.Victim.position))).Trim();
+        words.Text = Text(NameAndMetres, killer?.ShownName ?? "", (int)MathF.Round(killing.Metres)).Trim();
     }
 
     void Place(GameCamera.DeadlyShot killing, Camera view)
@@ -51,19 +51,12 @@ public sealed class KillerMark : Component
             return;
         }
         var place = UIUtil.ConvertPosToUI(from);
-        if (IsSeenThere(killing, view)) place.Y = UIUtil.ConvertPosToUI(head).Y + OverHead;
+        if (killing.IsSeen) place.Y = UIUtil.ConvertPosToUI(head).Y + OverHead;
         if (place.Y > BelowTheNews - OverBadge)         // beside him, or it would hide him
             place = new(place.X + (to.X > from.X ? -Beside : Beside), BelowTheNews - OverBadge, 0);
         badge.LocalPosition = place;
         plate.LocalPosition = badge.LocalPosition + new Vector3(0, OverBadge, 0);
         if (shot.Object.Active) Draw(place, UIUtil.ConvertPosToUI(to));       // his face ends it, wherever that had to go
-    }
-
-    static bool IsSeenThere(GameCamera.DeadlyShot killing, Camera view)
-    {
-        if (killing.Killer == null || Vector3.Distance(killing.Killer.position, killing.Feet) > SamePlace) return false;
-        var (eye, way) = (view.Object.Position, killing.From - view.Object.Position);
-        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     void Draw(Vector3 from, Vector3 to)

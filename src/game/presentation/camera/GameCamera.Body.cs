@@ -20,8 +20,26 @@ public sealed partial class GameCamera
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
 
-    // The shot that killed him, and where the one stood who fired it: the dead are no scouts.
-    public sealed record DeadlyShot(GameActor Killer, Vector3 Feet, Vector3 From, GameCharacter Victim);
+    // The shot that killed him, and where the one who fired it was last seen by him: the dead are no scouts.
+    public sealed class DeadlyShot(GameActor killer, GameCharacter victim)
+    {
+        public GameActor Killer => killer;
+        public GameCharacter Victim => victim;
+        public float Metres { get; } = Vector3.Distance(killer.position, victim.position);
+        public Vector3 Feet { get; private set; } = killer.position;
+        public Vector3 From { get; private set; } = ChestOf(killer);
+        public bool IsSeen { get; private set; }
+
+        public void Look(Vector3 eye)
+        {
+            if (killer == null) return;
+            var chest = ChestOf(killer);
+            IsSeen = killer.CanBeSeen && !Physics.Ray(eye, chest - eye, out _, Vector3.Distance(eye, chest), GameRayCheckLayer.GroundLayerMask);
+            if (IsSeen) (Feet, From) = (killer.position, chest);
+        }
+
+        static Vector3 ChestOf(GameActor killer) => Vector3.Lerp(killer.position, killer.GetAimTarget(0), ChestShare);
+    }
 
     // While he lies there.
     public DeadlyShot? KilledBy { get; private set; }
@@ -35,7 +53,7 @@ public sealed partial class GameCamera
     public void TurnToKiller(GameActor killer)
     {
         if (characterTarget == null || killer == characterTarget) return;
-        KilledBy = new(killer, killer.position, Vector3.Lerp(killer.position, killer.GetAimTarget(0), ChestShare), characterTarget);
+        KilledBy = new(killer, characterTarget);
     }
 
     // While he falls his view turns to whoever did it.
@@ -43,6 +61,7 @@ public sealed partial class GameCamera
     {
         if (!soldier.IsDead()) KilledBy = null;
         if (KilledBy == null) return;
+        KilledBy.Look(Object.Position);
         var way = KilledBy.From - soldier.position - Vector3.UnitY * HeightOverBody;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
         soldier.rViewRotation.RotateToward(way, MathF.Min(left * (1 - MathF.Exp(-TurnRate * Clock.Delta)), FastestTurn * Clock.Delta));
