@@ -2,7 +2,8 @@ namespace Game;
 
 // What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
 // What wins over what:
-//   1. The almost dead stay down behind their cover; where somebody can hit them they run to the nearest that is safe, never forwards.
+//   1. The badly hurt stay down for a moment after each hit, and the almost dead until it is quiet. Where somebody can hit them there, they run to
+//      the nearest cover that is safe, never forwards.
 //   2. A run to safety is finished, whomever he sees meanwhile.
 //   3. An enemy in sight is shot. For that he needs rounds: he takes the other weapon, or ducks and loads.
 //   4. He turns to whoever hits him, or is upon him, out of the picture.
@@ -23,7 +24,7 @@ public readonly record struct Plight
     public bool IsInFight { get; init; }            // he sees something of one, or is shot at
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
-    public bool IsAlmostDead { get; init; }         // and it has not been quiet for long enough
+    public bool MustHide { get; init; }             // so badly hurt that the next hit may be his last, and it has not been quiet for long enough
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
@@ -54,8 +55,8 @@ public readonly record struct Plight
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
-        { IsAlmostDead: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
-            or { IsAlmostDead: true, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
+        { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
+            or { MustHide: true, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
         { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,     // whomever he sees meanwhile: he is told one thing until he is safe
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,

@@ -85,7 +85,7 @@ public sealed partial class GameUI
             IsInFight = facesOne || SeesFoe || uiAttackerDirMark.IsUnderFire,
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
-            IsAlmostDead = lead.MustRecover(me) && uponMe == null,
+            MustHide = lead.MustHide(me) && uponMe == null,
             IsCovered = lead.IsCovered,
             IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),

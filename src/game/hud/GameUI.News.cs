@@ -77,7 +77,7 @@ public sealed partial class GameUI
         if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
         // The worse he is, the less praise.
         uiKillMarkName.Object.Active = objKillMark.Find("Glow")!.Active = !Plight.IsBadlyHurt;
-        killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.IsAlmostDead;
+        killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
 

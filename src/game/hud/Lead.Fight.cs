@@ -8,6 +8,7 @@ public sealed partial class Lead
     const float TimeToStay = 8;         // seconds after a fight or a run: the badly hurt do not run on sooner
     const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
     const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety, and the almost dead do not shoot sooner
+    const float Breath = 2;             // seconds, likewise for the badly hurt
     const float Standing = 1.5f, Ducked = .9f;          // metres above the ground
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
@@ -17,7 +18,7 @@ public sealed partial class Lead
     readonly Dictionary<WayPoint, CharacterHuman> marks = [];       // whom he would shoot from there
     WayPoint? post;                     // from where he sees his enemy: after that one himself, the way would turn with his every step
     readonly HashSet<WayPoint> vain = [];       // from where he has looked out since he last saw one
-    float foughtAt, coverToldAt, health, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil;
+    float foughtAt, coverToldAt, health, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil, stoodUntil;
 
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or who is to come
     public bool LetsThemCome { get; private set; }      // no way leads nearer to one, or he is too badly hurt to take it
@@ -27,14 +28,16 @@ public sealed partial class Lead
 
     bool HasComeUnhurt => hitAt < ArrivedAt;
 
-    public bool MustRecover(CharacterHuman me) => IsAlmostDead(me) && Clock.Now < hitAt + TimeToRecover;
+    public bool MustHide(CharacterHuman me) => Clock.Now < hitAt + (IsAlmostDead(me) ? TimeToRecover : IsBadlyHurt(me) ? Breath : 0);
 
     void NoteHits(CharacterHuman me, bool runs)
     {
+        const float TimeToDuck = .6f;
+        if (runs || me.eActionState is not (EActionState.Idle or EActionState.Reload)) stoodUntil = Clock.Now;
         if (me.fHealth_s < health)
         {
             hitAt = Clock.Now;
-            if (me.eActionState is EActionState.Idle or EActionState.Reload) unsafeUntil = Clock.Now + TimeToTakeCover;
+            if (Clock.Now > stoodUntil + TimeToDuck) unsafeUntil = Clock.Now + TimeToTakeCover;
         }
         health = me.fHealth_s;
         if (runs) unsafeUntil = 0;

@@ -8,7 +8,7 @@ public sealed class AdviceTests
     static readonly Plight bombCalls = new() { Way = Lead.Aims.Site, IsBombCalling = true };
     static readonly Plight shotFromBehind = atEase with { IsInFight = true, Shooter = Unseen.Behind };
 
-    static readonly Plight almostDead = inSight with { IsBadlyHurt = true, IsAlmostDead = true, IsCovered = true, Way = Lead.Aims.Box };
+    static readonly Plight almostDead = inSight with { IsBadlyHurt = true, MustHide = true, IsCovered = true, Way = Lead.Aims.Box };
 
     public static TheoryData<Advice, Plight> Moments => new()
     {
