@@ -53,7 +53,8 @@ public sealed partial class GameUI
         var beside = Advice == Advice.LookAside ? faced : SearchesInVain ? besideLens : null;
         ShowBeside(MySoldier as CharacterHuman, beside);
         if (me != null) ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
-        MarkFoe(me);
+        if (nextFoe == null) MarkFoe(me);
+        else MarkNextFoe(nextFoe);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
         TeachToShoot();
         WarnOfFewRounds(me);

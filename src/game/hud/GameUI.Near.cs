@@ -15,27 +15,43 @@ public sealed partial class GameUI
     [Stored] public SceneObject objBeside;
 
     CharacterHuman? uponMe;
+    GameCharacter? nextFoe;         // in an act, the nearest whom he has before him
     float lostFightAt;
 
     // In an act, where no ways are told: the nearest enemy, once he has looked away from all of them for a while.
     GameCharacter? FightHeMisses()
     {
         const float Patience = 2.5f;
+        var me = LevelTask.Current != null && IsFighting && objMainPanel.Get<Panel>()!.Alpha > 0 && MySoldier is CharacterHuman { bLockInput: false } soldier
+            && soldier.currentCamera != null ? soldier : null;
+        nextFoe = me == null ? null : Nearest(me, inPicture: true);
+        var missed = me == null || nextFoe != null || me.IsMoving() ? null : Nearest(me, inPicture: false);
+        if (missed == null) lostFightAt = Clock.Now;
+        return Clock.Now > lostFightAt + Patience ? missed : null;
+    }
+
+    static GameCharacter? Nearest(CharacterHuman me, bool inPicture)
+    {
         GameCharacter? nearest = null;
-        bool isInAct = LevelTask.Current != null && IsFighting && objMainPanel.Get<Panel>()!.Alpha > 0;
-        if (isInAct && MySoldier is CharacterHuman { bLockInput: false } me && me.currentCamera != null && !me.IsMoving())
-            foreach (var actor in me.teamInfo?.enemies ?? [])
-            {
-                if (actor is not GameCharacter enemy || enemy == null || enemy.IsDead()) continue;
-                if (IsInPicture(enemy))
-                {
-                    nearest = null;
-                    break;
-                }
-                if (nearest == null || Vector3.Distance(enemy.position, me.position) < Vector3.Distance(nearest.position, me.position)) nearest = enemy;
-            }
-        if (nearest == null) lostFightAt = Clock.Now;
-        return Clock.Now > lostFightAt + Patience ? nearest : null;
+        float least = float.PositiveInfinity;
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor is not GameCharacter enemy || enemy == null || enemy.IsDead() || IsInPicture(enemy) != inPicture) continue;
+            float away = Vector3.Distance(enemy.position, me.position);
+            if (away < least) (nearest, least) = (enemy, away);
+        }
+        return nearest;
+    }
+
+    // Also behind what hides him: so he knows where to go on. Nobody overlooks a boss.
+    void MarkNextFoe(GameCharacter next)
+    {
+        objFoe.Active = next.eActorRole != ActorRole.BossMonster && !objZoomPanel.Active;
+        if (!objFoe.Active) return;
+        objFoe.Find("Hidden")!.Active = objFoe.Find("Place")!.Active = false;
+        objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = objFoe.Find("Below")!.Active = true;
+        var sign = OnHud(Camera.Main!, next.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
+        objFoe.LocalPosition = AboveCrossHair(sign with { Y = MathF.Min(sign.Y, HighestMark) });
     }
 
     // Through the scope he sees nobody: the nearest whom he would see if he turned to him, or else the nearest.

@@ -12,6 +12,7 @@ public sealed class ActTests
         PauseForAWhile(act);
         act.RushTo("InTheYard");
         AssertTheGameIsBack(act, "Lookouts");
+        Assert.True(GameUI.instance!.objFoe.Active, "Nothing shows him where the next raider is.");
         Assert.True(Sight.Find("Training").Count + Sight.Find("Score").Count == 0, "The range's windows are still shown.");
 
         act.RushTo("OnTheRoad");
