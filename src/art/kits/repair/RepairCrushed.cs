@@ -37,113 +37,162 @@ static class RepairCrushed
     /// One skin from the ground to the top: where a car ends, the next begins.
     sealed class Stack
     {
-        /// How high on a car, as a share, how far in, in metres, and how light the sheet is below there.
-        readonly record struct Fold(float Up, float In, float Tint);
+        enum Part { Sheet, Trim, Ledge, Window }
 
-        const int Belt = 2, Eaves = 3;
-        static readonly Fold[] folds = [new(0, .11f, 1), new(.2f, .035f, .66f), new(.5f, .06f, 1), new(.76f, .1f, 1), new(1, .11f, .8f)];
+        /// How high on a car, as a share, and how far in, in metres: in the cabin's length, and before and behind it. The part lies above it.
+        readonly record struct Fold(float Up, float Cabin, float Bonnet, Part Part);
 
-        // Round it, from +x towards +z. On its flanks the narrow parts are the posts between the windows.
-        static readonly float[] end = [-.84f, -.3f, .25f, .84f], flank = [.94f, .6f, .52f, .06f, -.02f, -.48f, -.56f, -.94f];
-        static readonly float[] plainEnd = [-.84f, .84f], plainFlank = [.94f, .52f, -.52f, -.94f];
+        static readonly Fold[]
+            folds = [new(0, .13f, .13f, Part.Sheet), new(.09f, .065f, .065f, Part.Sheet), new(.27f, .035f, .035f, Part.Sheet), new(.45f, .05f, .045f, Part.Trim),
+                new(.51f, .05f, .05f, Part.Ledge), new(.53f, .105f, .06f, Part.Window), new(.75f, .1f, .045f, Part.Ledge), new(.77f, .055f, .04f, Part.Sheet),
+                new(.88f, .05f, .06f, Part.Sheet), new(1, .13f, .13f, Part.Sheet)],
+            fewFolds = [new(0, .1f, .1f, Part.Sheet), new(.27f, .035f, .035f, Part.Sheet), new(.52f, .09f, .05f, Part.Window),
+                new(.76f, .08f, .045f, Part.Sheet), new(1, .11f, .11f, Part.Sheet)];
+
+        // Round it, from +x towards +z, with round corners. On its flanks the narrow parts are the posts between the windows.
+        static readonly Vector2[]
+            half = [new(1, -.7f), new(1, 0), new(1, .7f), new(.975f, .93f), new(.88f, 1), new(.7f, 1), new(.5f, 1), new(.2f, 1),
+                new(.13f, 1), new(-.13f, 1), new(-.2f, 1), new(-.5f, 1), new(-.7f, 1), new(-.88f, 1), new(-.975f, .93f)],
+            plainHalf = [new(1, -.84f), new(1, .84f), new(.94f, 1), new(.5f, 1), new(-.5f, 1), new(-.94f, 1)];
 
         readonly MeshBuilder b;
         readonly Vector3 size;
         readonly Func<int, uint> colourOf;
         readonly int seed, cars, sides;
         readonly Vector2[] outline;
-        readonly Vector3[,] skin;       // by ring and side; a car's last ring is the next one's first
-        readonly float[] ends, flanks;
+        readonly Fold[] shape;
+        readonly Vector3[,,] skin;      // by car, fold and side
 
         public Stack(MeshBuilder b, Vector3 size, int seed, Func<int, uint> colourOf)
         {
             (this.b, this.size, this.colourOf, this.seed) = (b, size, colourOf, seed);
             cars = Math.Max(2, (int)MathF.Round(size.Y / .4f));
-            (ends, flanks) = b.Coarse ? (plainEnd, plainFlank) : (end, flank);
-            sides = (ends.Length + flanks.Length) * 2;
+            shape = b.Coarse ? fewFolds : folds;
+            var first = b.Coarse ? plainHalf : half;
+            sides = first.Length * 2;
             outline = new Vector2[sides];
-            for (int i = 0; i < sides / 2; i++)
-            {
-                outline[i] = i < ends.Length ? new(1, ends[i]) : new(flanks[i - ends.Length], 1);
-                outline[i + sides / 2] = -outline[i];
-            }
-            var dents = new Random(seed + 7);
-            skin = new Vector3[cars * (folds.Length - 1) + 1, sides];
-            for (int ring = 0; ring < skin.GetLength(0); ring++)
-                for (int side = 0; side < sides; side++) skin[ring, side] = Corner(ring, side, dents);
+            for (int i = 0; i < first.Length; i++) (outline[i], outline[i + first.Length]) = (first[i], -first[i]);
+            skin = new Vector3[cars, shape.Length, sides];
+            for (int car = 0; car < cars; car++)
+                for (int fold = 0; fold < shape.Length; fold++)
+                    for (int side = 0; side < sides; side++) skin[car, fold, side] = Corner(car, fold, outline[side]);
         }
 
         public void Build()
         {
             for (int car = 0; car < cars; car++)
             {
-                var sheet = Mint with { Rgb = colourOf(car), Gloss = .5f, Rough = .25f };
-                for (int fold = 1; fold < folds.Length; fold++)
+                var sheet = Mint with { Rgb = colourOf(car), Gloss = .45f, Rough = .25f };
+                for (int fold = 1; fold < shape.Length; fold++)
                     for (int side = 0; side < sides; side++) Panel(car, fold, side, sheet);
                 if (b.Shows(.05f)) Fittings(car, sheet);
-                if (car == cars - 1) Roof(sheet);
+                if (car == cars - 1) Top(sheet);
             }
         }
 
-        /// Two steel ropes, drawn tight.
+        /// Two steel ropes, drawn tight: they touch only what stands out.
         public void Strap()
         {
-            const float thick = .02f;
-            int last = skin.GetLength(0) - 1;
+            const float thick = .013f;
             b.Paint = rope;
-            foreach (int post in (ReadOnlySpan<int>)[2, 5])
+            foreach (float x in (ReadOnlySpan<float>)[.3f, -.3f])
             {
-                int near = ends.Length + post, far = sides / 2 + ends.Length + flanks.Length - 1 - post;
-                foreach (int side in (ReadOnlySpan<int>)[near, far])
-                    for (int ring = 1; ring <= last; ring++) b.Strut(skin[ring - 1, side], skin[ring, side], thick);
-                b.Strut(skin[last, near], skin[last, far], thick);
+                float along = x * size.X / 2, edge = size.Z / 2 - .035f;
+                ReadOnlySpan<Vector3> path = [new(along, 0, -edge), new(along, size.Y - .08f, -edge), Over(-.72f), Over(-.25f), Over(.25f), Over(.72f),
+                    new(along, size.Y - .08f, edge), new(along, 0, edge)];
+                for (int i = 1; i < path.Length; i++) b.Strut(path[i - 1], path[i], thick);
+
+                Vector3 Over(float z) => new(along, TopAt(x, z) + .008f, z * size.Z / 2);
             }
         }
 
         // The press was not as hard on each of them, nor everywhere.
-        Vector3 Corner(int ring, int side, Random dents)
+        Vector3 Corner(int car, int fold, Vector2 way)
         {
-            int steps = folds.Length - 1, car = Math.Min(ring / steps, cars - 1);
-            var fold = folds[ring - car * steps];
-            var way = outline[side];
-            float up = float.Lerp(Seam(car, way), Seam(car + 1, way), fold.Up);
-            bool isEnd = MathF.Abs(way.X) == 1;
-            float inwards = fold.In + (ring == 0 ? 0 : dents.Between(-.015f, isEnd ? .02f : .045f));
-            return new(way.X * (size.X / 2 - (isEnd ? inwards : 0)), up, way.Y * (size.Z / 2 - (isEnd ? 0 : inwards)));
+            var (share, cabin, bonnet, _) = shape[fold];
+            float up = float.Lerp(Seam(car, way), Seam(car + 1, way), share);
+            bool isCabin = MathF.Abs(way.X) < .51f;
+            float dent = 1 + MathF.Sin(way.X * 11 + way.Y * 2 + car * 2.7f + fold * .5f);
+            float inwards = isCabin ? cabin + dent * .012f : bonnet + dent * .008f;
+            if (share is > 0 and < 1) up += MathF.Sin(way.X * 8 + way.Y + car * 4.1f) * size.Y / cars * .035f;
+            return new(way.X * (size.X / 2 - inwards), up, way.Y * (size.Z / 2 - inwards));
         }
 
         // Where one car lies on another, and the uppermost one's edge.
-        float Seam(int car, Vector2 way)
+        float Seam(int car, Vector2 way) =>
+            car == 0 ? 0 : car == cars ? TopAt(way.X, way.Y) : (car + MathF.Sin(way.X * 2.6f + way.Y * 1.4f + car * 2.3f) * .12f) * size.Y / cars;
+
+        // The roof lies a little higher than bonnet and boot, and all of it has buckled.
+        float TopAt(float x, float z)
         {
-            float wave = MathF.Sin(way.X * 2.6f + way.Y * 1.4f + car * 2.3f);
-            return car == 0 ? 0 : car == cars ? size.Y - .035f + wave * .012f : (car + wave * .13f) * size.Y / cars;
+            float roof = Math.Clamp((.62f - MathF.Abs(x + .06f)) / .2f, 0, 1);
+            return size.Y - .075f + roof * .045f + .02f * MathF.Sin(x * 9 + z * 1.5f + seed) * MathF.Sin(z * 2.6f + x * 2);
         }
 
         void Panel(int car, int fold, int side, Paint sheet)
         {
-            int ring = car * (folds.Length - 1) + fold, next = (side + 1) % sides;
+            int next = (side + 1) % sides, low = fold - 1, high = fold;
+            var part = shape[low].Part;
             bool isFlank = MathF.Abs(outline[side].Y) == 1 && MathF.Abs(outline[next].Y) == 1;
-            bool isWindow = fold == Eaves && isFlank && MathF.Abs(outline[side].X - outline[next].X) > .1f;
-            var paint = isWindow ? glass.Tint(side % 2 == 0 ? 1 : 1.4f) : sheet.Tint(folds[fold].Tint * (side * 7 % 5 * .05f + .9f));
-            b.Facet(skin[ring - 1, side], skin[ring - 1, next], skin[ring, side], (_, _) => paint);
-            b.Facet(skin[ring - 1, next], skin[ring, next], skin[ring, side], (_, _) => paint);
+            bool isCabin = isFlank && MathF.Abs(outline[side].X + outline[next].X) < 1;
+            if (!isFlank || !isCabin && part != Part.Trim) part = Part.Sheet;
+            if (part == Part.Window && MathF.Abs(outline[side].X - outline[next].X) < .1f) part = Part.Sheet;       // a post
+            // What is bent shades as one round sheet; glass, trim and ledges have edges.
+            if (part == Part.Sheet)
+            {
+                while (low > 0 && IsSheet(low - 1)) low--;
+                while (high < shape.Length - 1 && IsSheet(high)) high++;
+            }
+            b.Quad(At(fold - 1, side), At(fold - 1, next), At(fold, next), At(fold, side));
+
+            bool IsSheet(int above) => !isCabin || shape[above].Part == Part.Sheet;
+
+            int At(int row, int column)
+            {
+                int before = (column + sides - 1) % sides, after = (column + 1) % sides;
+                Vector3 at = skin[car, row, column], along = skin[car, row, after] - skin[car, row, before];
+                var up = skin[car, Math.Min(row + 1, high), column] - skin[car, Math.Max(row - 1, low), column];
+                float share = shape[row].Up, shade = share is 0 or 1 ? .55f : 1 + .1f * MathF.Sin(column * 2.4f + car);
+                b.Paint = part switch
+                {
+                    Part.Window => glass.Tint(row == fold ? 1.5f : .8f),
+                    Part.Trim => chrome.Tint(.9f),
+                    Part.Ledge => sheet.Tint(.4f),
+                    _ => share is 0 or 1 ? sheet.Mixed(Rust, .35f).Tint(shade) : sheet.Tint(shade),
+                };
+                return b.Add(at, Vector3.Normalize(Vector3.Cross(up, along)), new(at.X + at.Z, at.Y));
+            }
         }
 
-        // Buckled: from its edge it rises to a crumpled ring and falls into the hole where the press hit it.
-        void Roof(Paint sheet)
+        // From above: bonnet, broken windscreen, roof, rear window and boot, all in one buckled sheet.
+        void Top(Paint sheet)
         {
-            int last = skin.GetLength(0) - 1;
-            var bent = new Vector3[3, sides];
-            for (int side = 0; side < sides; side++)
-            {
-                var edge = skin[last, side];
-                bent[0, side] = edge;
-                bent[1, side] = new(edge.X * .78f, size.Y - (side % 2 == 0 ? .025f : .07f), edge.Z * .7f);
-                bent[2, side] = new(edge.X * .3f + size.X * .06f, size.Y - (side % 3 == 0 ? .05f : .13f), edge.Z * .16f);
-            }
-            b.Crag(bent, (_, normal) => sheet.Tint(.95f + normal.X * .5f));
-            var middle = new Vector3(size.X * .06f, size.Y - .1f, 0);
-            for (int side = 0; side < sides; side++) b.Facet(bent[2, side], bent[2, (side + 1) % sides], middle, (_, _) => sheet.Tint(.8f));
+            int way = (cars - 1) % 2 == 0 ? 1 : -1;
+            ReadOnlySpan<(float X, Part Part)> along = b.Coarse
+                ? [(.9f, Part.Sheet), (.54f, Part.Window), (.36f, Part.Sheet), (-.46f, Part.Window), (-.6f, Part.Sheet), (-.9f, Part.Sheet)]
+                : [(.93f, Part.Sheet), (.74f, Part.Sheet), (.58f, Part.Trim), (.56f, Part.Window), (.37f, Part.Trim), (.35f, Part.Sheet), (.14f, Part.Sheet),
+                    (-.1f, Part.Sheet), (-.3f, Part.Sheet), (-.44f, Part.Trim), (-.46f, Part.Window), (-.6f, Part.Trim), (-.62f, Part.Sheet),
+                    (-.78f, Part.Sheet), (-.93f, Part.Sheet)];
+            ReadOnlySpan<float> across = b.Coarse ? [-.84f, 0, .84f] : [-.86f, -.62f, -.25f, .2f, .6f, .86f];
+            for (int i = 1; i < along.Length; i++)
+                for (int k = 1; k < across.Length; k++)
+                {
+                    var part = along[i - 1].Part;
+                    if (part != Part.Sheet && !b.Coarse && k is 1 or 5) part = Part.Sheet;
+                    var paint = part switch { Part.Window => glass.Tint(1 + (i + k * 2) % 3 * .3f), Part.Trim => chrome.Tint(.8f), _ => sheet };
+                    b.Quad(At(along[i - 1].X, across[k - 1]), At(along[i].X, across[k - 1]), At(along[i].X, across[k]), At(along[i - 1].X, across[k]));
+
+                    int At(float x, float z)
+                    {
+                        const float e = .07f;
+                        x *= way;
+                        z *= 1 - .12f * MathF.Pow(x, 6);        // round corners
+                        Vector2 slope = new((TopAt(x - e, z) - TopAt(x + e, z)) / (e * size.X), (TopAt(x, z - e) - TopAt(x, z + e)) / (e * size.Z));
+                        b.Paint = paint.Tint(part == Part.Sheet ? .96f + .1f * MathF.Sin(x * 7 + z * 3) : 1);
+                        return b.Add(new(x * (size.X / 2 - .04f), TopAt(x, z), z * (size.Z / 2 - .05f)),
+                            Vector3.Normalize(new(slope.X, 1, slope.Y)), new(x, z));
+                    }
+                }
         }
 
         // The face of every other one looks to +x. Their chance is their own: the skin, which has fewer corners from afar, would change it.
@@ -153,11 +202,12 @@ static class RepairCrushed
             float high = size.Y / cars;
             foreach (int way in LeftAndRight)
             {
-                float low = Seam(car, new(way, 0)), wide = size.Z, tilt = chance.Within(4), slack = chance.Between(.03f, .08f);
+                float low = Seam(car, new(way, 0)), room = Seam(car + 1, new(way, 0)) - low, wide = size.Z;
+                float tilt = chance.Within(4), slack = chance.Between(.03f, .08f);
                 bool isBlind = chance.Next(2) == 0;
                 using (b.Place(way * (size.X / 2 - .068f), low, 0, way * -90, -5, tilt))
-                    if (way > 0 == (car % 2 == 0)) Face(high, wide, isBlind);
-                    else Tail(high, wide);
+                    if (way > 0 == (car % 2 == 0)) Face(room, wide, isBlind);
+                    else Tail(room, wide);
                 if (b.Coarse) continue;
                 b.Paint = chrome;       // the bumper has come off on one side
                 float x = way * (size.X / 2 - .035f), y = low + high * .2f;
@@ -165,19 +215,34 @@ static class RepairCrushed
                     new(x, y - slack, wide * .42f)], .026f, 5, 1);
             }
             if (b.Coarse) return;
-            foreach (int way in LeftAndRight)      // a strip of chrome follows the creases, and a tyre lies squeezed between two
-            {
-                int from = way > 0 ? ends.Length : ends.Length + sides / 2, ring = car * (folds.Length - 1) + Belt;
-                b.Paint = chrome.Tint(.9f);
-                for (int i = 1; i < flanks.Length - 2; i++) b.Strut(skin[ring, from + i], skin[ring, from + i + 1], .016f);
-                if (car == 0 || (car + way) % 3 == 0) continue;
-                float x = way * (car % 2 * 2 - 1) * size.X * .37f;
-                using (b.Place(x, Seam(car, new(x / size.X * 2, way)) - .045f, way * (size.Z / 2 - .235f), 0, way * 5))
+            int front = car % 2 == 0 ? 1 : -1;
+            foreach (int way in LeftAndRight)
+                using (b.Place(0, 0, 0, way > 0 ? 180 : 0))
                 {
-                    b.Paint = Tread;
-                    b.Cylinder(0, .09f, .21f, .2f, 12, .02f);
+                    float ahead = -front * way, face = .02f - size.Z / 2;         // as this flank sees it
+                    Wheel(ahead * .7f, face);
+                    if ((car + way) % 3 != 0) Wheel(ahead * -.7f, face);
+                    foreach (float door in (ReadOnlySpan<float>)[.13f, -.2f])
+                        b.Slab(chrome, ahead * door * size.X / 2, On(ahead * door * size.X / 2, .385f), face + .035f, .1f, .022f, .05f);        // its handle
+
+                    // A place on this flank, by a share of the car's height.
+                    float On(float x, float up)
+                    {
+                        Vector2 at = new(x * -way / size.X * 2, way);
+                        return float.Lerp(Seam(car, at), Seam(car + 1, at), up);
+                    }
+
+                    // Pressed flat with the rest, its cap still on.
+                    void Wheel(float along, float z)
+                    {
+                        float x = along * size.X / 2, radius = high * .36f;
+                        using var _ = b.Place(Matrix4x4.CreateScale(1.25f, .68f, 1) * Matrix4x4.CreateTranslation(x, On(x, .27f), z));
+                        b.Spot(gap, 0, radius * .12f, .014f, radius * 1.22f, 14);
+                        b.Turned(0, 0, 0, 14, (radius, .05f, Tread), (radius, 0, Tread.Tint(1.15f)), (radius * .56f, 0, chrome));
+                        b.Spot(chrome, 0, 0, -.008f, radius * .58f, 12);
+                        b.Spot(chrome.Tint(.7f), 0, 0, -.013f, radius * .3f, 8);
+                    }
                 }
-            }
         }
 
         void Face(float high, float wide, bool isBlind)
@@ -189,8 +254,8 @@ static class RepairCrushed
 
         void Tail(float high, float wide)
         {
-            foreach (int side in LeftAndRight) b.Slab(amber, side * wide * .34f, high * .4f, .02f, wide * .13f, high * .2f, .1f);
-            using (b.Place(wide * .04f, high * .4f, 0, 0, 0, 9)) b.Slab(lens, 0, 0, .02f, wide * .3f, high * .2f, .08f);
+            foreach (int side in LeftAndRight) b.Slab(amber, side * wide * .33f, high * .4f, .035f, wide * .13f, high * .2f, .1f);
+            using (b.Place(wide * .04f, high * .4f, 0, 0, 0, 9)) b.Slab(lens, 0, 0, .03f, wide * .3f, high * .2f, .08f);
         }
     }
 }
