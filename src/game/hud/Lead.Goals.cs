@@ -7,7 +7,7 @@ public sealed partial class Lead
 {
     const float OnTheRun = 1.3f;        // metres from a box to the line between two points, on which it was put
     const float BoxReach = 1.6f;        // metres from a box to a run that touches it: soldiers run round their cover, beside that line
-    const float LongestWayToBox = 45, WayWorthABox = 25;        // the latter while he still has a third, and is not on his way to one
+    const float LongestWayToBox = 35, WayWorthABox = 25;        // the latter while he still has a third, and is not on his way to one
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb or the box, which he sees marked
     const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
@@ -52,7 +52,7 @@ public sealed partial class Lead
         WayPoint? best = null;
         float least = Near;
         foreach (var run in runs)
-            if (!me.IsMoving() && !run.MeetsEnemy && (run.IsCovered || !IsAlmostDead(me)) && (burning == null || Guards(run.To, burning))
+            if (!me.IsMoving() && !run.MeetsEnemy && (run.IsCovered || !IsBadlyHurt(me)) && (burning == null || Guards(run.To, burning))
                 && BoxOnRun(me, run.To, least) is GameItemBox box)
                 (best, BoxOnWay, least) = (run.To, box, Vector3.Distance(box.position, me.position));
         return best;

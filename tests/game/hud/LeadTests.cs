@@ -294,6 +294,36 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void No_ring_stays_where_an_enemy_has_left()
+    {
+        using var match = Quiet(1);
+        var enemy = match.Bots[0];
+        ShowInTheOpen(match, enemy, away: 13);
+        PutWallBefore(enemy);
+        match.Until(() => Hud.RingedAt != null, 1);
+        enemy.Object.Position += Flat(Camera.Main!.Object.Right) * 4 - Vector3.UnitY * 5;
+        match.Until(() => Hud.RingedAt == null && !Hud.objFoe.Active, .2f);
+    }
+
+    [Fact]
+    public void The_almost_dead_hide_after_a_hit_and_fight_on_once_it_is_quiet()
+    {
+        using var match = Quiet(1);
+        var me = match.Me;
+        match.Play(6);      // the match has told its goal
+        ShowInTheOpen(match, match.Bots[0], away: 13);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(.3f);
+        me.fHealth_s = me.Status!.MaxHealth * .05f;
+        match.Frames(2);
+        Input.FeedKey(Key.MouseLeft, false);
+        for (int i = 0; i < 12; i++, match.Play(.5f))
+            Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
+        Assert.StartsWith("Badly hurt: stay in cover", Said);
+        match.Until(() => Hud.Advice == Advice.Shoot, 4);
+    }
+
+    [Fact]
     public void Through_a_scope_whoever_is_close_beside_the_glass_comes_before_one_in_it()
     {
         using var match = Quiet(3, "AS01101", "AR00501");
