@@ -16,14 +16,16 @@ public sealed class UnLockTableInfo
 
     public int Threshold => int.TryParse(ConditionValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
 
+    // The player's level that it asks for: whoever has it has enough.
+    public int Level => IsByMatches ? 0 : Threshold == 0 ? 1 : QZManager.GetLevelFromExp(EExpType.User, Threshold - 1) + 1;
+
     // The condition in words: a number of matches, or a rank.
     public string ConditionText
     {
         get
         {
             if (IsByMatches) return Text(20083, ConditionValue);
-            int reachedWith = Threshold == 0 ? 1 : QZManager.GetLevelFromExp(EExpType.User, Threshold - 1) + 1;     // whoever has the rank has enough
-            var rank = GameFactory.Find<ovRankInfo>(reachedWith);
+            var rank = GameFactory.Find<ovRankInfo>(Level);
             return rank == null ? "" : $"{rank.strRepresentName} {Text(20106)}";
         }
     }

@@ -14,8 +14,7 @@ public static class ItemLock
 
     // The player's level that opens it. 0 for what is open, or asks for something else.
     public static int LevelFor(string itemcode) =>
-        RowOf(itemcode) is { IsByMatches: false } row && Me.UserUnlockIndex < StepOf(row)
-            ? QZManager.GetLevelFromExp(EExpType.User, row.Threshold) : 0;
+        RowOf(itemcode) is { } row && Me.UserUnlockIndex < StepOf(row) ? row.Level : 0;
 
     // This device lacks the content. For soldiers a stage ends one step earlier.
     public static string? ByContent(string itemcode)

@@ -18,7 +18,7 @@ public abstract class ItemView : Component
     [Stored] public int timeLeftTextId;             // a word before that time
     [Stored] public SceneObject? Unlockobj;
     [Stored] public Label? padlockText;
-    [Stored] public Sprite? padlockRank, padlockStep;       // a small card shows the badge of the rank that opens it, in place of its words
+    [Stored] public Label? padlockLevel;        // a small card names the level that opens it, in place of the whole condition
     [Stored] public StatRow[] uiOption = [];
 
     string itemcode = "";
@@ -31,13 +31,14 @@ public abstract class ItemView : Component
     public bool ShowLock(string? reason)
     {
         Unlockobj.Show(reason != null);
-        int level = reason == null || padlockRank == null ? 0 : ItemLock.LevelFor(itemcode);
+        int level = reason == null || padlockLevel == null ? 0 : ItemLock.LevelFor(itemcode);
         padlockText.Show(reason == null || level > 0 ? "" : reason);
-        padlockRank.Show(level > 0 ? UIUtil.GetCurrRankIcon(level, "S_") : "");
-        padlockStep.Show(level > 0 ? UIUtil.GetCurrSubRankIcon(level) : "");
+        padlockLevel.Show(level > 0 ? LevelText($"{level}") : "");
         if (reason != null) uiExpTxt.Show("");      // its place is the lock's
         return reason != null;
     }
+
+    protected static string LevelText(string level) => level == "" ? "" : $"{Text(22125)} {level}";
 
     public void ShowPoints(float value) => points.Show(((int)value).Written());
 

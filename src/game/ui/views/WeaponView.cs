@@ -66,5 +66,4 @@ public sealed class WeaponView : ItemView
         weapon.weaponCritical, weapon.weaponReloadSpeed, weapon.weaponRecoilForce, weapon.weaponFireRate, weapon.weaponMagazine,
     ];
 
-    static string LevelText(string level) => level == "" ? "" : $"{Text(22125)} {level}";
 }
