@@ -9,7 +9,8 @@ static class FoundryHeat
 {
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
-    static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f), skin = new(0x641C0C, 0, Glow: .17f);
+    static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f), skin = new(0x641C0C, 0, Glow: .17f),
+        black = new(0x30323A, .12f, Grain.Plates, .8f), grating = new(0x24242A, .2f), ember = new(0x4A1C12, 0, Glow: .12f);
 
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
 
@@ -21,7 +22,7 @@ static class FoundryHeat
         float block = length / blocks;
         for (int i = 0; i < blocks; i++)
             foreach (int side in LeftAndRight)
-                using (b.Place(side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, side * 90))
+                using (b.Place(side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, side * -90))
                 {
                     b.Slab(Soot, 0, 0, 0, block - .09f, RunnerHeight, Bank);                                        // bank
                     Lit(b, block - .09f, Bank);
@@ -82,12 +83,33 @@ static class FoundryHeat
             at + new Vector2(MathF.Sin(at.X * 7.1f + at.Y * 5.3f), MathF.Cos(at.X * 6.7f - at.Y * 4.9f) * longer) * cell * .26f;
     }
 
-    /// Where the iron runs under the floor, and soldiers cross.
+    /// Where the iron runs under the floor, and soldiers cross: bars in a frame, lit on their sides by what runs below.
     public static void Grate(MeshBuilder b, float length)
     {
-        b.Pool(Soot.Tint(.55f), 0, .012f, 0, RunnerWidth, length);
-        for (float z = .3f - length / 2; z < length / 2 - .2f; z += .3f)
-            foreach (int side in LeftAndRight) b.Pool(RedHot, side * .48f, .024f, z, .8f, .06f);
+        const float high = .036f, frame = .12f, apart = .2f, bar = .1f;
+        float half = RunnerWidth / 2 - frame, from = frame - length / 2;
+        int bars = (int)MathF.Round((length - 2 * frame) / apart);
+        float step = (length - 2 * frame) / bars;
+        foreach (int side in LeftAndRight)
+        {
+            b.Blend(Vector3.UnitY, (new(0, .01f, from), Molten), (new(0, .01f, -from), Molten), (new(side * half, .01f, -from), Cooling),
+                (new(side * half, .01f, from), Cooling));
+            b.Slab(Charred, side * (half + frame / 2), 0, 0, frame, high, length);
+            b.Slab(Charred, 0, 0, side * (length - frame) / 2, half * 2, high, frame);
+        }
+        for (int i = 0; i < bars; i++)
+        {
+            float z = from + (i + .5f) * step;
+            b.Pool(grating, 0, high, z, half * 2, bar);
+            if (b.Coarse) continue;
+            foreach (int side in LeftAndRight)
+            {
+                float face = z + side * bar / 2;
+                b.Blend(Vector3.UnitZ * side, (new(-half, .01f, face), Cooling), (new(half, .01f, face), Cooling),
+                    (new(half, high, face), grating), (new(-half, high, face), grating));
+            }
+        }
+        for (int rib = -1; rib <= 1; rib++) b.Pool(grating.Tint(1.5f), rib * half * .5f, high + .005f, 0, .07f, length - 2 * frame);
     }
 
     /// A brick furnace in a steel frame, with fire doors at the front and the back.
@@ -184,12 +206,11 @@ static class FoundryHeat
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
-                Paint iron = Cast.Tint(.86f + i % 3 * .12f);
+                Paint iron = black.Tint(.9f + i % 3 * .1f);
                 b.Slab(iron, 0, .35f, 0, 1.08f, 1.7f, 1.06f);
-                b.Edge = iron.Tint(1.9f);
-                foreach (float y in (ReadOnlySpan<float>)[.42f, 1.36f]) b.Chunk(iron.Tint(1.25f), 0, y, 0, 1.19f, .17f, 1.17f);     // hoop
-                b.Edge = Heated(iron, .6f);
-                b.Chunk(Heated(iron, .3f), 0, 2, 0, 1.19f, .25f, 1.19f);        // lip
+                b.Edge = iron.Tint(1.7f);
+                foreach (float y in (ReadOnlySpan<float>)[.42f, 1.36f]) b.Chunk(iron.Tint(1.2f), 0, y, 0, 1.19f, .17f, 1.17f);      // hoop
+                b.Chunk(iron, 0, 2, 0, 1.19f, .25f, 1.19f);                     // lip
                 b.Edge = null;
                 foreach (int turn in AllRound)
                     using (b.Place(0, 0, 0, turn)) Glowing(b, iron, turn % 180 == 0 ? -.536f : -.546f);
@@ -197,7 +218,7 @@ static class FoundryHeat
                     using (b.Place(0, 0, 0, turn))
                     {
                         foreach (float rib in (ReadOnlySpan<float>)[-.46f, -.25f, .25f, .46f])
-                            b.Lath(Cast.Tint(1.12f), rib, .59f, -.53f, .1f, 1.41f, .045f);
+                            b.Lath(iron.Tint(1.3f), rib, .59f, -.53f, .1f, 1.41f, .045f);
                         b.Words(Palette.Cream, $"{i + 3}", 0, .98f, -.54f, .28f);
                         b.Lath(Palette.Yellow.Tint(.9f), 0, 1.64f, -.53f, .34f, .2f, .03f);                         // plate
                         b.Words(Soot, i % 2 == 0 ? "HOT" : "9 T", 0, 1.74f, -.568f, .1f);
@@ -211,22 +232,22 @@ static class FoundryHeat
         }
     }
 
-    // What is in it heats its sides from the top down, above the upper hoop and a little below it.
+    // What is in it shows where the iron is thin: along its rim, and in the seam below the lip.
     static void Glowing(MeshBuilder b, Paint iron, float face)
     {
-        const float half = .53f;
-        foreach (var (foot, top, low, high) in (ReadOnlySpan<(float, float, float, float)>)[(1.53f, 2, .12f, .5f), (.7f, 1.36f, 0, .14f)])
-            b.Blend(-Vector3.UnitZ, (new(-half, foot, face), Heated(iron, low)), (new(half, foot, face), Heated(iron, low)),
-                (new(half, top, face), Heated(iron, high)), (new(-half, top, face), Heated(iron, high)));
+        const float half = .53f, seam = 1.995f, rim = 2.256f;
+        foreach (var (foot, top, low, high) in (ReadOnlySpan<(float, float, Paint, Paint)>)[(seam - .34f, seam - .07f, iron, ember),
+            (seam - .07f, seam, ember, RedHot)])
+            b.Blend(-Vector3.UnitZ, (new(-half, foot, face), low), (new(half, foot, face), low), (new(half, top, face), high), (new(-half, top, face), high));
+        b.Blend(Vector3.UnitY, (new(-.58f, rim, -.58f), iron), (new(.58f, rim, -.58f), iron), (new(.43f, rim, -.43f), Molten),
+            (new(-.43f, rim, -.43f), Molten));
     }
-
-    static Paint Heated(Paint iron, float share) => iron.Towards(RedHot, share);
 
     // Ribs, and what warns those who come round the corner.
     static void MouldEnd(MeshBuilder b, float face)
     {
         b.Stripes(0, .07f, face - .005f, 1, .22f);
-        foreach (int side in LeftAndRight) b.Lath(Cast.Tint(1.12f), side * .36f, .59f, face + .06f, .1f, 1.41f, .045f);
+        foreach (int side in LeftAndRight) b.Lath(black.Tint(1.3f), side * .36f, .59f, face + .06f, .1f, 1.41f, .045f);
         b.Patch(Palette.Yellow, 0, 1.58f, face + .04f, .34f, .3f);
         if (b.Shows(.05f)) b.Decal(Soot, face + .034f, [new(-.12f, 1.62f), new(.12f, 1.62f), new(0, 1.84f)]);
     }
@@ -253,13 +274,12 @@ static class FoundryHeat
             }
             before = here;
         }
-        for (int lump = 0; lump < 13 && !b.Coarse; lump++)      // crust in plates, with what glows between them
+        for (int lump = 0; lump < 21 && !b.Coarse; lump++)      // crust in lumps, with what glows between them
         {
-            bool isOuter = lump < 8;
-            var at = isOuter ? Around(lump + chance.Within(.16f), 8) * .82f : Around(lump + chance.Within(.2f), 5) * .36f;
-            using var lying = b.Place(at.X * halfWide, high * (isOuter ? .52f : .84f), at.Y * halfDeep, chance.Next(360), chance.Within(16), chance.Within(16));
-            b.Paint = lump % 4 == 0 ? skin : crust;
-            b.Block(0, 0, 0, chance.Between(.2f, .3f), high * .3f, chance.Between(.17f, .26f), 0, .72f, .72f);
+            var (count, outward, up) = lump < 11 ? (11, .84f, .5f) : lump < 18 ? (7, .5f, .84f) : (3, .2f, .98f);
+            var at = Around(lump + chance.Within(.2f), count) * (outward + chance.Within(.08f));
+            using var lying = b.Place(at.X * halfWide, high * up, at.Y * halfDeep, chance.Next(360), chance.Within(20), chance.Within(20));
+            b.Ore(crust.Tint(chance.Between(.8f, 1.5f)), chance.Between(.13f, .25f));
         }
     }
 

@@ -11,7 +11,7 @@ static class FoundryStock
         overfired = Firebrick with { Rgb = 0x9C8270 },
         primer = Plate with { Rgb = 0x7C4A3C },
         bare = Plate with { Rgb = 0x6C7074 },
-        foil = new(0x90A8AC, .7f, Grain.Cloth, .5f);
+        sheet = new(0x4E5A50, .1f, Grain.Cloth, .5f);
 
     /// Low cover: bars of metal, stacked crosswise on two skids.
     public static void Pigs(MeshBuilder b, Paint metal)
@@ -218,7 +218,7 @@ static class FoundryStock
         }
     }
 
-    /// Firebricks strapped to pallets. The upper one still has its hood on.
+    /// Firebricks strapped to pallets. A sheet is tied over the upper one.
     public static void Bricks(MeshBuilder b, Vector3 size)
     {
         int packs = (int)MathF.Round(size.Y / 1.2f);
@@ -240,28 +240,29 @@ static class FoundryStock
             float wide = turn % 180 == 0 ? size.X - .03f : size.Z - .06f, face = turn % 180 == 0 ? size.Z / 2 - .02f : size.X / 2 - .005f;
             using var _ = b.Place(0, pallet, 0, turn);
             Courses(b, wide, high, face, number + turn / 90);
-            if (hooded) Hood(b, wide + .02f, high, face + .012f, turn);
+            if (hooded) Hood(b, wide + .056f, high, face + .012f, turn);
         }
         if (hooded) Folded(b, size);
         else if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0))
             Courses(b, size.X - .06f, size.Z - .04f, 0, 1);      // seen from above
         foreach (int side in LeftAndRight)
-            b.Slab(Palette.Blue, side * size.X * .3f, pallet, 0, .06f, size.Y - pallet + .002f, size.Z + .01f);          // straps
+            b.Slab(Palette.Blue, side * size.X * .3f, pallet, 0, .06f, size.Y - pallet + (hooded ? .012f : .002f), size.Z
+                + (hooded ? .034f : .01f));          // straps
         foreach (int turn in FrontAndBack)
             using (b.Place(0, pallet, 0, turn)) Waybill(b, size.X * .3f - .34f, high * (hooded ? .14f : .5f), -size.Z / 2 + .01f);
     }
 
-    // The film on top, tucked in as round a parcel: its ends lie over its sides.
+    // The sheet on top, tucked in as round a parcel: its ends lie over its sides.
     static void Folded(MeshBuilder b, Vector3 size)
     {
-        b.Pool(foil, 0, size.Y - .002f, 0, size.X - .01f, size.Z - .02f);
+        b.Pool(sheet, 0, size.Y - .002f, 0, size.X - .01f, size.Z - .02f);
         if (b.Coarse) return;
         float half = size.X / 2 - .005f, deep = size.Z / 2 - .01f, tuck = size.Z * .42f;
         foreach (int end in LeftAndRight)
             using (b.Place(0, size.Y + .004f, 0, end > 0 ? 0 : 180))
                 foreach (var (rim, tint) in (ReadOnlySpan<(float, float)>)[(0, .66f), (.014f, .92f)])
                 {
-                    b.Paint = foil.Tint(tint);
+                    b.Paint = sheet.Tint(tint);
                     float up = rim * .4f;
                     b.Flat(Vector3.UnitY, new(half, up, -deep), new(half, up, deep), new(half - tuck + rim, up, .04f), new(half - tuck + rim, up, -.04f));
                 }
@@ -276,19 +277,31 @@ static class FoundryStock
         for (int line = 0; line < 3; line++) b.Patch(Soot, x - .03f * line, y + .14f - line * .05f, z - .006f, .26f - .06f * line, .022f);
     }
 
-    // A film that keeps the rain off. Somebody has torn it up to here.
+    // What hangs over its sides: soft folds between the ties, and a hem with eyelets.
     static void Hood(MeshBuilder b, float width, float high, float face, int turn)
     {
-        int folds = b.Coarse ? 1 : 10;
-        for (int fold = 0; fold < folds; fold++)
+        int ties = Math.Max(2, (int)MathF.Round(width / .5f)), columns = b.Coarse ? ties : ties * 6;
+        (float Down, float Light)[] rows = b.Coarse ? [(0, 1.1f), (1, .9f)] : [(0, 1.2f), (.05f, 1.05f), (.5f, .96f), (.9f, .9f), (.9f, .66f), (1, .74f)];
+        int first = b.Vertices.Count;
+        for (int column = 0; column <= columns; column++)
+            for (int row = 0; row < rows.Length; row++)
+            {
+                float across = column / (float)columns, down = rows[row].Down, slack = MathF.Abs(MathF.Sin(across * ties * MathF.PI));
+                float fold = MathF.Min(1, 8 * across * (1 - across))
+                    * (MathF.Sin(across * ties * MathF.Tau + turn) * .6f + MathF.Sin(across * 17 + turn * 3 + down) * .4f);
+                float x = (across - .5f) * width, y = high + .02f - down * high * (.46f - (b.Coarse ? 0 : .05f * slack));
+                b.Paint = sheet.Tint(rows[row].Light * (1 + .1f * fold * down));
+                b.Add(new(x, y, -face - .006f * down * (1 + fold)), Vector3.Normalize(new(fold * -.35f * down, .1f, -1)), new(x, y));
+                if (column == 0 || row == 0 || row == 4) continue;
+                int here = first + column * rows.Length + row;
+                b.Quad(here - rows.Length - 1, here - rows.Length, here, here - 1);
+            }
+        for (int tie = 0; tie <= ties && !b.Coarse; tie++)
         {
-            float from = (fold / (float)folds - .5f) * width, to = from + width / folds;
-            Paint ridge = foil.Tint(1.12f), valley = foil.Tint(b.Coarse ? 1 : .62f + fold * 3 % 4 * .06f);
-            b.Blend(-Vector3.UnitZ, (new(from, Edge(fold), -face), ridge), (new(to, Edge(fold + 1), -face), valley.Tint(.9f)),
-                (new(to, high + .02f, -face), valley.Towards(ridge, .5f)), (new(from, high + .02f, -face), ridge));
+            float x = Math.Clamp((tie / (float)ties - .5f) * width, .05f - width / 2, width / 2 - .05f), y = high * .57f;
+            b.Spot(Bronze, x, y, -face - .016f, .024f, 8);
+            b.Spot(Soot.Tint(.4f), x, y, -face - .021f, .011f, 6);
         }
-
-        float Edge(int fold) => fold % folds == 0 ? high * .6f : high * (.5f + (fold * 5 + turn / 90 * 3) % 7 * .035f);
     }
 
     // In courses, each begun half a brick later. Chalk strokes count them.
