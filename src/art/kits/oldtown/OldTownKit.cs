@@ -235,11 +235,12 @@ static class OldTownKit
             {
                 bool hangs = i % 3 == 0;
                 float lean = chance.Within(.9f), at = x + ((i + .5f) / sprays - .5f) * width * .96f, size = chance.Between(.2f, .3f) * (b.Coarse ? 1.7f : 1);
-                Vector3 middle = new(at, y + (hangs ? -.03f : chance.Between(.04f, .13f)), z - (hangs ? deep + .03f : chance.Between(.05f, .17f)));
-                b.Spray(green.Tint(chance.Between(.8f, 1.15f)), middle, new(lean * .5f, .4f, -1), Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.5f)), size);
+                Vector3 middle = new(at, y + (hangs ? -.03f : chance.Between(.04f, .13f)),
+                    z - (hangs ? deep + .014f : chance.Between(.05f, .14f)));      // near the wall: the player's camera comes by
+                b.Spray(green.Tint(chance.Between(.8f, 1.15f)), middle, new(lean * .5f, .4f, -1), Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.1f)), size);
                 if (i % 2 == 0 || b.Coarse) continue;
                 b.Paint = trade.Petals;
-                b.Blossom(middle + new Vector3(lean * .06f, .06f, -.09f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .045f);
+                b.Blossom(middle + new Vector3(lean * .06f, .06f, -.05f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .045f);
             }
         }
 

@@ -7,15 +7,16 @@ namespace Art;
 /// What is painted on the walls between the courts, in the colours of the trade: a few large shapes under one red sun or a moon.
 static class OldTownMurals
 {
-    static readonly Paint red = Silk with { Glow = 0 }, moon = new(0xF4D088);
+    static readonly Paint red = Silk with { Glow = 0 }, moon = new(0xF4D088), parchment = new(0xD0A060);
 
     /// By the middle of its lower edge. Numbers give motifs.
     public static void Paint(MeshBuilder b, Trade trade, float w, float h, int number)
     {
-        Paint sky = Plaster.Towards(trade.Cloth, .18f), ink = trade.Cloth.Tint(.8f);
+        Paint sky = Plaster.Towards(parchment, .5f).Towards(trade.Cloth, .1f).Tint(.84f), ink = trade.Cloth.Tint(.62f);
         b.Patch(Timber, 0, -.06f, -.012f, w + .12f, h + .12f);                                                  // frame
-        b.Patch(number % 5 == 2 ? ink.Tint(.74f) : sky, 0, 0, -.018f, w, h);          // bamboo stands in the night
-        using var _ = b.Place(0, 0, -.024f);
+        b.Patch(number % 5 == 2 ? ink : sky, 0, 0, -.018f, w, h);          // bamboo stands in the night
+        if (!b.Coarse && number % 5 != 2) Wash(b, sky, w, h);
+        using var _ = b.Place(0, 0, -.029f);
         switch (number % 5)
         {
             case 0: Peaks(b, trade, sky, w, h); break;
@@ -23,6 +24,31 @@ static class OldTownMurals
             case 2: Bamboo(b, trade, sky, ink, w, h); break;
             case 3: Carp(b, sky, ink, w, h); break;
             default: Plum(b, sky, ink, w, h); break;
+        }
+    }
+
+    // A broad brush has been over it, with much water and little colour.
+    static void Wash(MeshBuilder b, Paint sky, float w, float h)
+    {
+        for (int stroke = 0; stroke < 5; stroke++)
+        {
+            float y = h * (.06f + stroke * .185f), high = h * (.04f + stroke * 3 % 4 * .01f), from = (stroke * 3 % 5 * .06f - .5f) * w,
+                to = (.5f - stroke * 2 % 5 * .07f) * w;
+            int first = b.Vertices.Count;
+            const int steps = 7;
+            for (int step = 0; step <= steps; step++)
+            {
+                float x = float.Lerp(from, to, step / (float)steps), wave = .03f * MathF.Sin(step * 1.4f + stroke * 2), thin = step is 0 or steps ? .4f : 1;
+                foreach (var (up, light) in (ReadOnlySpan<(float, float)>)[(0, 1), (.5f, stroke % 2 == 0 ? 1.07f : .92f), (1, 1)])
+                {
+                    b.Paint = sky.Tint(step is 0 or steps ? 1 : light);
+                    b.Add(new(x, Math.Clamp(y + wave + (up - .5f) * 2 * high * thin, 0, h), -.0225f), -Vector3.UnitZ, default);
+                }
+                if (step == 0) continue;
+                int here = first + step * 3;
+                b.Quad(here - 3, here, here + 1, here - 2);
+                b.Quad(here - 2, here + 1, here + 2, here - 1);
+            }
         }
     }
 
@@ -82,27 +108,66 @@ static class OldTownMurals
         foreach (int fish in LeftAndRight)
             using (b.Place(fish * h * .3f, h * .5f, -.014f, 0, 0, fish > 0 ? 0 : 180))
             {
-                float size = h * .3f;
-                var scales = fish > 0 ? red : ink;
+                const int steps = 12;
+                float size = h * .32f;
+                var scales = fish > 0 ? red : ink.Tint(.8f);
                 Vector2[] spine = [new(-.5f, 1.05f), new(-.12f, .74f), new(.1f, .3f), new(.1f, -.2f), new(-.1f, -.6f), new(-.42f, -.86f)];
-                float[] girth = [.02f, .2f, .3f, .28f, .13f, .06f];
-                for (int i = 1; i < spine.Length; i++)
+                float[] girth = [.05f, .22f, .3f, .27f, .14f, .05f];
+                // Fins and tail are single strokes of the brush, below the body.
+                foreach (var (from, to, wide) in (ReadOnlySpan<(Vector2, Vector2, float)>)[(new(-.36f, -.8f), new(-.62f, -1.3f), .1f),
+                    (new(-.38f, -.82f), new(-.86f, -1.14f), .1f),
+                    (new(-.38f, -.8f), new(-1, -.86f), .08f), (new(.26f, .3f), new(.56f, -.34f), .13f), (new(.22f, -.1f), new(.4f, -.6f), .08f),
+                    (new(-.22f, .42f), new(-.56f, .16f), .09f), (new(-.12f, -.24f), new(-.42f, -.34f), .07f), (new(-.46f, 1.02f), new(-.8f, .98f), .014f),
+                    (new(-.4f, 1.06f), new(-.66f, 1.24f), .014f)])
+                    Stroke(b, scales.Tint(.82f), from * size, to * size, wide * size);
+                using (b.Place(0, 0, -.006f))
                 {
-                    Vector2 before = Across(i - 1), after = Across(i);
-                    b.Decal(scales.Tint(i % 2 == 0 ? 1 : 1.14f), 0,
-                        [(spine[i - 1] - before) * size, (spine[i - 1] + before) * size, (spine[i] + after) * size, (spine[i] - after) * size]);
+                    int first = b.Vertices.Count;
+                    for (int i = 0; i <= steps; i++)
+                        foreach (var (across, light) in (ReadOnlySpan<(float, float)>)[(-1, 1.5f), (-.25f, 1.12f), (1, .72f)])
+                        {
+                            b.Paint = scales.Tint(light);
+                            b.Add(new(On(i / (float)steps, across) * size, 0), -Vector3.UnitZ, default);
+                        }
+                    for (int i = first; i < first + steps * 3; i += 3)
+                        for (int half = 0; half < 2; half++) b.Quad(i + half, i + half + 1, i + half + 4, i + half + 3);
                 }
-                b.Decal(scales, 0, [spine[^1] * size, new Vector2(-.72f, -.62f) * size, new Vector2(-.66f, -.92f) * size,
-                    new Vector2(-.78f, -1.24f) * size]);
-                b.Decal(scales.Tint(.8f), -.005f, [new Vector2(.34f, .2f) * size, new Vector2(.72f, -.1f) * size, new Vector2(.36f, -.14f) * size]);
-                b.Spot(sky.Tint(1.2f), -.16f * size, .82f * size, -.01f, .06f * size, 6);
+                for (int i = 0; i < 17 && !b.Coarse; i++)
+                {
+                    var at = On(.26f + i / 3 * .1f + i % 3 * .033f, i % 3 * .5f - .42f) * size;
+                    float scale = size * (.1f - i * .003f);
+                    b.Spot(scales.Tint(.62f), at.X, at.Y, -.012f, scale, 8);
+                    b.Spot(scales.Tint(1.16f - i % 3 * .14f), at.X, at.Y + scale * .26f, -.0165f, scale * .86f, 8);
+                }
+                var eye = On(.1f, -.1f) * size;
+                b.Spot(sky.Tint(1.5f), eye.X, eye.Y, -.021f, .07f * size, 8);
+                b.Spot(ink.Tint(.3f), eye.X, eye.Y, -.026f, .035f * size, 6);
 
-                Vector2 Across(int i)
+                // A place on its body, from head to tail and from belly to back.
+                Vector2 On(float along, float across)
                 {
-                    var along = Vector2.Normalize(spine[Math.Min(i + 1, spine.Length - 1)] - spine[Math.Max(i - 1, 0)]);
-                    return new Vector2(-along.Y, along.X) * girth[i];
+                    float part = Math.Clamp(along, 0, 1) * (spine.Length - 1);
+                    int i = Math.Min((int)part, spine.Length - 2);
+                    float share = part - i;
+                    Vector2 before = spine[Math.Max(0, i - 1)], from = spine[i], to = spine[i + 1], after = spine[Math.Min(spine.Length - 1, i + 2)];
+                    var at = Curve(before, from, to, after, share);
+                    var way = Vector2.Normalize(Curve(before, from, to, after, share + .05f) - Curve(before, from, to, after, share - .05f));
+                    float wide = float.Lerp(girth[i], girth[i + 1], share * share * (3 - 2 * share));
+                    return at + new Vector2(-way.Y, way.X) * across * wide;
                 }
+
+                static Vector2 Curve(Vector2 before, Vector2 from, Vector2 to, Vector2 after, float t) =>
+                    from + .5f * t * (to - before + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before)));
             }
+    }
+
+    // Broad in its first half, and pointed where the brush was lifted.
+    static void Stroke(MeshBuilder b, Paint paint, Vector2 from, Vector2 to, float half)
+    {
+        var along = Vector2.Normalize(to - from);
+        var across = new Vector2(-along.Y, along.X) * half;
+        b.Decal(paint, 0, [from - across * .5f, Vector2.Lerp(from, to, .3f) - across, Vector2.Lerp(from, to, .65f) - across * .7f, to,
+            Vector2.Lerp(from, to, .65f) + across * .7f, Vector2.Lerp(from, to, .3f) + across, from + across * .5f]);
     }
 
     // Plum in flower, across the sun.

@@ -5,7 +5,7 @@ using static Art.OldTownKit;
 namespace Art;
 
 /// South: weavers and dyers, who hang their cloth over everything.
-sealed class SilkTrade() : Trade("SILK", Limed(0xC4D0DC), Indigo, Glazed(0x44649C), Foliage(0xB898EC))
+sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649C), Foliage(0xB898EC))
 {
     static readonly uint[] dyes = [0x4C74A8, 0xE4DCC8, 0x88A4CC, 0x8C74B4, 0x54989C, 0xC86C84];
 
@@ -152,10 +152,14 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xC4D0DC), Indigo, Glazed(0x44649
     static void Roll(MeshBuilder b, Paint silk, float half, float radius)
     {
         b.Paint = silk;
-        b.Loft([new(-half, radius, radius), new(half, radius, radius)], 9, 0);
+        b.Loft([new(-half, radius, radius), new(half, radius, radius)], b.Coarse ? 9 : 18, 0);
         if (b.Coarse) return;
         b.Paint = Bamboo;
-        b.Loft([new(-half - .05f, .05f, .05f), new(half + .05f, .05f, .05f)], 5, 0);
+        b.Loft([new(-half - .05f, .035f, .035f), new(half + .05f, .035f, .035f)], 7, 0);
+        foreach (int end in LeftAndRight)
+            using (b.Place(0, 0, 0, 0, end * 90))
+                for (int layer = 0; layer < 4; layer++)
+                    b.Spot(silk.Tint(layer % 2 == 0 ? .62f : 1.15f), 0, 0, -half - .0045f * (layer + 1), radius * (.84f - layer * .13f), 14);
     }
 
     /// Rolls, three under two.
@@ -172,18 +176,54 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xC4D0DC), Indigo, Glazed(0x44649
         else if (b.Coarse)
             for (int i = 0; i < 4; i++) b.Patch(Dyed(number + i * 5), i % 2 * .012f, i * .07f, -.14f, .25f, .064f);
         else if (number % 3 == 0)
-            for (int i = 0; i < 4; i++) b.Slab(Dyed(number + i * 5), i % 2 * .012f, i * .07f, 0, .25f, .064f, .24f);        // folded
+            for (int i = 0; i < 4; i++)
+            {
+                const float thick = .064f;
+                float half = .125f - i % 2 * .007f;
+                using var _ = b.Place(i % 2 * .012f, (i + .5f) * thick, 0, i * 5 % 3 * 3 - 3, 0, 90);                    // folded: a round edge to both sides
+                b.Paint = Dyed(number + i * 5);
+                b.Loft([new(-half, thick * .5f, .12f, Square: 3), new(half, thick * .5f, .12f, Square: 3)], 14, 0);
+            }
         else
             foreach (int above in (ReadOnlySpan<int>)[0, 1])
-                using (b.Place(above * .03f, .075f + above * .145f, -.02f, 0, 90))                                          // rolls on end
+            {
+                float x = above * .03f, y = .075f + above * .147f;
+                var silk = Dyed(number + above * 2);
+                using (b.Place(x, y, -.02f, above * 6 - 3))
                 {
-                    var silk = Dyed(number + above * 2);
-                    b.Paint = silk;
-                    b.Loft([new(-.13f, .075f, .075f), new(.13f, .075f, .075f)], 10, 0);
-                    using var end = b.Place(0, -.135f, 0, 0, -90);
-                    b.Spot(silk.Tint(.66f), 0, 0, 0, .052f, 8);
-                    b.Spot(Bamboo, 0, 0, -.005f, .025f, 5);
+                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(silk, -.13f, .075f, .13f, .075f, 20);
+                    foreach (int turn in FrontAndBack)
+                        using (b.Place(0, 0, 0, turn, 0, number * 40)) Wound(b, silk, -.13f, .075f);
+                    if (above == 1) LooseEnd(b, silk, .075f, .11f);
                 }
+            }
+    }
+
+    // The end of a roll, which faces -z: layer over layer, around a bamboo core.
+    static void Wound(MeshBuilder b, Paint silk, float z, float radius)
+    {
+        b.Spot(silk.Tint(1.15f), 0, 0, z, radius, 20);
+        foreach (var (size, aside, light) in (ReadOnlySpan<(float, float, float)>)[(.84f, .05f, .6f), (.76f, .02f, 1.15f), (.58f, -.04f, .6f),
+            (.5f, -.02f, 1.15f)])
+            b.Spot(silk.Tint(light), aside * radius, aside * radius, z -= .0046f, size * radius, 14);
+        b.Spot(Bamboo, 0, 0, z - .0046f, radius * .3f, 10);
+        b.Spot(Timber.Tint(.4f), 0, 0, z - .0092f, radius * .16f, 6);
+    }
+
+    // What has come unwound hangs over the roll below.
+    static void LooseEnd(MeshBuilder b, Paint silk, float radius, float half)
+    {
+        ReadOnlySpan<(float Out, float Up, float Light)> rows = [(.5f, .9f, 1.2f), (1.02f, .3f, 1.1f), (1.16f, -.5f, .95f), (1.08f, -1.3f, .85f),
+            (1.3f, -1.75f, 1.1f)];
+        int first = b.Vertices.Count;
+        for (int row = 0; row < rows.Length; row++)
+            foreach (int side in LeftAndRight)
+            {
+                b.Paint = silk.Tint(rows[row].Light);
+                b.Add(new(rows[row].Out * radius, (rows[row].Up + side * row * .05f) * radius, side * half * .92f),
+                    Vector3.Normalize(new(1, .5f - row * .15f, 0)), default);
+                if (row > 0 && side > 0) b.Quad(first + row * 2 - 2, first + row * 2 - 1, first + row * 2 + 1, first + row * 2);
+            }
     }
 
     /// Lengths of silk that sag between the ridge and the poles at the front.

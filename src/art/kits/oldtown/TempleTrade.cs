@@ -237,7 +237,8 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
             b.Paint = clay.Tint(.9f + i % 3 * .14f);
             using (b.Place(at.X, 0, at.Z))
                 b.Loft([new(0, .1f, .1f), new(.15f, .15f, .15f), new(.16f, .17f, .17f), new(.2f, .17f, .17f)], b.Coarse ? 6 : 10, 0, closeStart: false);
-            b.Tuft(leaf.Tint(.95f + i % 2 * .15f), at with { Y = .29f }, .25f, chance, .8f);
+            if (b.Coarse) b.Tuft(leaf.Tint(.95f + i % 2 * .15f), at with { Y = .29f }, .25f, chance, .8f);
+            else Shrub(b, leaf.Tint(.95f + i % 2 * .15f), at with { Y = .2f }, chance);
             for (int k = 0; k < 6 && !b.Coarse; k++)
             {
                 var way = Around(k + i * .4f, 6) * (k % 2 == 0 ? .17f : .09f);
@@ -245,6 +246,21 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
                 b.Blossom(at + new Vector3(way.X, .47f - way.Length() * .5f, way.Y), Vector3.Normalize(new(way.X * 4, 1, way.Y * 4)), .045f);
             }
         }
+    }
+
+    // Leaves from the rim of its pot to its crown, around a dark heart. The upper ones stand up, so that they are its outline.
+    static void Shrub(MeshBuilder b, Paint leaves, Vector3 at, Random chance)
+    {
+        using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360));
+        b.Turned(leaves.Tint(.5f), (-.02f, .12f), (.08f, .15f), (.16f, .14f), (.26f, .05f));
+        foreach (var (count, outward, up, rise, light) in (ReadOnlySpan<(int, float, float, float, float)>)
+            [(9, .18f, .02f, -.9f, .74f), (10, .2f, .1f, -1.4f, .88f), (9, .17f, .16f, 1.5f, .98f), (7, .12f, .23f, 1.4f, 1.1f), (4, .05f, .28f, 1.8f, 1.26f)])
+            for (int i = 0; i < count; i++)
+            {
+                var way = Around(i + up * 9 + chance.Within(.3f), count);
+                b.Spray(leaves.Tint(light + chance.Within(.1f)), new(way.X * outward, up + chance.Within(.02f), way.Y * outward), new(way.X, .5f + up, way.Y),
+                    Vector3.Normalize(new(way.X * .7f + chance.Within(.4f), rise, way.Y * .7f + chance.Within(.4f))), chance.Between(.16f, .2f));
+            }
     }
 
     static void Flowers(MeshBuilder b, int number)
