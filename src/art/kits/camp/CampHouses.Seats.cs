@@ -9,7 +9,7 @@ static partial class CampHouses
     const float Cell = 1.5f;
 
     // An alcove in the shade: somebody's seat, a fountain, or what he has to sell.
-    static void Seat(MeshBuilder b, District district, Paint wall, float height, int seed)
+    static void Seat(MeshBuilder b, District district, Paint wall, float height, int seed, int house)
     {
         const float foot = .46f, wide = 1.14f, deep = .2f;
         Paint frame = wall.Tint(1.14f), low = wall.Towards(shade, .3f).Tint(.92f), high = wall.Towards(ceiling, .55f).Tint(.8f);
@@ -26,9 +26,9 @@ static partial class CampHouses
         switch (seed / 2 % 4)
         {
             case 3: Shutters(b, district, wide); break;
-            case 0: Cushions(b, district, wide); break;
+            case 0: Cushions(b, district, wide, house); break;
             case 1: Fountain(b, district, frame, deep); break;
-            default: Shelves(b, district, wide, seed); break;
+            default: Shelves(b, district, wide, seed + house); break;
         }
     }
 
@@ -45,7 +45,7 @@ static partial class CampHouses
         b.Slab(district.Wood, 0, -.07f, .02f, wide + .1f, .08f, .34f);                                  // sill
     }
 
-    static void Cushions(MeshBuilder b, District district, float wide)
+    static void Cushions(MeshBuilder b, District district, float wide, int house)
     {
         if (b.Distant)
         {
@@ -61,7 +61,7 @@ static partial class CampHouses
                 b.Paint = side > 0 ? district.OtherCloth : district.Cloth.Tint(1.25f);
                 b.Block(0, 0, 0, .42f, .4f, .15f, .07f);
             }
-        using (b.Place(0, .11f, .06f, scale: 1.2f)) Keepsake(b, district, district.Seed / 7);
+        using (b.Place(0, .11f, .06f, scale: 1.2f)) Keepsake(b, district, house * 3);
         b.Patch(district.OtherCloth.Tint(.9f), 0, .5f, .165f, wide - .2f, .3f);                         // a cloth behind the cushions
         for (int i = 0; i < 5; i++) b.Spot(district.Cloth, (i - 2) * .19f, .65f, .15f, .07f, 4);
     }
@@ -92,7 +92,8 @@ static partial class CampHouses
             float up = shelf * .66f;
             b.Slab(district.Wood, 0, up - .035f, .06f, wide + (shelf == 0 ? .12f : -.04f), .06f, shelf == 0 ? .3f : .24f);
             for (int i = 0; i < 2; i++)
-                using (b.Place((i - .5f) * .5f, up + .025f, b.Distant ? -.04f : .06f, 0, 0, 0, 1.55f + (i + seed + shelf) % 3 * .14f)) Keepsake(b, district, i + shelf + seed);
+                using (b.Place((i - .5f) * .5f, up + .025f, b.Distant ? -.04f : .06f, 0, 0, 0, 1.5f + (i + seed + shelf) % 3 * .12f)) Keepsake(b,
+                    district, i * 3 + shelf * 2 + seed * 3);
         }
     }
 
@@ -113,54 +114,94 @@ static partial class CampHouses
         b.Patch(district.Cloth, 0, .06f, -.375f, wide * .7f, .3f);
         int things = (int)(wide / .42f);
         for (int i = 0; i < things; i++)
-            using (b.Place(((i + .5f) / things - .5f) * wide, .37f, -.2f, 0, 0, 0, 1.7f + i * 3 % 4 * .2f)) Keepsake(b, district, (i + district.Seed / 7) % 5 * 2 % 3);
+            using (b.Place(((i + .5f) / things - .5f) * wide, .37f, -.2f, 0, 0, 0, 1.7f + i * 3 % 4 * .2f)) Keepsake(b, district, i * 3 + district.Seed / 7);
     }
 
-    // A jar, a plant in its pot, or a lamp, 0.3 m high.
+    // What one keeps on a shelf, 0.3 m high: a jar, a plant in its pot, a lamp, bread, a bird, books, a jug, slippers.
     static void Keepsake(MeshBuilder b, District district, int kind)
     {
-        if (b.Coarse)
-        {
-            // A card with its outline.
-            switch (kind % 3)
-            {
-                case 0:
-                    b.Decal(clay, -.04f, [new(-.05f, 0), new(-.1f, .13f), new(-.045f, .25f), new(-.065f, .3f), new(.065f, .3f), new(.045f, .25f), new(.1f, .13f), new(.05f, 0)]);
-                    break;
-                case 1:
-                    b.Decal(leaf, -.035f, [new(0, .1f), new(-.12f, .27f), new(-.03f, .2f), new(.01f, .34f), new(.04f, .2f), new(.12f, .25f)]);
-                    b.Patch(district.Dado, 0, 0, -.04f, .16f, .13f);
-                    break;
-                default:
-                    b.Patch(flame, 0, 0, -.04f, .13f, .2f);
-                    b.Decal(Palette.SteelDark, -.045f, [new(-.085f, .2f), new(0, .3f), new(.085f, .2f)]);
-                    break;
-            }
-            return;
-        }
-        const int sides = 7;
-        switch (kind % 3)
+        Paint brass = new(0xC89440, .5f), wicker = new(0xB88A50, .05f), bread = new(0xC88844, .05f);
+        int sides = b.Distant ? 4 : b.Coarse ? 8 : 18;
+        switch ((uint)kind % 8)
         {
             case 0:
-                b.Paint = clay;
-                b.Loft([new(0, .05f, .05f), new(.14f, .1f, .08f), new(.26f, .045f, .045f), new(.3f, .065f, .06f)], sides, 0, false);
+                b.Vessel(sides, [(0, .05f, clay.Tint(.7f)), (.05f, .09f, clay.Tint(.95f)), (.13f, .11f, clay.Tint(1.1f)), (.13f, .11f, district.OtherCloth),
+                    (.16f, .105f, district.OtherCloth), (.16f, .105f, clay.Tint(1.1f)), (.22f, .06f, clay), (.255f, .045f, clay.Tint(.85f)),
+                        (.3f, .07f, clay.Tint(1.2f))]);
                 break;
             case 1:
-                b.Paint = district.Dado;
-                b.Loft([new(0, .06f, .06f), new(.12f, .09f, .08f)], sides, 0, false);
-                b.Paint = leaf;
-                for (int i = 0; i < 5; i++)
+                b.Vessel(sides, [(0, .06f, district.Dado.Tint(.8f)), (.1f, .085f, district.Dado), (.1f, .095f, district.Dado.Tint(1.2f)),
+                    (.13f, .095f, district.Dado.Tint(1.2f)),
+                    (.125f, 0, hollow)]);
+                for (int i = 0; i < (b.Distant ? 3 : 7); i++)
                 {
-                    var way = Symmetry.Around(i, 5) * .1f;
-                    b.Bar(new(0, .11f, 0), new(way.X, .3f - i % 2 * .05f, way.Y * .5f), .022f, .004f, 3);
+                    var way = Symmetry.Around(i, 7) * (i % 2 == 0 ? .1f : .06f);
+                    b.Spray(leaf.Tint(.9f + i % 3 * .14f), new(way.X, .2f + i % 2 * .05f, way.Y * .7f), new(way.X * 4, .4f, way.Y * 4 - .3f),
+                        Vector3.Normalize(new(way.X * 5, 1, way.Y * 5)), .17f);
                 }
                 break;
-            default:
-                b.Paint = Palette.SteelDark;
-                b.Loft([new(0, .08f, .07f), new(.03f, .08f, .07f)], sides, 0, false);
-                b.Loft([new(.19f, .088f, .078f), new(.29f, .01f, .01f)], sides, 0, false, false);
-                b.Paint = flame;
-                b.Loft([new(.03f, .06f, .055f), new(.2f, .065f, .06f)], sides, 0, false, false);
+            case 2:         // behind its glass the flame is brightest at its foot
+                b.Vessel(sides, [(0, .085f, Palette.SteelDark), (.03f, .08f, Palette.SteelDark)]);
+                b.Vessel(sides, [(.03f, .06f, flame with { Glow = .35f }), (.09f, .078f, new(0xFFE4A0, 0, Glow: .95f)),
+                    (.15f, .075f, flame with { Glow = .7f }),
+                    (.2f, .055f, new(0xE08038, 0, Glow: .3f))]);
+                b.Vessel(sides, [(.195f, .09f, Palette.SteelDark), (.25f, .04f, Palette.SteelDark.Tint(1.3f)), (.29f, .012f, Palette.SteelDark)]);
+                for (int bar = 0; bar < 5 && !b.Coarse; bar++)
+                {
+                    var way = Symmetry.Around(bar + .5f, 5) * .082f;
+                    b.Paint = Palette.SteelDark;
+                    b.Bar(new(way.X, .02f, way.Y), new(way.X, .2f, way.Y), .005f, sides: 3);
+                }
+                break;
+            case 3:
+                b.Vessel(sides, [(0, .09f, wicker.Tint(.7f)), (.07f, .13f, wicker), (.085f, .135f, wicker.Tint(1.2f)),
+                    (.07f, .11f, wicker.Tint(.5f)), (.07f, 0, wicker.Tint(.5f))]);
+                for (int i = 0; i < (b.Distant ? 1 : 4); i++)
+                    using (b.Place((i % 2 - .5f) * .1f, .09f + i / 3 * .05f, (i / 2 - .5f) * .07f, i * 50))
+                        b.Vessel(b.Coarse ? 6 : 10, [(-.02f, .04f, bread.Tint(.7f)), (.01f, .062f, bread), (.04f, .045f, bread.Tint(1.25f)),
+                            (.05f, 0, bread.Tint(1.35f))]);
+                break;
+            case 4:
+                b.Vessel(sides, [(0, .09f, brass.Tint(.8f)), (.025f, .09f, brass)]);
+                b.Vessel(sides, [(.275f, .03f, brass), (.3f, 0, brass.Tint(1.2f))]);
+                for (int wire = 0; wire < (b.Coarse ? 5 : 9); wire++)
+                {
+                    var way = Symmetry.Around(wire, b.Coarse ? 5 : 9) * .085f;
+                    b.Paint = brass;
+                    b.Bar(new(way.X, .02f, way.Y), new(way.X, .2f, way.Y), .005f, sides: 3);
+                    b.Bar(new(way.X, .2f, way.Y), new(way.X * .3f, .28f, way.Y * .3f), .005f, sides: 3);
+                }
+                if (b.Distant) break;
+                b.Vessel(8, [(.06f, .012f, Palette.Yellow), (.09f, .034f, Palette.Yellow.Tint(1.1f)), (.125f, .02f, Palette.Yellow),
+                    (.145f, .024f, Palette.Yellow), (.165f, 0, Palette.Yellow)]);
+                b.Decal(Palette.Orange, -.026f, [new(-.008f, .15f), new(.008f, .15f), new(0, .135f)]);
+                break;
+            case 5:
+                for (int i = 0; i < 4; i++)
+                    using (b.Place(i % 2 * .02f - .01f, i * .045f, 0, i * 7 % 4 * 6 - 9))
+                    {
+                        b.Slab(i == 3 ? clay : district.Stripe(i).Tint(.85f), 0, 0, 0, .23f - i * .012f, .042f, .16f);
+                        if (!b.Coarse) b.Patch(Palette.Cream, 0, .008f, -.0855f, .2f - i * .012f, .026f);
+                    }
+                break;
+            case 6:
+                b.Vessel(sides, [(0, .065f, brass.Tint(.7f)), (.02f, .04f, brass), (.08f, .09f, brass.Tint(1.1f)),
+                    (.14f, .085f, brass.Tint(1.2f)), (.21f, .03f, brass),
+                    (.26f, .045f, brass.Tint(1.25f)), (.3f, 0, brass)]);
+                b.Paint = brass;
+                b.Bar(new(.07f, .09f, 0), new(.16f, .22f, 0), .018f, .01f, b.Coarse ? 4 : 7);
+                if (!b.Coarse) b.Hose([new(-.04f, .23f, 0), new(-.13f, .21f, 0), new(-.12f, .12f, 0), new(-.08f, .09f, 0)], .009f, 5, 3);
+                break;
+            default:        // their tips curl up
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * .055f, 0, 0, side * 6))
+                    {
+                        b.Paint = district.Cloth;
+                        b.Block(0, 0, .02f, .08f, .05f, .17f, .02f);
+                        b.Bar(new(0, .03f, -.05f), new(0, .07f, -.12f), .032f, .006f, b.Coarse ? 4 : 8);
+                        b.Spot(district.OtherCloth, 0, .04f, -.1f, .016f, 8);
+                        if (!b.Coarse) b.Pool(hollow, 0, .0555f, .04f, .05f, .1f);
+                    }
                 break;
         }
     }

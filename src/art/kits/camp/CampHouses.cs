@@ -127,10 +127,10 @@ static partial class CampHouses
             // A stall: his goods behind the counter.
             if (wide)
                 foreach (int side in LeftAndRight)
-                    using (b.Place(side * Cell / 2, 0, 0)) Seat(b, district, wall, size.Y, 4 + side);
+                    using (b.Place(side * Cell / 2, 0, 0)) Seat(b, district, wall, size.Y, 4 + side, seed / 4);
             else
             {
-                Seat(b, district, wall, size.Y, 5);
+                Seat(b, district, wall, size.Y, 5, seed / 4);
                 foreach (int side in LeftAndRight) Panel(b, district, wall, side * (width + Cell) / 4, (width - Cell) / 2, size.Y);
             }
             return;
@@ -139,7 +139,7 @@ static partial class CampHouses
         {
             // A seat in the shade; beside it, if there is room, what the neighbours hang out.
             float x = !wide ? 0 : kind == 0 ? .7f : -.7f, side = MathF.Sign(x), left = x - Cell / 2 + width / 2, right = width - left - Cell;
-            using (b.Place(x, 0, 0)) Seat(b, district, wall, size.Y, seed);
+            using (b.Place(x, 0, 0)) Seat(b, district, wall, size.Y, seed, seed / 4);
             if (left > .01f) Panel(b, district, wall, (left - width) / 2, left, size.Y);
             if (right > .01f) Panel(b, district, wall, (width - right) / 2, right, size.Y);
             if (!wide) return;

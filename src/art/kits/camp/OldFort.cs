@@ -26,26 +26,43 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             b.Chunk(masonry.Tint(.86f + i * 3 % 5 * .06f), above ? i - 3.5f : (i - 1) * wide, above ? course : 0, 0, wide - .015f,
                 course - .01f, above ? .74f : .8f);
         }
-        for (int row = 0; row < 2; row++)
-            for (int i = 0; i < 4 - row; i++) Bag(b, (i - (3 - row) / 2f) * .5f, 2 * course + row * .165f, i + row * 3);
+        b.BothSides(side =>
+        {
+            for (int row = 0; row < 2; row++)
+                for (int i = 0; i < 4 - row; i++) Bag(b, (i - (3 - row) / 2f) * .485f, 2 * course + .08f + row * .158f, i + row * 3 + side * 2);
+        });
     }
 
-    // A sandbag across the wall: it sags over its edge, and is tied at the end.
+    // A short heavy sandbag along the front: it sinks into those below it, and its ends are gathered where the next one presses on them.
     void Bag(MeshBuilder b, float x, float y, int number)
     {
-        const float half = .36f, high = .175f;
-        using (b.Place(x, y + high / 2, number % 2 * .03f - .015f, number * 5 % 3 * 4 - 4, 90))
+        const float half = .255f, deep = .2f, high = .092f;
+        var cloth = new Paint(0xC49C60, .05f, Grain.Cloth, .7f).Tint(.88f + number * 5 % 4 * .06f);
+        (float Along, float Girth, float Light)[] rings = b.Coarse
+            ? [(-half, 0, .5f), (-.17f, .95f, 1), (.17f, .95f, 1), (half, 0, .5f)]
+            : [(-half - .012f, 0, .4f), (-half, .36f, .5f), (-.235f, .72f, .72f), (-.17f, .93f, .94f), (-.02f, 1, 1.04f), (.15f, .95f, .98f),
+                (.23f, .74f, .74f), (half, .36f, .5f), (half + .012f, 0, .4f)];
+        var skin = new (float, float, Paint)[rings.Length];
+        for (int i = 0; i < rings.Length; i++) skin[i] = (rings[i].Along, rings[i].Girth, cloth.Tint(rings[i].Light));
+        using var _ = b.Place(x, y, -deep + .004f * (number % 3), number * 5 % 3 * 3 - 3, 0, number * 7 % 5 - 2);
+        using (b.Place(0, 0, 0, 0, 0, 90)) b.Vessel(12, skin, Settled);
+        if (b.Coarse) return;
+        b.Paint = cloth.Tint(.62f);
+        for (int i = 2; i < rings.Length - 1; i++)                                                      // its seam
+            b.Quad(Seam(i - 1, -.0035f), Seam(i, -.0035f), Seam(i, .0035f), Seam(i - 1, .0035f));
+        if (number % 3 != 0) return;
+        b.Patch(Cloth, .06f, -.034f, -deep - .004f, .05f, .03f);                                        // its maker's mark, sewn on below the seam
+
+        int Seam(int ring, float up) => b.Add(new(-rings[ring].Along, up, -rings[ring].Girth * deep - .003f), -Vector3.UnitZ, default);
+
+        // Flat where it lies on others, with wrinkles towards its ends.
+        static Vector3 Settled(Vector3 at)
         {
-            b.Paint = OtherCloth.Tint(.62f + number * 5 % 4 * .06f);
-            b.Loft([new(-half, .13f, .03f, Square: 2.4f), new(-half + .05f, .22f, high * .46f, Square: 3), new(0, .245f, high * .54f, Square: 3),
-                new(half - .05f, .22f, high * .46f, Square: 3), new(half, .13f, .03f, Square: 2.4f)], b.Coarse ? 6 : 12, 0);
+            float turn = MathF.Atan2(at.Z, at.X), girth = new Vector2(at.X, at.Z).Length(), gathered = Math.Clamp(MathF.Abs(at.Y) * 8 - 1, 0, 1);
+            var (sin, cos) = MathF.SinCos(turn);
+            float square = girth / MathF.Pow(MathF.Abs(sin * sin * sin) + MathF.Abs(cos * cos * cos), 1 / 3f) * (1 + gathered * .05f * MathF.Sin(turn * 6));
+            return new(cos * square * high, at.Y, sin * square * deep);
         }
-        if (!b.Coarse)
-            b.BothSides(_ =>
-            {
-                b.Patch(OtherCloth.Tint(.42f), x, y + high * .46f, -half - .012f, .2f, .014f);       // seam
-                b.Patch(Cloth, x + .07f, y + high * .34f, -half - .018f, .03f, .05f);                // its string
-            });
     }
 
     /// Powder kegs.
