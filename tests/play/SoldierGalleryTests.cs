@@ -43,7 +43,7 @@ public sealed class SoldierGalleryTests
             man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
             man.Get<Soldier>()!.TakeStance();
             man.Get<Soldier>()!.StepOnStage();
-            foreach (var gun in man.AllInChildren<Model>()) gun.Inked = true;
+            foreach (var gun in man.AllInChildren<Model>()) Armoury.ShowInLobby(gun.Object);
             man.Get<HoldGalleryTests.Hold>()!.OneHanded = IsOneHanded(skin);
             for (int i = 0; i < 25; i++) Loop.Step(.02f);
             Scenery.Finish();

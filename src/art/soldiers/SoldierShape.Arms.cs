@@ -158,18 +158,18 @@ sealed partial class SoldierShape
     /// As wide as the cuff, whose end it fills however far the hand is bent.
     void Wrist(Vector3 at, float radius) => In(o.Gloves).Ball(at.X, at.Y, at.Z, radius, radius, radius, 8);
 
-    /// The origin is the top of the grip.
+    /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist)
     {
-        Strand(palm, 8, new(wrist, .035f), new(.02f, -.056f, -.047f, .034f));
-        using (b.Place(.024f, -.062f, -.034f, 4, -8))
-            In(palm).Ball(0, 0, 0, .024f, .052f, .044f, 11, 3);       // palm
+        Strand(o.Gloves, 8, new(wrist, .035f), new(.012f, -.06f, -.03f, .022f));
+        using (b.Place(.026f, -.066f, -.03f, 12, -4))
+            In(o.Gloves).Ball(0, 0, 0, .026f, .054f, .046f, 11, 3);       // its back, as far as the knuckles
         if (!Near) return;
-        Finger(new(.037f, -.026f, .004f), new(.035f, -.02f, .034f), new(.022f, -.022f, .053f), new(-.003f, -.026f, .052f));      // on the trigger
-        for (int i = 0; i < 3; i++)       // a fist shut round the grip, which leans back
+        Finger(new(.03f, -.034f, -.006f), new(.037f, -.023f, .032f), new(.024f, -.026f, .056f), new(-.003f, -.03f, .058f));  // on the trigger
+        for (int i = 0; i < 3; i++)       // a fist shut round the grip
         {
-            float y = -.052f - i * .0255f, z = .036f - i * .007f;
-            Finger(new(.034f, y, z - .034f), new(.024f, y, z + .003f), new(-.016f, y, z - .001f), new(-.027f, y, z - .031f));
+            float y = -.057f - i * .0255f, z = .022f - i * .007f;
+            Finger(new(.026f, y + .004f, z - .018f), new(.033f, y, z + .01f), new(-.012f, y, z + .011f), new(-.028f, y, z - .024f));
         }
         Finger(new(.004f, -.032f, -.053f), new(-.029f, -.026f, -.034f), new(-.03f, -.035f, .006f));    // thumb, over the fingers
     }

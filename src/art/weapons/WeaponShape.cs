@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Art;
 
-/// Who looks at a weapon: somebody before a stage, the player at what he holds, or all others at one in a soldier's hands.
+/// Who looks at a weapon: somebody before a stage, whoever is near the soldier that holds it, or all others.
 enum WeaponLook { Staged, Held, Carried }
 
 /// <summary>
@@ -88,7 +88,7 @@ static class WeaponShape
     /// Their greys in a soldier's hands.
     static readonly Dictionary<Finish, uint> steels = new()
     {
-        [Arsenal.Gun] = 0x525B64, [Arsenal.Dark] = 0x2A3038, [Arsenal.Steel] = 0x83888C, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x24272C,
+        [Arsenal.Gun] = 0x424A53, [Arsenal.Dark] = 0x252A31, [Arsenal.Steel] = 0x6C7278, [Arsenal.Later.Carbon] = 0x464C54, [Arsenal.Later.Coal] = 0x24272C,
     };
 
     /// Players see their weapon from behind, where it is short: so all are larger than real.
@@ -122,6 +122,10 @@ static class WeaponShape
         mesh.Indices.AddRange(held.Indices);
     }
 
+    /// What others carry: across a room it is still the weapon that its player has before him, further off a few calm tones.
+    public static void BuildCarried(MeshBuilder mesh, Figure figure) =>
+        Build(mesh, figure, mesh.MinSize < .01f ? WeaponLook.Held : WeaponLook.Carried, pale: true);
+
     /// <param name="named">Says what it is: not where its name stands beside it in small.</param>
     public static void Build(MeshBuilder mesh, Figure figure, WeaponLook look, bool named = true, bool pale = false)
     {
@@ -149,7 +153,8 @@ static class WeaponShape
             // A thin barrel may vanish in what holds it.
             if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
-            if (under > 0 && small < (held ? LeastHeld : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize)) continue;
+            float least = held ? MathF.Max(LeastHeld, mesh.MinSize * 1.5f) : plain ? LeastOf(part.Finish) : fine ? mesh.MinSize * 1.5f : mesh.MinSize;
+            if (under > 0 && small < least) continue;
             var material = Shown(part, figure);
             mesh.Paint = held ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
             mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
@@ -201,7 +206,7 @@ static class WeaponShape
     /// What lies on another part and is smaller than this is left out of a soldier's hands: all of it together would be speckle.
     const float LeastCarried = .043f;
 
-    /// The same in the player's own hands.
+    /// The same where a weapon is seen as its player sees it.
     const float LeastHeld = .0096f;
 
     static readonly Paint paleSteel = new(0x383E47), palePolymer = new(0x2B2D2F);

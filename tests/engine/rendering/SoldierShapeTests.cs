@@ -70,6 +70,28 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// Whoever plays sees that hand in every picture.
+    [Fact]
+    public void A_right_hand_is_shut_round_the_grip_with_a_finger_at_the_trigger()
+    {
+        var toWeapon = Matrix4x4.CreateTranslation(-Rig.Rest[(int)Bone.HandR]) * Rig.Grip;
+        var hand = SoldierShape.Build(Wardrobe.Find("Ranger"), Detail.Near).Vertices.Where(v => (v.Skin & 0xFF00FF) == (uint)Bone.HandR)
+            .Select(v => Vector3.Transform(v.Position, toWeapon)).ToArray();
+        foreach (var kind in Armoury.All)
+        {
+            var place = WeaponShape.Place(kind.Figure);
+            foreach (var trigger in kind.Figure.Fittings.Where(part => part.Central && part.Finish == Arsenal.Steel && part.Form == FigureForm.Handle))
+            {
+                var middle = trigger.Shape.Bounds.Centre;
+                var at = Vector3.Transform(new(0, middle.Y, middle.X), place);
+                float gap = hand.Min(corner => Vector3.Distance(corner, at));
+                Assert.True(gap < .036f, $"{kind.Name}: {gap}");        // a finger's thickness
+            }
+        }
+        foreach (float y in (float[])[-.075f, -.105f, -.135f])       // before the grip, and on its other side
+            Assert.Contains(hand, at => MathF.Abs(at.Y - y) < .02f && at.X < -.02f && at.Z > -.05f);
+    }
+
     /// The sign on a back tells friend from foe, and whoever plays him looks at it all the time.
     [Fact]
     public void No_weapon_on_a_back_covers_the_sign_there()
@@ -84,7 +106,7 @@ public sealed class SoldierShapeTests
             foreach (var kind in Armoury.All)
             {
                 var weapon = Shapes.Limits("Weapon/" + kind.Name, Detail.Near);
-                WeaponShape.Build(weapon, kind.Figure, WeaponLook.Carried);
+                WeaponShape.BuildCarried(weapon, kind.Figure);
                 var place = Matrix4x4.CreateTranslation(kind.Slung) * outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
                 float nearest = weapon.Vertices.Select(v => Vector3.Transform(v.Position, place))
                     .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).DefaultIfEmpty(-1).Max();

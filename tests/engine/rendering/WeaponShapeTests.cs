@@ -6,9 +6,9 @@ namespace Engine.Tests.Rendering;
 public sealed class WeaponShapeTests
 {
     /// Ten soldiers carry two each, and a software renderer pays for every triangle. Only the player's own, two metres from the camera,
-    /// is the weapon of the stage.
+    /// is the weapon of the stage; others show their bolts and rails across a room.
     [Fact]
-    public void A_match_pays_for_fittings_on_the_players_own_weapon_alone()
+    public void A_match_pays_for_fittings_only_where_they_are_seen()
     {
         GameArt.Install();
         foreach (var kind in Armoury.All)
@@ -16,8 +16,8 @@ public sealed class WeaponShapeTests
             var bare = kind.Figure with { Fittings = [] };
             int own = Triangles(kind.Figure, held: true);
             Assert.InRange(own, Triangles(bare, held: true) + 1, 6500);
-            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1130);
-            foreach (var detail in (Detail[])[Detail.Near, Detail.Far, Detail.Shadow])
+            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 2000);
+            foreach (var detail in (Detail[])[Detail.Far, Detail.Shadow])
                 Assert.Equal(Triangles(bare, detail), Triangles(kind.Figure, detail));
         }
 
@@ -25,7 +25,7 @@ public sealed class WeaponShapeTests
         {
             var mesh = Shapes.Limits("Weapon/Kestrel", detail);
             if (held) WeaponShape.BuildHeld(mesh, weapon, 1);
-            else WeaponShape.Build(mesh, weapon, WeaponLook.Carried);
+            else WeaponShape.BuildCarried(mesh, weapon);
             return mesh.TriangleCount;
         }
     }
@@ -41,7 +41,7 @@ public sealed class WeaponShapeTests
         {
             var mesh = Shapes.Limits("Weapon/Kestrel", detail);
             if (detail == Detail.Close) WeaponShape.BuildHeld(mesh, kind.Figure, 1);
-            else WeaponShape.Build(mesh, kind.Figure, WeaponLook.Carried);
+            else WeaponShape.BuildCarried(mesh, kind.Figure);
             var faces = new (float From, float To)[mesh.TriangleCount];
             for (int i = 0; i < faces.Length; i++)
             {
