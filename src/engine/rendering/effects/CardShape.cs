@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// The soft white shapes that effects are made of. Cross, skull, arrow, claws, flame, tongue (a slim flame) and lick (one that has come off) always stand upright.
-/// A billow is thick smoke, lit from above, and dust a small cloud; a scorch is burnt ground.
-/// A blaze is a cloud of fire, a burst a flash with pointed rays, a chip a splinter. Jet, bolt, arc, wake and comet are for stretched cards:
-/// a jet of fire, cold and hot lightning, and the smoke behind something that flies or that burns as well.
+/// A billow is thick smoke, lit from above, dust a small cloud, and a curl a wisp that rolls itself up; a scorch is burnt ground.
+/// A blaze is a cloud of fire, a burst a flash with pointed rays, a flare one without fire, a chip a splinter.
+/// Jet, bolt, arc, wake and comet are for stretched cards: a jet of fire, cold and hot lightning, and the smoke behind something that flies or that burns as well.
 /// A shell is a ball of thin light, of hexagons, seen from outside.
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {
     Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip,
-        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Skull,
+        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Skull, Curl, Flare,
     Reach, Crosses, Bolts, Embers, Bubbles, Warning
 }

@@ -8,7 +8,7 @@ uniform vec2 depths;
 // A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light (1 faces it),
 // its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.72, .69, .84), middle = vec3(.97, .95, 1.04), sunny = vec3(1.22);
-const vec2 toneBegins = vec2(.53, .91), toneIsFull = vec2(.59, .97);     // the middle and the sunny one
+const vec2 toneBegins = vec2(.46, .84), toneIsFull = vec2(.62, 1);     // the middle and the sunny one
 const float side = .6;          // how much that counts beside the lobes
 vec3 lit(float relief) {
     vec2 tone = smoothstep(toneBegins, toneIsFull, vec2(relief + room.z * side));
@@ -17,12 +17,20 @@ vec3 lit(float relief) {
 
 // A blaze: its picture also tells how hot each place is, its colour how hot the whole is now. From white over yellow and orange to a
 // dark ember, and then smoke. Green first.
-vec3 burning(vec2 place) {
-    vec4 s = smoothstep(vec4(.2, .42, .66, 1), vec4(.27, .49, .75, 1.1), vec4(place.y * min(.5, color.g) + color.g * 1.6 - .5));
-    vec3 c = mix(lit(place.x) * color.r, vec3(.13, .62, .07), s.x);
+vec4 heat(float place) {
+    return smoothstep(vec4(.2, .42, .66, 1), vec4(.27, .49, .75, 1.1), vec4(place * min(.5, color.g) + color.g * 1.6 - .5));
+}
+vec3 burning(float relief, vec4 s) {
+    vec3 c = mix(lit(relief) * color.r, vec3(.13, .62, .07), s.x);
     c = mix(c, vec3(.4, 1, .06), s.y);
     c = mix(c, vec3(.76, 1, .2), s.z);
     return mix(c, vec3(.98, 1, .84), s.w);
+}
+
+// How much a cloud hides where it is so thick: its rim is a thin tone that one sees through.
+float drawn(float thick) {
+    vec2 tone = smoothstep(vec2(.09, .22), vec2(.14, .4), vec2(thick));
+    return tone.x * .45 + tone.y * .55;
 }
 
 void main() {
@@ -30,13 +38,15 @@ void main() {
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     // By these signs Cards.Add tells what kind it is. A blaze is a cloud, too.
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
-    if (isBlaze) result = vec4(burning(t.rg * whole) * color.a, color.a) * t.a;
+    vec4 hot = isBlaze ? heat(t.g * whole) : vec4(0);
+    if (isBlaze) result = vec4(burning(t.r * whole, hot) * color.a, color.a) * t.a;
     else if (isCloud) result = vec4(lit(t.r * whole) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     float free = clamp(min(room.x, room.y), 0, 1), worn = isFlame ? -edge.y : isCloud ? max(edge.y, steep * (1 - free)) : 0;
-    result *= clamp(t.a * steep - worn, 0, 1) * whole;
+    float firm = clamp(t.a * steep - worn, 0, 1);
+    result *= (isCloud ? mix(drawn(t.a - worn / steep), firm, hot.x) : firm) * whole;
     result *= isCloud ? min(1, free * 3) : free;
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);

@@ -1,9 +1,10 @@
 using System;
+using System.Linq;
 using System.Numerics;
 
 namespace Engine;
 
-/// Smoke, dust, gas and fire, drawn as flames are: round lobes in a few tones with firm edges. A cloud's opacity
+/// Smoke, dust, gas and fire, painted in a few tones: lobes that melt into each other, with torn rims. A cloud's opacity
 /// is how deep within it a place lies: by that it can grow from its hearts and wear away to them.
 static class Clouds
 {
@@ -19,6 +20,8 @@ static class Clouds
 
     const float Deep = .56f;                    // in from its rim, of half the picture, lies its heart
     const float Rim = .1f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
+    const float Melted = 11, Swollen = .1f;     // how far lobes keep apart, and by how much they so grow
+    const float Torn = .34f, Brushed = .5f;     // how ragged the rim is, and the borders of the tones
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
     // Of a thin cloud's own colour, in its shade.
@@ -33,50 +36,87 @@ static class Clouds
     /// A smaller cloud, as a foot or a shot raises it.
     public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
 
-    /// Thin smoke, steam and gas: a veil with wisps that are drawn out sideways.
+    /// Thin smoke and steam: a torn veil.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
-        float rim = Step(1, .7f, u * u + v * v);
-        (u, v) = Bent(u, v, .22f);
-        float r2 = u * u + v * v * 1.25f;
-        if (r2 >= 1) return default;
-        float wisps = Noise.Layers((u + 1) / 2, (v + 1) / 2, 3, 7, 3, 53) - .5f;
-        float veil = Step(0, .85f, 1 - r2 + wisps * 1.5f * Step(0, .5f, r2)) * rim;
-        return (veil * (.8f + wisps * .9f), Vector3.Lerp(between, Vector3.One, Step(-.5f, .4f, v + wisps * 1.6f)));
+        var (thickness, ink) = Smoke(dust, u, v);
+        return (.45f * Step(.1f, .2f, thickness) + .55f * Step(.2f, .8f, thickness), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, ink.X)));
     }
 
-    // The ink tells how a place is turned to the light; card.frag makes its tones of that.
+    /// A wisp that rises and rolls itself up: thin at its foot, darker where it lies on itself.
+    public static (float Opacity, Vector3 Ink) Curl(float u, float v)
+    {
+        var (x, y) = Bent(u, v, .1f);
+        float inside = -1, light = 0;
+        for (int i = 0; i <= CurlPieces; i++)
+        {
+            float along = i / (float)CurlPieces, width = .3f * MathF.Pow(along, .7f) * (1.08f - along);
+            var off = new Vector2(x, y) - curl[i];
+            float here = width - off.Length();
+            if (here > inside) (inside, light) = (here, off.Y / width);
+        }
+        float torn = Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 2, 71) - .5f;
+        inside += torn * .06f;
+        return ((.5f * Step(0, .02f, inside) + .5f * Step(.03f, .07f, inside)) * Framed(u, v), Vector3.Lerp(between, Vector3.One, Step(-.5f, .3f, light + torn)));
+    }
+
+    const int CurlPieces = 90;
+    static readonly Vector2[] curl = [.. Enumerable.Range(0, CurlPieces + 1).Select(i => OnCurl(i / (float)CurlPieces))];
+
+    static Vector2 OnCurl(float along)
+    {
+        const float Stem = .36f;
+        var middle = new Vector2(.06f, .3f);
+        if (along < Stem)       // a bow that runs into the first turn
+        {
+            float s = along / Stem, left = 1 - s;
+            return left * left * new Vector2(-.5f, -.86f) + 2 * s * left * new Vector2(-.62f, -.22f) + s * s * (middle - new Vector2(0, .5f));
+        }
+        float round = (along - Stem) / (1 - Stem), radius = .5f - .36f * round;
+        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + round * 1.05f * MathF.Tau);
+        return middle + radius * new Vector2(cos, sin);
+    }
+
+    /// Lobes that melt into each other, with a torn rim. The ink tells how a place is turned to the light; card.frag makes its tones of that.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
     {
-        var (thickness, light, _) = Seen(body, u, v);
-        return (thickness, new(light, 0, 0));
+        float torn = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 7, 3, 61) - .5f, brushed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 7, 3, 67) - .5f;
+        var (x, y) = Bent(u, v, .2f);
+        float depths = 0, weights = 0, light = 0;
+        foreach (var lobe in body)
+        {
+            float dx = x - lobe.X, dy = y - lobe.Y, off2 = dx * dx + dy * dy, r2 = lobe.Radius * lobe.Radius;
+            depths += MathF.Exp(Melted * (lobe.Radius - MathF.Sqrt(off2)));
+            float swelling = MathF.Sqrt(MathF.Max(0, r2 - off2)), weight = MathF.Exp(Melted * (swelling + lobe.Ahead));
+            weights += weight;
+            light += weight * (.5f + .5f * Vector3.Dot(new Vector3(dx, dy, swelling) / MathF.Max(lobe.Radius, MathF.Sqrt(off2)), toLight));
+        }
+        float inside = MathF.Log(depths) / Melted - Swollen + torn * Torn;
+        return (Thickness(inside) * Framed(u, v), new(Math.Clamp(light / weights + brushed * Brushed, 0, 1), 0, 0));
     }
+
+    static float Thickness(float inside) => Rim * Math.Clamp(inside / RimBreadth, 0, 1) + (1 - Rim) * Math.Clamp(inside / Deep, 0, 1);
 
     /// Smoke that burns: its ink also tells how hot a place is.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        var (thickness, light, heart) = Seen(smoke, u, v);
-        return (thickness, new(light, .5f * heart + .5f * MathF.Max(0, 1 - u * u - v * v), 0));
+        var (thickness, ink) = Smoke(smoke, u, v);
+        return (thickness, ink with { Y = .5f * Heart(smoke, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v) });
     }
 
-    /// How deep within the body a place lies, how it is turned to the light, and how near it is to the heart of its own lobe.
-    static (float Thickness, float Light, float Heart) Seen(Lobe[] body, float u, float v)
+    /// How near a place is to the heart of the foremost lobe there.
+    static float Heart(Lobe[] body, float u, float v)
     {
         var (x, y) = Bent(u, v, .07f);
-        float inside = 0, nearest = float.MinValue, light = 0, heart = 0;
+        float nearest = float.MinValue, heart = 0;
         foreach (var lobe in body)
         {
             float dx = x - lobe.X, dy = y - lobe.Y, off = MathF.Sqrt(dx * dx + dy * dy);
             if (off >= lobe.Radius) continue;
-            inside = MathF.Max(inside, lobe.Radius - off);
-            float swelling = MathF.Sqrt(lobe.Radius * lobe.Radius - off * off), ahead = swelling + lobe.Ahead;
-            if (ahead <= nearest) continue;
-            nearest = ahead;
-            heart = 1 - off / lobe.Radius;
-            light = .5f + .5f * Vector3.Dot(new Vector3(dx, dy, swelling) / lobe.Radius, toLight);
+            float ahead = MathF.Sqrt(lobe.Radius * lobe.Radius - off * off) + lobe.Ahead;
+            if (ahead > nearest) (nearest, heart) = (ahead, 1 - off / lobe.Radius);
         }
-        float thickness = Rim * Math.Clamp(inside / RimBreadth, 0, 1) + (1 - Rim) * MathF.Min(1, inside / Deep);
-        return (thickness * Framed(u, v), light, heart);
+        return heart;
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.

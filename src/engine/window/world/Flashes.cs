@@ -7,7 +7,7 @@ namespace Engine;
 static class Flashes
 {
     // What is left of the effect's own colour at the edge.
-    static readonly Vector3 edge = new(1, .62f, .34f);
+    static readonly Vector3 edge = new(1, .62f, .34f), cold = new(.26f, .5f, 1), pale = new(.6f, .84f, 1);
 
     /// A ray: where it points, its length and its width at the foot.
     static readonly (Vector2 Way, float Length, float Width)[] rays = Array.ConvertAll(
@@ -19,7 +19,17 @@ static class Flashes
         ray => (new Vector2(MathF.Cos(ray.Bearing), MathF.Sin(ray.Bearing)), ray.Length, ray.Width));
 
     /// A burst of pointed rays.
-    public static (float Opacity, Vector3 Ink) Burst(float u, float v)
+    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
+
+    /// The same without fire: its rim is cold.
+    public static (float Opacity, Vector3 Ink) Flare(float u, float v)
+    {
+        float light = Rays(u, v);
+        var ink = Vector3.Lerp(cold, pale, Math.Clamp(light * 3 - .6f, 0, 1));
+        return (Math.Clamp(light * 2 - .06f, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp(light * 2.4f - 2.1f, 0, 1)));
+    }
+
+    static float Rays(float u, float v)
     {
         float r = MathF.Sqrt(u * u + v * v), light = MathF.Exp(-r * r * 14) * 1.5f;
         foreach (var ray in rays)
@@ -27,7 +37,7 @@ static class Flashes
             float along = (u * ray.Way.X + v * ray.Way.Y) / ray.Length, off = (v * ray.Way.X - u * ray.Way.Y) / ray.Width;
             if (along is > 0 and < 1) light += Ray(along, off, 1 - along);
         }
-        return Hot(light);
+        return light;
     }
 
     /// A ray's light beside its middle, which is so wide there, as a share of its width at the foot.
