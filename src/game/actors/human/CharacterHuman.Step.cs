@@ -17,7 +17,7 @@ public sealed partial class CharacterHuman
 
     // None unless he has his back to it.
     public Vector3 AwayFromLowCover =>
-        bInverseWP && waypointCurrent != null && !waypointCurrent.IsCorner && !underWay && !bNotWayPoint ? -FrontOf(waypointCurrent) : default;
+        HasBackToCover && !waypointCurrent!.IsCorner ? -FrontOf(waypointCurrent) : default;
 
     void StepAside(SceneObject figure)
     {
@@ -41,6 +41,9 @@ public sealed partial class CharacterHuman
             way = Math.Max(0, hit.Distance - Room);
         return Vectors.Normalise(bomb) * way;
     }
+
+    // Not while he stops on his way between two places.
+    public bool HasBackToCover => bInverseWP && waypointCurrent != null && !underWay && !bNotWayPoint;
 
     public bool IsAtCorner => waypointCurrent != null && waypointCurrent.IsCorner && !underWay && !bNotWayPoint;
 

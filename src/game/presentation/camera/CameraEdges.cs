@@ -23,7 +23,7 @@ public sealed class CameraEdges
     public float Ahead(GameCharacter soldier, Camera camera, Vector3 eye, Vector3 view, float room, int walls)
     {
         untilLook -= Clock.Delta;
-        if (soldier.IsMoving() || soldier is CharacterHuman { bInverseWP: true }) wanted = 0;
+        if (soldier.IsMoving() || soldier is CharacterHuman { HasBackToCover: true }) wanted = 0;
         else if (untilLook <= 0)
         {
             untilLook = Interval;

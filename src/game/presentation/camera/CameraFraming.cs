@@ -14,9 +14,13 @@ public sealed class CameraFraming
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftRate = 7, NearestToLift = 1;
 
+    const float HisWidth = .73f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
+    const float HeadInPicture = .86f, MostSpread = 1.8f;                            // of the way to its edge; of how far he is beside the lens anyway
+    const float Approach = .3f, Touching = .3f, SpreadRate = 8, Aspect = 16 / 9f;
+
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
-    float lift;
+    float lift, widened, spread, mostOfPicture;
     Vector3? headOffset;
 
     // Degrees more of view, for the part of the way down that cover has barred, for being pressed close, and for rising above him.
@@ -24,7 +28,7 @@ public sealed class CameraFraming
 
     public void Reset()
     {
-        (headOffset, Widening, lift) = (null, 0, 0);
+        (headOffset, Widening, lift, widened, spread) = (null, 0, 0, 0, 0);
         sideBoom.Reset();
         downBoom.Reset();
         upBoom.Reset();
@@ -38,11 +42,23 @@ public sealed class CameraFraming
         float depth = MathF.Max(head.Z, Nearest), closeness = Math.Clamp(1 - head.Z / Close, 0, 1);
 
         // Aside first: low cover may be in the way down.
-        var aside = Along(sideBoom, eye, Vector3.Transform(Vector3.UnitX, frame), Excess(head.X, Widest * depth, share), walls);
+        bool isLiving = !scoped && !soldier.IsDead();
+        mostOfPicture = soldier is CharacterHuman { eActionState: EActionState.Fire } ? MostInFight : MostOfPicture;
+        float across = Excess(head.X, Widest * depth, share);
+        if (isLiving)
+        {
+            float beside = MathF.Abs(head.X), usual = MathF.Abs(head.X - across), most = beside * MostSpread - usual;
+            spread = Ease(spread, RoomFor(usual, head.Z, fieldOfView) - usual);
+            across = head.X - MathF.CopySign(usual + MathF.Min(spread, most), head.X);      // none while he passes before the lens
+        }
+        var aside = Along(sideBoom, eye, Vector3.Transform(Vector3.UnitX, frame), across, walls);
         float wanted = soldier.IsDead() ? 0 : Excess(head.Y, Lowest * depth, share);
         var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), wanted, walls);
         Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(wanted) - down.Length()) / depth));
         if (!scoped) Widening = MathF.Max(Widening, CloseWidening * closeness);
+        float widerForHim = isLiving ? Math.Clamp(WideFor(head.Z) - fieldOfView, 0, CloseWidening) : 0;
+        widened = Ease(widened, widerForHim);
+        Widening = MathF.Max(Widening, widened);
         if (!scoped && !soldier.IsDead()) Widening = MathF.Max(Widening, LiftWidening * MathF.Min(1, lift / MostLift));
         var shift = aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, walls), walls);
         if (!scoped && !soldier.IsDead())
@@ -52,7 +68,24 @@ public sealed class CameraFraming
             Widening = MathF.Max(Widening, MathF.Min(CloseWidening, 2 * (below + HeadMargin) - fieldOfView));
         }
         return shift;
+
+        static float Ease(float from, float to) => float.Lerp(from, to, 1 - MathF.Exp(-SpreadRate * Clock.Delta));
     }
+
+    // Pressed so close that no wider picture helps, the lens moves aside: then he stands at the edge, and most of the picture is free of him.
+    float RoomFor(float usual, float depth, float fieldOfView)
+    {
+        float far = HisWidth / (2 * mostOfPicture * Half(fieldOfView + CloseWidening));
+        float wide = depth * Half(fieldOfView + widened);
+        float room = MathF.Min(HisWidth / 2 + (1 - 2 * mostOfPicture) * wide, HeadInPicture * wide);
+        return float.Lerp(usual, room, Math.Clamp(MathF.Min(far - depth, depth - Touching) / Approach, 0, 1));
+    }
+
+    // Of the picture, for each metre of depth.
+    static float Half(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * Aspect;
+
+    float WideFor(float depth) =>
+        float.RadiansToDegrees(2 * MathF.Atan(HisWidth / (2 * mostOfPicture * MathF.Max(depth, .1f)) / Aspect));
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
     // so that it stays there when he gets up to fire.

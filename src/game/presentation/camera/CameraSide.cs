@@ -27,12 +27,12 @@ public sealed class CameraSide
     static readonly float[] columns = [-.85f, -.6f, -.35f, -.12f, .12f, .35f, .6f, .85f], rows = [-.28f, .05f, .38f];
 
     const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
-    const float FreeAhead = 5, WorthOfAhead = .25f;                 // the fight is ahead
+    const float FreeAhead = 5, WorthOfAhead = .25f, WorthOfAheadInFight = .6f;        // the fight is ahead
     const float LeastRoom = 1.1f, LeastRoomForARun = 1.6f, WorthOfRoom = .5f;       // closer than that he fills the picture
     const float NotShown = .8f, WorthOfFigure = .25f;                // metres of room: closer than that ClearView leaves him out
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
-    const float WorthMoving = .07f, WorthMovingInFight = .25f, WorthReturning = .03f;      // a better view is not to spoil a shot
+    const float WorthMoving = .07f, WorthMovingInFight = .07f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
@@ -46,7 +46,7 @@ public sealed class CameraSide
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
     bool isAtCorner;
-    float covers, worthOfEnemy, leastRoom;
+    float covers, worthOfEnemy, leastRoom, worthOfAhead;
 
     // Of the distance that its setting asks for.
     public float Share { get; private set; } = 1;
@@ -100,15 +100,16 @@ public sealed class CameraSide
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
-        if (soldier is CharacterHuman { bInverseWP: true } && !soldier.IsMoving() && !isAtCorner)
+        if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
         {
             int near = isOnLeft ? 0 : OtherShoulder, far = near + FarOut;
             float gain = Loss(places[near], spine, outward, view, distance, walls) - Loss(places[far], spine, outward, view, distance, walls);
             chosen = gain > (chosen == far ? -WorthMoving : 0) - places[FarOut].Price ? far : near;
             return;
         }
-        var (worth, worthReturning) = soldier is CharacterHuman { eActionState: EActionState.Fire }
-            ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
+        bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
+        worthOfAhead = fires ? WorthOfAheadInFight : WorthOfAhead;
+        var (worth, worthReturning) = fires ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
         float forOther = isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
@@ -141,7 +142,7 @@ public sealed class CameraSide
         var eye = pivot - view * room;
         float loss = place.Price + WorthOfRoom * MathF.Max(0, leastRoom - room);
         if (room < NotShown) loss += WorthOfFigure;
-        if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += WorthOfAhead * (1 - ahead.Distance / FreeAhead);
+        if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         var chest = spine with { Y = spine.Y - EyeAboveChest - place.Rise } - eye;
         if (Physics.Ray(eye, chest, out _, chest.Length(), walls)) loss += WorthOfHim;
         if (enemy != null && Hides(spine, eye, enemy.position)) loss += worthOfEnemy;

@@ -7,7 +7,7 @@ namespace Game;
 public sealed class PassOverHead
 {
     const float MiddleOfHead = .1f, HeadRadius = .19f;      // metres above the joint; with his helmet
-    const float FreePicture = .12f;                         // of its height round the cross-hair
+    const float FreePicture = .135f;                        // of its height round the cross-hair
     const float Run = 1.4f;                                 // the arc is that much broader than what it avoids
     const float Highest = 1, Least = .001f;                 // metres
     const float Touching = .45f, Near = .65f;               // metres of depth: so near he is not shown, and needs no arc

@@ -1,0 +1,136 @@
+using System;
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// What fills the picture of a fight, by the shapes that are drawn: the player's own soldier, what stands close to the lens, and the enemy behind them.
+[Order(Order.Default, Order.Markers)]
+sealed class FightPicture : Component
+{
+    const int Columns = 128, Rows = 72, Coarse = 4;         // cells of the soldier's shape; the scenery is looked up in every fourth
+    const float Near = 2.5f, GroundHeight = .12f;           // metres
+
+    readonly bool[] his = new bool[Columns * Rows];
+    RayScene scenery;
+    GameCharacter soldier;
+    bool asked;
+
+    /// Shares of the picture's width.
+    public float HisWidth, NearWidth;
+
+    /// Of its height, from the cross-hair to him.
+    public float BesideAim;
+
+    public static FightPicture Of(GameCharacter soldier)
+    {
+        var picture = new SceneObject("Fight picture").Add<FightPicture>();
+        var level = new MeshBuilder();
+        foreach (var place in Scene.All<Scenery>())
+            foreach (var piece in place.Collect())
+                using (level.Place(piece.Place)) Shapes.Build(level, piece.Shape, piece.Options);
+        (picture.soldier, picture.scenery) = (soldier, new(level));
+        return picture;
+    }
+
+    /// Looks at the next picture.
+    public void Take(LocalMatch match)
+    {
+        asked = true;
+        match.Frames();
+    }
+
+    protected override void LateTick()
+    {
+        if (!asked) return;
+        asked = false;
+        var camera = GameCamera.Current!.cameraComp;
+        DrawHim(camera);
+        (int first, int last, BesideAim) = (Columns, -1, 1);
+        for (int i = 0; i < his.Length; i++)
+        {
+            if (!his[i]) continue;
+            int column = i % Columns, row = i / Columns;
+            (first, last) = (Math.Min(first, column), Math.Max(last, column));
+            BesideAim = MathF.Min(BesideAim, new Vector2(column + .5f - Columns / 2, row + .5f - Rows / 2).Length() / Rows);
+        }
+        HisWidth = last < first ? 0 : (last - first + 1) / (float)Columns;
+        NearWidth = Width(camera, Near);
+    }
+
+    // A column counts if half of it is filled.
+    float Width(Camera camera, float within)
+    {
+        int filled = 0;
+        for (int column = Coarse / 2; column < Columns; column += Coarse)
+        {
+            int near = 0;
+            for (int row = Coarse / 2; row < Rows; row += Coarse)
+            {
+                var (from, way) = camera.ScreenRay(new((column + .5f) / Columns * Screen.Width, (row + .5f) / Rows * Screen.Height));
+                float along = Vector3.Dot(way, camera.Object.Forward);
+                if (scenery.Cast(from, way, within / along, out var hit) && (from + way * hit.Distance).Y > soldier.position.Y + GroundHeight) near++;
+            }
+            if (near * 2 >= Rows / Coarse) filled++;
+        }
+        return filled / (float)(Columns / Coarse);
+    }
+
+    /// The share of a man's upper half that he hides, and that scenery before `reach` metres does.
+    public (float ByHim, float ByScenery) Hidden(GameCharacter other, float reach = 4)
+    {
+        var camera = GameCamera.Current!.cameraComp;
+        int byHim = 0, byScenery = 0, points = 0;
+        for (float height = .8f; height < 1.8f; height += .12f)
+            foreach (float aside in (float[])[-.15f, 0, .15f])
+            {
+                var place = other.position + Vector3.UnitY * height + camera.Object.Right * aside;
+                var seen = camera.WorldToViewport(place);
+                var way = place - camera.Object.Position;
+                points++;
+                if (seen.Z > 0 && seen.X is > 0 and < 1 && seen.Y is > 0 and < 1 && his[(int)(seen.Y * Rows) * Columns + (int)(seen.X * Columns)]) byHim++;
+                else if (scenery.Cast(camera.Object.Position, Vector3.Normalize(way), MathF.Min(reach, way.Length()), out _)) byScenery++;
+            }
+        return (byHim / (float)points, byScenery / (float)points);
+    }
+
+    void DrawHim(Camera camera)
+    {
+        Array.Clear(his);
+        foreach (var part in soldier.Object.AllInChildren<Renderer>())
+        {
+            if (!part.Visible || part.Opacity < .5f) continue;
+            if (part is Puppet puppet) Draw(puppet.MeshAt(Detail.Far), puppet.Pose());
+            if (part is Model model) Draw(model.MeshAt(Detail.Far), model.Pose());
+        }
+
+        void Draw(Mesh? mesh, Matrix4x4[] pose)
+        {
+            Assert.NotNull(mesh);
+            var corners = mesh.Vertices.Select(corner =>
+            {
+                float b = pose.Length > 1 ? (corner.Skin >> 16 & 255) / 255f : 0;
+                var place = Vector3.Transform(corner.Position, pose[pose.Length > 1 ? corner.Skin & 255 : 0]);
+                if (b > 0) place = Vector3.Lerp(place, Vector3.Transform(corner.Position, pose[corner.Skin >> 8 & 255]), b);
+                return camera.WorldToViewport(place) * new Vector3(Columns, Rows, 1);
+            }).ToArray();
+            for (int i = 0; i < mesh.Indices.Length; i += 3)
+                Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]]);
+        }
+
+        void Fill(Vector3 a, Vector3 b, Vector3 c)
+        {
+            if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) < camera.Near) return;
+            float area = Cross(a, b, c);
+            Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
+            for (int row = Math.Max(0, (int)low.Y); row <= Math.Min(Rows - 1, (int)high.Y); row++)
+                for (int column = Math.Max(0, (int)low.X); column <= Math.Min(Columns - 1, (int)high.X); column++)
+                {
+                    var cell = new Vector3(column + .5f, row + .5f, 0);
+                    if (Cross(a, b, cell) * area >= 0 && Cross(b, c, cell) * area >= 0 && Cross(c, a, cell) * area >= 0) his[row * Columns + column] = true;
+                }
+        }
+
+        static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    }
+}
