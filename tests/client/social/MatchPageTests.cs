@@ -44,10 +44,8 @@ public sealed class MatchPageTests : PvpPlayer
     {
         Choose("Online/FreeForAll");
         Page.skillTab.OnClick_AdEquipSlot(1);
-        Read("Gold boost");
-        Read("1h");
-        Press("POP_SingleGetWnd/OK");
         client.Until(() => Page.skillTab.GetBonusData()[1].disabledBtn);
+        Read("1h");
         Page.skillTab.OnClick_AdEquipSlot(0);
         Read("Available again in");
     }

@@ -37,8 +37,21 @@ public sealed class Skill_Tab : Component
     public sealed class UI_BonusData : ControlHelper
     {
         [RunTime] public Sprite disableBtn;
+        [RunTime] public Label left;
 
-        public override void Init() => disableBtn = Part<Sprite>("DisabledBtn");
+        int shownMinutes;
+
+        public override void Init() => (disableBtn, left) = (Part<Sprite>("DisabledBtn"), Part<Label>("DisabledBtn/Left"));
+
+        // How long the boost still runs.
+        public void ShowLeft(TimeSpan time)
+        {
+            int minutes = (int)Math.Ceiling(time.TotalMinutes);
+            if (minutes == shownMinutes) return;
+            shownMinutes = minutes;
+            left.Text = Util.GetTimeToString(TimeSpan.FromMinutes(minutes), 2, 2);
+        }
+
         public void Clear() => disableBtn.Object.Active = false;
     }
 
@@ -124,7 +137,11 @@ public sealed class Skill_Tab : Component
         if (saysFullUntil > 0 && Clock.RealNow > saysFullUntil) SayFull(false);
         foreach (var item in Me.ItemInvenData)
             if (Array.IndexOf(boosts, item.itemCode) is >= 0 and var boost)
-                useBonusDataList[boost].SetData(item.endDate_dateTime >= Registry.nowTime);
+            {
+                var left = item.endDate_dateTime - Registry.nowTime;
+                useBonusDataList[boost].SetData(left >= TimeSpan.Zero);
+                if (left >= TimeSpan.Zero) uiBonusEquipSlot[boost].ShowLeft(left);
+            }
         RefreshUI_BonusSlot();
     }
 

@@ -101,16 +101,17 @@ public sealed partial class Ad_RewardVideo : ADManager
         else Refuse(BoxFailedText);
     }
 
+    // A boost: its own slot shows that it runs.
     Steps SkillRewarded()
     {
         bool ok = false;
         yield return Wait.For(Data.RequestBuyItem(done => ok = done));
-        if (!ok)
+        if (ok)
         {
-            Refuse(NoRewardText);
-            yield break;
+            Util.PlaySound(Cue.OnlyReward, UISound.Trigger.Custom);
+            Count("Skill");
         }
-        Present(1, "Skill");
+        else Refuse(NoRewardText);
     }
 
     void Present(int count, string what)

@@ -24,6 +24,7 @@ public sealed class PopGachaBuy : PurchasePage
         var row = QZManager.GetShopInfo(itemindex);
         if (row != null) ShowPrice(row.iSellType, RandomBox.PriceOf(row));
         bool isFree = row != null && price <= 0;
+        uiHeading.iLanguageTableIndex = uiWord.iLanguageTableIndex = 0;     // else they would take their first words when they start
         (uiHeading.Text, uiWord.Text) = isFree ? (Text(FreeBoxText), Text(OpenText)) : (Text(BuyText), Text(BuyText));
     }
 
