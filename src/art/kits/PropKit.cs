@@ -146,6 +146,18 @@ static class PropKit
     {
         const float face = -.285f;
         Paint red = new(0xB0301C, .3f, Grain.Rust, .7f), black = new(0x1C1A1E, .2f), bone = new(0xF4E8CC, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
+        if (part == "Stump")
+        {
+            // Within the lowest plates, and seen once they have gone: what is left of them, bent and torn off.
+            for (int i = 0; i < 6; i++)
+                using (b.Place((i - 2.5f) * .23f, -.44f, i % 2 * .1f - .05f, i * 5 % 3 * 8 - 8, i * 7 % 5 * 4 - 8))
+                {
+                    float high = .14f + i * 5 % 4 * .07f;
+                    b.Profile(i % 3 == 0 ? Palette.Steel.Tint(.7f) : red.Tint(.75f + i % 2 * .2f), .04f,
+                        [new(-.12f, 0), new(.12f, 0), new(.13f, high * .5f), new(.05f, high), new(-.02f, high * .6f), new(-.1f, high * .85f)]);
+                }
+            return;
+        }
         b.Paint = red;
         b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // plate
         b.Paint = Palette.Steel;

@@ -249,7 +249,16 @@ static class MechShape
     static void Shoulder(MeshBuilder b, int s)
     {
         Joint(b, new(s * .78f, 3.16f, -.04f), .24f, .4f);
+        if (s < 0)
+        {
+            b.Paint = rubber;                       // torn, once the guard has gone with its arm
+            for (int i = 0; i < 3; i++)
+                b.Hose([new(-.92f, 3.2f + i * .05f, .1f - i * .13f), new(-1.08f, 3.3f - i * .03f, .12f - i * .15f),
+                    new(-1.2f - i * .03f, 3.16f - i * .04f, .14f - i * .16f)], .026f, 5, 2);
+            On(b, Part.ArmL);
+        }
         using (b.Place(s * 1.08f, 3.26f, -.04f, 0, 0, s * -10)) Guard(b, s);
+        On(b, Part.Trunk);
         using (b.Place(s * .82f, 3.78f, -.3f, s * 4, -10))
         {
             b.Paint = plate;
