@@ -15,7 +15,7 @@ static class OldTownGarden
         var leaves = trade.Leaves;
         const int boughs = 5;
         var chance = new Random(seed);
-        Vector3 knee = new(-.13f, 1.7f, .07f), fork = new(.22f, 3.2f, 0);
+        Vector3 knee = new(-.13f, 1.7f, .07f), fork = new(.22f, 3.2f, 0), within = new(.06f, 2.65f, .04f);      // the trunk: boughs begin in it
         b.Paint = Granite;
         b.Loft([new(0, .84f, .84f), new(.16f, .8f, .8f), new(.16f, .66f, .66f), new(.1f, .66f, .66f)], b.Coarse ? 8 : 14, 0, false, false);   // kerb
         b.Disc(earth, .04f, .07f, .68f, 8);
@@ -33,7 +33,7 @@ static class OldTownGarden
             Vector3 outwards = new(sin, 0, cos), aside = new(cos, 0, -sin), end = outwards * reach + Vector3.UnitY * y,
                 half = fork + outwards * reach * .42f + aside * chance.Within(.22f) + Vector3.UnitY * .95f;
             b.Paint = bark.Tint(.9f);
-            b.Hose([fork - Vector3.UnitY * .55f, fork + outwards * .16f + Vector3.UnitY * .1f, half, end], .13f, 6, b.Coarse ? 1 : 2, .025f);
+            b.Hose([within, fork + outwards * .16f + Vector3.UnitY * .1f, half, end], .13f, 6, b.Coarse ? 1 : 2, .025f);
             Leaves(end, .66f, .94f);
             if (!b.Coarse) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
             if (!b.Coarse)
