@@ -37,7 +37,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     void Bag(MeshBuilder b, float x, float y, int number)
     {
         const float half = .255f, deep = .2f, high = .092f;
-        var cloth = new Paint(0xC49C60, .05f, Grain.Cloth, .7f).Tint(.88f + number * 5 % 4 * .06f);
+        var cloth = new Paint(0xC0A684, .05f, Grain.Cloth, .7f).Tint(.88f + number * 5 % 4 * .06f);
         (float Along, float Girth, float Light)[] rings = b.Coarse
             ? [(-half, 0, .5f), (-.17f, .95f, 1), (.17f, .95f, 1), (half, 0, .5f)]
             : [(-half - .012f, 0, .4f), (-half, .36f, .5f), (-.235f, .72f, .72f), (-.17f, .93f, .94f), (-.02f, 1, 1.04f), (.15f, .95f, .98f),
