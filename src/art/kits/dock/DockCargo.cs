@@ -445,35 +445,61 @@ static class DockCargo
         }
     }
 
-    /// Rolls of paper on end, in wrappers that are folded over at the rim.
+    // What the great drums hold, each with a band of its own.
+    static readonly (string Name, uint Band)[] fillings = [("MALT", 0x2C7C84), ("SALT", 0x3C6CA0), ("SODA", 0xD8982C), ("GLUE", 0x5C7C4C)];
+
+    /// Drums of pressed board, two high: steel hoops, ribs, a lid with a clamped ring.
     public static void Rolls(MeshBuilder b)
     {
-        const float high = 1.19f, fold = .07f;
+        const float high = 1.19f, hoop = .06f;
+        int sides = b.Coarse ? 14 : 24, number = 0;
+        Paint steel = Palette.Steel.Tint(1.15f) with { Gloss = .5f };
         foreach (int side in LeftAndRight)
-            for (int tier = 0; tier < 2; tier++)
-                using (b.Place(side * .59f, tier * 1.2f, 0))
+            for (int tier = 0; tier < 2; tier++, number++)
+                using (b.Place(side * .59f, tier * 1.2f, 0, number * 17))
                 {
-                    float radius = .6f - tier * .02f;
-                    var wrapping = side * (tier * 2 - 1) > 0 ? Paper : Paper.Tint(.88f);
-                    b.Drum(wrapping, Palette.Teal, radius, high, 14);
-                    foreach (float y in (ReadOnlySpan<float>)[0, high - fold]) b.Ring(wrapping.Tint(.72f), y, fold, radius + .006f, radius + .006f, 14);
-                    if (!b.Coarse) b.BothSides(way => RollLabel(b, radius, way * side + tier));
+                    float radius = .585f - tier * .015f;
+                    var (name, band) = fillings[number];
+                    Paint board = number % 2 == 0 ? Paper : Paper.Tint(.88f), colour = Palette.Teal with { Rgb = band };
+                    if (b.Coarse) b.Drum(board, colour, radius, high, sides);
+                    else
+                    {
+                        // A dent, as from a fork's heel; and the light runs down the side.
+                        float dented = number * 1.9f;
+                        b.Vessel(sides, [(0, radius, board.Tint(.8f)), (.3f, radius, board), (.54f, radius, board), (.54f, radius, colour),
+                            (.8f, radius, colour), (.8f, radius, board), (high, radius, board.Tint(1.05f))], at =>
+                        {
+                            float away = Vector2.Distance(new(MathF.Atan2(at.X, -at.Z) * radius, at.Y), new(MathF.Sin(dented) * 1.2f, .3f));
+                            float share = 1 - .06f * MathF.Max(0, 1 - away * 3);
+                            return new(at.X * share, at.Y, at.Z * share);
+                        });
+                        foreach (float y in (ReadOnlySpan<float>)[.3f, .54f, .8f]) b.Rib((y == .3f ? board : colour).Tint(.84f), y, radius, sides);
+                        b.Disc(steel.Tint(.8f), high - .03f, .012f, radius - .01f, sides);                  // lid
+                    }
+                    foreach (float y in (ReadOnlySpan<float>)[0, high - hoop]) b.Ring(steel, y, hoop, radius + .012f, radius + .012f, sides);
+                    if (!b.Coarse) b.BothSides(way => DrumLabel(b, radius, name, colour, number + way));
                 }
     }
 
-    // What the mill says of it, and which way up it travels.
-    static void RollLabel(MeshBuilder b, float radius, int number)
+    // What it holds, how to stand it, and the lever that shuts its ring.
+    static void DrumLabel(MeshBuilder b, float radius, string name, Paint colour, int number)
     {
-        float face = -radius - .008f;
-        b.Patch(Palette.Cream, 0, .16f, face, .3f, .3f);
-        b.Words(Palette.Black, "KRAFT", 0, .4f, face - .008f, .06f);
-        for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.02f, .2f + line * .05f, face - .008f, .2f - line * .04f, .016f);
-        using (b.Place(0, .88f, 0, 40 + number * 9))
+        float face = -radius - .012f;
+        for (int letter = 0; letter < name.Length; letter++)        // painted on, so round as the drum
+            using (b.Place(0, 0, 0, (name.Length / 2f - .5f - letter) * 14)) b.Words(Palette.Cream, name[letter..(letter + 1)], 0, .67f, face, .15f);
+        using (b.Place(0, 0, 0, -34))
+        {
+            b.Patch(Palette.Cream, 0, .16f, face, .24f, .2f);
+            b.Patch(colour, 0, .3f, face - .006f, .24f, .06f);
+            for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.015f, .18f + line * .036f, face - .006f, .18f - line * .03f, .014f);
+        }
+        using (b.Place(0, .92f, 0, 30 + number * 7))
             foreach (int arrow in LeftAndRight)
             {
-                b.Patch(Palette.Teal.Tint(.8f), arrow * .06f, 0, face, .03f, .1f);
-                b.Decal(Palette.Teal.Tint(.8f), face, [new(arrow * .06f - .045f, .095f), new(arrow * .06f + .045f, .095f), new(arrow * .06f, .165f)]);
+                b.Patch(colour.Tint(.8f), arrow * .06f, 0, face, .03f, .08f);
+                b.Decal(colour.Tint(.8f), face, [new(arrow * .06f - .045f, .075f), new(arrow * .06f + .045f, .075f), new(arrow * .06f, .14f)]);
             }
+        using (b.Place(0, 0, 0, -12)) b.Slab(Palette.SteelDark, 0, 1.135f, face - .01f, .22f, .03f, .03f);
     }
 
     /// A drum of cable on its chocks.

@@ -126,7 +126,8 @@ static class DockMachines
             foreach (int side in LeftAndRight)
             {
                 b.Slab(iron, side * .4f, .82f, .07f, .2f, .14f, .1f);
-                b.Spot(Palette.Lamp with { Rgb = 0xFF9430, Glow = .35f }, side * .4f, .89f, .016f, .055f, 12);                    // lights
+                if (!b.Coarse) b.Hoop(Palette.SteelBright, side * .4f, .89f, .02f, .052f, .014f, .02f, 14);
+                b.Spot(Palette.Lamp with { Rgb = 0xFF9430, Glow = .35f }, side * .4f, .89f, .008f, .055f, 12);                     // lights
             }
         }
         using (b.Place(-1.74f, .9f, 0, 90, 8)) b.Patch(iron, 0, 0, -.012f, .5f, .16f);                          // radiator
@@ -156,7 +157,13 @@ static class DockMachines
     {
         const float back = -1.32f, front = .16f, sill = 1.12f, roof = 2.14f, half = .5f, wide = front - back, deep = .42f;
         b.Profile(body, 1.18f, [new(back - .1f, roof), new(front + .1f, roof), new(front + .02f, roof + .13f), new(back, roof + .13f)], .03f);
-        using (b.Place(back + .2f, roof + .13f, 0)) b.Disc(Palette.Lamp with { Rgb = 0xFFA030, Glow = .4f }, 0, .14f, .07f, 10);           // beacon
+        using (b.Place(back + .2f, roof + .13f, 0)) 
+        {
+            Paint amber = new(0xF08A1C, .8f);
+            b.Disc(iron, 0, .035f, .1f, 16);                                                                            // beacon
+            b.Vessel(16, [(.035f, .075f, amber.Tint(.75f)), (.1f, .078f, amber), (.15f, .062f, amber.Tint(1.15f)), (.175f, .03f, amber.Tint(1.3f)),
+                (.182f, 0, amber.Tint(1.3f))]);
+        }
         b.BothSides(way =>
         {
             float middle = way * (back + front) / 2;
@@ -184,9 +191,28 @@ static class DockMachines
             using (b.Place((back + front) / 2, 0, 0, end + 90))
             {
                 Window(0, -wide / 2, half * 2);
-                using (b.Place(0, 0, half - wide / 2)) Glint(.1f);
+                Through(-wide / 2, isRear: end == 0);
                 foreach (int side in LeftAndRight) b.Patch(body, side * half, sill - .05f, -wide / 2 - .03f, .12f, roof - sill + .06f);
             }
+
+        // What is seen through a window at one end: the hall in the other one, and before it seat and wheel.
+        void Through(float z, bool isRear)
+        {
+            if (b.Coarse) return;
+            Paint cloth = seatCover.Tint(isRear ? .8f : 1.05f);
+            b.Decal(mirrored.Tint(1.15f), z - .006f, [new(-.4f, sill + .3f), new(.4f, sill + .3f), new(.36f, roof - .1f), new(-.36f, roof - .1f)]);
+            foreach (int side in LeftAndRight) b.Patch(iron, side * .2f, sill + .3f, z - .012f, .05f, roof - sill - .4f);                 // the mast
+            b.Patch(iron, 0, sill + .66f, z - .012f, .4f, .04f);
+            b.Decal(cloth, z - .018f, [new(0, sill), new(.27f, sill), new(.28f, sill + .36f), new(.23f, sill + .5f), new(.12f, sill + .55f), new(-.12f, sill + .55f),
+                new(-.23f, sill + .5f), new(-.28f, sill + .36f), new(-.27f, sill)]);
+            b.Decal(cloth.Tint(1.3f), z - .024f, [new(0, sill), new(.17f, sill), new(.18f, sill + .36f), new(.1f, sill + .46f), new(-.1f, sill + .46f),
+                new(-.18f, sill + .36f), new(-.17f, sill)]);
+            foreach (int side in LeftAndRight) b.Patch(iron, side * .06f, sill + .54f, z - .018f, .02f, .08f);
+            b.Decal(cloth.Tint(1.1f), z - .024f, [new(-.11f, sill + .6f), new(.11f, sill + .6f), new(.13f, sill + .7f), new(.09f, sill + .76f),
+                new(-.09f, sill + .76f), new(-.13f, sill + .7f)]);
+            if (!isRear) b.Hoop(iron, 0, sill + .2f, z - .026f, .15f, .025f, .004f, 18);
+            b.Decal(glass.Tint(1.25f), z - .034f, [new(-.44f, roof - .05f), new(-.44f, roof - .34f), new(-.18f, roof - .05f)]);          // the light on it
+        }
 
         // Dark below, with the hall's light above.
         void Window(float x, float z, float wide)
@@ -207,12 +233,16 @@ static class DockMachines
 
     static void Axle(MeshBuilder b)
     {
-        b.Paint = Palette.Rubber;
-        b.Cylinder(-.585f, .585f, .36f, sides: 24, bevel: 0);   // tyres
-        b.Paint = Palette.Yellow.Tint(.9f);
-        b.Cylinder(-.608f, .608f, .2f, sides: 18, bevel: 0);    // rims
         b.Paint = Palette.SteelDark;
-        b.Cylinder(-.625f, .625f, .08f, sides: 10, bevel: 0);     // hubs
+        b.Cylinder(-.625f, .625f, .08f, sides: 10, bevel: 0);     // from hub to hub
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, 0, 0, side > 0 ? 0 : 180))
+            {
+                b.Paint = Palette.Rubber;
+                b.Cylinder(.31f, .55f, .36f, sides: 24, bevel: .035f);      // tyre
+                b.Paint = Palette.Yellow.Tint(.9f);
+                b.Cylinder(.5f, .608f, .2f, sides: 18, bevel: 0);           // rim
+            }
     }
 
     /// Low cover: 2 x 1.2 x 0.8 m.
