@@ -31,7 +31,7 @@ static class ShipDeckhouses
                     }
                 }
                 if (!isPaint) b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .15f);
-                b.RustStreak(isPaint || isHold ? White : Cream, 1, 2.16f, -.585f, .8f);
+                if (isHold) b.RustStreak(White.Tint(.9f), 1, 2.16f, -.585f, .8f);
             }
         if (isPaint) return;        // nothing stands on its roof: whoever leans on it has the ship before him
         if (isHold) Mast(b);
@@ -227,18 +227,23 @@ static class ShipDeckhouses
         {
             float at = x + side * .17f;
             b.Paint = side < 0 ? Buff : Navy.Tint(1.5f);
-            b.Bar(new(at, .14f, Front - .02f), new(at, 2.26f, Front - .02f), .075f, sides: 8);
+            b.Bar(new(at, 0, Front - .02f), new(at, 2.28f, Front - .02f), .075f, sides: b.Coarse ? 8 : 14);
             if (b.Coarse) continue;
             b.Paint = Grey;
+            foreach (var (foot, high, wide) in (ReadOnlySpan<(float, float, float)>)[(0, .05f, .15f), (.05f, .05f, .11f), (2.2f, .06f, .12f)])     // into deck and roof
+                b.Bar(new(at, foot, Front - .02f), new(at, foot + high, Front - .02f), wide, sides: 12, closed: true);
             foreach (float flange in (float[])[.5f, 1.72f])
             {
                 var foot = new Vector3(at, flange + side * .04f, Front - .02f);
-                b.Bar(foot, foot + Vector3.UnitY * .06f, .11f, sides: 8, closed: true);
+                b.Bar(foot, foot + Vector3.UnitY * .06f, .11f, sides: 12, closed: true);
             }
         }
         b.Slab(Palette.SteelDark, x + .17f, 1.2f, Front - .08f, .22f, .26f, .08f);                  // gauge
         b.Spot(White.Tint(1.2f), x + .17f, 1.34f, Front - .124f, .08f, 12);
         if (b.Coarse) return;
+        b.Hoop(Grey.Tint(1.2f), x + .17f, 1.34f, Front - .12f, .08f, .014f, .014f, 16);
+        for (int tick = 0; tick < 9; tick++)
+            using (b.Place(x + .17f, 1.34f, Front - .127f, 0, 0, 130 - tick * 32.5f)) b.Patch(tick > 6 ? Rescue : Palette.Black, 0, .052f, 0, .009f, .02f);
         using (b.Place(x - .17f, 1.1f, Front - .09f, 0, 90))
         {
             b.Paint = Palette.SteelDark;
@@ -253,7 +258,7 @@ static class ShipDeckhouses
     /// <param name="isPlain">Without what parts a front in two.</param>
     static void Walls(MeshBuilder b, Paint wall, Paint trim, bool isPlain = false)
     {
-        b.Paint = wall;
+        b.Paint = Plated(wall);
         b.Block(0, 0, 0, 2.36f, Eave, 1.16f, .05f);
         b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
         b.Slab(trim.Tint(.7f), 0, 0, 0, 2.39f, .14f, 1.19f);    // skirting

@@ -24,6 +24,9 @@ static class ShipKit
         Rope = new(0xB09468, .05f, Grain.Cloth, .9f),
         Rescue = new(0xEC6A24, .4f);
 
+    /// The same paint on plates that are welded and riveted, as large walls are.
+    public static Paint Plated(Paint paint) => paint with { Grain = Grain.Plates, Rough = .34f };
+
     public static void Register()
     {
         Shapes.Add("Ground/Deck", (b, o) => ShipDeck.Plating(b));

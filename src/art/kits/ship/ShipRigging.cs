@@ -26,7 +26,7 @@ static class ShipRigging
 
     static void Pedestal(MeshBuilder b, string number)
     {
-        b.Paint = White;
+        b.Paint = Plated(White);
         b.Block(0, 0, 0, Foot, FootHeight, Foot, .06f);                                                                         // foot
         b.Slab(Green.Tint(1.1f), 0, 0, 0, Foot + .01f, .84f, Foot + .01f);                                                      // painted up to the hip
         b.Slab(Green.Tint(.7f), 0, 0, 0, Foot + .03f, .14f, Foot + .03f);                                                       // skirting
@@ -41,7 +41,7 @@ static class ShipRigging
             using (b.Place(0, FootHeight, 0, bolt * 22.5f)) b.Slab(Palette.SteelDark, 0, 0, -1.16f, .09f, .07f, .09f);
         foreach (int turn in FrontAndBack)
         {
-            using (b.Place(0, 0, 0, turn + 90)) b.ShipDoor(Grey, 0, 0, -Foot / 2);
+            using (b.Place(0, 0, 0, turn + 90)) DoorSide(b, number);
             using (b.Place(0, 0, 0, turn + 35))
             {
                 b.Rungs(Grey, 0, 3.6f, -.9f, 2.4f);
@@ -50,15 +50,48 @@ static class ShipRigging
             }
             using (b.Place(0, 0, 0, turn + 80)) b.Words(Navy, number, 0, 4.3f, -.925f, .5f);
             using (b.Place(0, 0, 0, turn + 120)) b.RustStreak(Buff, 0, 4.78f, -.905f, .9f);
-            using (b.Place(0, 0, 0, turn)) b.Words(White, "SWL 25 T", 0, .52f, -Foot / 2 - .012f, .14f);
+            using (b.Place(0, 0, 0, turn)) b.Words(Navy, "SWL 25 T", 0, 1.05f, -Foot / 2 - .012f, .13f);       // above what may stand before it
             using var _ = b.Place(0, 0, 0, turn);
             b.Patch(Buff, 0, .88f, -Foot / 2 - .006f, Foot - .12f, .045f);                                                      // line
             foreach (int side in LeftAndRight) b.Slab(White.Tint(.92f), side * .72f, .14f, -Foot / 2, .08f, 2.06f, .06f);       // stiffeners
-            b.Spot(Navy, 0, 1.53f, -Foot / 2 - .01f, .54f, b.Coarse ? 10 : 20);
-            b.Words(White.Tint(1.15f), number, 0, 1.53f, -Foot / 2 - .02f, .62f);
-            b.RustStreak(White, .8f, 2.2f, -Foot / 2, 1.2f);
+            b.Spot(Navy, 0, 1.67f, -Foot / 2 - .01f, .46f, b.Coarse ? 12 : 40);
+            b.Words(White.Tint(1.15f), number, 0, 1.67f, -Foot / 2 - .02f, .54f);
+            foreach (int side in LeftAndRight) b.RustStreak(White, side * 1.1f, 2.46f, -Foot / 2, side > 0 ? 1.1f : .6f);
+            if (!b.Coarse) Fittings(b);
             using (b.Place(-1.12f, 2.2f, -Foot / 2 - .01f)) Markings.Hazard(b, 2.24f, .28f, .28f);
         }
+    }
+
+    // Its way in, with what the crane's driver needs beside it.
+    static void DoorSide(MeshBuilder b, string number)
+    {
+        const float wall = -Foot / 2;
+        b.ShipDoor(Grey, 0, 0, wall);
+        if (b.Coarse) return;
+        b.NamePlate(Navy, $"CRANE {number}", 0, 2.39f, wall - .015f, .13f);
+        b.Slats(White.Tint(.8f), White.Tint(.9f), .86f, 1.5f, wall, .38f, .4f, 5);
+        b.RustStreak(White, .74f, 1.44f, wall, .5f);
+        b.Slab(Buff, -.86f, 1.36f, wall - .05f, .4f, .5f, .12f);                                                       // switches
+        b.Slab(Buff.Tint(1.15f), -.86f, 1.4f, wall - .115f, .33f, .42f, .02f);
+        b.Decal(Palette.Black, wall - .13f, [new(-.93f, 1.56f), new(-.79f, 1.56f), new(-.86f, 1.69f)]);
+        b.Slab(Palette.SteelDark, -.86f, 1.86f, wall - .03f, .05f, FootHeight - 1.92f, .05f);                             // their cables, up and down
+        b.Slab(Palette.SteelDark, -.94f, .14f, wall - .03f, .05f, 1.22f, .05f);
+        foreach (float y in (ReadOnlySpan<float>)[.5f, 1.1f]) b.Slab(Grey, -.94f, y, wall - .035f, .13f, .05f, .07f);
+    }
+
+    // A handrail and a run of cable round the corner of the side that bears the number.
+    static void Fittings(MeshBuilder b)
+    {
+        const float wall = -Foot / 2, x = -.96f;
+        b.Paint = Buff;
+        b.Strut(new(x, 1.08f, wall - .09f), new(x, 1.94f, wall - .09f), .024f);
+        foreach (float y in (ReadOnlySpan<float>)[1.1f, 1.92f]) b.Strut(new(x, y, wall), new(x, y, wall - .1f), .022f);
+        b.Slab(Grey, .96f, 1.3f, wall - .05f, .26f, .34f, .1f);                                                         // box
+        b.Slab(Grey.Tint(1.25f), .96f, 1.33f, wall - .105f, .2f, .28f, .02f);
+        b.Slab(Palette.SteelDark, .96f, .14f, wall - .025f, .045f, 1.16f, .045f);
+        foreach (float y in (ReadOnlySpan<float>)[.4f, 1]) b.Slab(Grey.Tint(.8f), .96f, y, wall - .03f, .12f, .045f, .06f);
+        foreach (int side in LeftAndRight)
+            for (float y = .26f; y < 2.1f; y += .3f) b.Spot(White.Tint(.62f), side * .72f, y, wall - .036f, .016f, 6);        // rivets
     }
 
     static void CraneHouse(MeshBuilder b)
