@@ -172,14 +172,14 @@ static class PolarIce
             }
     }
 
-    /// A windbreak of sawn blocks in courses, of snow and here and there of clear ice. Where it is higher than a man, a corner has come off.
+    /// A windbreak of sawn blocks in courses: a low one of clear ice, one higher than a man of snow, and a corner has come off that.
     public static void SnowWall(MeshBuilder b, Vector3 size, int seed)
     {
-        const float cap = .1f;
         b.Banked(size.X, size.Z);
         var chance = new Random(seed + 5);
         var core = Snow.Towards(Deep, .4f) with { Glow = 0 };          // blue light comes through the joints
         bool isTall = size.Y > 2;
+        float cap = isTall ? .1f : .03f;
         int courses = (int)MathF.Round(size.Y / .42f);
         float mean = (size.Y - cap) / (courses + courses % 2 * .12f), y = 0;
         for (int row = 0; row < courses; row++)
@@ -197,8 +197,9 @@ static class PolarIce
                 using (b.Place((joints[i] + joints[i + 1]) / 2 * size.X, y, chance.Within(.02f), chance.Within(1.4f)))
 {
                     float wide = (joints[i + 1] - joints[i]) * size.X, deep = size.Z - chance.Between(0, .09f);
-                    Sawn(b, new(wide, course, deep), chance);
-                    if (b.Coarse || chance.Next(3) != 0) continue;
+                    if (isTall) Sawn(b, new(wide, course, deep), chance);
+                    else Clear(b, new(wide, course, deep), chance);
+                    if (b.Coarse || !isTall || chance.Next(3) != 0) continue;
                     b.Paint = Snow;             // caught in the joint above
                     b.Block(chance.Within(.2f) * wide, course - .045f, 0, wide * chance.Between(.4f, .7f), .075f, size.Z - .01f, .034f);
                 }
@@ -219,9 +220,10 @@ static class PolarIce
         }
         if (!isTall)
         {
-            b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap * 1.2f, 6);
-            Throw(b, Barn, size.X * -.2f, size.Y + cap * .12f, size.X * .48f, size.Z, .66f);
-            using (b.Place(size.X * .25f, 0, 0)) PolarStores.Tracks(b, size.Y + cap * .2f, size.X * .45f);
+            // The wind has left little on it.
+            b.Drifted(size.X * .26f, size.Y - cap, size.Z * .1f, size.X * .42f, size.Z * .74f);
+            b.Drifted(size.X * -.4f, size.Y - cap, size.Z * -.12f, size.X * .16f, size.Z * .6f);
+            Throw(b, Flame.Tint(.86f), size.X * -.17f, size.Y - cap + .004f, size.X * .17f, size.Z, .36f);
         }
         else
             foreach (int turn in FrontAndBack)
@@ -236,6 +238,30 @@ static class PolarIce
                         b.Block(0, -.03f, .02f, size.X * .6f, .1f, .16f, .03f);
                     }
                 }
+    }
+
+    // Sawn from the lake: deep blue within, and where its edges are thin the light comes through. Cracks and old air stand in it.
+    static void Clear(MeshBuilder b, Vector3 size, Random chance)
+    {
+        float depth = chance.Between(.1f, .62f);
+        b.Paint = Pale.Towards(Deep, depth) with { Gloss = .5f, Rough = .45f };
+        b.Edge = Rim.Towards(Pale, .55f) with { Glow = .07f };
+        b.Block(0, 0, 0, size.X - (b.Coarse ? .03f : .008f), size.Y - .008f, size.Z, .035f);
+        b.Edge = null;
+        if (b.Coarse) return;
+        Paint crack = Pale.Towards(Rim, .75f), air = Pale.Towards(Rim, .45f), deep = Pale.Towards(Deep, MathF.Min(1, depth + .3f)) with { Gloss = .5f };
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                float face = -size.Z / 2 - .004f, w = size.X / 2 - .05f, bend = size.Y * chance.Between(.35f, .6f);
+                float at = chance.Within(w * .5f), lean = chance.Within(.2f), end = at + lean * 1.3f;
+                b.Decal(deep, face, [new(-w, .05f), new(w, .05f), new(w, size.Y * chance.Between(.2f, .5f)), new(-w * .2f, size.Y * chance.Between(.3f, .5f)),
+                    new(-w, size.Y * chance.Between(.16f, .3f))]);
+                b.Decal(crack, face - .004f, [new(at, .05f), new(at + .012f, .05f), new(at + lean + .016f, bend), new(at + lean, bend)]);
+                b.Decal(crack, face - .004f, [new(at + lean, bend), new(at + lean + .016f, bend), new(end + .004f, size.Y - .05f), new(end, size.Y - .05f)]);
+                for (int bubble = 0; bubble < 3; bubble++)
+                    b.Spot(air, chance.Within(w * .85f), chance.Between(.1f, size.Y - .09f), face - .006f, chance.Between(.008f, .02f), 6);
+            }
     }
 
     // A blanket over a low wall, so that whoever kneels there stays dry: it bends round the edge and hangs in soft folds to an uneven hem.

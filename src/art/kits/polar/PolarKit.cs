@@ -74,6 +74,31 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
+        /// A little snow on a flat top at the height y: thin, white, and ragged where the wind has eaten it.
+        public void Drifted(float x, float y, float z, float w, float d)
+        {
+            const int corners = 18;
+            int first = b.Vertices.Count;
+            foreach (var (share, up, steep) in (ReadOnlySpan<(float, float, float)>)[(1, .002f, .7f), (.86f, .022f, .4f), (.4f, .04f, .05f)])
+            {
+                b.Paint = Snow.Tint(share == 1 ? 1.1f : 1.26f);
+                for (int i = 0; i < corners; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                    float reach = share * (.86f + .1f * MathF.Sin(i * 2.4f + x * 9) + .06f * MathF.Sin(i * 4.1f + w * 7));
+                    b.Add(new(x + Math.Clamp(cos * 1.25f, -1, 1) * w / 2 * reach, y + up, z + Math.Clamp(sin * 1.25f, -1, 1) * d / 2 * reach),
+                        Vector3.Normalize(new(cos * steep, 1, sin * steep)), new(x + cos, z + sin));
+                }
+            }
+            for (int ring = 1; ring < 3; ring++)
+                for (int i = 0; i < corners; i++)
+                {
+                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
+                    b.Quad(here, next, next - corners, here - corners);
+                }
+            for (int i = 2; i < corners; i++) b.Triangle(first + 2 * corners, first + 2 * corners + i - 1, first + 2 * corners + i);
+        }
+
         /// A heap that the wind has left: it runs out flat on the ground, and along its top lies a sharp crest.
         public void SnowDrift(float x, float z, float w, float d, float height) => b.Heap(ground =>
         {
