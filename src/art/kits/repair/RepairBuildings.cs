@@ -341,7 +341,7 @@ static class RepairBuildings
         b.Slab(Zinc, -.8f, 4, -.1f, 5.2f, .3f, .5f);                                                        // roller box
     }
 
-    // What a closed shutter shows of the trade behind it, 3 m high: a brake's disc, a welder's spark, or the face of an old car.
+    // What a closed shutter shows of the trade behind it, 3 m high: a brake's disc, a welder's mask, or the face of an old car.
     static void Mural(MeshBuilder b, int trade)
     {
         var livery = liveries[trade];
@@ -361,9 +361,13 @@ static class RepairBuildings
                 b.Decal(Petrol, -.036f, [new(.5f, -1.42f), new(1.5f, -.8f), new(1.62f, .1f), new(1.2f, .2f), new(1.02f, -.5f), new(.38f, -.98f)]);       // its caliper
                 break;
             case 3:
-                Star(livery, 1.5f, .8f, 0, 0);
-                Star(warm, 1.2f, .5f, -.012f, .5f);
-                Star(pale, .72f, .26f, -.024f, 0);
+                b.Decal(livery, 0, [new(0, -1.5f), new(.5f, -1.42f), new(.95f, -.9f), new(1.12f, -.1f), new(1.1f, .6f), new(.8f, 1.12f), new(.3f, 1.36f),
+                    new(-.3f, 1.36f), new(-.8f, 1.12f), new(-1.1f, .6f), new(-1.12f, -.1f), new(-.95f, -.9f), new(-.5f, -1.42f)]);
+                b.Patch(pale, 0, -.12f, -.012f, 1.56f, .78f);
+                b.Patch(Petrol.Tint(.6f), 0, -.02f, -.024f, 1.36f, .58f);
+                b.Decal(warm.Tint(1.3f), -.036f, [new(-.5f, .06f), new(-.3f, .06f), new(.02f, .5f), new(-.18f, .5f)]);          // what it guards him from
+                foreach (int side in LeftAndRight) b.Spot(pale, side * .98f, .34f, -.012f, .09f, 10);
+                for (int slit = 0; slit < 3; slit++) b.Patch(pale, 0, -.62f - slit * .2f, -.012f, .8f - slit * .16f, .07f);
                 break;
             default:
                 b.Decal(livery, 0, [new(-1.7f, -1), new(1.7f, -1), new(1.8f, 0), new(1.35f, .3f), new(.95f, 1.3f), new(-.95f, 1.3f), new(-1.35f, .3f), new(-1.8f, 0)]);
@@ -376,14 +380,6 @@ static class RepairBuildings
                 for (int bar = 0; bar < 3; bar++) b.Patch(pale, 0, -.5f + bar * .2f, -.012f, 1.3f - bar * .1f, .1f);
                 b.Patch(pale, 0, -.94f, -.012f, 3.2f, .2f);
                 break;
-        }
-
-        void Star(Paint paint, float outer, float inner, float z, float turn)
-        {
-            const int points = 9;
-            Span<Vector2> outline = stackalloc Vector2[points * 2 + 2];
-            for (int i = 1; i < outline.Length; i++) outline[i] = Around(i + turn, points * 2) * (i % 2 == 0 ? inner : outer);
-            b.Decal(paint, z, outline);
         }
     }
 

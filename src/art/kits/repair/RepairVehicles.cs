@@ -61,12 +61,27 @@ static class RepairVehicles
         using (b.Place(-3, 0, 0, 90))
             foreach (int side in LeftAndRight)
             {
-                b.Slab(Zinc, side * .55f, 1.35f, 0, 1.02f, 1.45f, .05f);                                    // door
-                b.Slab(Ivory, side * .2f, 1.3f, -.05f, .045f, 1.55f, .05f);                                 // its bolt
-                b.Patch(Hollow, side * .34f, 1.78f, -.04f, .24f, .06f);                                     // handle
-                foreach (float y in (float[])[1.5f, 2.55f]) b.Patch(Hollow, side * .98f, y, -.04f, .14f, .09f);     // hinges
-                b.Patch(paint, side * .62f, 2.15f, -.04f, .5f, .3f);
+                Paint door = Ivory.Tint(.92f);
+                b.Slab(door, side * .55f, 1.35f, 0, 1.04f, 1.45f, .05f);
+                b.Patch(paint, side * .55f, 1.38f, -.029f, 1, .48f);                                        // the sides' stripe runs on
+                if (b.Coarse) continue;
+                b.Blend(-Vector3.UnitZ, (new(side * .55f - .5f, 1.36f, -.0335f), Rust.Tint(.5f)), (new(side * .55f + .5f, 1.36f, -.0335f), Rust.Tint(.6f)),
+                    (new(side * .55f + .5f, 1.5f, -.0335f), paint), (new(side * .55f - .5f, 1.54f + side * .03f, -.0335f), paint));      // what the wheels throw up
+                foreach (float at in (ReadOnlySpan<float>)[.14f, .44f])
+                {
+                    b.Slab(Zinc.Tint(1.25f), side * at, 1.3f, -.06f, .035f, 1.55f, .035f);                  // bolts, from top to bottom
+                    foreach (float y in (ReadOnlySpan<float>)[1.4f, 1.98f, 2.62f]) b.Slab(Zinc.Tint(.75f), side * at, y, -.045f, .1f, .06f, .05f);
+                }
+                b.Slab(Hollow, side * .32f, 1.72f, -.085f, .3f, .05f, .03f);                                // handle
+                foreach (float y in (ReadOnlySpan<float>)[1.5f, 2, 2.5f]) b.Slab(Hollow, side * 1.02f, y, -.03f, .12f, .1f, .04f);    // hinges
             }
+        using (b.Place(-3, 0, 0, 90))
+        {
+            b.Words(paint.Tint(.75f), firm, -.77f, 2.4f, -.035f, .095f);
+            b.Spot(Hollow, .75f, 2.36f, -.035f, .15f, 18);                                                  // how fast it may go
+            b.Spot(Ivory.Tint(1.2f), .75f, 2.36f, -.042f, .125f, 18);
+            b.Words(Hollow, "80", .75f, 2.36f, -.05f, .12f);
+        }
     }
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)
@@ -291,9 +306,39 @@ static class RepairVehicles
                 // A seat's back, and the sky aslant over it.
                 b.Decal(Clay.Tint(.55f), z + deep - .012f, [new(middle - wide * .3f, sill), new(middle + wide * .12f, sill), new(middle + wide * .1f, sill + high * .38f),
                     new(middle + wide * .02f, sill + high * .46f), new(middle - wide * .2f, sill + high * .46f), new(middle - wide * .28f, sill + high * .38f)]);
-                b.Decal(Pane with { Rgb = 0x8CB4C4 }, z + deep - .024f, [new(middle - wide * .1f, sill + .02f), new(middle + wide * .06f, sill + .02f),
-                    new(middle + wide * .42f, lintel - .02f), new(middle + wide * .26f, lintel - .02f)]);
+                Gleam(b, middle, sill, z + deep - .024f, wide, high, i);
             }
+        }
+    }
+
+    // The sky on a pane: each one meets it at another angle, and some not at all.
+    static void Gleam(MeshBuilder b, float x, float y, float z, float w, float h, int number)
+    {
+        Paint sky = Pane with { Rgb = 0x7CA4B8 };
+        float left = x - w / 2 + .015f, right = x + w / 2 - .015f, low = y + .015f, high = y + h - .015f;
+        number += (int)MathF.Abs(b.At.M41 * 3 + b.At.M43 * 5);
+        switch (number % 5)
+        {
+            case 0:     // aslant, wide and narrow
+                Streak(.06f, .2f);
+                Streak(.34f, .06f);
+                break;
+            case 1:     // an upper corner
+                b.Decal(sky, z, [new(left, high), new(left, y + h * .45f), new(left + w * .5f, high)]);
+                break;
+            case 2:     // the roofs opposite stand before it
+                b.Decal(sky, z, [new(left, high), new(left, y + h * .8f), new(left + w * .3f, y + h * .72f), new(left + w * .34f, y + h * .84f),
+                    new(x + w * .2f, y + h * .78f), new(right, y + h * .86f), new(right, high)]);
+                break;
+            case 3:
+                Streak(.5f, .1f);
+                break;
+        }
+
+        void Streak(float from, float wide)
+        {
+            float start = left + from * w, lean = MathF.Min(h * .4f, right - start - wide * w);
+            b.Decal(sky, z, [new(start, low), new(start + wide * w, low), new(start + wide * w + lean, high), new(start + lean, high)]);
         }
     }
 
@@ -371,7 +416,22 @@ static class RepairVehicles
     static void Stand(MeshBuilder b, float x, float z)
     {
         b.Paint = Palette.Yellow;
-        b.Block(x, 0, z, .4f, Sill, .4f, 0, .25f, .25f);
+        if (b.Coarse)
+        {
+            b.Block(x, 0, z, .4f, Sill, .4f, 0, .25f, .25f);
+            return;
+        }
+        using var _ = b.Place(x, 0, z);
+        foreach (int side in LeftAndRight)
+        {
+            foreach (int end in LeftAndRight) b.Bar(new(side * .19f, 0, end * .19f), new(side * .05f, .4f, end * .05f), .034f, .03f, 4);    // legs
+            b.Slab(Palette.Yellow.Tint(.8f), side * .17f, .04f, 0, .035f, .05f, .34f);                                  // and what keeps them apart
+            b.Slab(Palette.Yellow.Tint(.8f), 0, .04f, side * .17f, .34f, .05f, .035f);
+            b.Slab(Zinc.Tint(.7f), side * .08f, Sill - .09f, 0, .04f, .09f, .14f);                                      // saddle
+        }
+        b.Slab(Palette.Yellow, 0, .3f, 0, .15f, .12f, .15f);
+        b.Slab(Zinc, 0, .38f, 0, .075f, Sill - .47f, .075f);                                                            // post, drawn out by its notches
+        b.Slab(Zinc.Tint(.7f), 0, Sill - .1f, 0, .2f, .04f, .14f);
     }
 
     enum Face { Bus, Van, Lorry, Tanker }
@@ -434,11 +494,7 @@ static class RepairVehicles
             int Rim(Vector2 way, float share) =>
                 b.Add(new(x + way.X * radius * share, y + MathF.Max(0, radius * (way.Y * share * .9f + .25f)), glass - .024f), -Vector3.UnitZ, default);
         }
-        foreach (var (at, wide) in (ReadOnlySpan<(float, float)>)[(-.3f, .17f), (-.02f, .06f)])
-        {
-            float from = x + at * w, lean = h * .42f;
-            b.Decal(sky, glass - .036f, [new(from, y + .02f), new(from + wide * w, y + .02f), new(from + wide * w + lean, y + h - .02f), new(from + lean, y + h - .02f)]);
-        }
+        Gleam(b, x, y, glass - .036f, w, h, isDriver ? 0 : 1);
 
         int Corner(float across, float up, Paint paint)
         {
