@@ -72,7 +72,6 @@ sealed partial class SoldierShape
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
         else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth));
-        if (Close && !o.Sleeveless && !o.Quilted) Fold(o.Cloth, sleeve, Front, 70, 1.142f, .026f, .014f);           // in the crook of the elbow
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
         {

@@ -111,7 +111,7 @@ sealed partial class SoldierShape
     /// <summary>A fold: a crescent of shade with a clean edge, painted on a limb.</summary>
     /// <param name="rise">How much higher its ends are than its middle.</param>
     void Fold(Paint cloth, Form on, float bearing, float half, float y, float rise, float thick = .02f) =>
-        Patch(cloth.Tint(.66f), on, bearing, half, [y, y + rise * .36f, y + rise],
+        Patch(cloth.Tint(.78f), on, bearing, half, [y, y + rise * .36f, y + rise],
             [y + thick, y + thick * .72f + rise * .36f, y + thick * .1f + rise], .005f);
 
     void Folds(int side)

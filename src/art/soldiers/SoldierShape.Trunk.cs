@@ -158,7 +158,7 @@ sealed partial class SoldierShape
     /// A coat that is open at the neck.
     void Lapels()
     {
-        Patch(o.Vest.Tint(1.1f), body, Front, 27, [1.235f, 1.45f], [1.46f], .004f);                     // what is worn under it
+        Patch(o.Vest.Tint(1.1f), body, Front, 27, [1.235f, 1.45f], [1.46f], .01f);                      // what is worn under it
         foreach (int side in sides)
             Strap(o.Cloth.Tint(1.3f), body.Raised(.014f), .025f, (side * 38, 1.472f), (side * 33, 1.425f), (side * 19, 1.33f), (side * 4, 1.215f));
         Pouch(signal, body, 46, 1.36f, .07f, .024f, .008f, .003f);                                      // name tape

@@ -85,7 +85,7 @@ public static partial class Arsenal
             var kept = Array.FindAll(first.Fittings, fitting => !Array.Exists(more, part => part.Shape.Holds(fitting.Shape.Bounds.Centre)));
             // A silencer is as hollow as the muzzle that it hides.
             var bores = Array.ConvertAll(Array.FindAll(more, IsAtMuzzle), part => part.Shape.Bounds is var end
-                ? Bore(end.X + end.W, end.Centre.Y, end.H * .28f) : part);
+                ? Bore(end.Right + .4f, end.Centre.Y, end.H * .28f) : part);      // its rounded end stands out
             return first with
             {
                 Name = name, Parts = [.. Array.ConvertAll(first.Parts, Dyed), .. more],

@@ -62,7 +62,7 @@ static class WeaponShape
     static Material Shown(FigurePart part, Figure of) => part.Finish != Arsenal.Dark ? materials[part.Finish] : IsMuzzle(part, of) ? blackened : part.Form switch
     {
         FigureForm.Tube or FigureForm.Turned when part.Shape.Bounds.W > 13 || part.Shape.Bounds.Centre.Y < of.Held!.Grip.Y * .4f => coated,
-        FigureForm.Tube or FigureForm.Turned or FigureForm.Can or FigureForm.Drum or FigureForm.Bow => blued,
+        FigureForm.Tube or FigureForm.Turned or FigureForm.Can or FigureForm.Drum => blued,
         FigureForm.Stock or FigureForm.Handle => rubber,
         _ => polymer,
     };

@@ -6,7 +6,7 @@ namespace Game;
 public partial class GameCharacter
 {
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
-    const float MuzzleRoom = .06f;              // metres between the barrel and a wall
+    const float MuzzleRoom = .1f;               // metres between the barrel and a wall
     const float WidestTurn = 1.2f, SteepestBarrel = 1.3f, MuzzleRate = 5, MuzzleRateToFire = 25;      // radians, and those a second
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
