@@ -26,9 +26,28 @@ public sealed class BotTests
         float SecondsToKill(eDifficulty difficulty) => Enumerable.Range(1, 4).Sum(seed =>
         {
             using var duel = new Duel(seed, difficulty);
+            duel.Match.Me.kill = 9;         // nobody spares him
             return duel.Match.Until(() => duel.Match.Me.IsDead(), 120);
         });
         Assert.InRange(SecondsToKill(eDifficulty.VeryHard) / SecondsToKill(eDifficulty.VeryEasy), 0, .65f);
+    }
+
+    [Theory]
+    [InlineData(eDifficulty.VeryEasy, 0, 4, 7)]
+    [InlineData(eDifficulty.VeryEasy, 9, 0, 1)]
+    [InlineData(eDifficulty.VeryHard, 0, 0, 1)]
+    public void The_easiest_spare_a_player_their_surest_bursts_until_he_is_ahead(eDifficulty difficulty, byte kills, float least, float most)
+    {
+        using var duel = new Duel(1, difficulty);
+        duel.Match.Me.kill = kills;
+        duel.Mind.JudgeState();
+        Assert.InRange(Enumerable.Range(0, 60).Min(_ => Spread()), least, most);
+
+        float Spread()
+        {
+            duel.Mind.ExcuteAttackState(true);
+            return duel.Bot.currentWeapon!.fSpreadAngle;
+        }
     }
 
     [Theory]

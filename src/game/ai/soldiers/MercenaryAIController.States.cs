@@ -155,14 +155,14 @@ public partial class MercenaryAIController
         weapon.fSpreadAngle = Chance.Game.Range(LeastSpread(), spreadAngle) * (takesCare ? SniperSpread : 1);
     }
 
-    // Of ten beginners' bursts one or two would hit with every shot. A player is spared those at first, and for as long as he is felled more
-    // often than he fells others. Whose hand strays little spares nobody.
+    // Now and then all shots of a beginner's burst would hit. A player is spared that at first, and for as long as he is felled more often
+    // than he fells others. Whose hand strays little spares nobody.
     float LeastSpread()
     {
-        const float SteadyHand = 4.2f, Mercy = 2.1f;        // degrees, and how many for each that his hand strays more
-        const float Welcome = 3, Lives = 4;                 // all mercy is for whoever is so many lives behind; everybody begins with three
+        const float SteadyHand = 4.75f, Mercy = 2.65f;      // degrees, and how many for each that his hand strays more
+        const float Lives = 3, WorthOfAKill = 1.5f;         // so many he has before it counts; each whom he fells costs him some
         if (!bPvP_Play || targetChar is not CharacterHuman player || player.IsAIPlayerActor()) return 0;
-        float need = Math.Clamp((Welcome + player.death - player.kill) / Lives, 0, 1);
+        float need = Math.Clamp((Lives + player.death - player.kill * WorthOfAKill) / Lives, 0, 1);
         return Math.Clamp((spreadAngle - SteadyHand) * Mercy * need, 0, spreadAngle);
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 // What the windows that ask before a purchase share: the thing, its price, and the way to more money.
 public abstract class PurchasePage : PopUpPage
 {
-    const int FreeText = 404, JewelsLack = 4, GoldLacks = 5;        // the last two are questions of PopMessageStep
+    const int InMailText = 24047, FreeText = 404, JewelsLack = 4, GoldLacks = 5;        // the last two are questions of PopMessageStep
 
     [Stored] public Sprite uiGround, uiImage, uiMoneyIcon;
     [Stored] public Label uiName, uiAmount, uiAbout, uiMoney, uiIconName, uiPurse;
@@ -19,6 +19,16 @@ public abstract class PurchasePage : PopUpPage
         var item = GameFactory.Find<ovItemInfo>(itemId);
         (uiGround.SpriteName, uiName.Text, uiAmount.Text) = (item.Ground(), name, amount);
         (uiImage.SpriteName, uiAbout.Text) = item == null ? ("", "") : (item.itemimage, item.strDescription);
+        if (item != null && WaitsInMail(item)) uiAbout.Text += "\n" + UIUtil.BBColor(Text(InMailText), GLOBAL.UI.BB_HIGHLIGHT);
+    }
+
+    // A soldier or mercenary whom he need not pay for.
+    static bool WaitsInMail(ovItemInfo item)
+    {
+        if (item.itemcode is not [_, _, ..] || item.itemcode[..2] is not (Belongings.Soldiers or Belongings.Mercenaries)) return false;
+        foreach (var mail in Me.MailDatas.Values)
+            if (mail.give_itemid == item.iFactoryIndex) return true;
+        return false;
     }
 
     protected void ShowPrice(int money, float amount)
