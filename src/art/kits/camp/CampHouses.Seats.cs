@@ -121,7 +121,12 @@ static partial class CampHouses
     static void Keepsake(MeshBuilder b, District district, int kind)
     {
         Paint brass = new(0xC89440, .5f), wicker = new(0xB88A50, .05f), bread = new(0xC88844, .05f);
-        int sides = b.Distant ? 4 : b.Coarse ? 8 : 18;
+        if (b.Coarse)
+        {
+            Card(b, district, (int)((uint)kind % 8), brass, wicker, bread);
+            return;
+        }
+        const int sides = 12;
         switch ((uint)kind % 8)
         {
             case 0:
@@ -133,7 +138,7 @@ static partial class CampHouses
                 b.Vessel(sides, [(0, .06f, district.Dado.Tint(.8f)), (.1f, .085f, district.Dado), (.1f, .095f, district.Dado.Tint(1.2f)),
                     (.13f, .095f, district.Dado.Tint(1.2f)),
                     (.125f, 0, hollow)]);
-                for (int i = 0; i < (b.Distant ? 3 : 7); i++)
+                for (int i = 0; i < 7; i++)
                 {
                     var way = Symmetry.Around(i, 7) * (i % 2 == 0 ? .1f : .06f);
                     b.Spray(leaf.Tint(.9f + i % 3 * .14f), new(way.X, .2f + i % 2 * .05f, way.Y * .7f), new(way.X * 4, .4f, way.Y * 4 - .3f),
@@ -146,7 +151,7 @@ static partial class CampHouses
                     (.15f, .075f, flame with { Glow = .7f }),
                     (.2f, .055f, new(0xE08038, 0, Glow: .3f))]);
                 b.Vessel(sides, [(.195f, .09f, Palette.SteelDark), (.25f, .04f, Palette.SteelDark.Tint(1.3f)), (.29f, .012f, Palette.SteelDark)]);
-                for (int bar = 0; bar < 5 && !b.Coarse; bar++)
+                for (int bar = 0; bar < 5; bar++)
                 {
                     var way = Symmetry.Around(bar + .5f, 5) * .082f;
                     b.Paint = Palette.SteelDark;
@@ -156,23 +161,22 @@ static partial class CampHouses
             case 3:
                 b.Vessel(sides, [(0, .09f, wicker.Tint(.7f)), (.07f, .13f, wicker), (.085f, .135f, wicker.Tint(1.2f)),
                     (.07f, .11f, wicker.Tint(.5f)), (.07f, 0, wicker.Tint(.5f))]);
-                for (int i = 0; i < (b.Distant ? 1 : 4); i++)
+                for (int i = 0; i < 4; i++)
                     using (b.Place((i % 2 - .5f) * .1f, .09f + i / 3 * .05f, (i / 2 - .5f) * .07f, i * 50))
-                        b.Vessel(b.Coarse ? 6 : 10, [(-.02f, .04f, bread.Tint(.7f)), (.01f, .062f, bread), (.04f, .045f, bread.Tint(1.25f)),
+                        b.Vessel(8, [(-.02f, .04f, bread.Tint(.7f)), (.01f, .062f, bread), (.04f, .045f, bread.Tint(1.25f)),
                             (.05f, 0, bread.Tint(1.35f))]);
                 break;
             case 4:
                 b.Vessel(sides, [(0, .09f, brass.Tint(.8f)), (.025f, .09f, brass)]);
                 b.Vessel(sides, [(.275f, .03f, brass), (.3f, 0, brass.Tint(1.2f))]);
-                for (int wire = 0; wire < (b.Coarse ? 5 : 9); wire++)
+                for (int wire = 0; wire < 9; wire++)
                 {
-                    var way = Symmetry.Around(wire, b.Coarse ? 5 : 9) * .085f;
+                    var way = Symmetry.Around(wire, 9) * .085f;
                     b.Paint = brass;
                     b.Bar(new(way.X, .02f, way.Y), new(way.X, .2f, way.Y), .005f, sides: 3);
                     b.Bar(new(way.X, .2f, way.Y), new(way.X * .3f, .28f, way.Y * .3f), .005f, sides: 3);
                 }
-                if (b.Distant) break;
-                b.Vessel(8, [(.06f, .012f, Palette.Yellow), (.09f, .034f, Palette.Yellow.Tint(1.1f)), (.125f, .02f, Palette.Yellow),
+                b.Vessel(7, [(.06f, .012f, Palette.Yellow), (.09f, .034f, Palette.Yellow.Tint(1.1f)), (.125f, .02f, Palette.Yellow),
                     (.145f, .024f, Palette.Yellow), (.165f, 0, Palette.Yellow)]);
                 b.Decal(Palette.Orange, -.026f, [new(-.008f, .15f), new(.008f, .15f), new(0, .135f)]);
                 break;
@@ -181,7 +185,7 @@ static partial class CampHouses
                     using (b.Place(i % 2 * .02f - .01f, i * .045f, 0, i * 7 % 4 * 6 - 9))
                     {
                         b.Slab(i == 3 ? clay : district.Stripe(i).Tint(.85f), 0, 0, 0, .23f - i * .012f, .042f, .16f);
-                        if (!b.Coarse) b.Patch(Palette.Cream, 0, .008f, -.0855f, .2f - i * .012f, .026f);
+                        b.Patch(Palette.Cream, 0, .008f, -.0855f, .2f - i * .012f, .026f);
                     }
                 break;
             case 6:
@@ -189,8 +193,8 @@ static partial class CampHouses
                     (.14f, .085f, brass.Tint(1.2f)), (.21f, .03f, brass),
                     (.26f, .045f, brass.Tint(1.25f)), (.3f, 0, brass)]);
                 b.Paint = brass;
-                b.Bar(new(.07f, .09f, 0), new(.16f, .22f, 0), .018f, .01f, b.Coarse ? 4 : 7);
-                if (!b.Coarse) b.Hose([new(-.04f, .23f, 0), new(-.13f, .21f, 0), new(-.12f, .12f, 0), new(-.08f, .09f, 0)], .009f, 5, 3);
+                b.Bar(new(.07f, .09f, 0), new(.16f, .22f, 0), .018f, .01f, 6);
+                b.Hose([new(-.04f, .23f, 0), new(-.13f, .21f, 0), new(-.12f, .12f, 0), new(-.08f, .09f, 0)], .009f, 5, 3);
                 break;
             default:        // their tips curl up
                 foreach (int side in LeftAndRight)
@@ -198,10 +202,47 @@ static partial class CampHouses
                     {
                         b.Paint = district.Cloth;
                         b.Block(0, 0, .02f, .08f, .05f, .17f, .02f);
-                        b.Bar(new(0, .03f, -.05f), new(0, .07f, -.12f), .032f, .006f, b.Coarse ? 4 : 8);
+                        b.Bar(new(0, .03f, -.05f), new(0, .07f, -.12f), .032f, .006f, 6);
                         b.Spot(district.OtherCloth, 0, .04f, -.1f, .016f, 8);
-                        if (!b.Coarse) b.Pool(hollow, 0, .0555f, .04f, .05f, .1f);
+                        b.Pool(hollow, 0, .0555f, .04f, .05f, .1f);
                     }
+                break;
+        }
+    }
+
+    // The same from afar: its outline.
+    static void Card(MeshBuilder b, District district, int kind, Paint brass, Paint wicker, Paint bread)
+    {
+        switch (kind)
+        {
+            case 0:
+                b.Decal(clay, -.04f, [new(-.05f, 0), new(-.11f, .13f), new(-.045f, .25f), new(-.065f, .3f), new(.065f, .3f), new(.045f, .25f),
+                    new(.11f, .13f), new(.05f, 0)]);
+                break;
+            case 1:
+                b.Decal(leaf, -.035f, [new(0, .1f), new(-.12f, .27f), new(-.03f, .2f), new(.01f, .34f), new(.04f, .2f), new(.12f, .25f)]);
+                b.Patch(district.Dado, 0, 0, -.04f, .16f, .13f);
+                break;
+            case 2:
+                b.Patch(flame with { Glow = .8f }, 0, 0, -.04f, .14f, .2f);
+                b.Decal(Palette.SteelDark, -.045f, [new(-.09f, .2f), new(0, .3f), new(.09f, .2f)]);
+                break;
+            case 3:
+                b.Patch(bread, 0, .05f, -.035f, .18f, .1f);
+                b.Patch(wicker, 0, 0, -.04f, .26f, .085f);
+                break;
+            case 4:
+                b.Decal(brass.Tint(.7f), -.04f, [new(-.085f, 0), new(-.085f, .2f), new(0, .3f), new(.085f, .2f), new(.085f, 0)]);
+                break;
+            case 5:
+                for (int i = 0; i < 2; i++) b.Patch(i == 1 ? clay : district.Stripe(i).Tint(.85f), 0, i * .09f, -.08f, .22f, .085f);
+                break;
+            case 6:
+                b.Decal(brass, -.04f, [new(-.05f, 0), new(-.09f, .12f), new(-.03f, .22f), new(0, .3f), new(.03f, .22f), new(.15f, .22f),
+                    new(.09f, .1f), new(.05f, 0)]);
+                break;
+            default:
+                b.Patch(district.Cloth, 0, 0, -.08f, .18f, .05f);
                 break;
         }
     }

@@ -29,22 +29,24 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         b.BothSides(side =>
         {
             for (int row = 0; row < 2; row++)
-                for (int i = 0; i < 4 - row; i++) Bag(b, (i - (3 - row) / 2f) * .485f, 2 * course + .08f + row * .158f, i + row * 3 + side * 2);
+                for (int i = 0; i < 4 - row && (side == 1 || !b.Coarse); i++)           // from afar one is as deep as two
+                    Bag(b, (i - (3 - row) / 2f) * .485f, 2 * course + .08f + row * .158f, i + row * 3 + side * 2);
         });
     }
 
     // A short heavy sandbag along the front: it sinks into those below it, and its ends are gathered where the next one presses on them.
     void Bag(MeshBuilder b, float x, float y, int number)
     {
-        const float half = .255f, deep = .2f, high = .092f;
-        var cloth = new Paint(0xC0A684, .05f, Grain.Cloth, .7f).Tint(.88f + number * 5 % 4 * .06f);
+        const float half = .255f, high = .092f;
+        float deep = b.Coarse ? .39f : .2f, back = b.Coarse ? 0 : deep;
+        var cloth = new Paint(0xC2A276, .05f, Grain.Cloth, .7f).Tint(.88f + number * 5 % 4 * .06f);
         (float Along, float Girth, float Light)[] rings = b.Coarse
             ? [(-half, 0, .5f), (-.17f, .95f, 1), (.17f, .95f, 1), (half, 0, .5f)]
-            : [(-half - .012f, 0, .4f), (-half, .36f, .5f), (-.235f, .72f, .72f), (-.17f, .93f, .94f), (-.02f, 1, 1.04f), (.15f, .95f, .98f),
-                (.23f, .74f, .74f), (half, .36f, .5f), (half + .012f, 0, .4f)];
+            : [(-half - .012f, 0, .4f), (-half, .36f, .5f), (-.235f, .72f, .72f), (-.12f, .97f, .98f), (.12f, .98f, 1),
+                (.235f, .7f, .72f), (half, .36f, .5f), (half + .012f, 0, .4f)];
         var skin = new (float, float, Paint)[rings.Length];
         for (int i = 0; i < rings.Length; i++) skin[i] = (rings[i].Along, rings[i].Girth, cloth.Tint(rings[i].Light));
-        using var _ = b.Place(x, y, -deep + .004f * (number % 3), number * 5 % 3 * 3 - 3, 0, number * 7 % 5 - 2);
+        using var _ = b.Place(x, y, .004f * (number % 3) - back, number * 5 % 3 * 3 - 3, 0, number * 7 % 5 - 2);
         using (b.Place(0, 0, 0, 0, 0, 90)) b.Vessel(12, skin, Settled);
         if (b.Coarse) return;
         b.Paint = cloth.Tint(.62f);
@@ -56,7 +58,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         int Seam(int ring, float up) => b.Add(new(-rings[ring].Along, up, -rings[ring].Girth * deep - .003f), -Vector3.UnitZ, default);
 
         // Flat where it lies on others, with wrinkles towards its ends.
-        static Vector3 Settled(Vector3 at)
+        Vector3 Settled(Vector3 at)
         {
             float turn = MathF.Atan2(at.Z, at.X), girth = new Vector2(at.X, at.Z).Length(), gathered = Math.Clamp(MathF.Abs(at.Y) * 8 - 1, 0, 1);
             var (sin, cos) = MathF.SinCos(turn);

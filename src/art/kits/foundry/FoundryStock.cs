@@ -280,8 +280,8 @@ static class FoundryStock
     // What hangs over its sides: soft folds between the ties, and a hem with eyelets.
     static void Hood(MeshBuilder b, float width, float high, float face, int turn)
     {
-        int ties = Math.Max(2, (int)MathF.Round(width / .5f)), columns = b.Coarse ? ties : ties * 6;
-        (float Down, float Light)[] rows = b.Coarse ? [(0, 1.1f), (1, .9f)] : [(0, 1.2f), (.05f, 1.05f), (.5f, .96f), (.9f, .9f), (.9f, .66f), (1, .74f)];
+        int ties = Math.Max(2, (int)MathF.Round(width / .5f)), columns = b.Coarse ? ties : ties * 4;
+        (float Down, float Light)[] rows = b.Coarse ? [(0, 1.1f), (1, .9f)] : [(0, 1.15f), (.5f, .96f), (.9f, .9f), (.9f, .66f), (1, .74f)];
         int first = b.Vertices.Count;
         for (int column = 0; column <= columns; column++)
             for (int row = 0; row < rows.Length; row++)
@@ -292,7 +292,7 @@ static class FoundryStock
                 float x = (across - .5f) * width, y = high + .02f - down * high * (.46f - (b.Coarse ? 0 : .05f * slack));
                 b.Paint = sheet.Tint(rows[row].Light * (1 + .1f * fold * down));
                 b.Add(new(x, y, -face - .006f * down * (1 + fold)), Vector3.Normalize(new(fold * -.35f * down, .1f, -1)), new(x, y));
-                if (column == 0 || row == 0 || row == 4) continue;
+                if (column == 0 || row == 0 || row == 3) continue;
                 int here = first + column * rows.Length + row;
                 b.Quad(here - rows.Length - 1, here - rows.Length, here, here - 1);
             }

@@ -148,7 +148,7 @@ static class OldTownHouses
             case 1:
                 b.Slab(Timber, 0, 1.1f, -.14f, 1.2f, .06f, .26f);                                               // shelf
                 if (!b.Coarse) foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), side * .45f, .84f, -.08f, .06f, .26f, .12f);
-                using (b.Place(0, 1.16f, -.14f)) b.Shelve(trade, 1.16f, kind);
+                using (b.Place(0, 1.16f, -.14f)) b.Shelve(trade, 1.16f, kind, open: true);
                 Hanging(b, trade, 0, 2.7f, .66f, .86f);
                 break;
             default:

@@ -188,14 +188,15 @@ static class OldTownKit
         }
 
         /// A full shelf of a trade's wares, put down as people do.
-        public void Shelve(Trade trade, float width, int first, float pitch = .3f)
+        public void Shelve(Trade trade, float width, int first, float pitch = .3f, bool open = false)
         {
             if (b.Distant) pitch = .5f;
             int count = (int)(width / pitch);
             float size = MathF.Min(pitch / .3f, 1.25f);
             for (int i = 0; i < count; i++)
                 using (b.Place(((i + .5f) / count - .5f) * width, 0, i * 5 % 3 * .03f, 0, 0, 0, size * (.92f + i * 3 % 4 * .06f)))
-                    trade.Ware(b, first + i);
+                    if (open) trade.Offer(b, first + i);
+                    else trade.Ware(b, first + i);
         }
 
         /// The same at the back of a room, where nobody gets to see its sides.

@@ -176,37 +176,52 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
         else if (b.Coarse)
             for (int i = 0; i < 4; i++) b.Patch(Dyed(number + i * 5), i % 2 * .012f, i * .07f, -.14f, .25f, .064f);
         else if (number % 3 == 0)
+            for (int i = 0; i < 4; i++) b.Slab(Dyed(number + i * 5), i % 2 * .012f, i * .07f, 0, .25f, .064f, .24f);        // folded
+        else
+            foreach (int above in (ReadOnlySpan<int>)[0, 1])
+                using (b.Place(above * .03f, .075f + above * .147f, -.02f))                                                 // rolls on end
+                {
+                    var silk = Dyed(number + above * 2);
+                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(silk, -.13f, .075f, .13f, .075f, 12);
+                    b.Spot(silk.Tint(1.15f), 0, 0, -.13f, .075f, 12);
+                    b.Spot(silk.Tint(.6f), 0, 0, -.1345f, .058f, 8);
+                    b.Spot(Bamboo, 0, 0, -.139f, .026f, 5);
+                }
+    }
+
+    /// On a table one sees both ends of a roll and the folds of a length.
+    public override void Offer(MeshBuilder b, int number)
+    {
+        if (b.Coarse) Ware(b, number);
+        else if (number % 3 == 0)
             for (int i = 0; i < 4; i++)
             {
                 const float thick = .064f;
                 float half = .125f - i % 2 * .007f;
-                using var _ = b.Place(i % 2 * .012f, (i + .5f) * thick, 0, i * 5 % 3 * 3 - 3, 0, 90);                    // folded: a round edge to both sides
+                using var _ = b.Place(i % 2 * .012f, (i + .5f) * thick, 0, i * 5 % 3 * 3 - 3, 0, 90);
                 b.Paint = Dyed(number + i * 5);
-                b.Loft([new(-half, thick * .5f, .12f, Square: 3), new(half, thick * .5f, .12f, Square: 3)], 14, 0);
+                b.Loft([new(-half, thick * .5f, .12f, Square: 3), new(half, thick * .5f, .12f, Square: 3)], 10, 0);
             }
         else
             foreach (int above in (ReadOnlySpan<int>)[0, 1])
             {
-                float x = above * .03f, y = .075f + above * .147f;
                 var silk = Dyed(number + above * 2);
-                using (b.Place(x, y, -.02f, above * 6 - 3))
-                {
-                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(silk, -.13f, .075f, .13f, .075f, 20);
-                    foreach (int turn in FrontAndBack)
-                        using (b.Place(0, 0, 0, turn, 0, number * 40)) Wound(b, silk, -.13f, .075f);
-                    if (above == 1) LooseEnd(b, silk, .075f, .11f);
-                }
+                using var _ = b.Place(above * .03f, .075f + above * .147f, -.02f, above * 6 - 3);
+                using (b.Place(0, 0, 0, 0, 90)) b.Shell(silk, -.13f, .075f, .13f, .075f, 16);
+                foreach (int turn in FrontAndBack)
+                    using (b.Place(0, 0, 0, turn, 0, number * 40)) Wound(b, silk, -.13f, .075f);
+                if (above == 1) LooseEnd(b, silk, .075f, .11f);
             }
     }
 
     // The end of a roll, which faces -z: layer over layer, around a bamboo core.
     static void Wound(MeshBuilder b, Paint silk, float z, float radius)
     {
-        b.Spot(silk.Tint(1.15f), 0, 0, z, radius, 20);
+        b.Spot(silk.Tint(1.15f), 0, 0, z, radius, 16);
         foreach (var (size, aside, light) in (ReadOnlySpan<(float, float, float)>)[(.84f, .05f, .6f), (.76f, .02f, 1.15f), (.58f, -.04f, .6f),
             (.5f, -.02f, 1.15f)])
-            b.Spot(silk.Tint(light), aside * radius, aside * radius, z -= .0046f, size * radius, 14);
-        b.Spot(Bamboo, 0, 0, z - .0046f, radius * .3f, 10);
+            b.Spot(silk.Tint(light), aside * radius, aside * radius, z -= .0046f, size * radius, 12);
+        b.Spot(Bamboo, 0, 0, z - .0046f, radius * .3f, 8);
         b.Spot(Timber.Tint(.4f), 0, 0, z - .0092f, radius * .16f, 6);
     }
 

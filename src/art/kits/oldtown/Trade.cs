@@ -54,6 +54,9 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     /// A thing to stand on a shelf, 0.25 m wide and 0.3 m high; they take turns.
     public abstract void Ware(MeshBuilder b, int number);
 
+    /// The same on a table, where one can look at it from all sides.
+    public virtual void Offer(MeshBuilder b, int number) => Ware(b, number);
+
     /// The roof of a booth, from its eaves at y = 0, as wide as given and with half that depth.
     public abstract void Canopy(MeshBuilder b, float width, float reach);
 
