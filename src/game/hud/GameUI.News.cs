@@ -27,7 +27,7 @@ public sealed partial class GameUI
         Combo5 = 100,
     }
 
-    [Stored] public SceneObject objKillMark, objCombo, objMsgBoard;
+    [Stored] public SceneObject objKillMark, objKillGlow, objCombo, objMsgBoard;
     [Stored] public Label uiKillMarkName, GameItemBoxEffectText;
 
     Sprite killMark_Sprite1, killMark_Sprite2;
@@ -64,6 +64,9 @@ public sealed partial class GameUI
         killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
         bool teams = priority >= EKillMarkPriority.Combo2 && Combo.IsTeams;
         uiKillMarkName.Text = Text(teams ? TeamComboText : AssistText + (priority - EKillMarkPriority.Assist) / 10);
+        // The worse he is, the less praise. What he sees stays as it is, whatever hits or heals him meanwhile.
+        uiKillMarkName.Object.Active = objKillGlow.Active = !Plight.IsBadlyHurt;
+        killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         killMark_TwinHelper.Reset();
         objKillMark.Active = true;
         PlaceKillMark();
@@ -75,9 +78,6 @@ public sealed partial class GameUI
         float high = killMarkPlace.Y - (isTaken ? MakesRoom : 0);
         if (!LooksThroughScope && HasNotice) high = MathF.Min(high, GetUIWnd(eUIWndType.SimpleNotice)!.Object.LocalPosition.Y - BelowNotice);
         if (controller.IsRefusing) high = killMarkPlace.Y + AboveRefusal;      // the notice is silent, and leaves its place
-        // The worse he is, the less praise.
-        uiKillMarkName.Object.Active = objKillMark.Find("Glow")!.Active = !Plight.IsBadlyHurt;
-        killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
         objKillMark.LocalPosition = KillerMark.IsShown ? besideTheFallen : killMarkPlace with { Y = high };
     }
 

@@ -100,7 +100,7 @@ public sealed partial class GameUI
         if (LooksThroughScope && !isForHands) PutBelowLens();
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
-        bool isToldAbove = Plight.IsBadlyHurt && HasNotice;         // the line says where to, and by which key
+        bool isToldAbove = Plight.IsBadlyHurt && said is { Points: true };         // the line says where to, and by which key
         ShowWords(isForHands || isToldAbove ? null : isWay ? WayText : BehindYouText);
         if (key != markedKey) NameKey(key!.Value);
     }

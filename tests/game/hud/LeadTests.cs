@@ -802,6 +802,24 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void The_badly_hurt_read_the_way_once_in_the_line_or_else_at_its_mark()
+    {
+        using var match = Quiet(1);
+        match.Play(6);      // the match has told its goal
+        match.Until(() => Hud.Leads(Lead.Aims.Enemy), 8);
+        match.Hold(keys[Hud.controller.LeadKey!.Value]);
+        match.Play(.3f);
+        match.Hold(Key.MouseLeft, .3f);         // in the open
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
+        match.Until(() => Hud.objWayMark.Active && Said.StartsWith("Badly hurt! Press"), 4);
+        match.Frames(2);
+        Assert.False(Hud.objWayMark.Find("Plate")!.Active);
+        Hud.UIWnd_ShowSimpleNotice(true, "The bomb has been planted.", 5);
+        match.Frames(2);
+        Assert.Equal((true, true), (Hud.objWayMark.Active, Hud.objWayMark.Find("Plate")!.Active));
+    }
+
+    [Fact]
     public void On_his_last_rounds_in_an_enemys_sight_he_is_told_to_take_the_other_weapon_and_marked_nobody_to_shoot()
     {
         using var match = Quiet(1, "AR00501", "AR00501");

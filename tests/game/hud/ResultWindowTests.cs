@@ -67,6 +67,25 @@ public sealed class ResultWindowTests : IDisposable
         Assert.InRange(bar.FillAmount, .01f, .99f);
     }
 
+    [Theory, InlineData(1), InlineData(2), InlineData(4)]
+    public void An_acts_page_names_all_of_the_squad_me_first_and_its_board_stands_on_the_button(int squad)
+    {
+        var players = GameRegistry.Current!.BattleRoom.Players;
+        GameRegistry.Current.ModeInfo = GameFactory.Find<ovModeInfo>((int)eGameMode.Training_Mode);
+        var mine = players.FindAll(player => TeamTint.IsMySide(player.TeamID));
+        players.RemoveAll(player => mine.IndexOf(player) >= squad);
+        players.Reverse();
+        new SceneObject("Task").Add<LevelTask>();
+        for (int i = 0; i < 2; i++) stage.Hud.UIWnd_UpdateResultWnd(new() { isWin = true });     // late rewards show it anew
+        stage.Hud.ShowResultPage(true, true);
+        stage.Frames();
+        var shown = Result.uiSquad.Where(row => row.mainGO.ActiveInTree).ToArray();
+        Assert.Equal((squad, "Falcon_07"), (shown.Length, shown[0].name.Text));
+        var board = Result.uiStory.Get<Sprite>()!;
+        Assert.Equal(-271, Result.uiStory.LocalPosition.Y - board.Height, .5f);
+        Assert.InRange(board.Height + shown[^1].mainGO.LocalPosition.Y, 20, 40);
+    }
+
     [Fact]
     public void The_way_out_opens_after_two_seconds_and_stays_open_for_late_rewards()
     {

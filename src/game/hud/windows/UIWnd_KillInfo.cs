@@ -13,20 +13,21 @@ public sealed class UIWnd_KillInfo : UIWndBase
     [Stored]
     public sealed class UI_KillInfo : ControlHelper
     {
-        const float Gap = 10, Height = 32, BetweenLines = 4, ScaleOfMine = 1.35f;
+        const float Gap = 10, BetweenLines = 4, ScaleOfMine = 1.35f;
 
         public Sprite bg, weaponType, headshot;
         public Label killerName, victimName;
         public Sprite mine;             // a line below my name
         [RunTime] public float showTime;
-        [RunTime] float letters, underline;         // how large they are in others' lines
-        [RunTime] Vector2 outline, sign;
+        [RunTime] float letters, groundHeight, underlineHeight, underlineY;         // in others' lines
+        [RunTime] Vector2 weaponSize, headshotSize;
 
         public override void Init()
         {
             (bg, weaponType, headshot) = (Part<Sprite>("_Bg"), Part<Sprite>("Gun_Type"), Part<Sprite>("Headshot"));
             (killerName, victimName, mine) = (Part<Label>("Killer_Name_Txt"), Part<Label>("Victim_Name_Txt"), Part<Sprite>("Mine"));
-            (letters, outline, sign, underline) = (killerName.FontSize, weaponType.Size, headshot.Size, mine.Object.LocalPosition.Y);
+            (letters, weaponSize, headshotSize) = (killerName.FontSize, weaponType.Size, headshot.Size);
+            (groundHeight, underlineHeight, underlineY) = (bg.Height, mine.Height, mine.Object.LocalPosition.Y);
             Reset();
         }
 
@@ -56,7 +57,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
         public float PlaceBelow(float top)
         {
             if (!mainGO.Active) return top;
-            float height = Height * Scale;
+            float height = (groundHeight + BetweenLines) * Scale;
             mainGO.LocalPosition = mainGO.LocalPosition with { Y = top - height / 2 };
             return top - height;
         }
@@ -83,8 +84,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
         void SetSize(float scale)
         {
             killerName.FontSize = victimName.FontSize = MathF.Round(letters * scale);
-            (weaponType.Size, headshot.Size, bg.Height) = (outline * scale, sign * scale, (Height - BetweenLines) * scale);
-            mine.Object.LocalPosition = mine.Object.LocalPosition with { Y = underline * scale };
+            (weaponType.Size, headshot.Size, bg.Height, mine.Height) = (weaponSize * scale, headshotSize * scale, groundHeight * scale, underlineHeight * scale);
+            mine.Object.LocalPosition = mine.Object.LocalPosition with { Y = underlineY * scale };
         }
     }
 

@@ -7,8 +7,24 @@ public sealed partial class UIWnd_ResultWnd
     const int ManyHeadshots = 5;
     const float Unhurt = .7f;       // of his health, at the worst moment
 
+    [Stored]
+    public sealed class UI_Fighter : ControlHelper
+    {
+        [RunTime] public Label name, kills;
+
+        public override void Init() => (name, kills) = (Part<Label>("Name"), Part<Label>("Kills"));
+
+        public void Show(Player player) =>
+            (name.Text, kills.Text) = (player.ShownName, player.GameCharacter is CharacterHuman soldier ? soldier.kill.Written() : "");
+    }
+
     [Stored] public SceneObject uiStory;
-    [Stored] public SceneObject objDim;     // what the window lays over the level
+    [Stored] public Label uiWon, uiPraise, uiTime, uiHeadshots, uiHealth;
+    [Stored] public UI_Fighter[] uiSquad = [];              // as many as a squad can have
+    [Stored] public SceneObject[] objBesideStory = [];      // what the page of a match has in its place
+    [Stored] public Sprite uiDim;                           // what the window lays over the level
+
+    float freeRows;         // by so much the board is lower than for a whole squad
 
     static int Headshots => (int)(Registry.MyPlayer?.Report?.GetReport(ovAchievements.eType.Headshot) ?? 0);
 
@@ -20,35 +36,34 @@ public sealed partial class UIWnd_ResultWnd
         uiNoRewards.Text = won ? "" : Text(LostText);
         if (!won) return;
         // The wreck is the picture of the victory: nothing darkens or covers it.
-        objDim.Get<Sprite>()!.Alpha = 0;
-        objNoRewards.Find("Emblem")!.Active = false;
-        uiStory.Parent!.Find("Ground")!.Active = false;
-        foreach (var table in ResultType) table.Active = false;
-        Show("Won", Text(WonText));
+        uiDim.Alpha = 0;
+        foreach (var part in objBesideStory) part.Active = false;
         var took = TimeSpan.FromSeconds(Clock.Now - act.Began);
-        Show("Time", $"{(int)took.TotalMinutes}:{took.Seconds:00}");
-        Show("Headshots", Headshots.Written());
-        Show("Health", $"{MathF.Ceiling(LevelTask.Health * 100)}%");
-        Show("Praise", Praise(act));
+        (uiWon.Text, uiPraise.Text, uiTime.Text) = (Text(WonText), Praise(act), $"{(int)took.TotalMinutes}:{took.Seconds:00}");
+        (uiHeadshots.Text, uiHealth.Text) = (Headshots.Written(), $"{MathF.Ceiling(LevelTask.Health * 100)}%");
         ShowSquad();
-
-        void Show(string name, string text) => uiStory.Find(name)!.Get<Label>()!.Text = text;
     }
 
     // I and who has fought beside me.
     void ShowSquad()
     {
-        var squad = Registry.BattleRoom.Players.FindAll(static player => TeamTint.IsMySide(player.TeamID));
-        squad.Sort(static (a, b) => (b == Registry.MyPlayer).CompareTo(a == Registry.MyPlayer));
-        string[] rows = ["First", "Second"];
-        for (int i = 0; i < rows.Length; i++)
+        var me = Registry.MyPlayer!;
+        Player[] squad = [me, .. Array.FindAll(Registry.BattleRoom.GetPlayers(me.TeamID, true), player => player != me)];
+        for (int i = 0; i < uiSquad.Length; i++)
         {
-            var row = uiStory.Find(rows[i])!;
-            row.Active = i < squad.Count;
-            if (!row.Active) continue;
-            row.Find("Name")!.Get<Label>()!.Text = squad[i].ShownName;
-            row.Find("Kills")!.Get<Label>()!.Text = squad[i].GameCharacter is CharacterHuman soldier ? soldier.kill.Written() : "";
+            uiSquad[i].mainGO.Active = i < squad.Length;
+            if (i < squad.Length) uiSquad[i].Show(squad[i]);
         }
+        FitBoard(Math.Min(squad.Length, uiSquad.Length));
+    }
+
+    // It ends below the last of them, and its foot stays where it is.
+    void FitBoard(int rows)
+    {
+        float rowHeight = uiSquad[0].mainGO.LocalPosition.Y - uiSquad[1].mainGO.LocalPosition.Y, free = (uiSquad.Length - rows) * rowHeight;
+        uiStory.Get<Sprite>()!.Height += freeRows - free;
+        uiStory.LocalPosition = uiStory.LocalPosition with { Y = uiStory.LocalPosition.Y + freeRows - free };
+        freeRows = free;
     }
 
     [Handler]

@@ -91,6 +91,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiResultTitle.Init();
         uiRewards.Init();
         foreach (var winner in uiWinners) winner.Init();
+        foreach (var fighter in uiSquad) fighter.Init();
         uiAchievements_Popup.Init();
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
