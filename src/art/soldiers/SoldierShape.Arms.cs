@@ -17,10 +17,10 @@ sealed partial class SoldierShape
         new(1.205f, .058f, .064f, 0, -.002f),   // cloth that was pushed up
         new(1.24f, .051f, .06f),
         new(1.32f, .066f, .078f),               // upper arm
-        new(1.41f, .084f, .092f),               // shoulder
-        new(1.46f, .073f, .08f),
-        new(1.49f, .04f, .046f),
-        new(1.502f, 0, 0),
+        new(1.4f, .082f, .09f),                 // shoulder
+        new(1.445f, .072f, .08f),
+        new(1.476f, .042f, .048f),
+        new(1.488f, 0, 0),
     ]);
 
     /// Under what lies on the shoulders: what comes through at the shoulder is thin, and has its colour.

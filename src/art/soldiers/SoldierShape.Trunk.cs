@@ -15,9 +15,9 @@ sealed partial class SoldierShape
         new(1.34f, .214f, .14f, 0, -.004f, 2.8f),       // chest
         new(1.42f, .221f, .132f, 0, -.01f, 2.6f),
         new(1.468f, .199f, .116f, 0, -.014f, 2.3f),     // shoulders
-        new(1.488f, .142f, .098f, 0, -.016f),           // up to the neck
-        new(1.505f, .088f, .08f, 0, -.014f),
-        new(1.522f, .06f, .064f, 0, -.01f),             // neck
+        new(1.494f, .148f, .1f, 0, -.016f),             // up to the neck
+        new(1.519f, .098f, .082f, 0, -.014f),
+        new(1.544f, .064f, .066f, 0, -.01f),            // neck
     ]);
 
     /// Narrow at waist and shoulders.
@@ -33,8 +33,8 @@ sealed partial class SoldierShape
             new(1.33f, .181f, .141f, 0, .002f, 2.6f),       // chest
             new(1.42f, .18f, .126f, 0, -.01f, 2.4f),
             new(1.465f, .158f, .107f, 0, -.014f, 2.2f),     // shoulders
-            new(1.489f, .112f, .088f, 0, -.014f),
-            new(1.51f, .058f, .062f, 0, -.01f),             // neck
+            new(1.498f, .116f, .088f, 0, -.014f),
+            new(1.535f, .06f, .062f, 0, -.01f),             // neck
         ],
     };
 

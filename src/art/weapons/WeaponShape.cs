@@ -215,7 +215,7 @@ static class WeaponShape
     static Paint Held(Material material, bool pale)
     {
         var paint = material.Paint;
-        if (!pale) return paint with { Gloss = paint.Gloss * .25f };        // the lobby's lamps shine straight at it
+        if (!pale) return paint with { Gloss = paint.Gloss * .1f };        // the lobby's lamps shine straight at it
         paint = paint with { Gloss = paint.Gloss * .8f };
         uint red = paint.Rgb >> 16 & 255, green = paint.Rgb >> 8 & 255, blue = paint.Rgb & 255;
         float brightest = Math.Max(red, Math.Max(green, blue)), dark = Math.Clamp(1 - brightest / 0x68, 0, 1);
