@@ -164,8 +164,7 @@ static class Floors
             {
                 // The ground darkens towards the water, which has no rim of its own.
                 ReadOnlySpan<(float Share, Paint Paint)> rings =
-                    [(1.3f, ground), (1.06f, ground.Tint(.6f) with { Gloss = .5f }),
-                        (.96f, ground.Tint(.5f) with { Gloss = .6f }), (.88f, water), (.7f, water), (0, water)];
+                    [(1.3f, ground), (1.02f, ground.Tint(.66f) with { Gloss = .7f }), (.94f, water), (.72f, water), (0, water)];
                 int before = -1;
                 foreach (var (share, paint) in rings)
                 {

@@ -137,13 +137,14 @@ static class BrokenIce
         }
     }
 
-    // It gets clearer from its foot up; a wall does so in layers, which dip by so much, and darker into the gaps between its blocks.
+    // It gets clearer from its foot up; a wall does so in layers, which dip by so much, with a thin dark one for each bad winter between them,
+    // and darker into the gaps between its blocks.
     static void Plane(MeshBuilder b, List<Vector3> outline, float high, float? dip = null)
     {
         var normal = NormalOf(outline);
-        float bright = .82f + .24f * Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
+        float facing = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light), bright = dip == null ? .82f + .24f * facing : .78f + .34f * facing;
         bool isGap = dip != null && MathF.Abs(normal.X) > .8f;
-        if (!b.Coarse && high > 1 && !isGap) outline = Rimmed(b, outline, dip == null ? .014f : .03f, at => PaintAt(at).Towards(edge, .32f));
+        if (!b.Coarse && high > 1 && !isGap) outline = Rimmed(b, outline, dip == null ? .014f : .03f, at => PaintAt(at).Towards(edge, dip == null ? .32f : .16f));
         if (dip == null || b.Coarse)
         {
             if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
@@ -151,12 +152,13 @@ static class BrokenIce
             return;
         }
         var up = Vector3.Normalize(new Vector3(dip.Value, 1, .2f));
-        ReadOnlySpan<float> layers = [-1, 2.6f, 3.7f, 6.4f, 9.8f, 15];
+        ReadOnlySpan<float> layers = [-1, 1.7f, 1.8f, 2.9f, 3.12f, 4.6f, 4.68f, 6.9f, 7.15f, 9.8f, 9.95f, 15];
         for (int i = 1; i < layers.Length; i++)
         {
             float from = layers[i - 1], to = layers[i];
             var layer = Below(new(up, to), Below(new(-up, -from), outline));
-            Fill(b, layer, at => PaintAt(at).Tint(float.Lerp(.84f, 1.05f, (Vector3.Dot(up, at) - from) / (to - from))));
+            if (i % 2 == 0) Fill(b, layer, at => PaintAt(at).Towards(depth, .34f));
+            else Fill(b, layer, at => PaintAt(at).Tint(float.Lerp(.82f, 1.08f, (Vector3.Dot(up, at) - from) / (to - from))));
         }
 
         Paint PaintAt(Vector3 at)

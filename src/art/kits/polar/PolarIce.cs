@@ -72,6 +72,8 @@ static class PolarIce
                 BrokenIce.Splinter(b, size, chance);
         }
         b.Heap(ground => Bank(ground, middle, length));
+        if (number == -1)
+            using (b.Place(0, 0, -6 - middle, -90)) WayUp(b);
 
         void Raise(IceBlock[] blocks, float line, float seenFrom)
         {
@@ -84,6 +86,28 @@ static class PolarIce
                 using (b.Place(line + block.Out, 0, at, -90))
                     BrokenIce.Cliff(b, block.To - block.From, block.High, block.Lean, seenFrom, new Random(i * 7 + (int)(seenFrom * 10)));
             }
+        }
+    }
+
+    // A ladder against a low block that faces -z, and the flags of those who measure how it moves.
+    static void WayUp(MeshBuilder b)
+    {
+        const float high = 2.9f;
+        Vector3 foot = new(0, .5f, .6f), top = new(0, high + .5f, 2), rail = new(.22f, 0, 0);
+        b.Paint = Yolk;
+        foreach (int side in LeftAndRight) b.Strut(foot + rail * side, top + rail * side, .035f);
+        for (int rung = 1; rung < 10 && !b.Coarse; rung++)
+        {
+            var at = Vector3.Lerp(foot, top, rung / 10f);
+            b.Strut(at - rail, at + rail, .022f);
+        }
+        foreach (var (x, z, paint) in (ReadOnlySpan<(float, float, Paint)>)[(.45f, 2.3f, Flame), (-.35f, 2.9f, Flame)])
+        {
+            b.Paint = Palette.Wood;
+            b.Strut(new(x, high - .3f, z), new(x, high + 1.3f, z), .025f);
+            foreach (int turn in FrontAndBack)
+                using (b.Place(x, high + 1.28f, z, turn))
+                    b.Decal(paint, -.01f, [new(0, 0), new(0, -.3f), new(turn == 0 ? .5f : -.5f, -.17f)]);
         }
     }
 

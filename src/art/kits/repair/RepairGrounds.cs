@@ -24,9 +24,7 @@ static class RepairGrounds
         tarmac = slab with { Rgb = 0x4C545E }, young = slab with { Rgb = 0x7E7A72 }, painted = slab with { Rgb = 0x5A666C },
         yellow = slab with { Rgb = 0xC4923C },
         walk = slab with { Rgb = 0x4A5C68 },
-        water = slab with { Rgb = 0x465058, Gloss = .5f },
         white = slab with { Rgb = 0xA8ACA8 },
-        oil = slab with { Rgb = 0x24282E, Gloss = .7f },
         leaves = Palette.Concrete with { Rgb = 0x62843E },
         crowns = new(0x4C7448, 0);
 
@@ -51,9 +49,9 @@ static class RepairGrounds
             using (b.Place(0, 0, 0, turn))
             {
                 if (!b.Coarse) WaterHose(b);
-                b.Puddle(slab, oil, null, 6.4f, 1.5f, .55f, new Random(turn));      // below an engine: still wet
-                b.Puddle(slab, water, null, -9.6f, 12.6f, .95f, new Random(turn + 1));      // where the yard was washed down
-                b.Puddle(slab, water, null, 12.4f, 2.2f, .8f, new Random(turn + 2));
+                b.Spill(6.4f, 1.5f, .7f, new Random(turn));                         // below an engine
+                b.Spill(-9.6f, 12.6f, 1.1f, new Random(turn + 1));                  // where the yard was washed down: nearly dry
+                b.Spill(12.4f, 2.2f, .9f, new Random(turn + 2));
             }
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);

@@ -390,7 +390,7 @@ static class RepairVehicles
         }
     }
 
-    // One side's: a wheel on one axle, a bare brake drum on the other.
+    // One side's: a wheel on one axle, a bare brake disc on the other.
     static void Axles(MeshBuilder b, int way, float reach, float side, float size = 1, bool isCab = false)
     {
         foreach (int end in LeftAndRight)
@@ -398,15 +398,16 @@ static class RepairVehicles
             if (!b.Coarse && (!isCab || end == way)) Rim(b, end * reach, side, size);
             if (end > 0) b.RoadWheel(Ivory, end * reach, .74f, side - .04f, .46f * size, .3f);
             else
-                b.Turned(end * reach, .84f, side + .04f, b.Coarse ? 6 : 12, (.25f * size, .3f, Zinc), (.25f * size, 0, way > 0 ? Zinc : Rust),
-                    (.1f * size, 0, Hollow), (.08f * size, -.06f, Zinc), (0, -.06f, Zinc));                                     // brake drum
+                b.Turned(end * reach, .84f, side + .07f, b.Coarse ? 6 : 20, (.27f * size, .06f, Zinc.Tint(.7f)), (.27f * size, 0, way > 0 ? Zinc.Tint(1.15f) : Rust),
+                    (.16f * size, 0, Zinc.Tint(.8f)), (.15f * size, -.07f, Zinc.Tint(.9f)), (.07f * size, -.07f, Hollow), (.06f * size, -.12f, Zinc), (0, -.12f, Zinc));
             if (end < 0)
             {
-                b.Slab(Zinc.Tint(.6f), end * reach, .78f, side / 2 + .15f, .13f, .13f, -side - .3f);                            // its axle
+                b.Slab(Zinc.Tint(.6f), end * reach, .78f, side / 2 + .06f, .13f, .13f, -side - .12f);                           // its axle
+                if (!b.Coarse) b.Chunk(Clay.Tint(.8f), end * reach + .2f * size, .84f - .05f * size, side + .09f, .15f * size, .26f * size, .17f);      // its brake
                 for (int stud = 0; stud < 5 && b.Shows(.05f); stud++)
                 {
-                    var at = Around(stud, 5) * (.17f * size);
-                    b.Spot(Hollow, end * reach + at.X, .84f + at.Y, side + .028f, .03f, 4);
+                    var at = Around(stud, 5) * (.11f * size);
+                    b.Spot(Hollow, end * reach + at.X, .84f + at.Y, side - .008f, .018f, 5);
                 }
             }
             Stand(b, end * (reach - .8f * size), side + .3f);
@@ -415,15 +416,16 @@ static class RepairVehicles
 
     static void Stand(MeshBuilder b, float x, float z)
     {
-        b.Paint = Palette.Yellow;
         if (b.Coarse)
         {
+            b.Paint = Palette.Yellow;
             b.Block(x, 0, z, .4f, Sill, .4f, 0, .25f, .25f);
             return;
         }
         using var _ = b.Place(x, 0, z);
         foreach (int side in LeftAndRight)
         {
+            b.Paint = Palette.Yellow;
             foreach (int end in LeftAndRight) b.Bar(new(side * .19f, 0, end * .19f), new(side * .05f, .4f, end * .05f), .034f, .03f, 4);    // legs
             b.Slab(Palette.Yellow.Tint(.8f), side * .17f, .04f, 0, .035f, .05f, .34f);                                  // and what keeps them apart
             b.Slab(Palette.Yellow.Tint(.8f), 0, .04f, side * .17f, .34f, .05f, .035f);

@@ -230,8 +230,7 @@ static class ShipDeckhouses
             b.Bar(new(at, 0, Front - .02f), new(at, 2.28f, Front - .02f), .075f, sides: b.Coarse ? 8 : 14);
             if (b.Coarse) continue;
             b.Paint = Grey;
-            foreach (var (foot, high, wide) in (ReadOnlySpan<(float, float, float)>)[(0, .05f, .15f), (.05f, .05f, .11f), (2.2f, .06f, .12f)])     // into deck and roof
-                b.Bar(new(at, foot, Front - .02f), new(at, foot + high, Front - .02f), wide, sides: 12, closed: true);
+            b.Bar(new(at, 0, Front - .02f), new(at, .06f, Front - .02f), .14f, sides: 12, closed: true);        // into the deck
             foreach (float flange in (float[])[.5f, 1.72f])
             {
                 var foot = new Vector3(at, flange + side * .04f, Front - .02f);

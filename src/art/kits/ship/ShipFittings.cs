@@ -259,6 +259,19 @@ static class ShipFittings
                         using (b.Place(0, 0, 0, turn)) PipeMouth(b, radius);
                 }
         foreach (int side in LeftAndRight) b.Slab(Buff, side * .62f, 0, 0, .09f, 1.21f, .8f);   // straps
+        if (b.Coarse) return;
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                for (int tier = 0; tier < 3; tier++)
+                {
+                    float y = .25f + tier * 2 * radius;
+                    b.Words(Navy.Tint(.9f), tier == 1 ? "DN 400" : "CORAL LINE", tier == 1 ? .1f : -.02f, y, -2 * radius - .01f, .08f);        // its size, its owner
+                    foreach (int side in LeftAndRight)
+                    {
+                        b.Slab(Palette.SteelDark, side * .62f, y - .04f, -.408f, .13f, .08f, .03f);                         // buckles
+                        b.Patch(pipe.Tint(.62f), side * .45f - .02f, y - .09f, -2 * radius - .004f, .014f, .18f);            // a weld
+                    }
+                }
     }
 
     static void PipeMouth(MeshBuilder b, float radius)
