@@ -55,6 +55,41 @@ public sealed class FallenViewTests
         static float AwayFrom(Vector3 place) => Vector3.Distance(GameCamera.Current!.KilledBy!.Feet, place);
     }
 
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void At_every_cover_the_fallen_is_seen_below_his_killers_place_and_no_wall_or_roof_fills_the_picture(string level)
+    {
+        using var match = new LocalMatch(level, plan: new() { Bots = PvpLevels.All().First(map => map.Level == level).Teams ? 1 : 9, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, picture, unseen, filled) = (match.Me, FightPicture.Of(match.Me), new List<string>(), new List<string>());
+        int deaths = 0;
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+        {
+            if (FightViewTests.Enemies(point.position) is not { Count: > 0 } places) continue;
+            var (killer, place) = (match.Bots[deaths % match.Bots.Length], places[deaths % places.Count]);      // nobody wins the match
+            deaths++;
+            foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;
+            match.Until(() => !me.IsDead(), 30);
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.rViewRotation.FromLookDirection(point.forward, Vector3.UnitY);
+            GameCamera.Current!.InitCameraPos();
+            killer.WarpPosition(place);
+            match.Play(.6f);
+            me.bGodMode = false;
+            match.Kill(me, by: killer);
+            match.Play(2);
+            picture.Take(match);
+            killer.WarpPosition(-50 * Vector3.UnitY);
+            string where = $"{LevelPlan.NameOf(point)}, from {Vectors.Angle(place - point.position, point.forward):0} degrees aside";
+            if (OnScreen(place + Vector3.UnitY) is not { X: > 200 and < 1080, Y: > Top and < Cards, Z: > 0 }) unseen.Add(where + ": his killer");
+            if (picture.Fallen() is < .5f and var seen) unseen.Add($"{where}: {seen:0.00} of him");
+            if (picture.NearShare > .4f) filled.Add($"{where}: {picture.NearShare:0.00}");
+        }
+        Assert.True(unseen.Count <= .1f * deaths, $"{unseen.Count} of {deaths} are not seen:\n{string.Join('\n', unseen)}");
+        Assert.True(filled.Count <= .1f * deaths, $"{filled.Count} of {deaths} pictures are filled:\n{string.Join('\n', filled)}");
+    }
+
     [Fact]
     public void Nobody_comes_back_with_the_fight_behind_him()
     {

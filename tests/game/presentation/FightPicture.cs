@@ -19,6 +19,9 @@ sealed class FightPicture : Component
     /// Shares of the picture's width.
     public float HisWidth, NearWidth;
 
+    /// Of the whole picture.
+    public float NearShare;
+
     /// Of its height, from the cross-hair to him.
     public float BesideAim;
 
@@ -61,7 +64,7 @@ sealed class FightPicture : Component
     // A column counts if half of it is filled.
     float Width(Camera camera, float within)
     {
-        int filled = 0;
+        int filled = 0, all = 0;
         for (int column = Coarse / 2; column < Columns; column += Coarse)
         {
             int near = 0;
@@ -72,7 +75,9 @@ sealed class FightPicture : Component
                 if (scenery.Cast(from, way, within / along, out var hit) && (from + way * hit.Distance).Y > soldier.position.Y + GroundHeight) near++;
             }
             if (near * 2 >= Rows / Coarse) filled++;
+            all += near;
         }
+        NearShare = all / (float)(Columns * Rows / Coarse / Coarse);
         return filled / (float)(Columns / Coarse);
     }
 
@@ -92,6 +97,20 @@ sealed class FightPicture : Component
                 else if (scenery.Cast(camera.Object.Position, Vector3.Normalize(way), MathF.Min(reach, way.Length()), out _)) byScenery++;
             }
         return (byHim / (float)points, byScenery / (float)points);
+    }
+
+    bool Sees(Vector3 place)
+    {
+        var way = place - GameCamera.Current!.Object.Position;
+        return !scenery.Cast(GameCamera.Current.Object.Position, Vector3.Normalize(way), way.Length() - .1f, out _);
+    }
+
+    /// The share of his limbs that is in the picture, above his killer's card and with nothing before it.
+    public float Fallen()
+    {
+        var bones = ((Puppet)soldier.BodyRenderer!).Bones;
+        return bones.Count(bone => GameCamera.Current!.cameraComp.WorldToViewport(bone.Position) is { X: > 0 and < 1, Y: > .12f and < 1, Z: > 0 }
+            && Sees(bone.Position + Vector3.UnitY * .05f)) / (float)bones.Length;
     }
 
     void DrawHim(Camera camera)

@@ -89,7 +89,7 @@ public sealed class FightViewTests
     }
 
     // Where men could stand whom he sees from there, in directions that differ.
-    static List<Vector3> Enemies(Vector3 from)
+    internal static List<Vector3> Enemies(Vector3 from)
     {
         var places = new List<Vector3>();
         foreach (var point in Scene.All<MultyCoverPoint>().OrderBy(point => MathF.Abs(Vector3.Distance(point.position, from) - 14)))

@@ -14,11 +14,11 @@ public sealed partial class GameCamera
     [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
     const float ChestShare = .8f;                       // of the way up to the head
     const float HeightOverBody = 2.1f, RiseRate = 3;
-    const float Clearance = .2f;
 
     float risen, bow, fallenWidening, silhouetteShare;
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
+    readonly FallenPlace fallenPlace = new();
 
     // The shot that killed him, and where the one who fired it was last seen by him: the dead are no scouts.
     public sealed class DeadlyShot(GameActor killer, GameCharacter victim)
@@ -82,15 +82,13 @@ public sealed partial class GameCamera
         if (veiled != null) veiled.Visible = false;
     }
 
-    // From there it goes back: most cover behind him is lower.
-    Vector3 RiseOverBody(GameCharacter soldier, Vector3 shoulder)
+    Vector3 RiseOverBody(GameCharacter soldier, Vector3 shoulder, Vector3 view)
     {
+        if (risen == 0) fallenPlace.Begin(side.Share);
         risen = soldier.IsDead() ? float.Lerp(risen, 1, 1 - MathF.Exp(-RiseRate * Clock.Delta)) : 0;
         if (risen == 0) return shoulder;
-        var spine = soldier.position with { Y = shoulder.Y };
-        float way = MathF.Max(0, soldier.position.Y + HeightOverBody - shoulder.Y);
-        if (Physics.SweepCapsule(spine, spine, Clearance, Vector3.UnitY, way, cameraConflictLayermask, out var roof)) way = roof.Distance;
-        return Vector3.Lerp(shoulder, spine + Vector3.UnitY * way, risen);
+        var over = fallenPlace.Over(soldier, soldier.position with { Y = shoulder.Y }, view, KilledBy?.From, currentCamSet.fDistanceFromTarget, cameraConflictLayermask);
+        return Vector3.Lerp(shoulder, over, risen);
     }
 
     // A shot throws him backwards, towards the camera and out of its picture.

@@ -146,8 +146,8 @@ public sealed partial class GameCamera : Component
         var shoulder = SteadyShoulder(characterTarget, stand);
         float usual = currentCamSet.fDistanceFromTarget;
         var across = bCheckCameraByWall ? side.Across(characterTarget, stand, shoulder, view, usual, cameraConflictLayermask) : default;
-        var pivot = RiseOverBody(characterTarget, FreeShoulder(stand, shoulder + across));
-        float distance = usual * side.Share + backRecoil;
+        var pivot = RiseOverBody(characterTarget, FreeShoulder(stand, shoulder + across), view);
+        float distance = usual * (characterTarget.IsDead() ? fallenPlace.Share : side.Share) + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : ShareOfRoom * distance;
         var eye = pivot - view * reach;

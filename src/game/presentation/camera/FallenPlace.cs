@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Game;
+
+// Over one who has fallen the camera stands where both he and his killer's place are seen: high and far behind him if it can, and where cover
+// or a roof would hide him, closer, higher or aside.
+public sealed class FallenPlace
+{
+    readonly record struct Place(float Height, float Share, float Aside, float Price);      // metres above him; of the distance; metres
+
+    static readonly Place[] places = All();      // the usual one first
+    static readonly float[] columns = [-.8f, -.4f, 0, .4f, .8f], rows = [.15f, -.25f, -.7f];      // what of the picture is looked at, for each metre of depth
+
+    const float PriceOfHeight = .08f, PriceOfCloseness = .12f, PriceOfSide = .08f;      // for each step away from the usual place
+    const float WorthOfKiller = .5f, WorthOfPicture = 1, WorthMoving = .12f;
+    const float Near = 2.5f, Clearance = .2f, OverBone = .1f, ShareOfRoom = .9f;        // metres
+    const float Interval = .2f, Rate = 3.5f, Fastest = 4;                               // seconds; of the way that is left, a second; metres a second
+    const int EveryBone = 3;
+
+    int chosen;
+    float untilLook, height, share, aside, rise, step;
+
+    // Of the distance that its setting asks for.
+    public float Share => share;
+
+    public void Begin(float shareOfTheLiving) => (chosen, untilLook, height, share, aside, rise, step) = (0, 0, places[0].Height, shareOfTheLiving, 0, 0, 0);
+
+    // Where the view begins, from which it goes back.
+    public Vector3 Over(GameCharacter fallen, Vector3 spine, Vector3 view, Vector3? killer, float distance, int walls)
+    {
+        untilLook -= Clock.Delta;
+        if (untilLook <= 0)
+        {
+            untilLook = Interval;
+            Choose(fallen, spine, view, killer, distance, walls);
+        }
+        float part = 1 - MathF.Exp(-Rate * Clock.Delta);
+        var place = places[chosen];
+        (height, share, aside) = (float.Lerp(height, place.Height, part), float.Lerp(share, place.Share, part), float.Lerp(aside, place.Aside, part));
+        float most = Fastest * Clock.Delta;     // a wall that ends is no reason to leap
+        rise = MathF.Min(Room(spine, Vector3.UnitY, MathF.Max(0, fallen.position.Y + height - spine.Y), walls), rise + most);
+        var top = spine + Vector3.UnitY * rise;
+        var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)) * MathF.Sign(aside);
+        step = aside == 0 ? 0 : MathF.Min(Room(top, right, MathF.Abs(aside), walls), step + most);
+        return top + right * step;
+    }
+
+    static Place[] All()
+    {
+        float[] heights = [2.1f, 2.8f, 3.5f], shares = [1, .65f, .4f], sides = [0, 1.2f, -1.2f];
+        var all = new List<Place>();
+        for (int up = 0; up < heights.Length; up++)
+            for (int near = 0; near < shares.Length; near++)
+                foreach (float side in sides)
+                    all.Add(new(heights[up], shares[near], side, up * PriceOfHeight + near * PriceOfCloseness + (side == 0 ? 0 : PriceOfSide)));
+        return [.. all];
+    }
+
+    void Choose(GameCharacter fallen, Vector3 spine, Vector3 view, Vector3? killer, float distance, int walls)
+    {
+        int best = chosen;
+        float least = Loss(places[chosen]) - WorthMoving;
+        for (int i = 0; i < places.Length; i++)
+        {
+            if (i == chosen || places[i].Price >= least) continue;
+            float loss = Loss(places[i]);
+            if (loss < least) (best, least) = (i, loss);
+        }
+        chosen = best;
+
+        float Loss(in Place place)
+        {
+            var pivot = Pivot(fallen, spine, view, place.Height, place.Aside, walls);
+            var eye = pivot - view * (ShareOfRoom * Room(pivot, -view, distance * place.Share, walls));
+            float loss = place.Price + Hidden(fallen, eye, walls) + WorthOfPicture * Filled(eye, view, walls);
+            return killer is { } shot && IsBarred(eye, shot, walls) ? loss + WorthOfKiller : loss;
+        }
+    }
+
+    static float Hidden(GameCharacter fallen, Vector3 eye, int walls)
+    {
+        if (fallen.BodyRenderer is not Puppet figure) return IsBarred(eye, fallen.HeadPosition, walls) ? 1 : 0;
+        int hidden = 0, all = 0;
+        for (int i = 0; i < figure.Bones.Length; i += EveryBone, all++)
+            if (IsBarred(eye, figure.Bones[i].Position + Vector3.UnitY * OverBone, walls)) hidden++;
+        return hidden / (float)all;
+    }
+
+    static float Filled(Vector3 eye, Vector3 view, int walls)
+    {
+        Vector3 right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)), above = Vector3.Cross(view, right);
+        int filled = 0;
+        foreach (float x in columns)
+            foreach (float y in rows)
+                if (Physics.Ray(eye, view + right * x + above * y, out _, Near, walls)) filled++;
+        return filled / (float)(columns.Length * rows.Length);
+    }
+
+    static Vector3 Pivot(GameCharacter fallen, Vector3 spine, Vector3 view, float height, float aside, int walls)
+    {
+        var top = spine + Vector3.UnitY * Room(spine, Vector3.UnitY, MathF.Max(0, fallen.position.Y + height - spine.Y), walls);
+        var side = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)) * MathF.Sign(aside);
+        return aside == 0 ? top : top + side * Room(top, side, MathF.Abs(aside), walls);
+    }
+
+    static float Room(Vector3 from, Vector3 way, float length, int walls) =>
+        Physics.SweepCapsule(from, from, Clearance, way, length, walls, out var wall) ? wall.Distance : length;
+
+    static bool IsBarred(Vector3 from, Vector3 to, int walls) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
+}
