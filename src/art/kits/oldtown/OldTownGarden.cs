@@ -122,7 +122,7 @@ static class OldTownGarden
                     new(i * .32f, .52f)]);
         });
         b.Pool(earth, 0, .85f, 0, 1.8f, .6f);
-        b.Chunk(shrub.Tint(.7f), 0, .8f, 0, 1.86f, .25f, .7f, .95f, .62f);
+        b.Chunk(shrub.Tint(.7f), 0, .8f, 0, 1.74f, .25f, .7f, .9f, .62f);
         // Leaves like tiles, from those that hang over the rim up to those that lie on top. Facing: how far up they look.
         var chance = new Random(4);
         int across = b.Distant ? 5 : b.Coarse ? 8 : 13;
@@ -138,7 +138,12 @@ static class OldTownGarden
                     float crest = 1 + .2f * MathF.Sin(x * side * 5.2f + 1);           // it was planted as several
                     Leaf(new(x, .88f + up * crest, -outwards - i % 3 * .016f), new(lean * .4f, facing, -1), new(lean, rise, -.6f), light);
                 }
-            for (int i = 0; i < 4; i++) Leaf(new(.88f, .9f + i % 2 * .1f, (i - 1.5f) * .17f), new(1, .5f, 0), new(.6f, i % 2 - .4f, chance.Within(.5f)), .9f + i % 2 * .1f);
+            for (int i = 0; i < (b.Coarse ? 4 : 11); i++)                                   // at its end, from the rim up
+            {
+                int row = i / 4;
+                Leaf(new(.93f - row * .05f, .88f + row * .085f, (i % 4 - 1.5f + row % 2 * .5f) * .17f), new(1, .6f + row * .3f, 0),
+                    new(.3f, row == 0 ? -.7f : .8f, chance.Within(.5f)), .9f + row * .09f);
+            }
         });
 
         void Leaf(Vector3 at, Vector3 outwards, Vector3 along, float light)
