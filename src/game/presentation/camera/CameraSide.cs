@@ -32,7 +32,7 @@ public sealed class CameraSide
     const float NotShown = .8f, WorthOfFigure = .25f;                // metres of room: closer than that ClearView leaves him out
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
-    const float WorthMoving = .07f, WorthMovingInFight = .07f, WorthReturning = .03f;      // a better view is not to spoil a shot
+    const float WorthMoving = .07f, WorthMovingInFight = .25f, TakingAim = .3f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
@@ -46,7 +46,7 @@ public sealed class CameraSide
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
     bool isAtCorner;
-    float covers, worthOfEnemy, leastRoom, worthOfAhead;
+    float covers, worthOfEnemy, leastRoom, worthOfAhead, firing;
 
     // Of the distance that its setting asks for.
     public float Share { get; private set; } = 1;
@@ -109,7 +109,9 @@ public sealed class CameraSide
         }
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         worthOfAhead = fires ? WorthOfAheadInFight : WorthOfAhead;
-        var (worth, worthReturning) = fires ? (WorthMovingInFight, WorthMovingInFight) : (WorthMoving, WorthReturning);
+        firing = fires ? firing + Interval : 0;
+        float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
+        var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);
         if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
         float forOther = isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
