@@ -44,6 +44,7 @@ public static class Shapes
         (Detail.Far, true) => new() { MinBevel = .012f, MinSize = .03f, Roundness = .5f },
         (Detail.Far, false) => new() { MinBevel = .04f, MinSize = .045f, Roundness = .7f },
         (Detail.Distant, false) => new() { MinBevel = .08f, MinSize = .1f, Roundness = .4f },
+        (Detail.Shadow, true) => new() { MinBevel = 1, MinSize = .022f, Roundness = .25f },      // with the barrel
         (_, true) => new() { MinBevel = 1, MinSize = .045f, Roundness = .25f },
         (_, false) => new() { MinBevel = 1, MinSize = .1f, Roundness = .4f },
     };

@@ -12,7 +12,7 @@ namespace Engine;
 /// </summary>
 sealed partial class WorldDrawer
 {
-    const int SunPixels = 2048;
+    const int SunPixels = 3072;
     const float LowSun = .4f;       // the sine of its height
 
     /// Metres along the sun's rays that the map can tell apart; more for a level that is larger.
@@ -25,9 +25,9 @@ sealed partial class WorldDrawer
     /// What the shaders multiply a difference of depths with, to get the share of shade.
     public const float ShadePerDepth = SunDepth / ShadeSetsIn;
 
-    /// The depths that the map is made of: finer ones of a quarter of the scenery at a time, and those of the bodies. These are no
-    /// finer than the map: a software renderer looks through all of a target, however little is drawn.
-    readonly GpuTarget sunDepths = GpuTarget.OfDepth(SunPixels * 2), bodyDepths = GpuTarget.OfDepth(SunPixels);
+    /// The depths that the map is made of: twice as fine ones of a quarter of the scenery at a time, later those of the bodies. These are
+    /// no finer than the map: a software renderer looks through all of a target, however little is drawn.
+    readonly GpuTarget sunDepths = GpuTarget.OfDepth(SunPixels);
     readonly GpuTarget sunMap = GpuTarget.OfNumbers(SunPixels), sunKept = GpuTarget.OfNumbers(SunPixels);
     Matrix4x4 sunUnit;              // from the world to the map, all axes 0 to 1
     Matrix4x4 sunPlaces;            // the same in its pixels; and how far to the side of the way along which the sun throws things
@@ -110,7 +110,7 @@ sealed partial class WorldDrawer
                 var here = part.Cut(new(column * half, row * half, half, half));
                 if (here.Width <= 0 || here.Height <= 0) continue;
                 sunDepths.Begin();
-                (here with { X = here.X - column * half, Y = here.Y - row * half }).DrawOnlyHere(finer: 4, margin: 4);
+                (here with { X = here.X - column * half, Y = here.Y - row * half }).DrawOnlyHere(finer: 2, margin: 2);
                 GpuCalls.ClearDepth();
                 DrawSceneryDepths(here, Matrix4x4.CreateScale(4, 4, 2) * Matrix4x4.CreateTranslation(-1 - 2 * column, -1 - 2 * row, -1));
                 sunKept.Begin();
@@ -176,7 +176,7 @@ sealed partial class WorldDrawer
 
     void DrawSunBodies()
     {
-        bodyDepths.Begin();
+        sunDepths.Begin();
         Rlgl.EnableScissorTest();
         foreach (var place in anew)
         {
@@ -186,7 +186,8 @@ sealed partial class WorldDrawer
         Rlgl.DisableScissorTest();
         if (casting.Count == 0) return;
         programs.DepthBody.Use();
-        programs.DepthBody.Set("viewProjection", sunUnit * Matrix4x4.CreateScale(2) * Matrix4x4.CreateTranslation(-1, -1, -1));
+        const float Aside = -1 - 1f / SunPixels;        // by half a pixel: each pixel of the map is made of the four around its corner
+        programs.DepthBody.Set("viewProjection", sunUnit * Matrix4x4.CreateScale(2) * Matrix4x4.CreateTranslation(Aside, Aside, -1));
         foreach (int i in casting)
         {
             programs.DepthBody.Set("bones", bodies[i].Pose);
@@ -199,7 +200,7 @@ sealed partial class WorldDrawer
         sunMap.Begin();
         programs.SunBodies.Use();
         programs.SunBodies.SetTexture("kept", 0, sunKept.Color);
-        programs.SunBodies.SetTexture("depths", 1, bodyDepths.Depth);
+        programs.SunBodies.SetTexture("depths", 1, sunDepths.Depth);
         Rlgl.EnableScissorTest();
         Rlgl.DisableDepthTest();
         Rlgl.EnableVertexArray(noVertices);
