@@ -3,11 +3,11 @@ namespace Game;
 // What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
 // What wins over what:
 //   1. The badly hurt stay down for a moment after each hit, and the almost dead until it is quiet. Where somebody can hit them there, they run to
-//      the nearest cover that is safe, never forwards.
+//      the nearest cover that hides him, forwards only if there is no other.
 //   2. A run to safety is finished, whomever he sees meanwhile.
-//   3. An enemy in sight is shot. For that he needs rounds: he takes the other weapon, or ducks and loads.
-//   4. He turns to whoever hits him, or is upon him, out of the picture.
-//   5. He goes to the bomb that burns, or hurt to a box that heals.
+//   3. An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads.
+//   4. He turns to whoever hits him out of the picture; then he shoots whom he sees, and turns to who is upon him.
+//   5. He goes to the bomb that burns, or hurt to a box that heals; badly hurt, only in a quiet moment and where nobody sees him on the way.
 //   6. He loads while nobody is in sight.
 //   7. Where one has just ducked he waits for him; where one has run off he aims further on.
 //   8. He runs on, nearer to an enemy. If no way leads there, he stays in his cover and lets them come.
@@ -21,12 +21,12 @@ public readonly record struct Plight
     public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair, or close beside it
     public bool SeesEnemy { get; init; }            // one who can be shot
     public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago; or he cannot be hurt yet
-    public bool IsInFight { get; init; }            // he sees something of one, or is shot at
+    public bool IsInFight { get; init; }            // he sees something of one, is shot at, or knows of one close by
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
     public bool MustHide { get; init; }             // so badly hurt that the next hit may be his last, and it has not been quiet for long enough
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
-    public bool IsInTheOpen { get; init; }          // he has stopped between two covers, and a key leads to one
+    public bool IsInTheOpen { get; init; }          // he has stopped between two covers where an enemy sees him, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
     public Unseen Neighbour { get; init; }          // who is almost upon him there
     public bool IsEmpty { get; init; }
@@ -43,7 +43,7 @@ public readonly record struct Plight
     public bool HasLoadedSpare { get; init; }
     public bool IsTooClose { get; init; }           // for his sniper rifle, and his other weapon is loaded
     public bool MayFillSpare { get; init; }         // it has few rounds, and nobody is near
-    public bool MayFlee { get; init; }              // from whom he cannot face: a key leads to a box that heals or out of his enemies' sight
+    public bool MayFlee { get; init; }              // from whom he cannot face: a key leads out of his enemies' sight
     public bool IsAtScope { get; init; }            // of a rifle that stays at the eye: no key moves him
     public bool LooksThroughScope { get; init; }    // of any rifle: he sees no way
     public bool LetsThemCome { get; init; }         // no way leads him nearer to an enemy, or he is too badly hurt to take it
@@ -66,8 +66,9 @@ public readonly record struct Plight
         { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
         { IsInFight: true, IsCovered: true, MustReload: true } or { IsInFight: true, HasLastRound: true, IsRunning: false } => Advice.Reload,
-        { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
+        { SeesEnemy: true, IsOnTarget: true, MayShoot: true } => Advice.Shoot,
         { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),
+        { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
         { IsRefused: true } or { MayFlee: true } => ToRun,
         { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,
         { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } or { IsReloading: true, IsUnderFire: false, IsBombCalling: true } => ToRun,

@@ -83,12 +83,12 @@ public sealed partial class GameUI
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
             HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
-            IsInFight = facesOne || SeesFoe || uiAttackerDirMark.IsUnderFire,
+            IsInFight = facesOne || SeesFoe || uiAttackerDirMark.IsUnderFire || KnowsOfOneClose(me),
             IsUnderFire = uiAttackerDirMark.IsUnderFire,
             IsBadlyHurt = Lead.IsBadlyHurt(me),
             MustHide = lead.MustHide(me) && uponMe == null,
             IsCovered = lead.IsCovered,
-            IsInTheOpen = me.bNotWayPoint && !me.IsMoving() && lead.Slot != null
+            IsInTheOpen = lead.IsExposed && !me.IsMoving() && lead.Slot != null
                 && (SeesFoe || Clock.Now > lastSeenAt + Ducked || !HasRounds(me)),
             Shooter = SideOf(me, shooter),
             Neighbour = SideOf(me, neighbour) is var side && side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side,
@@ -102,12 +102,12 @@ public sealed partial class GameUI
             MayReload = mayLoad && !HoldsScope && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
                 && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
             MustReload = isOnLastRounds,
-            HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= 2,
+            HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= LastRounds,
             HasFiredLast = gun != null && FiresOn(gun) && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
             IsTooClose = !objZoomPanel.Active && !me.IsMoving() && IsTooCloseForSniper(me),
             MayFillSpare = me.eActionState == EActionState.Idle && !me.IsMoving() && !me.bNotWayPoint && MayFillSpare(me),
             HasLoadedSpare = me.eActionState is EActionState.Idle or EActionState.Reload && !objZoomPanel.Active && HasLoadedSpare(me),
-            MayFlee = (lead.Slot != null || lead.RunsTo != null) && (lead.Aim == Lead.Aims.Cover || lead.Aim == Lead.Aims.Box && Lead.IsBadlyHurt(me)),
+            MayFlee = WayTold == Lead.Aims.Cover,
             LetsThemCome = lead.LetsThemCome,
             IsAtScope = IsBoundToScope,
             LooksThroughScope = LooksThroughScope,
@@ -116,11 +116,12 @@ public sealed partial class GameUI
         };
     }
 
+    // Who can still fight does not run past an enemy close by.
     bool FinishesRun(CharacterHuman me)
     {
         const float AlmostThere = 6;        // metres
-        return lead.RunsTo is WayPoint goal && me.IsMoving()
-            && (Flees(me) || Vector3.Distance(goal.position, me.position) < AlmostThere && (InPlainView == null || !IsNear(me, InPlainView)));
+        return lead.RunsTo is WayPoint goal && me.IsMoving() && (Lead.IsBadlyHurt(me)
+            || (InPlainView == null || !IsNear(me, InPlainView)) && (Flees(me) || Vector3.Distance(goal.position, me.position) < AlmostThere));
     }
 
     // He is almost at his cover, from where he will shoot him.

@@ -5,6 +5,7 @@ namespace Game;
 // An empty weapon in a fight, or an almost empty one after it: which key helps, for as long as it does.
 public sealed partial class GameUI
 {
+    const int LastRounds = 2;           // nobody falls by them
     const float FewRounds = .2f, WorthReloading = .34f;     // of the magazine; the latter while nobody can be shot
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
@@ -44,12 +45,13 @@ public sealed partial class GameUI
             && (enemy == null || !IsNear(me, enemy));
     }
 
-    // A sniper rifle is no help at close quarters, unless nothing else is left.
+    // A sniper rifle is no help at close quarters, unless next to nothing else is left.
     // CanChangeWeapon would ask for one weapon farther at every look, and spoil the press of the key.
     bool HasLoadedSpare(CharacterHuman me)
     {
         if (!uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var spare = SpareOf(me);
-        return spare != null && spare != me.currentWeapon && !HasFewRounds(spare) && (spare.eType != EWeaponType.Sniper || !HasRounds(me));
+        return spare != null && spare != me.currentWeapon && !HasFewRounds(spare)
+            && (spare.eType != EWeaponType.Sniper || !HasRounds(me) || me.currentWeapon!.iRemainAmmun <= LastRounds);
     }
 }

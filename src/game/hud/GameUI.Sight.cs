@@ -372,22 +372,20 @@ public sealed partial class GameUI
         bool Shows(Vector3 place) => IsOfBody(enemy, place) && IsSeen(place, HelmetRange);
     }
 
-    // Of several whoever is upon me, then who shoots at me, then the nearest; of two as near whom I aim at. A speck far off or an arm beside a crate counts
+    // Of several whoever shoots at me, then the nearest; of two as near whom I aim at. A speck far off or an arm beside a crate counts
     // as well while nobody shows more: a mark makes him out.
     CharacterHuman? EnemyInPlainView(CharacterHuman me, bool canBeHurt = true)
     {
-        const float ShootsAtMe = 30, Defuses = 25, IsBeforeMe = 8, IsAtArmsLength = 15, IsMarked = 8, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .25f;
+        const float ShootsAtMe = 30, Defuses = 25, IsMarked = 5, IsHardToSee = 60, IsInTheDark = 200, MetresADegree = .1f;
         CharacterHuman? first = null;
         float least = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor is not CharacterHuman { CanBeSeen: true } enemy || enemy.CanBeHurt != canBeHurt) continue;
             float effort = AngleTo(Chest(enemy)) * MetresADegree + Vector3.Distance(enemy.position, me.position);
-            if (IsNear(me, enemy)) effort -= IsAtArmsLength;
             if (enemy == InPlainView) effort -= IsMarked;
-            if (enemy == uiAttackerDirMark.Shooter || IsUponMe(me, enemy)) effort -= ShootsAtMe;
+            if (enemy == uiAttackerDirMark.Shooter) effort -= ShootsAtMe;
             if (enemy.WorksBomb) effort -= Defuses;
-            if (StandsBefore(me, enemy)) effort -= IsBeforeMe;
             if (objZoomPanel.Active) effort += IsUponMe(me, enemy) ? -IsInTheDark : IsInLens(enemy) ? 0 : IsInTheDark;
             if (effort >= least) continue;
             if (!ShowsHeadOrChest(me, enemy)) effort += IsHardToSee;

@@ -133,7 +133,7 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Box && !marksBox ? FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
-        : ((CharacterHuman)MySoldier!).bNotWayPoint || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]
+        : lead.IsExposed || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]
         : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
 
     // Down at the place, or out of the picture to it.

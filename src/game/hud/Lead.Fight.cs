@@ -14,17 +14,20 @@ public sealed partial class Lead
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for a cover, also while he turns
+    const float Unsafe = 100;           // metres that a way may be longer if it ends where no enemy sees him duck
 
     readonly Dictionary<WayPoint, CharacterHuman> marks = [];       // whom he would shoot from there
     WayPoint? post;                     // from where he sees his enemy: after that one himself, the way would turn with his every step
     readonly HashSet<WayPoint> vain = [];       // from where he has looked out since he last saw one
-    float foughtAt, coverToldAt, health, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil, stoodUntil;
+    float foughtAt, coverToldAt, health, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil, stoodUntil, exposedUntil;
 
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or who is to come
     public bool LetsThemCome { get; private set; }      // no way leads nearer to one, or he is too badly hurt to take it
     public bool LeadsRound { get; private set; }        // the way to the enemy leads off from him first
     public bool IsCovered => Clock.Now < coveredUntil && !IsUnsafe;      // while he ducks where he is, nobody can hit him
     public bool IsUnsafe => Clock.Now < unsafeUntil;    // he has been hit while he ducked: this cover is none
+
+    public bool IsExposed => Clock.Now < exposedUntil;  // he has stopped between two covers, and an enemy sees him there
 
     bool HasComeUnhurt => hitAt < ArrivedAt;
 
@@ -40,14 +43,15 @@ public sealed partial class Lead
             if (Clock.Now > stoodUntil + TimeToDuck) unsafeUntil = Clock.Now + TimeToTakeCover;
         }
         health = me.fHealth_s;
-        if (runs) unsafeUntil = 0;
+        if (runs) unsafeUntil = exposedUntil = 0;
     }
 
     public static bool IsAnyoneLeft(CharacterHuman me) => me.NearestEnemy() != null;
 
     public static bool IsSniper(CharacterHuman me) => me.currentWeapon is var gun && gun != null && gun.eType == EWeaponType.Sniper;
 
-    // Nearer to an enemy, to the next cover from where he can shoot one without meeting him. Who is badly hurt runs only where nobody sees him arrive.
+    // Nearer to an enemy, to the next cover from where he can shoot one without meeting him. Who is badly hurt runs only where nobody sees him arrive,
+    // and who is seen in the open to the nearest cover.
     void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
         const float InSight = 8;            // metres that a way may be longer if its first run ends where no enemy sees him
@@ -63,7 +67,8 @@ public sealed partial class Lead
         foreach (var run in runs)
         {
             if (post == null || run.MeetsEnemy || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered) continue;
-            float left = Effort(run) + waysToPost.From(run.To) + (run.IsCovered ? 0 : InSight) - (run.To == told ? WorthObeying : 0);
+            float way = IsExposed ? run.Length + (run.IsCovered ? 0 : Unsafe) : Effort(run) + waysToPost.From(run.To) + (run.IsCovered ? 0 : InSight);
+            float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
         }
         if (LeadsRound && rested < TimeToAwait && next != told && ToNearestEnemy(me, me.position) < CloseBy) next = null;
@@ -128,20 +133,19 @@ public sealed partial class Lead
         return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
-    // For who can't shoot, is hit where he ducks, or would not survive that; the last never runs towards them. One place until he is there or it is
-    // no cover any more: with each step of an enemy another one would look best.
+    // For who can't shoot, is hit where he ducks, or would not survive that; the last runs towards them only if there is no other. One place until he
+    // is there or it is no cover any more: with each step of an enemy another one would look best.
     void LeadToCover(CharacterHuman me)
     {
-        const float Unsafe = 100;
+        const float Forwards = 50;
         bool mustHide = IsBadlyHurt(me) && Clock.Now < hitAt + TimeToRecover;
         if (IsCovered || !IsUnsafe && !IsDefenceless(me) && !mustHide) return;
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
-            bool isSafe = run.IsCovered && !(mustHide && run.LeadsNearer);
-            if (run.MeetsEnemy || !me.bNotWayPoint && (!isSafe || TurnsBack(run.To))) continue;     // in the open any cover is better
+            if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To))) continue;     // in the open any cover is better
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
-            float way = isTold ? float.NegativeInfinity : run.Length + (isSafe ? 0 : Unsafe);
+            float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (mustHide && run.LeadsNearer ? Forwards : 0);
             if (way < least) (next, least) = (run.To, way);
         }
         if (next == null) return;
@@ -180,15 +184,23 @@ public sealed partial class Lead
         return nearest == null || Vector3.Distance(nearest.position, me.position) > CloseBy;
     }
 
-    // By one who would see him duck there.
-    static bool IsSeen(Vector3 place, CharacterHuman me)
+    // By one who would see him duck there, or at another height.
+    static bool IsSeen(Vector3 place, CharacterHuman me, float height = Ducked)
     {
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
-            Vector3 way = place + Vector3.UnitY * Ducked - enemy.HeadPosition;
+            Vector3 way = place + Vector3.UnitY * height - enemy.HeadPosition;
             if (way.Length() < RangeOfThreats && !Physics.Ray(enemy.HeadPosition, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask)) return true;
         }
+        return false;
+    }
+
+    static bool IsSeenOnTheWay(CharacterHuman me, Vector3 goal)
+    {
+        const int Steps = 4;
+        for (int step = 1; step < Steps; step++)
+            if (IsSeen(Vector3.Lerp(me.position, goal, step / (float)Steps), me, Standing)) return true;
         return false;
     }
 }

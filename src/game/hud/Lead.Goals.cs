@@ -29,21 +29,24 @@ public sealed partial class Lead
             foreach (var point in points)
                 if (IsOnARunFrom(point, box, team)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
         next = RunThroughBox(me, burning);
-        float longest = IsAlmostDead(me) ? 0 : IsBadlyHurt(me) || isOnHisWay ? LongestWayToBox : WayWorthABox;
-        if (next == null && burning == null && LeadsOn(here, team, longest, isSafe: true) && !me.IsMoving())
+        float longest = IsBadlyHurt(me) || isOnHisWay ? LongestWayToBox : WayWorthABox;
+        if (next == null && burning == null && LeadsOn(here, team, longest, hurt: me) && !me.IsMoving())
             BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
         if (next == null) return;
         Aim = Aims.Box;
         Box = BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
     }
 
-    // One that is gone when he comes has cost him his cover for nothing.
+    // One that is gone when he comes has cost him his cover for nothing, and one that an enemy sees costs the badly hurt his life.
     void FindBoxes(CharacterHuman me)
     {
         boxes.Clear();
         foreach (var box in Scene.All<GameItemBox>())
-            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox) boxes.Add(box);
+            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && IsSeen(box.position, me)))
+                boxes.Add(box);
     }
+
+    static bool IsSafe(Run run, CharacterHuman me) => run.IsCovered && !run.MeetsEnemy && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To.position));
 
     // From where he stands: a box close by is not to be left behind. It calls nobody away from a bomb that burns.
     WayPoint? RunThroughBox(CharacterHuman me, DemolitionBomb? burning)
@@ -52,7 +55,7 @@ public sealed partial class Lead
         WayPoint? best = null;
         float least = Near;
         foreach (var run in runs)
-            if (!me.IsMoving() && !run.MeetsEnemy && (run.IsCovered || !IsBadlyHurt(me)) && (burning == null || Guards(run.To, burning))
+            if (!me.IsMoving() && (IsBadlyHurt(me) ? IsSafe(run, me) : !run.MeetsEnemy) && (burning == null || Guards(run.To, burning))
                 && BoxOnRun(me, run.To, least) is GameItemBox box)
                 (best, BoxOnWay, least) = (run.To, box, Vector3.Distance(box.position, me.position));
         return best;
@@ -105,7 +108,7 @@ public sealed partial class Lead
     }
 
     // Where he may help himself already, or where every way leads off, there is none. A bomb is worth a way past an enemy if there is no other.
-    bool LeadsOn(WayPoint here, int team, float longest = float.PositiveInfinity, bool isSafe = false)
+    bool LeadsOn(WayPoint here, int team, float longest = float.PositiveInfinity, CharacterHuman? hurt = null)
     {
         const float PastAnEnemy = 1000;
         ways.Count(team);
@@ -113,7 +116,7 @@ public sealed partial class Lead
         if (left > longest) return false;
         foreach (var run in runs)
         {
-            if (isSafe && (!run.IsCovered || run.MeetsEnemy)) continue;
+            if (hurt != null && !IsSafe(run, hurt)) continue;
             bool isOnTheRun = ways.GoalFrom(here) is GameItemBox box && box != null && PassesThrough(here, run.To, box);
             if (!isOnTheRun && ways.From(run.To) >= left) continue;
             float way = isOnTheRun ? 0 : run.Length + ways.From(run.To);

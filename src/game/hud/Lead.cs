@@ -15,7 +15,8 @@ public sealed partial class Lead
     readonly record struct Run(WayPoint To, float Length, bool IsCovered, bool MeetsEnemy, bool LeadsNearer);
 
     const float Pace = .25f;            // seconds between two counts
-    const float Glance = .5f, LongGlance = 1.5f;        // seconds that an enemy may see him duck before his cover counts as none; the latter for the almost dead
+    const float Glance = .5f;           // seconds that an enemy may see him duck before his cover counts as none
+    const float LongGlance = 1.5f;      // seconds, likewise for the almost dead; and so long he counts as seen in the open
     const float WorthTurning = 4;       // metres: of two ways of the same length he is shown one
     const float HurtPercent = 60;       // of his health
     public const float BadlyHurtPercent = 30;           // the cross beside it is red then, too
@@ -59,13 +60,14 @@ public sealed partial class Lead
         if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || IsBehind(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
+        if (RunsTo != null && Aim == Aims.Box && MustHide(me)) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
         bool hasMovedOn = here != from || next != null && RunsTo == null && SlotOf(me, next) == null && !IsLinked(here, next);
         if ((wait -= Clock.Delta) <= 0 || hasMovedOn)
         {
             wait = Pace;
             if (RunsTo != null && RunsTo == beyondBox) KeepOn(here, Aims.None);
-            else if (RunsTo != null && BoxOnWay != null) KeepOn(here, Aims.Box);
             else if (RunsTo != null && RunsTo == cover) KeepOn(here, Aims.Cover);
+            else if (RunsTo != null && Aim == Aims.Box) KeepOn(here, Aims.Box);
             else Choose(me, here, foe);
         }
         Slot = next != null && RunsTo == null ? SlotOf(me, next) : null;
@@ -145,7 +147,8 @@ public sealed partial class Lead
         FindRuns(me, here, burning == calling ? before : null, team);
         calling = burning;
         if (IsHidden(me)) coveredUntil = Clock.Now + (IsAlmostDead(me) ? LongGlance : Glance);
-        if (IsHurt(me) && !isDefusing) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
+        if (me.bNotWayPoint && !me.IsMoving() && IsSeen(me.position, me, Standing)) exposedUntil = Clock.Now + LongGlance;
+        if (IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         cover = Aim == Aims.Cover ? next : null;
         if (next != null || mode != null) (Enemy, post) = (foe as CharacterHuman, null);

@@ -100,6 +100,34 @@ public sealed class LeadTests
         Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 
+    [Fact]
+    public void The_badly_hurt_fetch_a_green_box_only_in_a_quiet_moment_and_where_no_enemy_sees_it()
+    {
+        using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        var (me, enemy, below) = (match.Me, match.Bots[0], match.Bots[0].position - Vector3.UnitY * 30);
+        var from = me.waypointCurrent!.LinkWayPoints()[0];
+        var place = (from.position + from.LinkWayPoints()[0].position) / 2;
+        GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity);
+        (enemy.bGodMode, enemy.Object.Position) = (false, below);
+        me.fHealth_s = me.Status!.MaxHealth * .25f;
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 4);
+        enemy.Object.Position = Scene.All<WayPoint>().First(point => Vector3.Distance(point.position, place) is > 10 and < 25
+            && Vector3.Distance(point.position, me.position) > 10 && SeesBoxFrom(point.position)).position;
+        match.Until(() => Hud.lead.Aim != Lead.Aims.Box, 1);
+        enemy.Object.Position = below;
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 4);
+        me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
+        match.Until(() => Hud.lead.Aim != Lead.Aims.Box, 1);
+
+        bool SeesBoxFrom(Vector3 point)
+        {
+            Vector3 eye = point + Vector3.UnitY * 1.5f, way = place + Vector3.UnitY * .5f - eye;
+            return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        }
+    }
+
     [Theory]
     [InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight"), InlineData(LocalMatch.Desert)]
     [InlineData("ffa_Foundry"), InlineData("ffa_RepairYard"), InlineData("ffa_shanghai")]
