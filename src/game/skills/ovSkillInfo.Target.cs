@@ -28,6 +28,7 @@ public partial class ovSkillInfo
     [RunTime] public int searchWayPointInc;
     public readonly List<WayPoint> wpList = [];
 
+    public bool IsForOwnSide => eTargetType is ESkillTargetType.TargetTeam or ESkillTargetType.TargetMaster;
     bool WalksWayPoints => eTargetType is ESkillTargetType.TargetCoverNodeAll or ESkillTargetType.TargetCoverNodeSpecial;
     bool AimsAtCover => eTargetType == ESkillTargetType.TargetCoverNode || WalksWayPoints;
     bool NeedsTargetActor => eTargetType is ESkillTargetType.TargetActor or ESkillTargetType.WeaponDirection || AimsAtCover;

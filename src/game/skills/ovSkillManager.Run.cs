@@ -10,7 +10,8 @@ public sealed partial class ovSkillManager
     // At most one of each skill.
     public LinkedList<ovSkillBuff> RunBuffSkills { get; set; } = [];
 
-    public bool IsInSkillState => currentSkill != null || pendingSkill != null;
+    public ovSkillInfo? SkillInUse => pendingSkill != null ? pendingSkill : currentSkill;
+    public bool IsInSkillState => SkillInUse != null;
 
     public void Update(float timeDelta)
     {

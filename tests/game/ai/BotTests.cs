@@ -7,6 +7,8 @@ namespace Game.Tests;
 /// How the computer's soldiers fight.
 public sealed class BotTests
 {
+    const int FirstAid = 2001, Grenade = 200001;
+
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
     public void Ten_bots_spread_out_fight_and_never_get_stuck(string level)
     {
@@ -117,6 +119,25 @@ public sealed class BotTests
         duel.Mind.commandStateInfo[(int)COMMAND_STATE.AttackState].durationTime = 99;
         duel.Match.Me.WarpPosition(new(14, 0, 0));
         duel.Match.Until(() => duel.Bot.eActionState != EActionState.Fire, 3);
+    }
+
+    [Theory, InlineData(FirstAid, false), InlineData(Grenade, true)]
+    public void A_bot_turns_to_his_enemy_to_throw_but_not_to_treat_his_wounds(int item, bool turns)
+    {
+        using var duel = new Duel();
+        duel.Quiet();
+        var (bot, skills) = (duel.Bot, duel.Bot.skillManager);
+        skills.skills.Clear();
+        skills.AddSkill(item, false, 1);
+        skills.skills[0].InitSkill(bot);
+        skills.skills[0].SetUsingCount(1);
+        skills.skills[0].SkillEnabled = true;       // without a grenade in the level: the arm is enough
+        bot.Object.Forward = Vector3.UnitX;
+        duel.Mind.TakeTarget(duel.Match.Me);
+        Assert.True(duel.Mind._SkillActiveCheck());
+        duel.Match.Until(() => skills.currentSkill != null, 1);
+        duel.Match.Play(.2f);
+        Assert.InRange(Vectors.Angle(bot.forward, turns ? duel.Match.Me.position - bot.position : Vector3.UnitX), 0, 20);
     }
 
     [Fact]

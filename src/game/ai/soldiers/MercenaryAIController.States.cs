@@ -217,9 +217,13 @@ public partial class MercenaryAIController
         if (!attacks && !State(SkillState).bStateOccur) return;
         var target = IsFairGame(targetChar) ? targetChar : TakeNextTarget();
         if (target == null) End(AttackState);
-        else if (!attacks || pHuman == null || pHuman.eActionState == EActionState.Fire)        // in cover he does not turn with his enemy
+        else if (attacks ? IsOutToFire : UsesSkillOnEnemy)
             AimAt(targetCharAimPositionTr != null ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
     }
+
+    // In cover he does not turn with his enemy, nor to treat his own wounds.
+    bool IsOutToFire => pHuman == null || pHuman.eActionState == EActionState.Fire;
+    bool UsesSkillOnEnemy => Skills.SkillInUse is var skill && skill != null && !skill.IsForOwnSide;
 
     GameCharacter? TakeNextTarget()
     {
