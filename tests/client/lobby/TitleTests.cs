@@ -71,9 +71,10 @@ public class TitleTests : PlayerOnServers
     {
         StartUp();
         PlayAsGuest("Juno7");
-        Read("This name is taken.");
-        string offered = PopNickname.instance!.uiinput.Text;
-        Assert.Matches("^Juno7[0-9]{2}$", offered);
+        string offered = "";
+        client.Until(() => (offered = PopNickname.instance!.uiinput.Text) != "Juno7");
+        Read($"This name is taken. How about {offered}?");
+        Assert.Matches("^Juno[1-9][0-9]$", offered);
         Press("POP_Nickname/OK");
         Press("POP_GraphicSetting/No");
         ArriveInLobby();

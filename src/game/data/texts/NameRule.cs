@@ -7,10 +7,16 @@ public static class NameRule
 
     public static bool HasGoodLength(string name) => name.Length is >= Shortest and <= Longest;
 
-    // What to offer in place of a name that is taken: one like it, which hardly anybody has.
+    // What to offer in place of a name that is taken: its letters with another number, which hardly anybody has.
     public static string Like(string name)
     {
-        const int LeastNumber = 10, MostNumber = 99, Digits = 2;
-        return name[..Math.Min(name.Length, Longest - Digits)] + Chance.Effects.Range(LeastNumber, MostNumber + 1);
+        string word = name.TrimEnd("0123456789".ToCharArray());
+        if (word.Length < Shortest) word = name;
+        if (word.Length == Longest) word = word[..^1];
+        var (least, most) = word.Length + 2 <= Longest ? (10, 99) : (2, 9);
+        string offer;
+        do offer = word + Chance.Effects.Range(least, most + 1);
+        while (offer == name);
+        return offer;
     }
 }

@@ -58,7 +58,14 @@ public sealed class PopNickname : PopUpPage
     void Tell(string text)
     {
         uiinput.Focused = false;
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, text);
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, WriteOn, text);
+    }
+
+    // In place of a name that he has been offered, if he likes.
+    void WriteOn()
+    {
+        uiinput.Focused = true;
+        if (uiinput.Text != nick) uiinput.Selection = (0, uiinput.Text.Length);
     }
 
     // Which names there can be: said as advice, or as a warning.
@@ -91,6 +98,6 @@ public sealed class PopNickname : PopUpPage
     string OfferAnother()
     {
         uiinput.Text = NameRule.Like(nick);
-        return Text(140);
+        return Text(20410, UIUtil.BBColor(uiinput.Text, WordColour));
     }
 }
