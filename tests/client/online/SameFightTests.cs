@@ -58,7 +58,7 @@ public sealed class SameFightTests : IDisposable
         bool amongEnemies = mode == Normal_Individual_DeathMatch_Mode;      // in a team match few have one behind them
         Assert.True(fought > 20 && (turned > 5 || !amongEnemies), $"{fought} fought, {turned} had turned round");
         Assert.InRange(elsewhere, 0, 1);
-        Assert.InRange(averted, 0, 3);          // for a moment a copy may look for its next enemy by itself
+        Assert.InRange(averted, 0, 1);          // for a moment a copy may look for its next enemy by itself
         match.All(player => Assert.Empty(player.Problems));
     }
 
