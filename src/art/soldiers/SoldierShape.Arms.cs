@@ -100,6 +100,12 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
+        if (Close && !o.Sleeveless && !o.Quilted)       // where the elbow gathers the cloth
+        {
+            Fold(o.Cloth, sleeve, outside * .4f, 66, 1.178f, .026f, .014f);
+            Fold(o.Cloth, sleeve, outside * .6f, 62, 1.108f, -.024f, .014f);
+            if (!isCovered) Fold(o.Cloth, sleeve, outside * .3f, 50, 1.325f, .03f, .014f);
+        }
         Band(o.Gloves.Tint(.94f), forearm, [.886f], [.945f], .009f);                                    // the glove's cuff
     }
 

@@ -267,12 +267,16 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0054f : .0076f,
+        float thick = o.Slim ? .0062f : .0086f,
             middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
-        Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Close ? 9 : Near ? 4 : 2,
-            t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), Close ? .0046f : .0092f, Close ? .0034f : .0068f);
+        if (Close)      // a ridge: dark below, with light on its back
+        {
+            Film(skull, hair.Tint(.52f), side * .0115f, side * .066f, 9, t => Way(t) - Breadth(t), Way, .003f, .0078f);
+            Film(skull, hair.Tint(.74f), side * .0115f, side * .066f, 9, Way, t => Way(t) + Breadth(t), .0078f, .0022f);
+        }
+        else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 
     /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
@@ -285,7 +289,7 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open * .8f + (o.Slim ? .0038f : .0028f), below = o.Slim ? .0102f : .0094f;
+        float open = looks.Open * .66f + (o.Slim ? .0024f : .0018f), below = o.Slim ? .0088f : .0078f;
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
         if (Close)
@@ -305,7 +309,7 @@ sealed partial class SoldierShape
         }
         float lash = o.Slim ? .0042f : .0028f;
         Lid(pupil, Upper, Lash, .0034f, .0046f);
-        Lid(o.Flushed(.5f).Tint(.8f), Lash, t => Lash(t) + .0072f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f), .0046f, .0026f);
+        Lid(o.Flushed(.5f).Tint(.74f), Lash, t => Lash(t) + .0092f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f), .0056f, .0022f);
         if (!Close) return;
         Lid(o.Flushed(.5f).Tint(.84f), t => Lower(t) - .0042f * (1.1f - Side(t)), Lower, .0006f, .0032f);
 

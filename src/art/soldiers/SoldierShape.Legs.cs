@@ -120,6 +120,8 @@ sealed partial class SoldierShape
         if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Back, 52, .318f, -.014f);      // over the boot
         if (!Close) return;
         Fold(o.Trousers, trousers, -side * 24, 46, .868f, .044f, .015f);    // at the groin
+        Fold(o.Trousers, trousers, -side * 48, 52, .636f, .03f, .014f);     // above the knee
+        Fold(o.Trousers, trousers, side * 62, 46, .482f, -.024f, .012f);    // and below it
         if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Front, 74, .318f, -.014f);
     }
 

@@ -14,7 +14,7 @@ sealed partial class SoldierShape
         var iron = o.Armour.Tint(1.15f);
         In(iron).Loft([new(1.522f, .052f, .07f, 0, .052f, 2.6f), new(1.546f, .084f, .108f, 0, .044f, 3), new(1.596f, .094f, .118f, 0, .032f, 3.2f)],
             Near ? 20 : 10, .006f);
-        Tusks(.054f, 1.586f, .126f, .078f, .022f);
+        Tusks(.068f, 1.584f, .116f, .056f, .022f);        // they end below the eyes
         if (!Near) return;
         In(rubber).Loft([new(1.594f, .083f, .108f, 0, .028f, 3.2f), new(1.612f, .08f, .104f, 0, .022f, 3)], 20, .002f);       // the dark of the mouth
         foreach (int side in sides) Knob(iron.Tint(1.4f), skull, side * 92, 1.606f, .034f, .03f);                 // its joint

@@ -107,7 +107,8 @@ sealed partial class SoldierShape
         bool armoured = !o.Mantle && !o.Feathers && !o.Bandolier && !o.Quilted && !o.LifeJacket && !o.Overalls;
         var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(.82f);
         if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 4) ? seam : o.Cloth);
-        else if (o.Poncho && Near) body.BuildExactly(b, (_, y) => y > 1.3f ? o.Gear : o.Cloth);             // a raised arm's shoulder looks out
+        else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
+            body.BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
         else Bare(o.Cloth, body);                                                                           // jacket
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR),
