@@ -24,31 +24,21 @@ static class FoundryFloor
         (-21.3f, -19.25f, 7, 1), (-21.3f, 8.25f, 7, 1), (-21.3f, 24.75f, 7, 1),
     ];
 
-    // Beside the heaps and the moulding boxes.
-    static readonly (float X, float Z, float Radius)[] spills =
-    [
-        (16.5f, 28.4f, .9f), (18.7f, 28.2f, .6f), (10.2f, -28.3f, .8f), (8.1f, -1.2f, .45f), (5.7f, 6, .4f), (10.8f, 20, .5f), (11.9f, 23.6f, .35f),
-        (18.6f, 1, .6f), (-10.8f, -23.4f, .5f), (15.2f, 21, .4f),
-    ];
-
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x54565A, Rough = .45f },
         paving = Palette.Floor with { Rgb = 0x565C60, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
         firelight = new(0xD86824),
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
-        yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
-        sand = Palette.Sand with { Rgb = 0x947448 };
+        yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f };
 
     public static void Build(MeshBuilder b)
     {
         var chance = new Random(7);
-        var tints = new float[(int)(Width / Tile), (int)(Length / Tile)];
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 float tint = chance.Next(9) switch { 0 => .78f, 1 => 1.14f, _ => chance.Between(.93f, 1.03f) };       // some have been cast anew
-                tints[Column(x, Width), Column(z, Length)] = tint;
                 int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
@@ -62,7 +52,6 @@ static class FoundryFloor
         foreach (var (x, z, halfWide, halfLong) in furnaces)
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
         Wear(b, chance);
-        foreach (var (x, z, radius) in spills) Sand(b, x, z, radius * 1.5f, chance, tints);
         Relaid(b, chance);
         for (int i = 0; i < 20; i++)        // beside the runner and the pour
             Splash(b, (i % 2 * 2 - 1) * chance.Between(2.1f, 5.2f), (i / 2 - 4.5f) * 6 + chance.Within(2.4f), chance.Between(.14f, .3f), chance);
@@ -144,35 +133,6 @@ static class FoundryFloor
             if (MathF.Abs(x) < 3 || MathF.Abs(MathF.Abs(x) - 9.5f) < 2.2f || MathF.Abs(MathF.Abs(x) - MathF.Abs(Track)) < 2) continue;
             Treadplate(b, x, z, Tile - .1f, Tile - .1f);
             b.Draw(new(x - .5f, z - .6f), new(x + .5f, z + .6f), 1.3f, .72f, .7f);
-        }
-    }
-
-    // Of the slab at that place.
-    static int Column(float at, float span) => Math.Clamp((int)((at + span / 2) / Tile + .01f), 0, (int)(span / Tile) - 1);
-
-    // Moulding sand that thins out over the slabs, and some grains of it.
-    static void Sand(MeshBuilder b, float x, float z, float radius, Random chance, float[,] tints)
-    {
-        const int corners = 12;
-        const float high = Coat * 2.6f;
-        b.Paint = Warmed(sand, x, z);
-        int before = b.Add(new(x, high, z), Vector3.UnitY, new(x, z));
-        foreach (float share in (ReadOnlySpan<float>)[.5f, 1])
-        {
-            int ring = b.Vertices.Count;
-            for (int i = 0; i < corners; i++)
-            {
-                var at = new Vector2(x, z) + Around(i, corners) * radius * share * chance.Between(.7f, 1.25f);
-                b.Paint = share < 1 ? Warmed(sand.Tint(.92f), at.X, at.Y) : Warmed(slab, at.X, at.Y).Tint(tints[Column(at.X, Width), Column(at.Y, Length)]);
-                b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
-            }
-            b.Join(before, ring, corners);
-            before = ring;
-        }
-        for (int i = 0; i < 9; i++)
-        {
-            var at = new Vector2(x, z) + Around(chance.NextSingle(), 1) * radius * chance.Between(.8f, 1.9f);
-            b.Pool(Warmed(sand, at.X, at.Y), at.X, high + .01f, at.Y, .05f, .06f);
         }
     }
 

@@ -103,11 +103,12 @@ static class OldTownGates
             }
     }
 
-    // The colour of the trade up to the hip, a stud on either side of the picture, and a beam below the tiles.
+    // The colour of the trade up to the hip, a stud on either side of the picture, and a beam below the tiles. Each reaches behind the next,
+    // so that no gap shows from above.
     static void Timbers(MeshBuilder b, Trade trade, float length, float picture, float wide)
     {
         const float face = -WallThickness / 2;
-        b.Patch(OldTownHouses.Panelling(trade), 0, .7f, face - .003f - Decals.Coat, length, .26f);
+        b.Patch(OldTownHouses.Panelling(trade), 0, .64f, face - .003f - Decals.Coat, length, .34f);
         b.Patch(Timber, 0, .95f, face - .03f, length, .08f);                                                    // rail
         b.Patch(Timber.Tint(1.1f), 0, 2.96f, face - .03f, length, .15f);                                        // beam
         foreach (int side in LeftAndRight)

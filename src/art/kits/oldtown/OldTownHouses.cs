@@ -59,7 +59,7 @@ static class OldTownHouses
         using (b.Place(0, size.Y, 0)) TiledRoofs.Gabled(b, trade.Slates, size.X - .4f, size.Z + 1.3f, 1.5f);
         using (b.Place(0, 0, -size.Z / 2))
         {
-            Shop(b, trade, trade.Wall, size, 0, chance);
+            Shop(b, trade, trade.Wall, size, 0, chance, isFree: true);
             if (size.X > 6) Balcony(b, trade, size.X);
             else UpperFloor(b, trade, size.X, chance);
         }
@@ -68,21 +68,26 @@ static class OldTownHouses
             using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, trade, size.Z, size.Y, seed + side, chance);
     }
 
-    static void Frame(MeshBuilder b, float width, float height)
+    // Around a house that stands free, the timbers of two walls meet at the corner.
+    static void Frame(MeshBuilder b, float width, float height, bool isFree)
     {
-        b.Foot(-.05f, width);
-        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                               // beam
-        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.06f, .24f, height);      // corner posts
+        const float beam = .1f, post = .06f, foot = .05f;
+        int ends = isFree ? 2 : 0;
+        float to = width / 2 + (isFree ? post : 0), from = width / 2 - .24f;
+        b.Foot(-foot, width + ends * foot);
+        b.Patch(Timber, 0, 2.85f, -beam, width + ends * beam, .25f);
+        foreach (int side in LeftAndRight) b.Patch(Timber, side * (from + to) / 2, 0, -post, to - from, height);
     }
 
     static void Back(MeshBuilder b, Trade trade, float width, float height, Random chance)
     {
-        Frame(b, width, height);
+        Frame(b, width, height, isFree: true);
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
         if (width > 6 && trade.Seed / 7 % 2 == 0) b.BareBricks(trade.Wall, BareBrick, width * .2f - 3, 2.24f, 0, .92f, trade.Seed / 7);
-        else Hanging(b, trade, width > 6 ? width * .2f - 3 : width * -.25f, 2.66f, 1, 1.5f);
+        else if (width > 6) Hanging(b, trade, width * .2f - 3, 2.66f, 1, 1.5f);
+        else Hanging(b, trade, width * -.335f, 2.66f, .7f, 1.3f);       // between the post and the wall that ends here
         if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * .2f + 1.75f, trade.Seed / 7 + 1);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
@@ -98,7 +103,7 @@ static class OldTownHouses
             b.Upright(trade.Wall, 0, y, .15f, width, .9f, .3f);                     // step
             b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);     // its cap
         }
-        Frame(b, depth, height);
+        Frame(b, depth, height, isFree: true);
         Wainscot(b, trade, depth);
         int window = chance.Next(2) * 2 - 1;
         b.Lattice(Pane(chance), window * .95f, 1.72f, 0, 1.2f, 1);
@@ -118,8 +123,8 @@ static class OldTownHouses
     {
         // What stands before a corner takes the light from it: so there a narrow strip has it alone.
         const float end = .3f;
-        b.Patch(Panelling(trade), 0, .7f, -.012f, width - 2 * end, .85f);
-        foreach (int side in LeftAndRight) b.Patch(Panelling(trade), side * (width - end) / 2, .7f, -.012f, end, .85f);
+        b.Patch(Panelling(trade), 0, .6f, -.012f, width - 2 * end, .95f);
+        foreach (int side in LeftAndRight) b.Patch(Panelling(trade), side * (width - end) / 2, .6f, -.012f, end, .95f);
         b.Patch(Timber, 0, 1.55f, -.03f, width, .09f);
         if (b.Coarse) return;
         int studs = (int)(width / 1.9f);
@@ -196,16 +201,16 @@ static class OldTownHouses
     static Paint Pane(Random chance) => chance.Next(3) == 0 ? Paper : unlit;
 
     // Every second one is open.
-    static void Shop(MeshBuilder b, Trade trade, Paint wall, Vector3 size, int number, Random chance)
+    static void Shop(MeshBuilder b, Trade trade, Paint wall, Vector3 size, int number, Random chance, bool isFree = false)
     {
         float width = size.X, door = (chance.Next(2) * 2 - 1) * width * .14f;
         bool open = number % 2 == 0;
         OldTownShops.Walls(b, wall, width, size.Y, size.Z, open ? door : null);
-        Frame(b, width, size.Y);
+        Frame(b, width, size.Y, isFree);
         foreach (int side in LeftAndRight)                              // the foot of the wall in the colour of the trade
         {
             float from = door + side * 1.53f, to = side * width / 2, wide = MathF.Abs(to - from);
-            b.Patch(Panelling(trade), (from + to) / 2, .7f, -.012f, wide, .3f);
+            b.Patch(Panelling(trade), (from + to) / 2, .6f, -.012f, wide, .4f);
             b.Patch(Timber, (from + to) / 2, .98f, -.03f, wide, .06f);
         }
         if (open) OldTownShops.Open(b, trade, door, number);

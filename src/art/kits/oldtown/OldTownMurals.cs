@@ -13,7 +13,7 @@ static class OldTownMurals
     public static void Paint(MeshBuilder b, Trade trade, float w, float h, int number)
     {
         Paint sky = Plaster.Towards(parchment, .5f).Towards(trade.Cloth, .1f).Tint(.84f), ink = trade.Cloth.Tint(.62f);
-        b.Patch(Timber, 0, -.06f, -.012f, w + .12f, h + .12f);                                                  // frame
+        b.Patch(Timber, 0, -.12f, -.012f, w + .12f, h + .18f);                                                  // frame
         b.Patch(number % 5 == 2 ? ink : sky, 0, 0, -.018f, w, h);          // bamboo stands in the night
         if (!b.Coarse && number % 5 != 2) Wash(b, sky, w, h);
         using var _ = b.Place(0, 0, -.029f);

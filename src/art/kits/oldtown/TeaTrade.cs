@@ -191,7 +191,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
             using (b.Place(0, 1.25f, 0, side * 90))
             {
                 b.Patch(Jade, 0, -.75f, -1.17f, .8f, 1.5f);
-                using (b.Place(0, 0, -1.185f, scale: .7f)) Emblem(b, Plaster);
+                using (b.Place(0, .02f, -1.185f, scale: .5f)) Emblem(b, Plaster);
             }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -208,8 +208,8 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
                 }
                 Vector3 low = new(-1.1f, 1.27f, face - .008f), top = low with { Y = 1.77f }, along = new(2.2f, 0, 0);
                 b.Blend(-Vector3.UnitZ, (low, lamplight), (low + along, lamplight), (top + along, dusk), (top, dusk));      // shelf, with a lamp on it
-                b.Slab(Lacquer, 0, 1.23f, face, 2.28f, .05f, .14f);
-                using (b.Place(0, 1.28f, face + .05f)) b.Shelve(this, 2.1f, turn / 60);
+                b.Slab(Lacquer, 0, 1.23f, face, 2.28f, .05f, .24f);
+                using (b.Place(0, 1.28f, face - .01f)) b.Shelve(this, 2.1f, turn / 60);
             }
     }
 
