@@ -120,7 +120,8 @@ sealed partial class SoldierShape
             foreach (float u in across)
             {
                 float bulge = 1 - u * u, edge = u * wide;
-                b.Paint = hair.Tint(tint * sheen * (.5f + .56f * MathF.Sqrt(bulge)));
+                float strand = !Close ? 1 : u is -.62f or .5f ? .8f : 1.14f;
+                b.Paint = hair.Tint(tint * sheen * strand * (.5f + .56f * MathF.Sqrt(bulge)));
                 b.Add(at + side * edge + outwards * (high * bulge - .004f * u * u - edge * edge * 4.6f),
                     outwards + side * (u * (.35f + high / wide * .6f)), new(edge, t * .2f));
             }

@@ -100,12 +100,18 @@ sealed partial class SoldierShape
     readonly Paint second = o.Trousers.Tint(.52f), stripe = o.Accent with { Glow = 0 };
 
     /// How his trousers are cut.
-    readonly Form trousers = o.Cut switch
+    readonly Form trousers = UnderCoat(o, o.Cut switch
     {
         Cut.Straight => straightLeg,
         Cut.Baggy => baggyLeg,
         Cut.Breeches => breechesLeg,
         _ => o.HighBoots ? tuckedLeg : leg,
+    });
+
+    /// A coat lies close to the thighs, which would come through.
+    static Form UnderCoat(Outfit o, Form leg) => !o.Coat ? leg : leg with
+    {
+        Rings = Array.ConvertAll(leg.Rings, ring => ring.Y is > .6f and < .95f ? ring with { Rx = ring.Rx * .91f, Rz = ring.Rz * .93f } : ring)
     };
 
     /// <summary>A fold: a crescent of shade with a clean edge, painted on a limb.</summary>
@@ -116,7 +122,7 @@ sealed partial class SoldierShape
 
     void Folds(int side)
     {
-        Fold(o.Trousers, trousers, Back, 52, .436f, .026f);                 // below the knee, where nothing bends
+        Fold(o.Trousers, trousers, Back, 52, .408f, .018f);                 // below the knee: where it bends the ends would stand off
         if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Back, 52, .318f, -.014f);      // over the boot
         if (!Close) return;
         Fold(o.Trousers, trousers, -side * 24, 46, .868f, .044f, .015f);    // at the groin
