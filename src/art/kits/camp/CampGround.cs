@@ -224,6 +224,12 @@ static class CampGround
         }
         Paint stone = Slate.Tint(chance.Between(.94f, 1.16f)), foot = stone.Tint(.46f);
         float buried = chance.Between(.05f, .4f);
+        Span<Vector2> slopes = stackalloc Vector2[count];          // which way each edge slopes down
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 along = Vector2.Normalize(corners[(i + 1) % count] - corners[i]);
+            slopes[i] = new(along.Y, -along.X);
+        }
         int top = b.Vertices.Count;
         for (int i = 0; i < count; i++)
         {
@@ -235,14 +241,18 @@ static class CampGround
         for (int i = 0; i < count; i++) b.Triangle(heart, top + i, top + (i + 1) % count);
         for (int i = 0; i < count; i++)
         {
-            Vector2 p = corners[i], q = corners[(i + 1) % count], outward = Vector2.Normalize(new Vector2(q.Y - p.Y, p.X - q.X));
+            Vector2 p = corners[i], q = corners[(i + 1) % count], outward = slopes[i];
             Vector3 normal = Vector3.Normalize(new Vector3(outward * .25f, -1)), high = b.Vertices[top + i].Position;
             if (MathF.Abs(high.Y) < Coat * 1.5f) continue;
             b.Paint = stone.Tint(.8f);
             int first = b.Add(new(at + p, -Rise(i)), normal, p), second = b.Add(new(at + q, -Rise((i + 1) % count)), normal, q);
             b.Paint = foot;
-            b.Quad(first, second, b.Add(new(at + q + outward * edge, Coat), normal, q), b.Add(new(at + p + outward * edge, Coat), normal, p));
+            b.Quad(first, second, b.Add(new(at + q + Meet(outward, slopes[(i + 1) % count]), Coat), normal, q),
+                b.Add(new(at + p + Meet(slopes[(i + count - 1) % count], outward), Coat), normal, p));
         }
+
+        // Where the feet of two edges meet, from their corner.
+        static Vector2 Meet(Vector2 one, Vector2 other) => (one + other) * (edge / (1 + Vector2.Dot(one, other)));
 
         // Above the sand, as it was laid.
         float Rise(int corner) => b.Vertices[top + corner].Position.Y - Coat;

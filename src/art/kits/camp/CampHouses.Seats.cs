@@ -316,7 +316,8 @@ static partial class CampHouses
             float x = (i - 1.5f) * (b.Distant ? .2f : .32f);
             b.Tuft(leaf.Tint(1.1f + i % 2 * .14f), new(x, foot - .05f, -.17f), .25f, chance, .8f);
             b.Paint = i % 2 == 0 ? Palette.Cream : new(0xD86C7C, .1f);
-            for (int k = 0; k < 3 && !b.Distant; k++) b.Blossom(new(x + (k - 1) * .1f, foot + .07f - k % 2 * .06f, -.39f), new(0, .5f, -1), .055f);
+            for (int k = -1; k <= 1 && !b.Distant; k++)         // around the leaves, so that from beside them too one sees flowers
+                b.Blossom(new(x + k * .12f, foot + (k == 0 ? .01f : .07f), k == 0 ? -.39f : -.33f), Vector3.Normalize(new(k * 1.1f, .6f, -1)), .055f);
         }
     }
 

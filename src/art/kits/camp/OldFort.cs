@@ -34,18 +34,17 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         });
     }
 
-    // A short heavy sandbag along the front: it sinks into those below it, and its ends are gathered where the next one presses on them.
+    // A short heavy sandbag along the front: it sinks into those below it, and is sewn flat at its ends.
     void Bag(MeshBuilder b, float x, float y, int number)
     {
-        const float half = .255f, high = .092f;
+        const float half = .255f, high = .092f, round = .15f;       // about as thick as it is, so that its weave is even
         float deep = b.Coarse ? .39f : .2f, back = b.Coarse ? 0 : deep;
         var cloth = new Paint(0xC2A276, .05f, Grain.Cloth, .7f).Tint(.88f + number * 5 % 4 * .06f);
         (float Along, float Girth, float Light)[] rings = b.Coarse
             ? [(-half, 0, .5f), (-.17f, .95f, 1), (.17f, .95f, 1), (half, 0, .5f)]
-            : [(-half - .012f, 0, .4f), (-half, .36f, .5f), (-.235f, .72f, .72f), (-.12f, .97f, .98f), (.12f, .98f, 1),
-                (.235f, .7f, .72f), (half, .36f, .5f), (half + .012f, 0, .4f)];
+            : [(-half, 0, .8f), (-half, .8f, .8f), (-.21f, .92f, .9f), (-.1f, .99f, 1), (.1f, 1, 1), (.21f, .93f, .9f), (half, .78f, .8f), (half, 0, .8f)];
         var skin = new (float, float, Paint)[rings.Length];
-        for (int i = 0; i < rings.Length; i++) skin[i] = (rings[i].Along, rings[i].Girth, cloth.Tint(rings[i].Light));
+        for (int i = 0; i < rings.Length; i++) skin[i] = (rings[i].Along, rings[i].Girth * round, cloth.Tint(rings[i].Light));
         using var _ = b.Place(x, y, .004f * (number % 3) - back, number * 5 % 3 * 3 - 3, 0, number * 7 % 5 - 2);
         using (b.Place(0, 0, 0, 0, 0, 90)) b.Vessel(12, skin, Settled);
         if (b.Coarse) return;
@@ -57,13 +56,14 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
 
         int Seam(int ring, float up) => b.Add(new(-rings[ring].Along, up, -rings[ring].Girth * deep - .003f), -Vector3.UnitZ, default);
 
-        // Flat where it lies on others, with wrinkles towards its ends.
+        // Flat where it lies on others, and like a cushion towards its ends, with wrinkles there.
         Vector3 Settled(Vector3 at)
         {
-            float turn = MathF.Atan2(at.Z, at.X), girth = new Vector2(at.X, at.Z).Length(), gathered = Math.Clamp(MathF.Abs(at.Y) * 8 - 1, 0, 1);
+            float turn = MathF.Atan2(at.Z, at.X), girth = new Vector2(at.X, at.Z).Length() / round, gathered = Math.Clamp(MathF.Abs(at.Y) * 8 - 1, 0, 1);
             var (sin, cos) = MathF.SinCos(turn);
             float square = girth / MathF.Pow(MathF.Abs(sin * sin * sin) + MathF.Abs(cos * cos * cos), 1 / 3f) * (1 + gathered * .05f * MathF.Sin(turn * 6));
-            return new(cos * square * high, at.Y, sin * square * deep);
+            float along = at.Y / half, full = b.Coarse ? 1 : MathF.Max(.12f, 1 - along * along * .97f);
+            return new(cos * square * high * MathF.Sqrt(full), at.Y, sin * square * deep);
         }
     }
 
