@@ -7,12 +7,15 @@ public partial class GameCharacter
 {
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
-    const float WidestTurn = 1.2f, SteepestBarrel = 1.3f, MuzzleRate = 5, MuzzleRateToFire = 25;      // radians, and those a second
+    const float WidestTurn = 1.2f, SteepestBarrel = 1.3f;       // radians
+    const float MuzzleRate = 5, MuzzleRateAway = 14, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
+    const float LooksAhead = .12f, Deepest = .4f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
     float handsChange;                          // seconds that the weapon still needs from one hand to the other
     bool wasInLeftHand;
     float muzzleTurn, muzzleRaise;              // radians, to the right and up
+    float buttHeight;                           // in the last frame
 
     // While he aims, the weapon points where he does.
     protected virtual bool MayTurnMuzzle => false;
@@ -46,24 +49,30 @@ public partial class GameCharacter
         }
     }
 
-    // To the side, where it is seen, and up only as far as something stands there, too.
+    // To the side, where it is seen, and up only as far as something stands there, too, or on the way there.
     Quaternion TurnMuzzle(SceneObject gun, Vector3 butt)
     {
         var barrel = heldKind == null ? default : gun.ToWorld(heldKind.Muzzle) - butt;
-        float wantedTurn = 0, wantedRaise = 0;
-        if (MayTurnMuzzle && IsInTheWay(butt, barrel, out var hit))
-        {
-            wantedTurn = TurnFor(butt, barrel, hit);
-            var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
-            if (IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
-        }
-        float step = (MayTurnMuzzle ? MuzzleRate : MuzzleRateToFire) * Clock.Delta;
-        muzzleTurn = Math.Clamp(wantedTurn, muzzleTurn - step, muzzleTurn + step);
-        muzzleRaise = Math.Clamp(wantedRaise, muzzleRaise - step, muzzleRaise + step);
+        float wantedTurn = 0, wantedRaise = 0, sinks = Clock.Delta > 0 ? (buttHeight - butt.Y) / Clock.Delta * LooksAhead : 0;
+        buttHeight = butt.Y;
+        butt.Y -= Math.Clamp(sinks, 0, Deepest);
+        RayHit hit = default;
+        bool isInTheWay = MayTurnMuzzle && IsInTheWay(butt, barrel, out hit);
+        if (isInTheWay) wantedTurn = TurnFor(butt, barrel, hit);
+        muzzleTurn = Turned(muzzleTurn, wantedTurn);
         var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
+        var turned = Vector3.Transform(barrel, aside);
+        if (isInTheWay && IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
+        muzzleRaise = Turned(muzzleRaise, wantedRaise);
         if (muzzleRaise == 0) return aside;
-        var level = Vectors.Normalise(Vector3.Transform(barrel with { Y = 0 }, aside));
+        var level = Vectors.Normalise(turned with { Y = 0 });
         return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
+    }
+
+    float Turned(float now, float wanted)
+    {
+        float step = (!MayTurnMuzzle ? MuzzleRateToFire : MathF.Abs(wanted) > MathF.Abs(now) ? MuzzleRateAway : MuzzleRate) * Clock.Delta;
+        return Math.Clamp(wanted, now - step, now + step);
     }
 
     static bool IsInTheWay(Vector3 butt, Vector3 barrel, out RayHit hit)

@@ -8,6 +8,7 @@ public sealed partial class CharacterHuman
     const int BaseLayer = 0, UpperLayer = 1;
     const float FigureTurnRate = 24;                // per second; a tenth of a turn is left after 0.1 s
     const float FallingTurnRate = 7;
+    const float FiringTurnRate = 60;                // the player's own: his barrel is on the cross-hair when it flashes
 
     static readonly int iFireStateHash = Animator.Hash("Base Layer.Fire");
     static readonly int iRunStateHash = Animator.Hash("Base Layer.Run");
@@ -98,7 +99,8 @@ public sealed partial class CharacterHuman
     void TurnFigure()
     {
         if (rootTr == null || IsLimp) return;
-        float bodyYaw = Object.Euler.Y, twist = IsDead() ? fallingTwist : AimTwist, rate = IsDead() ? FallingTurnRate : FigureTurnRate;
+        float bodyYaw = Object.Euler.Y, twist = IsDead() ? fallingTwist : AimTwist;
+        float rate = IsDead() ? FallingTurnRate : IsMine && ShowsAim ? FiringTurnRate : FigureTurnRate;
         float lag = figureYaw is { } seen ? Rotations.Signed(seen - bodyYaw - twist) * MathF.Exp(-rate * Clock.Delta) : 0;
         if (MathF.Abs(lag) < .1f) lag = 0;
         StepAside(rootTr);

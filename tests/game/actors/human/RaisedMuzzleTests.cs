@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -27,6 +28,32 @@ public sealed class RaisedMuzzleTests
         match.Until(() => match.Me.eActionState == EActionState.Fire);
         match.Play(.5f);
         Assert.True(match.Me.currentWeapon!.Object.Forward.Z > .99f);
+    }
+
+    /// He turns it before he is down, and has it on the cross-hair again by his second shot.
+    [Fact]
+    public void Who_ducks_behind_cover_takes_his_barrel_along()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Bots = 1 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var cover = Scene.All<MultyCoverPoint>().First(point => LevelPlan.NameOf(point) == "North/A1");
+        match.Me.WarpToWaypoint(cover);
+        match.Me.SetCoverType();
+        match.Me.rViewRotation.FromLookDirection(Vector3.Transform(cover.forward, Rotations.About(Vector3.UnitY, -50)), Vector3.UnitY);
+        match.Play(1);
+        int rounds = match.Me.currentWeapon!.iRemainAmmun;
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => match.Me.currentWeapon.iRemainAmmun == rounds - 2);
+        var gun = match.Me.currentWeapon.Object;
+        Assert.InRange(Vectors.Angle(gun.Forward, match.Me.GetViewDirection()), 0, 6);
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => match.Me.eActionState != EActionState.Fire);
+        for (int frame = 0; frame < 40; frame++, match.Frames())
+        {
+            Vector3 butt = gun.ToWorld(Armoury.Of(gun)!.Butt), barrel = gun.ToWorld(Armoury.Of(gun)!.Muzzle) - butt;
+            Assert.False(Physics.Ray(butt, barrel, out _, barrel.Length(), GameRayCheckLayer.GroundLayerMask), $"In frame {frame} it is in his cover.");
+        }
     }
 
     static LocalMatch Stand(Duel duel)
