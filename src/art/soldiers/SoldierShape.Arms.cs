@@ -156,17 +156,18 @@ sealed partial class SoldierShape
         float large = Bulky ? 1.13f : 1.26f;
         using var _ = b.Place(0, 0, 0, scale: large);       // around what it holds: the wrist stays where the forearm ends
         var wrist = (side < 0 ? Rig.Support(default) : Rig.Grip).Translation / large;
-        if (Near) Wrist(wrist, Girth(.041f, .05f, .046f) / large);
-        if (side < 0) HandUnderBarrel(wrist); else HandOnGrip(wrist);
+        float thick = Girth(.041f, .05f, .046f) / large;
+        if (Near) Wrist(wrist, thick);
+        if (side < 0) HandUnderBarrel(wrist); else HandOnGrip(wrist, Near ? thick * .96f : .035f);
     }
 
     /// As wide as the cuff, whose end it fills however far the hand is bent.
     void Wrist(Vector3 at, float radius) => In(o.Gloves).Ball(at.X, at.Y, at.Z, radius, radius, radius, 8);
 
     /// The origin is the top of the grip, which leans back.
-    void HandOnGrip(Vector3 wrist)
+    void HandOnGrip(Vector3 wrist, float thick)
     {
-        Strand(o.Gloves, 8, new(wrist, .035f), new(.012f, -.06f, -.03f, .022f));
+        Strand(o.Gloves, 8, new(wrist, thick), new(.016f, -.062f, -.038f, Near ? .038f : .022f));
         using (b.Place(.026f, -.066f, -.03f, 12, -4))
             In(o.Gloves).Ball(0, 0, 0, .026f, .054f, .046f, 11, 3);       // its back, as far as the knuckles
         if (!Near) return;
