@@ -143,7 +143,7 @@ static class DockStorage
                 using (b.Place(0, 0, wall + .03f))
                 {
                     OnFolds(b, ink, figures, .42f, 1.98f, .46f, sheet);
-                    Mended(b, paint, -.4f, .98f);
+                    Mended(b, paint, -.4f, .98f, sheet);
                 }
                 break;
             default:
@@ -165,7 +165,7 @@ static class DockStorage
     }
 
     // A plate welded over a hole, in paint that is newer than the rest; rust runs from its lower bolts.
-    static void Mended(MeshBuilder b, Paint paint, float x, float y)
+    static void Mended(MeshBuilder b, Paint paint, float x, float y, float length)
     {
         const float wide = .68f, high = .58f, face = -.034f;
         if (!b.Shows(.1f)) return;
@@ -179,8 +179,9 @@ static class DockStorage
             float bolt = x + side * (wide / 2 - .07f);
             b.Spot(plate.Tint(.5f), bolt, y + .07f, face - .006f, .026f, 6);
             b.Spot(plate.Tint(.5f), bolt, y + high - .08f, face - .006f, .026f, 6);
-            b.Blend(-Vector3.UnitZ, (new(bolt - .03f, y - .02f, face), paint.Towards(rust, .8f)), (new(bolt + .03f, y - .02f, face), paint.Towards(rust, .8f)),
-                (new(bolt + .01f, y - .4f + side * .08f, face), paint), (new(bolt - .01f, y - .4f + side * .08f, face), paint));
+            float foot = y - .34f + side * .04f, top = y - .03f;
+            Spray(b, paint.Towards(rust, .75f), [new(bolt - .034f, foot), new(bolt + .034f, foot), new(bolt + .034f, top), new(bolt - .034f, top)],
+                length, washedInto: SheetAt(paint, foot));
         }
     }
 
@@ -194,10 +195,14 @@ static class DockStorage
         {
             float x = (ridge + along) * length / (last + 1) - length / 2, top = Height - Post - .07f, foot = top - down;
             b.Blend(-Vector3.UnitZ, (new(x - half, top, -.012f), paint.Towards(rust, .8f)), (new(x + half, top, -.012f), paint.Towards(rust, .66f)),
-                (new(x + half * .3f, foot, -.012f), paint), (new(x - half * .3f, foot, -.012f), paint));
+                (new(x + half * .8f, foot, -.012f), SheetAt(paint, foot)), (new(x - half * .8f, foot, -.012f), SheetAt(paint, foot)));
         }
-        if (!IsPale(paint)) Mended(b, paint, length * (number % 3 - 1) * .26f + .3f, .5f);       // the foot of those is painted in waves
+        if (!IsPale(paint)) Mended(b, paint, length * (number % 3 - 1) * .26f + .3f, .5f, length);       // the foot of those is painted in waves
     }
+
+    // Towards its foot the sheet is dull with dirt.
+    static Paint SheetAt(Paint paint, float y) =>
+        IsPale(paint) ? paint : paint.Towards(paint.Towards(dirt, .3f).Tint(.76f), (Height - Post - y) / (Height - 2 * Post));
 
     static Paint Lettering(Paint on) => IsPale(on) ? navy.Tint(1.1f) : Palette.Cream;
 
@@ -243,8 +248,8 @@ static class DockStorage
         Vector2 At(int corner) => middle + new Vector2(letters.Vertices[corner].Position.X, letters.Vertices[corner].Position.Y) * scale;
     }
 
-    // An outline without hollows, on a folded sheet of such a length. A second coat lies on the first.
-    static void Spray(MeshBuilder b, Paint ink, Vector2[] piece, float length, float coat = 0)
+    // An outline without hollows, on a folded sheet of such a length. A second coat lies on the first. What rain has washed down fades towards its foot.
+    static void Spray(MeshBuilder b, Paint ink, Vector2[] piece, float length, float coat = 0, Paint? washedInto = null)
     {
         const float followed = .06f;
         float proud = .022f + coat;
@@ -254,6 +259,7 @@ static class DockStorage
             return;
         }
         float pitch = length / (int)(length / Pitch), left = piece.Min(corner => corner.X), right = piece.Max(corner => corner.X);
+        float foot = piece.Min(corner => corner.Y), high = piece.Max(corner => corner.Y) - foot;
         for (int at = (int)((left + length / 2) / pitch); at * pitch - length / 2 < right; at++)
             for (int k = 1; k < fold.Length; k++)
                 Piece(piece, (at + fold[k - 1].X) * pitch - length / 2, (at + fold[k].X) * pitch - length / 2, fold[k - 1].Z, fold[k].Z);
@@ -265,7 +271,11 @@ static class DockStorage
             b.Paint = ink.Tint(LightOn(near, far));
             int first = b.Vertices.Count;
             var normal = Vector3.Normalize(new((far - near) * followed, 0, from - to));
-            foreach (var corner in cut) b.Add(new(corner, float.Lerp(near, far, (corner.X - from) / (to - from)) * followed - proud), normal, corner);
+            foreach (var corner in cut)
+            {
+                if (washedInto != null) b.Paint = washedInto.Towards(ink, (corner.Y - foot) / high).Tint(LightOn(near, far));
+                b.Add(new(corner, float.Lerp(near, far, (corner.X - from) / (to - from)) * followed - proud), normal, corner);
+            }
             for (int corner = 2; corner < cut.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
         }
     }
@@ -309,7 +319,7 @@ static class DockStorage
                     Strip(from, to, start, end, start = Wave(from.X, 1), end = Wave(to.X, 1), crest.Tint(light), crest.Tint(light));
                     Strip(from, to, start, end, Height - Post, Height - Post, paint.Tint(light), paint.Tint(light));
                 }
-                else Strip(from, to, Post, Post, Height - Post, Height - Post, paint.Towards(dirt, .3f).Tint(light * .76f), paint.Tint(light));
+                else Strip(from, to, Post, Post, Height - Post, Height - Post, SheetAt(paint, Post).Tint(light), paint.Tint(light));
             }
 
         Vector3 At(int i, (float X, float Z) corner) => new((i + corner.X) * pitch - length / 2, 0, corner.Z);
@@ -355,7 +365,7 @@ static class DockStorage
         {
             float x = (i + chance.Between(.1f, .26f)) * pitch - length / 2, half = chance.Between(.025f, .055f), down = chance.Between(.5f, 1.3f);
             Vector3 top = new(x, Height - Post, -.005f), foot = top with { Y = Height - Post - down }, aside = new(half, 0, 0);
-            b.Blend(-Vector3.UnitZ, (top - aside, paint.Towards(rust, .7f)), (top + aside, paint.Towards(rust, .5f)), (foot + aside * .3f, paint), (foot - aside * .5f, paint));
+            b.Blend(-Vector3.UnitZ, (top - aside, paint.Towards(rust, .7f)), (top + aside, paint.Towards(rust, .5f)), (foot + aside * .8f, SheetAt(paint, foot.Y)), (foot - aside, SheetAt(paint, foot.Y)));
         }
     }
 

@@ -10,7 +10,7 @@ static class SeaIslands
 {
     static readonly Paint
         cliff = new(0xF4C890, 0), ochre = new(0xDC9C64, 0), dark = new(0x9C6C4C, 0),
-        wet = new(0x4C5458, 0), surf = new(0xFFFFFF, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
+        wet = new(0x4C5458, 0), surf = new(0xFFFFFF, 0), swell = new(0x1C70C0, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
         jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
 
     /// <param name="quarter">1 and 2 lie ahead, 3 and 4 astern, 0 is all. Of four models only those are drawn that are in sight.</param>
@@ -124,15 +124,33 @@ static class SeaIslands
             }
             for (int ring = 1; ring < profile.Length; ring++) Layer(b, corners, ring, profile[ring].Paint);
         }
-        using (b.Place(height * .26f, height * .55f, height * .07f)) Crown(b, height * .07f, jungle.Towards(sunny, .4f));       // all that grows there
+        using (b.Place(height * .13f, height * .55f, height * .07f)) Crown(b, height * .08f, jungle.Towards(sunny, .4f));       // all that grows there, on the second
     }
 
     // Between a ring of corners and that below it. Each is a crag of its own, so that its edges stay sharp.
     static void Layer(MeshBuilder b, Vector3[,] corners, int ring, Paint paint)
     {
+        if (ring == 1 && paint == surf)
+        {
+            Surf(b, corners);
+            return;
+        }
         var layer = new Vector3[2, corners.GetLength(1)];
         for (int side = 0; side < corners.GetLength(1); side++) (layer[0, side], layer[1, side]) = (corners[ring - 1, side], corners[ring, side]);
         b.Crag(layer, (at, _) => Weathered(paint, at));
+    }
+
+    // The lowest ring: the surf climbs here more and there less, and its foot is lost in the water.
+    static void Surf(MeshBuilder b, Vector3[,] corners)
+    {
+        int sides = corners.GetLength(1);
+        var layer = new Vector3[2, sides];
+        for (int side = 0; side < sides; side++)
+        {
+            corners[1, side].Y *= 1 + .34f * MathF.Sin(side * 2.3f + 1);
+            (layer[0, side], layer[1, side]) = (corners[0, side], corners[1, side]);
+        }
+        b.Crag(layer, (at, _) => at.Y < 1 ? swell : surf);
     }
 
     // A low green back of sand, with palms along it. It lies along x.

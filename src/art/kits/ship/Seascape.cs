@@ -168,12 +168,12 @@ static class Seascape
         for (int i = 0; i < fine * strides; i++)
         {
             float from = i / (float)fine, to = (i + 1f) / fine, near = Scallop(from), next = Scallop(to);
-            Quad(from, to, (-near, -next, froth), (0, 0, froth), .1f);
+            Quad(from, to, (-near, -next, froth.Towards(bright, .8f) with { Glow = .05f }), (0, 0, froth), .1f);
             if (i % 4 != 0) continue;
             // What has slid down, a lace that ends in nothing, and the back of the crest: neither needs as many pieces.
             float end = to + 3f / fine;
             Quad(from, end, (-Left(from) - Lace(from), -Left(end) - Lace(end), sea.Towards(bright, .35f)), (-.6f * Left(from), -.6f * Left(end), thin), .05f);
-            Quad(from, end, (0, 0, froth), (.4f, .4f, froth), .1f);
+            Quad(from, end, (0, 0, froth), (.9f, .9f, froth.Towards(bright, .9f) with { Glow = .04f }), .1f);
             if (i % 8 != 4) continue;
             int seed = i % fine;
             using var _ = b.Place(side * (from * way.X - 1.4f - seed % 3 * .3f), Up(from, -1.4f) + .12f, from * way.Z, side * -18);

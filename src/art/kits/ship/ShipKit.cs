@@ -19,7 +19,7 @@ static class ShipKit
         Navy = new(0x28486C, .35f, Grain.Scratches, .4f),
         Buff = new(0xD49C44, .3f, Grain.Scratches, .4f),
         Green = new(0x44705C, .3f, Grain.Scratches, .5f),
-        Rust = new(0x9A6644, .1f, Grain.Rust, .8f),
+        Rust = new(0x9A6644, .1f, Grain.Rust, .8f), Washed = new(0xA4582C),
         Glass = new(0x1C3848, .9f),
         Rope = new(0xB09468, .05f, Grain.Cloth, .9f),
         Rescue = new(0xEC6A24, .4f);
@@ -148,8 +148,8 @@ static class ShipKit
         /// What rain has washed down a wall that faces -z from a bolt at y: soft runs of unequal length that fade into the wall.
         public void RustStreak(Paint wall, float x, float y, float z, float length)
         {
-            ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, .03f, .8f)] : [(-.035f, .014f, .55f), (0, .02f, 1), (.05f, .012f, .3f)];
-            ReadOnlySpan<(float Down, float Wide, float Rusty)> rows = [(0, .7f, .8f), (.12f, 1, .6f), (.5f, .8f, .3f), (1, .4f, 0)];
+            ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, .03f, .8f)] : [(-.054f, .024f, .6f), (0, .028f, 1), (.05f, .02f, .42f)];
+            ReadOnlySpan<(float Down, float Wide, float Rusty)> rows = [(0, .9f, .85f), (.12f, 1, .7f), (.55f, 1, .34f), (1, 1, 0)];
             foreach (var (at, half, share) in runs)
             {
                 int before = 0;
@@ -165,7 +165,7 @@ static class ShipKit
 
                     int Corner(float u, float rust)
                     {
-                        b.Paint = wall.Towards(Rust, rust);
+                        b.Paint = wall.Towards(Washed, rust);
                         return b.Add(new(x + u, y - down * share * length, z - .006f), -Vector3.UnitZ, new(x + u, y - down * share * length));
                     }
                 }
