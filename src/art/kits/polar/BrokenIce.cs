@@ -142,7 +142,7 @@ static class BrokenIce
     static void Plane(MeshBuilder b, List<Vector3> outline, float high, float? dip = null)
     {
         var normal = NormalOf(outline);
-        float facing = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light), bright = dip == null ? .82f + .24f * facing : .78f + .34f * facing;
+        float facing = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light), bright = dip == null ? .82f + .24f * facing : .6f + .36f * facing;
         bool isGap = dip != null && MathF.Abs(normal.X) > .8f;
         if (!b.Coarse && high > 1 && !isGap) outline = Rimmed(b, outline, dip == null ? .014f : .03f, at => PaintAt(at).Towards(edge, dip == null ? .32f : .16f));
         if (dip == null || b.Coarse)
@@ -157,9 +157,10 @@ static class BrokenIce
         {
             float from = layers[i - 1], to = layers[i];
             var layer = Below(new(up, to), Below(new(-up, -from), outline));
-            if (i % 2 == 0) Fill(b, layer, at => PaintAt(at).Towards(depth, .34f));
-            else Fill(b, layer, at => PaintAt(at).Tint(float.Lerp(.82f, 1.08f, (Vector3.Dot(up, at) - from) / (to - from))));
+            if (i % 2 == 0) Fill(b, layer, at => PaintAt(at).Towards(depth, .5f));
+            else Fill(b, layer, at => PaintAt(at).Tint(float.Lerp(.66f, 1.1f, (Vector3.Dot(up, at) - from) / (to - from))));
         }
+
 
         Paint PaintAt(Vector3 at)
         {

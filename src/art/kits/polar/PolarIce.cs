@@ -26,7 +26,7 @@ static class PolarIce
             2 => [new(-.46f, .36f, -.44f, .44f, 1.3f) { Flare = .09f, Slope = -.08f, Cleft = 1, Steep = .55f }, new(.26f, .5f, -.5f, .42f, .98f) { Slope = -.85f }],
             // two that lean apart over a third
             3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .04f, Cleft = -1, Steep = 1.1f }, new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.05f, Cleft = 1, Steep = .8f },
-                new(-.2f, .22f, -.34f, .33f, 1.06f) { Slope = .12f }],
+                new(-.2f, .22f, -.34f, .33f, 1.5f) { Slope = -.8f }],
             // a stump, and what has come off it
             _ => [new(-.5f, .26f, -.5f, .5f, 1.5f) { Cleft = 1, Steep = .95f, Slope = .1f }, new(.1f, .5f, -.5f, .12f, .98f) { Slope = -.85f },
                 new(.1f, .5f, .02f, .5f, 1.2f) { Lean = -.07f, Cleft = 1, Steep = 1.2f }],

@@ -91,6 +91,7 @@ static class PolarVehicles
             b.Paint = Azure.Towards(Navy, .6f) with { Gloss = .35f };
             b.Loft([Frame(-5.4f, .01f, 1.32f, 1.34f, 2), Frame(-5.36f, .24f, 1.08f, 1.57f, 2), Frame(-5.2f, .44f, .89f, 1.75f, 2.1f),
                 Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f)], 20, closeStart: false);      // nose
+            if (!b.Coarse) Seams(b);
             b.Paint = Yolk;
             b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // bonnet
@@ -118,6 +119,15 @@ static class PolarVehicles
         b.Slab(Alloy, .34f, .93f, -5.13f, .22f, .14f, .2f);
         b.Patch(Warm.Tint(1.2f), .34f, .955f, -5.24f, .17f, .09f);                                          // landing light
         b.Slab(Warm, 0, 2.56f, 5.77f, .12f, .1f, .08f);                                                     // tail light
+
+        // Where the nose comes off: a pale lip before the bonnet, and a joint round the cap of the radar.
+        static void Seams(MeshBuilder b)
+        {
+            b.Paint = White;
+            b.Loft([Frame(-4.67f, .712f, .627f, 1.993f, 2.57f), Frame(-4.59f, .735f, .607f, 2.015f, 2.6f)], 20, closeStart: false, closeEnd: false);
+            b.Paint = Navy.Tint(.6f);
+            b.Loft([Frame(-5.12f, .507f, .825f, 1.822f, 2.2f), Frame(-5.09f, .526f, .81f, 1.84f, 2.2f)], 20, closeStart: false, closeEnd: false);
+        }
 
         // A ring of the body, which is lofted along z.
         static Ring Frame(float z, float half, float belly, float back, float square) =>
