@@ -64,11 +64,19 @@ static class RepairStock
             {
                 float x = (cylinder - 1.5f) * .32f;
                 b.Patch(paint.Tint(.72f), x + .16f, .37f, -.296f, .05f, .36f);                                      // rib
+                if (b.Coarse)
+                {
+                    b.Paint = exhaust;
+                    b.Strut(new(x - .05f, .7f, -.36f), new(x - .12f, .46f, -.35f), .048f);
+                    continue;
+                }
+                b.Slab(iron.Tint(1.5f), x, .765f, -.262f, .17f, .15f, .03f);                                         // its flange
                 b.Paint = exhaust;
-                if (!b.Coarse) b.Strut(new(x, .82f, -.24f), new(x - .05f, .68f, -.36f), .048f);                      // out of the head
-                b.Strut(new(x - .05f, .7f, -.36f), new(x - .12f, .46f, -.35f), .048f);                               // and down
+                // out of the head and down
+                b.Hose([new(x, .84f, -.22f), new(x - .02f, .82f, -.33f), new(x - .06f, .7f, -.37f), new(x - .12f, .44f, -.35f)], .046f, 6, 2);
             }
-            b.Bar(new(-.72f, .44f, -.35f), new(.42f, .44f, -.35f), .065f, sides: 8);                                // manifold
+            b.Paint = iron.Tint(1.5f);
+            b.Bar(new(-.72f, .44f, -.35f), new(.42f, .44f, -.35f), .065f, sides: 8, closed: true);                  // manifold
             b.Spot(Butter, .56f, .56f, -.297f, .09f, 10);                                                           // oil filter
             b.Spot(Hollow, .56f, .56f, -.302f, .035f, 6);
         });
@@ -346,8 +354,25 @@ static class RepairStock
                 b.Stripes(0, .2f, -.05f, 1, .25f);
                 b.Words(Ivory, mark, 0, 1.75f, -.05f, .45f);
                 foreach (int edge in LeftAndRight) b.Patch(Petrol.Tint(1.4f), edge * .565f, .14f, -.052f, .05f, 2.12f);     // worn bright
-                if (!b.Coarse) HungUp(b);
+                if (b.Coarse) continue;
+                Pressed(b);
+                HungUp(b);
             }
+    }
+
+    // A rack's end is of sheet steel: pressed grooves between rows of bolts, and dull with oil at its foot.
+    static void Pressed(MeshBuilder b)
+    {
+        const float face = -.045f, half = .53f;
+        Paint oily = Petrol.Towards(Hollow, .55f), light = Petrol.Tint(1.16f);
+        b.Blend(-Vector3.UnitZ, (new(-half, .1f, face), oily), (new(half, .1f, face), oily), (new(half, 1.28f, face), Petrol), (new(-half, 1.28f, face), Petrol));
+        b.Blend(-Vector3.UnitZ, (new(-half, 1.28f, face), Petrol), (new(half, 1.28f, face), Petrol), (new(half, 2.36f, face), light), (new(-half, 2.36f, face), light));
+        foreach (float y in (ReadOnlySpan<float>)[.56f, 1.36f, 2.12f])
+        {
+            b.Patch(Petrol.Tint(.55f), 0, y, face - .006f, 2 * half - .1f, .03f);
+            b.Patch(Petrol.Tint(1.4f), 0, y - .016f, face - .006f, 2 * half - .1f, .014f);
+            foreach (int side in LeftAndRight) b.Spot(Petrol.Tint(.45f), side * .47f, y + .09f, face - .006f, .022f, 6);
+        }
     }
 
     // At a rack's end: what is still to be done, and a spanner on its hook.
