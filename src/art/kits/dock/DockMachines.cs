@@ -135,6 +135,7 @@ static class DockMachines
         {
             b.Patch(iron, way * -.9f, .73f, -.575f, .74f, .03f);                                                // bonnet's joint
             b.Words(iron, "FL-3", way * -.95f, .93f, -.58f, .17f);
+            if (!b.Coarse) Used(b, body, way);
         });
         // mast
         foreach (int side in LeftAndRight)
@@ -150,6 +151,21 @@ static class DockMachines
         foreach (float x in (float[])[-1.15f, -.05f]) using (b.Place(x, .36f, 0, 0, 90)) Axle(b);
         using (b.Place(1.18f, .16f, 0)) DockCargo.Crate(b, new(1.24f, 1.15f, 1.2f), "");
         using (b.Place(1.15f, 1.31f, 0)) DockCargo.Crate(b, new(1.16f, 1.05f, 1.1f), "KX-7", 1.08f);
+    }
+
+    // Its flanks, towards -z, are dull and dark where the wheels throw up dirt; a hatch, its bolts and scratches down to the primer.
+    static void Used(MeshBuilder b, Paint body, int way)
+    {
+        const float face = -.567f;
+        Paint dirt = body.Towards(Palette.SteelDark, .75f), seam = body.Tint(.55f), bare = body.Tint(1.3f);
+        float back = way * -1.62f, front = way * .26f, left = MathF.Min(back, front), right = MathF.Max(back, front);
+        b.Blend(-Vector3.UnitZ, (new(left, .4f, face), dirt), (new(right, .4f, face), dirt), (new(right, .92f, face), body), (new(left, .92f, face), body));
+        b.Patch(seam, way * -.46f, .74f, face - .004f, .014f, .34f);
+        b.Patch(seam, way * -1.4f, .74f, face - .004f, .014f, .36f);
+        foreach (float x in (ReadOnlySpan<float>)[-1.34f, -.52f, -.38f, .2f])
+            foreach (float y in (ReadOnlySpan<float>)[.79f, 1.02f]) b.Spot(seam, way * x, y, face - .005f, .014f, 6);
+        b.Decal(bare, face - .006f, [new(way * -.3f - .1f, .86f), new(way * -.3f + .13f, .9f), new(way * -.3f + .12f, .912f), new(way * -.3f - .1f, .868f)]);
+        b.Decal(bare, face - .006f, [new(way * -.2f - .08f, .81f), new(way * -.2f + .07f, .836f), new(way * -.2f + .06f, .846f), new(way * -.2f - .08f, .82f)]);
     }
 
     // Glazed all round, as shots do not pass it: each side has a room of its own behind the glass, with half of the seat and the wheel.
