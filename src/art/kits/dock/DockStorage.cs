@@ -365,7 +365,8 @@ static class DockStorage
         {
             float x = (i + chance.Between(.1f, .26f)) * pitch - length / 2, half = chance.Between(.025f, .055f), down = chance.Between(.5f, 1.3f);
             Vector3 top = new(x, Height - Post, -.005f), foot = top with { Y = Height - Post - down }, aside = new(half, 0, 0);
-            b.Blend(-Vector3.UnitZ, (top - aside, paint.Towards(rust, .7f)), (top + aside, paint.Towards(rust, .5f)), (foot + aside * .8f, SheetAt(paint, foot.Y)), (foot - aside, SheetAt(paint, foot.Y)));
+            b.Blend(-Vector3.UnitZ, (top - aside, paint.Towards(rust, .7f)), (top + aside, paint.Towards(rust, .5f)),
+                (foot + aside * .8f, SheetAt(paint, foot.Y)), (foot - aside, SheetAt(paint, foot.Y)));
         }
     }
 
