@@ -30,4 +30,12 @@ public abstract class BaseScene : ScenePresenter
         var option = Options;
         foreach (var camera in Scene.All<Camera>()) camera.Viewport = option.GetCameraRect(camera.Viewport);
     }
+
+    // Until its still part stands, nobody sees a level that has a curtain: else what moves would stand alone in the haze.
+    protected static Steps RaiseCurtain()
+    {
+        foreach (var place in Scene.All<Scenery>())
+            while (place != null && !place.Done && !place.Shows) yield return Wait.Frame;
+        if (Scene.Find("Curtain") is var curtain && curtain != null) curtain.Destroy();
+    }
 }

@@ -30,16 +30,17 @@ public sealed class TaskMark : Component
         if (mark == null) mark = DynamicUI.instance!.CreateDynamicUI(ETraceUIType.WeakPoint);
         var seen = marked != null ? view.WorldToScreen(marked.Position) : -Vector3.UnitZ;
         mark!.Active = UIUtil.IsTargetInView(seen, 0, 0);
-        if (mark.Active) mark.LocalPosition = wall == null ? UIUtil.ConvertPosToUI(seen) : ClearOf(marked!.Position, view);
+        if (!mark.Active) return;
+        mark.LocalPosition = UIUtil.ConvertPosToUI(seen);
+        if (wall != null) mark.LocalScale = new(SizeOn(marked!.Position, view));
     }
 
-    // A piece that is small on the screen stays to be seen: the mark is over it.
-    static Vector3 ClearOf(Vector3 piece, Camera view)
+    // On the piece itself, for there he aims; smaller than one that is far away, so that it stays to be seen.
+    static float SizeOn(Vector3 piece, Camera view)
     {
-        const float HalfAPiece = .45f, HalfAMark = 28, Clear = 6;       // the first in metres
-        var at = UIUtil.ConvertPosToUI(view.WorldToScreen(piece));
-        float half = UIUtil.ConvertPosToUI(view.WorldToScreen(piece + Vector3.UnitY * HalfAPiece)).Y - at.Y;
-        return half > HalfAMark * 2 ? at : at + Vector3.UnitY * (half + HalfAMark + Clear);
+        const float HighPiece = .9f, Mark = 56, Least = .6f;        // the first in metres
+        float high = UIUtil.ConvertPosToUI(view.WorldToScreen(piece + Vector3.UnitY * HighPiece)).Y - UIUtil.ConvertPosToUI(view.WorldToScreen(piece)).Y;
+        return Math.Clamp(high / Mark, Least, 1);
     }
 
     SceneObject? Find(Vector3 eye)

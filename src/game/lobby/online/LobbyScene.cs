@@ -28,6 +28,7 @@ public sealed partial class LobbyScene : BaseScene
     {
         base.Initialize();
         _BGMSound = Element!.Presenter.AddTo<BGMSound>(Object);
+        Run(RaiseCurtain());
         Run(_LoadBundle());
         UISound = Element.Presenter.AddTo<UISound>(Object);
         var option = Options;

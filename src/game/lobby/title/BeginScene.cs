@@ -108,13 +108,6 @@ public sealed partial class BeginScene : BaseScene
         Run(RaiseCurtain());
     }
 
-    static Steps RaiseCurtain()
-    {
-        foreach (var town in Scene.All<Scenery>())
-            while (town != null && !town.Done && !town.Shows) yield return Wait.Frame;
-        Scene.Find("Curtain").Destroy();
-    }
-
     static void TellOfRescue()
     {
         if (Rescued is not { } from) return;

@@ -38,9 +38,32 @@ public sealed class ActTests
         Assert.Equal(eResult.Win, act.Result());
         act.Match.Until(() => Sight.Reads("You've retaken Depot 7"), 2);
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
-        string[] unused = ["Greeting", "ToTheGate", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid",
-            "Again", "Return", "Passed", "Storms", "BackInside", "Revenge", "Resume", "BackOnTheSquare", "Opposite"];
+        string[] unused = ["Greeting", "ToTheGate", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "YardAid", "RightAid",
+            "Again", "Return", "Passed", "Storms", "BackInside", "Revenge", "Resume", "BackOnTheSquare", "Opposite", "Spares"];
         Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
+    }
+
+    [Fact]
+    public void As_many_raiders_as_the_yard_shows_are_said_to_be_left_and_the_number_never_rises()
+    {
+        using var act = new ActRun();
+        act.RushTo("Third");
+        var waves = Scene.All<ActorSpawner>().FindAll(spawner => spawner.Object.Name is "Lookouts" or "Raiders" or "Brute");
+        var (task, left, nextKill) = (0, 0, 0f);
+        act.Match.Until(() =>
+        {
+            act.Me.InitHealth();
+            var living = waves.SelectMany(wave => wave.spawnedList).Where(enemy => !enemy.IsDead()).ToArray();
+            if (LevelCount.Current is var count && count != null)
+            {
+                Assert.InRange(count.Left, living.Length, count.textId == task ? left : 8);
+                (task, left) = (count.textId, count.Left);
+            }
+            if (Clock.Now < nextKill || living.Length == 0) return act.Fired.Contains("YardClear");
+            act.Match.Kill((GameCharacter)living[0], act.Me);
+            nextKill = Clock.Now + 7;
+            return false;
+        }, 120);
     }
 
     [Fact]
@@ -192,6 +215,20 @@ public sealed class ActTests
         RangeGate.Current!.BeginAt(beat);
         match.Play(4);
         Assert.Equal(fires, Scene.Find("Sentry")!.Get<GameCharacter>()!.skillManager.GetSkill("FireDart")!.bEnabled);
+    }
+
+    [Fact]
+    public void Raiders_throw_fewer_grenades_at_who_begins_again()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => !match.Me.bLockInput);
+        RangeGate.Current!.BeginAt(0);
+        match.Play(3);
+        var raiders = Scene.All<ActorSpawner>().Find(spawner => spawner.Object.Name == "Raiders")!;
+        raiders.OnEvent();
+        match.Play(1.5f);
+        var skills = ((GameCharacter)raiders.spawnedList[0]).skillManager;
+        Assert.Equal((false, false, true), (skills.GetSkill("EmpGrenade")!.bEnabled, skills.GetSkill("TimeGrenade")!.bEnabled, skills.GetSkill("GasGrenade")!.bEnabled));
     }
 
     [Fact]

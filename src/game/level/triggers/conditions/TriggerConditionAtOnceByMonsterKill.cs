@@ -7,9 +7,11 @@ public sealed class TriggerConditionAtOnceByMonsterKill : TriggerCondition
     public EMonsterCheckType eMonsterCheckType = EMonsterCheckType.All;
     public int maxCount;
     public ActorSpawner?[] checkSpawners = [];
+    public TriggerConditionMonsterKill? quota;          // never more at once than that still wants to fall
 
     public override void StartChecking()
     {
-        if (eMonsterCheckType.Remaining(checkSpawners) < maxCount) Fire();
+        int most = quota != null ? Math.Min(maxCount, quota.Left) : maxCount;
+        if (eMonsterCheckType.Remaining(checkSpawners) < most) Fire();
     }
 }
