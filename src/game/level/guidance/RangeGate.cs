@@ -11,6 +11,10 @@ public sealed class RangeGate : Component
     [Stored] public GameTrigger inside;     // fires when he is there
     [Stored] public GameTrigger last;       // the act's last beat, which has its own way back ...
     [Stored] public GameTrigger rematch;    // ... with this one
+    [Stored] public GameTrigger road;       // the last of the beats goes on from here once he has come so far ...
+    [Stored] public GameTrigger regroup;    // ... with this one,
+    [Stored] public GameTrigger silenced;   // and if this had fired ...
+    [Stored] public GameTrigger wreck;      // ... this one does it again
     [Stored] public GameTrigger won;
 
     const int None = -1;
@@ -20,7 +24,8 @@ public sealed class RangeGate : Component
     // The player has lost the act and wants it again.
     public static bool LeadsOn { get; set; }
     static int reached = None;
-    static readonly bool reset = Statics.OnReset(() => (LeadsOn, reached) = (false, None));
+    static bool isOnRoad, isSilenced;
+    static readonly bool reset = Statics.OnReset(() => (LeadsOn, reached, isOnRoad, isSilenced) = (false, None, false, false));
 
     // The beat with which he would go on, also after a way through the lobby. None if he has not begun, or has won.
     public static int? Reached => reached == None ? null : reached;
@@ -39,6 +44,9 @@ public sealed class RangeGate : Component
         for (int i = 0; i < beats.Length; i++) Mark(beats[i], i);
         Mark(last, beats.Length);
         Mark(won, None);
+        beats[0].notificationCondtion += _ => isOnRoad = isSilenced = false;
+        road.notificationCondtion += _ => isOnRoad = true;
+        silenced.notificationCondtion += _ => isSilenced = true;
         if (LeadsOn) EnterAct();
         LeadsOn = false;
     }
@@ -76,7 +84,18 @@ public sealed class RangeGate : Component
 
     public void BeginAt(int beat)
     {
-        if (beat < beats.Length) inside.notificationCondtion += _ => beats[beat].StartTrigger();
-        (beat < beats.Length ? again : rematch).StartTrigger();
+        if (beat == beats.Length) rematch.StartTrigger();
+        else if (beat == beats.Length - 1 && isOnRoad) Regroup();
+        else
+        {
+            inside.notificationCondtion += _ => beats[beat].StartTrigger();
+            again.StartTrigger();
+        }
+    }
+
+    void Regroup()
+    {
+        if (isSilenced) road.notificationCondtion += _ => wreck.StartTrigger();
+        regroup.StartTrigger();
     }
 }

@@ -39,7 +39,8 @@ public sealed class ActTests
         act.Match.Until(() => Sight.Reads("You've retaken Depot 7"), 2);
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
         string[] unused = ["Greeting", "ToTheGate", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "YardAid", "RightAid",
-            "Again", "Return", "Passed", "Storms", "BackInside", "Revenge", "Resume", "BackOnTheSquare", "Opposite", "Spares"];
+            "Again", "Return", "Passed", "Storms", "BackInside", "Revenge", "Resume", "BackOnTheSquare", "Opposite", "Spares",
+            "Recover", "Forward", "BackOnTheRoad", "RoadPosts", "WallAgain", "Wreckers"];
         Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
     }
 
@@ -215,6 +216,28 @@ public sealed class ActTests
         RangeGate.Current!.BeginAt(beat);
         match.Play(4);
         Assert.Equal(fires, Scene.Find("Sentry")!.Get<GameCharacter>()!.skillManager.GetSkill("FireDart")!.bEnabled);
+    }
+
+    [Fact]
+    public void Who_falls_before_the_wall_begins_again_there_and_the_generator_that_he_felled_stays_down()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => !match.Me.bLockInput);
+        foreach (string done in (string[])["AtTheWall", "Silenced"])
+            if (ScriptStage.Get<GameTrigger>(done) is var trigger) trigger.notificationCondtion!(trigger);
+        RangeGate.Current!.BeginAt(2);
+        match.Until(() => match.Me.position.Z > 44 && !match.Me.bLockInput, 8);
+        var wave = Scene.All<ActorSpawner>().Find(spawner => spawner.Object.Name == "Generator")!;
+        match.Until(() => wave.GetRemainSpawned() > 0, 3);
+        match.Until(() => wave.GetRemainSpawned() == 0, 3);
+        match.Until(() => LevelCount.Current is var count && count != null && count.textId == 28458, 2);
+        Assert.False(GameUI.instance!.objGoMark.ActiveInTree);
+        match.Hold(Key.W);
+        match.Until(() => match.Me.position.Z > 50 && !match.Me.IsMoving(), 8);
+        int rounds = match.Me.currentWeapon!.iRemainAmmun;
+        match.Hold(Key.MouseLeft, .6f);
+        Assert.NotEqual(rounds, match.Me.currentWeapon.iRemainAmmun);
+        Assert.Empty(match.Problems);
     }
 
     [Fact]
