@@ -51,7 +51,7 @@ static class FoundryFire
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .35f, depth), WhiteHot));          // back
             }
             float bed = depth * .42f, heap = sill + high * .16f;
-            b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty), (At(half, heap, bed), Molten),
+            b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), Shine(sill)), (At(half, sill, -proud), Shine(sill)), (At(half, heap, bed), Molten),
                 (At(-half, heap, bed), Molten));   // the coals' slope
             b.Blend(Vector3.UnitY, (At(-half, heap, bed), Molten), (At(half, heap, bed), Molten), (At(half, sill, depth), RedHot), (At(-half, sill, depth), RedHot));
             if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
@@ -65,14 +65,10 @@ static class FoundryFire
                 return warm.Towards(soot, up * .85f) with { Glow = .12f - .1f * up };
             }
 
-            // The bricks are the hotter the nearer they are to the coals.
-            Paint Warmth(float height) => Heated(.95f - Math.Clamp((height - sill) / high, 0, 1) * .65f);
+            // The bricks are the hotter the nearer they are to the coals. Even the coolest are orange: through the hall's blue air red would be pink.
+            Paint Warmth(float height) => Molten with { Glow = .72f - .32f * Math.Clamp((height - sill) / high, 0, 1) };
 
-            Paint Shine(float height)
-            {
-                float near = Math.Clamp(1 - (height - sill) / high * 1.4f, 0, 1);
-                return sooty.Towards(RedHot, near * .6f) with { Glow = .05f + .2f * near };
-            }
+            Paint Shine(float height) => Molten with { Glow = .34f - .14f * Math.Clamp((height - sill) / high, 0, 1) };
         }
 
         /// A face towards a side, whose corners have paints of their own.
@@ -212,11 +208,6 @@ static class FoundryFire
             }
         }
     }
-
-    // 0 dark red to 1 molten.
-    static Paint Heated(float heat) => heat > 1 ? WhiteHot : heat < .5f
-        ? Cooling.Towards(RedHot, MathF.Max(heat, 0) * 2) with { Glow = float.Lerp(Cooling.Glow, RedHot.Glow, Math.Clamp(heat * 2, 0, 1)) }
-        : RedHot.Towards(Molten, heat * 2 - 1) with { Glow = float.Lerp(RedHot.Glow, Molten.Glow, Math.Clamp(heat * 2 - 1, 0, 1)) };
 
     static Vector3 At(float x, float y, float z = 0) => new(x, y, z);
 
