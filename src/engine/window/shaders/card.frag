@@ -18,7 +18,7 @@ vec3 lit(float relief) {
 // A blaze: its picture also tells how hot each place is, its colour how hot the whole is now. From white over yellow and orange to a
 // dark ember, and then smoke. Green first.
 vec4 heat(float place) {
-    return smoothstep(vec4(.2, .42, .66, 1), vec4(.27, .49, .75, 1.1), vec4(place * min(.5, color.g) + color.g * 1.6 - .5));
+    return smoothstep(vec4(.2, .42, .82, 1.4), vec4(.27, .49, .98, 1.6), vec4(place * min(.5, color.g) + color.g * 1.6 - .5));
 }
 vec3 burning(float relief, vec4 s) {
     vec3 c = mix(lit(relief) * color.r, vec3(.13, .62, .07), s.x);
