@@ -65,7 +65,7 @@ static class ShipBow
         int box = 0;
         foreach (var (x, tiers) in stacks)
             for (int tier = 0; tier < tiers; tier++)
-                using (b.Place(x, tier * Tier, 4.4f)) b.FarContainer(liveries[box++ * 3 % liveries.Length].Tint(1.12f));
+                using (b.Place(x, tier * Tier, 4.4f)) b.FarContainer(liveries[box++ * 3 % liveries.Length].Tint(1.12f), tier == tiers - 1 ? $"{box * 7 + 10}" : "");
     }
 
     static void Foremast(MeshBuilder b)

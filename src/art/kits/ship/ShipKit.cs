@@ -218,12 +218,13 @@ static class ShipKit
         }
 
         /// A container along z that is out of reach: its folds and doors are painted on.
-        public void FarContainer(Paint paint)
+        public void FarContainer(Paint paint, string mark = "")
         {
             const float width = 2.44f, height = 2.56f, length = 6.06f;
             b.Slab(paint, 0, 0, 0, width, height, length);
             b.Patch(paint.Tint(.6f), 0, .14f, -length / 2 - .02f, .06f, height - .28f);
-            b.Patch(Palette.Cream, .64f, 1.7f, -length / 2 - .02f, .3f, .3f);
+            if (mark == "" || b.Coarse) b.Patch(Palette.Cream, .64f, 1.7f, -length / 2 - .02f, .3f, .3f);
+            else b.Words(Palette.Cream, mark, 0, 1.5f, -length / 2 - .035f, .8f);
             foreach (float x in (float[])[-.9f, -.35f, .35f, .9f]) b.Patch(Grey, x, .1f, -length / 2 - .02f, .05f, height - .2f);
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, 0, side * 90))
