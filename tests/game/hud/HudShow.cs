@@ -23,7 +23,7 @@ public static class HudShow
         yield return new("Hud_Board", Normal_Team_DeathMatch_Mode, "ScoreBoard", s => Scored(s).UIWnd_ShowScoreBoardWnd(true));
         yield return new("Hud_Pause", Normal_Team_Demolition_Mode, "Pause", s => s.Hud.OpenPauseState());
         yield return new("Hud_Result_Teams", Rank_Team_DeathMatch_Mode, "Result", Result);
-        yield return new("Hud_Result_Plain", Normal_Team_DeathMatch_Mode, "Result", Result);
+        yield return new("Hud_Result_Lost", Normal_Team_DeathMatch_Mode, "Result", s => Result(s, won: false));
         yield return new("Hud_Result_Alone", Normal_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_Bots", AI_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_ActLost", Training_Mode, "Result", s => Act(s, won: false));
@@ -111,9 +111,12 @@ public static class HudShow
         s.Hud.SetGameUI_TrainingWaitingCount();
     }
 
-    static void Result(HudStage s)
+    static void Result(HudStage s) => Result(s, won: true);
+
+    static void Result(HudStage s, bool won)
     {
-        Scored(s).UIWnd_UpdateResultWnd(new() { isWin = true, gold = 1284, exp = 420 });
+        if (Util.IsTeamPlay() && GameRegistry.Current!.MyPlayer is { GameCharacter: CharacterHuman me }) me.assist = 12;
+        Scored(s).UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 1284, exp = 420 });
         s.Hud.ShowResultPage(true, true);
         s.Play(2);
     }

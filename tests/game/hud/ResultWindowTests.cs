@@ -22,9 +22,29 @@ public sealed class ResultWindowTests : IDisposable
         stage.Frames();
         Assert.Equal(title, Result.uiResultTitle.title.Single(shown => shown.ActiveInTree).Name);
         Assert.Equal(("Marta.K", "9"), (Result.uiUserInfo[0].uiBasicInfo.nickName.Text, Result.uiUserInfo[0].uiBasicInfo.kill.Text));
-        Assert.Equal(title != "Lose", Result.uiWinners[0].name.Text == "Marta.K");     // the best of those who have won
+        Assert.Equal("Marta.K", Result.uiWinners[0].name.Text);     // the best of my own side, also after a defeat
         Assert.All(Result.uiWinners, winner => Assert.NotNull(Sprites.Find(winner.figure.SpriteName)));
         Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, "")]
+    [InlineData(4, 0, 0, "4 kills in one life!")]
+    [InlineData(4, 1, 0, "Kills by grenade: 1. Nice throw!")]
+    [InlineData(4, 1, 2, "2 kills in one go!")]
+    public void One_line_tells_the_best_that_I_have_done_also_after_a_defeat(int run, int grenades, int combo, string words)
+    {
+        var report = GameRegistry.Current!.MyPlayer!.Report!;
+        report.Init();
+        report.SetReport(ovAchievements.eType.Continueous_Kill, run);
+        report.InitReport(ovAchievements.eType.Continueous_Kill);       // he has fallen since
+        report.SetReport(ovAchievements.eType.Skill_Kill, grenades);
+        report.SetReport(ovAchievements.eType.Combo, combo);
+        var me = (CharacterHuman)GameRegistry.Current.MyPlayer.GameCharacter!;
+        (me.kill, me.assist) = (0, 0);
+        stage.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = 1 });
+        stage.Hud.ShowResultPage(true, true);
+        Assert.Equal((words, words != ""), (Result.uiDeed.Text, Result.uiDeed.Object.ActiveInTree));
     }
 
     [Fact]

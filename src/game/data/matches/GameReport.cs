@@ -11,10 +11,13 @@ public sealed class GameReport
 
     readonly float[] values = new float[(int)ovAchievements.eType.Count];
 
+    public int LongestRun { get; private set; }             // kills within one life
+
     public void Init()
     {
         InitAchievements();
         Array.Clear(values);
+        LongestRun = 0;
     }
 
     static void InitAchievements()
@@ -43,6 +46,7 @@ public sealed class GameReport
             ovAchievements.eType.Combo => Math.Max(value, v),
             _ => value + v,
         };
+        if (type == ovAchievements.eType.Continueous_Kill) LongestRun = Math.Max(LongestRun, (int)value);
     }
 
     public void InitReport(ovAchievements.eType type)

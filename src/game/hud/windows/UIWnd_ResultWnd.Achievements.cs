@@ -3,7 +3,7 @@ namespace Game;
 // What I have achieved in the match is shown one by one, before the result can be left. Each goes by itself; a press only hurries it.
 public sealed partial class UIWnd_ResultWnd
 {
-    const float ResultSeconds = 2, AchievementPause = .5f, AchievementSeconds = 1.8f;     // first of all the result itself is read
+    const float ResultSeconds = 2, AchievementPause = .5f, AchievementSeconds = 2.4f;     // first of all the result itself is read
     const int GoldText = 375;
 
     [Stored]

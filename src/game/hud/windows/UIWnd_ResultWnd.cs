@@ -67,9 +67,9 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public SceneObject objActLost;         // two ways on in place of the one
     [Stored] public Button[] afterActLost = [];
     [Stored] public Label result_TitleText;
-    [Stored] public Label uiPlace;                  // alone against all the third has won, too
+    [Stored] public Label uiDeed;                   // the best that I have done
 
-    [Stored] public SceneObject objBest;            // the winners' best
+    [Stored] public SceneObject objBest;            // the best of my side, or of all who fought alone
     [Stored] public UI_Winner[] uiWinners = [];
     [Stored] public LevelProgress uiProgress;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all; soft, since fighters run through it
@@ -147,8 +147,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         var result = Util.GetGameResult_FFA(Registry.MyPlayer!);
         uiResultTitle.Show(eResult.Win);
         result_TitleText.Text = Text(result == eResult.Win ? VictoryText : MatchOverText);
-        uiPlace.Object.Parent!.Active = true;
-        uiPlace.Text = Text(PlaceText, Registry.MyPlayer!.GameResultRanking);
+        TellDeed(otherwise: Text(PlaceText, Registry.MyPlayer!.GameResultRanking));     // the third has won, too
         ShowBest(Registry.BattleRoom.Players);
         PlayBGM(result);
         RefreshUI_Rewards(data);
@@ -166,23 +165,22 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         UpdateScore();
         // After an act the winner stands there himself.
-        if (Util.IsSinglePlay()) ShowBest([]);
-        else
-            ShowBest(Registry.BattleRoom.Players.FindAll(player => result == eResult.Draw || TeamTint.IsMySide(player.TeamID) == (result == eResult.Win)));
+        ShowBest(Util.IsSinglePlay() ? [] : Registry.BattleRoom.Players.FindAll(player => TeamTint.IsMySide(player.TeamID)), isLost: result == eResult.Lose);
+        if (!Util.IsSinglePlay()) TellDeed();
         RefreshUI_Rewards(data);
     }
 
-    static readonly string[] cheers = ["WinUp", "WinCalm", "LobbyFist"];
+    static readonly string[] cheers = ["WinUp", "WinCalm", "LobbyFist"], afterDefeat = ["WinCalm", "LobbyFist", "LobbyEasy"];
 
-    // They are in the order of their scores.
-    void ShowBest(List<Player> winners)
+    // They are in the order of their scores. Nobody throws up his arms after a defeat.
+    void ShowBest(List<Player> winners, bool isLost = false)
     {
         int shown = Math.Min(winners.Count, uiWinners.Length);
         objBest.Active = shown > 0;
         for (int i = 0; i < uiWinners.Length; i++)
         {
             uiWinners[i].mainGO.Active = i < shown;
-            if (i < shown) uiWinners[i].Show(winners[i], cheers[i]);
+            if (i < shown) uiWinners[i].Show(winners[i], (isLost ? afterDefeat : cheers)[i]);
         }
     }
 

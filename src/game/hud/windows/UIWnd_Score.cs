@@ -64,7 +64,7 @@ public sealed class UIWnd_Score : UIWndBase
         goal.Active = !objMostKills.Active;
     }
 
-    // My place, and how many kills are missing to a better one: to one with which I win, or else to the next.
+    // My place, and how many kills are missing to the next one up: an aim that is near.
     public void ShowPlace()
     {
         Util.UpdateScore_Individual();
@@ -82,7 +82,7 @@ public sealed class UIWnd_Score : UIWndBase
         }
         else
         {
-            int goal = Math.Min(place - 1, Util.Places);
+            int goal = place - 1;
             var he = (CharacterHuman)others[goal - 1].GameCharacter!;
             int missing = he.kill - me.kill;
             if ((me.Score with { Kills = he.kill }).CompareTo(he.Score) < 0) missing++;

@@ -5,6 +5,8 @@ public sealed class PopWeaponDirectChange : PopUpPage
 {
     [Stored] public WeaponView SelectWeaponSlot;
     [Stored] public WeaponView[] EquipWeaponSlot = [];      // A, B
+    [Stored] public SceneObject[] uiWays = [];              // arrows to them
+    [Stored] public Panel[] uiInto = [];                    // their buttons
 
     readonly Errand errand = new();
 
@@ -19,6 +21,15 @@ public sealed class PopWeaponDirectChange : PopUpPage
         SelectWeaponSlot.Show(QZManager.GetWeaponSpec(Lobby.iViewWeaponIsn, 0));
         EquipWeaponSlot[0].Show(QZManager.GetWeaponSpec(Belongings.Master?.a_isn ?? 0, 0));
         EquipWeaponSlot[1].Show(QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0));
+        for (int i = 0; i < uiWays.Length; i++) ShowWay(i, CanChangeWeaponType(weaponSelect, EquipWeaponSlot[1 - i].Weapon));
+    }
+
+    // A faint button still says why it does not take the weapon.
+    void ShowWay(int slot, bool isOpen)
+    {
+        const float Faint = .3f;
+        uiWays[slot].Active = isOpen;
+        uiInto[slot].Alpha = isOpen ? 1 : Faint;
     }
 
     public bool CanChangeWeaponType(WeaponSpec selectSpec, WeaponSpec compareSpec) => !Belongings.AreOfOneKind(selectSpec, compareSpec);
