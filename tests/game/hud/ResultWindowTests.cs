@@ -130,7 +130,7 @@ public sealed class ResultWindowTests : IDisposable
         {
             stage.Play(.9f);
             Assert.Equal((true, name), (popUp.mainGO.Active, popUp.title.Reading));
-            stage.Press("Result/Achievement/OK");
+            stage.Press("Result/Achievement");
         }
         stage.Play(.9f);
         Assert.Equal((true, "Third"), (popUp.mainGO.Active, popUp.title.Reading));
