@@ -133,7 +133,7 @@ static class OldTownMarket
                 using (b.Place(end * .62f, .79f, -.365f)) b.Drape(trade.Cloth, Gold, .62f, .62f, 4, .035f, .9f);
             b.Patch(trade.Cloth.Tint(.7f), 0, .16f, -.368f, .9f, .62f);
             using (b.Place(0, .48f, -.385f, scale: .42f)) trade.Emblem(b, Plaster);
-            using (b.Place(0, .86f, -.2f, scale: 1.16f)) b.Shelve(trade, 1.6f, side + 1, open: true);
+            using (b.Place(0, .86f, -.2f)) b.Shelve(trade, 1.86f, side + 1, open: true);
         });
     }
 
