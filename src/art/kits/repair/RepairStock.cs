@@ -76,7 +76,7 @@ static class RepairStock
                 b.Hose([new(x, .84f, -.22f), new(x - .02f, .82f, -.33f), new(x - .06f, .7f, -.37f), new(x - .12f, .44f, -.35f)], .046f, 6, 2);
             }
             b.Paint = iron.Tint(1.5f);
-            b.Bar(new(-.72f, .44f, -.35f), new(.42f, .44f, -.35f), .065f, sides: 8, closed: true);                  // manifold
+            b.Bar(new(-.72f, .44f, -.35f), new(.42f, .44f, -.35f), .065f, sides: 8, closed: !b.Coarse);             // manifold
             b.Spot(Butter, .56f, .56f, -.297f, .09f, 10);                                                           // oil filter
             b.Spot(Hollow, .56f, .56f, -.302f, .035f, 6);
         });
