@@ -29,7 +29,7 @@ vec3 burning(float relief, vec4 s) {
 
 // How much a cloud hides where it is so thick: its rim is a thin tone that one sees through.
 float drawn(float thick) {
-    vec2 tone = smoothstep(vec2(.09, .22), vec2(.14, .4), vec2(thick));
+    vec2 tone = smoothstep(vec2(.09, .14), vec2(.15, .27), vec2(thick));
     return tone.x * .45 + tone.y * .55;
 }
 
