@@ -148,7 +148,8 @@ public sealed partial class Lead
         calling = burning;
         if (IsHidden(me)) coveredUntil = Clock.Now + (IsAlmostDead(me) ? LongGlance : Glance);
         if (me.bNotWayPoint && !me.IsMoving() && IsSeen(me.position, me, Standing)) exposedUntil = Clock.Now + LongGlance;
-        if (IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
+        if (burning == null && cover != null && Clock.Now < coverToldAt + TimeToTakeCover) LeadToCover(me);      // a box waits until he is there
+        if (next == null && IsHurt(me) && !isDefusing && !MustHide(me)) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         cover = Aim == Aims.Cover ? next : null;
         if (next != null || mode != null) (Enemy, post) = (foe as CharacterHuman, null);

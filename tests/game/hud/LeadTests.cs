@@ -889,6 +889,32 @@ public sealed class LeadTests
         Assert.NotEqual(cover, Hud.lead.Next);
     }
 
+    [Fact]
+    public void A_cover_that_the_badly_hurt_are_told_is_not_taken_back_for_a_green_box()
+    {
+        using var match = Quiet(1);
+        var (me, enemy) = (match.Me, match.Bots[0]);
+        foreach (var link in me.waypointCurrent!.LinkWayPoints())
+            GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, (me.position + link.position) / 2, Quaternion.Identity);
+        int told = 0;
+        foreach (var place in Scene.All<WayPoint>())
+        {
+            enemy.WarpToWaypoint(place);
+            me.fHealth_s = me.Status!.MaxHealth * .25f;
+            match.Play(.3f);
+            me.fHealth_s--;
+            match.Play(.3f);
+            if (!Hud.lead.Leads(Lead.Aims.Cover)) continue;
+            told++;
+            for (int i = 0; i < 22; i++)
+            {
+                match.Play(.1f);
+                Assert.NotEqual(Lead.Aims.Box, Hud.lead.Aim);
+            }
+        }
+        Assert.True(told > 1);
+    }
+
     static string Said => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading;
 
     // Neither on the cross-hair nor on my own soldier, the map or the buttons; on its key's side of him, where the picture has room for it.
