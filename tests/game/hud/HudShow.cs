@@ -115,8 +115,9 @@ public static class HudShow
 
     static void Result(HudStage s, bool won)
     {
-        if (Util.IsTeamPlay() && GameRegistry.Current!.MyPlayer is { GameCharacter: CharacterHuman me }) me.assist = 12;
-        Scored(s).UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 1284, exp = 420 });
+        var hud = Scored(s);
+        if (Util.IsTeamPlay()) s.Soldiers[0].assist = 12;       // the longest praise
+        hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 1284, exp = 420 });
         s.Hud.ShowResultPage(true, true);
         s.Play(2);
     }
