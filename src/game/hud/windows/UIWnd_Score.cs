@@ -73,7 +73,7 @@ public sealed class UIWnd_Score : UIWndBase
         rival.Object.Parent!.Active = others.Count > 0 && Math.Max(me.kill, KillsOf(others[0])) > 0;
         if (!rival.Object.Parent.Active) return;
 
-        int place = player.GameResultRanking;
+        int place = Math.Min(player.GameResultRanking, others.Count + 1);       // somebody may have no soldier
         string words;
         if (place == 1)
         {

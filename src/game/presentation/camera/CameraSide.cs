@@ -99,6 +99,7 @@ public sealed class CameraSide
         leastRoom = soldier.IsMoving() ? LeastRoomForARun : LeastRoom;
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
+        worthOfAhead = WorthOfAhead;
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
         {
@@ -108,7 +109,7 @@ public sealed class CameraSide
             return;
         }
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
-        worthOfAhead = fires ? WorthOfAheadInFight : WorthOfAhead;
+        if (fires) worthOfAhead = WorthOfAheadInFight;
         firing = fires ? firing + Interval : 0;
         float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
         var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);

@@ -23,6 +23,9 @@ public sealed class FallenPlace
     // Of the distance that its setting asks for.
     public float Share => share;
 
+    // Metres over the fallen.
+    public float Height => height;
+
     public void Begin(float shareOfTheLiving) => (chosen, untilLook, height, share, aside, rise, step) = (0, 0, places[0].Height, shareOfTheLiving, 0, 0, 0);
 
     // Where the view begins, from which it goes back.

@@ -13,7 +13,7 @@ public sealed partial class GameCamera
 
     [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
     const float ChestShare = .8f;                       // of the way up to the head
-    const float HeightOverBody = 2.1f, RiseRate = 3;
+    const float RiseRate = 3;
 
     float risen, bow, fallenWidening, silhouetteShare;
     Renderer? silhouetted, veiled;
@@ -62,7 +62,7 @@ public sealed partial class GameCamera
         if (!soldier.IsDead()) KilledBy = null;
         if (KilledBy == null) return;
         KilledBy.Look(Object.Position);
-        var way = KilledBy.From - soldier.position - Vector3.UnitY * HeightOverBody;
+        var way = KilledBy.From - soldier.position - Vector3.UnitY * fallenPlace.Height;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
         soldier.rViewRotation.RotateToward(way, MathF.Min(left * (1 - MathF.Exp(-TurnRate * Clock.Delta)), FastestTurn * Clock.Delta));
     }
