@@ -33,6 +33,9 @@ sealed class FightPicture : Component
             foreach (var piece in place.Collect())
                 using (level.Place(piece.Place)) Shapes.Build(level, piece.Shape, piece.Options);
         (picture.soldier, picture.scenery) = (soldier, new(level));
+        foreach (var model in soldier.Object.AllInChildren<Model>(true))        // how he holds a weapon depends on its size
+            foreach (var detail in Enum.GetValues<Detail>()) model.MeshAt(detail);
+        MeshStore.Finish();
         return picture;
     }
 
