@@ -12,7 +12,7 @@ namespace Engine;
 /// </summary>
 sealed partial class WorldDrawer
 {
-    const int SunPixels = 3072;
+    const int SunPixels = 2048;
     const float LowSun = .4f;       // the sine of its height
 
     /// Metres along the sun's rays that the map can tell apart; more for a level that is larger.
