@@ -1,16 +1,6 @@
 namespace Game;
 
 // What the player does best at this moment. It is one thing, and the lit key, the mark, its arrow and the line of help all show that one.
-// What wins over what:
-//   1. The badly hurt stay down for a moment after each hit, and the almost dead until it is quiet. Where somebody can hit them there, they run to
-//      the nearest cover that hides him, forwards only if there is no other.
-//   2. A run to safety is finished, whomever he sees meanwhile.
-//   3. An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads.
-//   4. He turns to whoever hits him out of the picture; then he shoots whom he sees, and turns to who is upon him.
-//   5. He goes to the bomb that burns, or hurt to a box that heals; badly hurt, only in a quiet moment and where nobody sees him on the way.
-//   6. He loads while nobody is in sight.
-//   7. Where one has just ducked he waits for him; where one has run off he aims further on.
-//   8. He runs on, nearer to an enemy. If no way leads there, he stays in his cover and lets them come.
 public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Throw, Run, Stay }
 
 public enum Unseen { Nobody, Behind, Aside }
@@ -50,14 +40,18 @@ public readonly record struct Plight
     public bool IsBombCalling { get; init; }        // one burns, and the way leads to where he can do something about it
     public Lead.Aims Way { get; init; }
 
-    // The first that is true. Who has nothing to shoot with is told of no enemy whom he cannot shoot, and nobody reloads in an enemy's sight.
+    // The first that is true.
     public Advice Advice => this switch
     {
         { IsThrowing: true } => Advice.Throw,
         { IsRefused: true, IsAtScope: true } or { HoldsEmpty: true } => Advice.LowerWeapon,
+
+        // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
             or { MustHide: true, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
-        { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,     // whomever he sees meanwhile: he is told one thing until he is safe
+        { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,
+
+        // An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads; nobody loads in an enemy's sight.
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
         { IsRefused: true, MayShoot: false } => ToRun,
@@ -67,8 +61,12 @@ public readonly record struct Plight
         { HasFiredLast: true } => Advice.Wait,
         { IsInFight: true, IsCovered: true, MustReload: true } or { IsInFight: true, HasLastRound: true, IsRunning: false } => Advice.Reload,
         { SeesEnemy: true, IsOnTarget: true, MayShoot: true } => Advice.Shoot,
+
+        // He turns to whoever hits him from out of the picture, and then shoots whom he sees.
         { Shooter: not Unseen.Nobody, MayShoot: true, IsRunning: false } => ToFace(Shooter),
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
+
+        // Nobody is to be shot, or he cannot shoot. What he has begun he ends: a reload in cover, a run wherever it leads.
         { IsRefused: true } or { MayFlee: true } => ToRun,
         { IsReloading: true, IsInTheOpen: true } or { IsReloading: true, IsRunning: true } => ToRun,
         { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } or { IsReloading: true, IsUnderFire: false, IsBombCalling: true } => ToRun,
@@ -78,10 +76,14 @@ public readonly record struct Plight
         { IsRunning: true, IsOnTheWay: true, MayReload: false } => ToRun,         // who turned and fired would stop in the open
         { Shooter: not Unseen.Nobody } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
+
+        // He goes to a box that heals or to the bomb that burns, and loads before he goes on to a fight.
         { Way: Lead.Aims.Box } or { IsBombCalling: true, IsEmpty: false } => ToRun,
         { MayReload: true } => Advice.Reload,
         { MayFillSpare: true } => Advice.ChangeWeapon,
         { SeesEnemy: true } => Advice.Wait,
+
+        // Where one has just ducked he waits for him, and else runs on, nearer to an enemy.
         { HasLostSight: true, LooksThroughScope: true, IsBadlyHurt: true } or { HasLostSight: true, LooksThroughScope: true, IsUnderFire: true }
             => Advice.LowerWeapon,       // he stands up for it
         { HasLostSight: true, IsInTheOpen: false } or { HasLostSight: true, LooksThroughScope: true } => Advice.Watch,

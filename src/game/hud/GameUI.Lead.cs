@@ -12,7 +12,7 @@ public sealed partial class GameUI
     const float Ducked = .8f;                           // seconds: who shows himself again so soon was never gone
     public const float Behind = -.5f;                   // the cosine from straight ahead: who turns round then sees him
 
-    public readonly Lead lead = new();
+    public Lead lead { get; private set; } = new();
 
     const float TimeToLook = 3;                         // seconds after he has turned round: nobody is sent to and fro
 
@@ -32,7 +32,11 @@ public sealed partial class GameUI
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing);
-        else lead.End();
+        else if (lead.HasBegun)
+        {
+            lead.End();
+            lead = new();
+        }
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;

@@ -5,7 +5,7 @@ namespace Game;
 
 // The way that the player does best to run while nobody is in sight: to a cover from where he can shoot an enemy, in a demolition to the
 // bomb; hurt, to a box that heals; without rounds, or hit in his cover, to a better one. It knows no more than a radar would.
-// What wins over what: a bomb that is being defused, a box, a cover, any other bomb, an enemy.
+// One lasts as long as a life.
 public sealed partial class Lead
 {
     public enum Aims { None, Enemy, Box, Site, Cover }
@@ -107,15 +107,10 @@ public sealed partial class Lead
         (from, next, Aim, LetsThemCome, coveredUntil) = (here, null, aim, false, 0);
     }
 
-    public void End()
-    {
-        if (Aim == Aims.None && from == null) return;
-        if (from != null) from.ShowLead(null);
-        (from, next, cover, RunsTo, Slot, Enemy, Aim, wait, health) = (null, null, null, null, null, null, Aims.None, 0, 0);
-        vain.Clear();
-        (behind, stoodAt, post, Box, LetsThemCome) = (null, null, null, null, false);
-        ArrivedAt = hitAt = float.NegativeInfinity;
-    }
+    public bool HasBegun => from != null;
+
+    // Takes its line off the ground. The next life begins with a new one.
+    public void End() => from!.ShowLead(null);
 
     static int? SlotOf(CharacterHuman me, WayPoint goal)
     {
