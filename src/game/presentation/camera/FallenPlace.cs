@@ -14,11 +14,11 @@ public sealed class FallenPlace
     const float PriceOfHeight = .08f, PriceOfCloseness = .12f, PriceOfSide = .08f;      // for each step away from the usual place
     const float WorthOfKiller = .5f, WorthOfPicture = 1, WorthMoving = .12f;
     const float Near = 2.5f, Clearance = .2f, OverBone = .1f, ShareOfRoom = .9f;        // metres
-    const float Interval = .2f, Rate = 3.5f, Fastest = 4;                               // seconds; of the way that is left, a second; metres a second
+    const float Rate = 3.5f, Fastest = 4;                                               // of the way that is left, a second; metres a second
     const int EveryBone = 3;
 
-    int chosen;
-    float untilLook, height, share, aside, rise, step;
+    int chosen, weighed;
+    float height, share, aside, rise, step;
 
     // Of the distance that its setting asks for.
     public float Share => share;
@@ -26,26 +26,19 @@ public sealed class FallenPlace
     // Metres over the fallen.
     public float Height => height;
 
-    public void Begin(float shareOfTheLiving) => (chosen, untilLook, height, share, aside, rise, step) = (0, 0, places[0].Height, shareOfTheLiving, 0, 0, 0);
+    public void Begin(float shareOfTheLiving) => (chosen, weighed, height, share, aside, rise, step) = (0, 0, places[0].Height, shareOfTheLiving, 0, 0, 0);
 
     // Where the view begins, from which it goes back.
     public Vector3 Over(GameCharacter fallen, Vector3 spine, Vector3 view, Vector3? killer, float distance, int walls)
     {
-        untilLook -= Clock.Delta;
-        if (untilLook <= 0)
-        {
-            untilLook = Interval;
-            Choose(fallen, spine, view, killer, distance, walls);
-        }
+        Weigh(fallen, spine, view, killer, distance, walls);
         float part = 1 - MathF.Exp(-Rate * Clock.Delta);
         var place = places[chosen];
         (height, share, aside) = (float.Lerp(height, place.Height, part), float.Lerp(share, place.Share, part), float.Lerp(aside, place.Aside, part));
         float most = Fastest * Clock.Delta;     // a wall that ends is no reason to leap
-        rise = MathF.Min(Room(spine, Vector3.UnitY, MathF.Max(0, fallen.position.Y + height - spine.Y), walls), rise + most);
-        var top = spine + Vector3.UnitY * rise;
-        var right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)) * MathF.Sign(aside);
-        step = aside == 0 ? 0 : MathF.Min(Room(top, right, MathF.Abs(aside), walls), step + most);
-        return top + right * step;
+        var pivot = Pivot(fallen, spine, view, height, aside, walls, rise + most, step + most);
+        (rise, step) = (pivot.Y - spine.Y, ((pivot - spine) with { Y = 0 }).Length());
+        return pivot;
     }
 
     static Place[] All()
@@ -59,17 +52,12 @@ public sealed class FallenPlace
         return [.. all];
     }
 
-    void Choose(GameCharacter fallen, Vector3 spine, Vector3 view, Vector3? killer, float distance, int walls)
+    // One more of them in each frame: together they take a few hundred rays.
+    void Weigh(GameCharacter fallen, Vector3 spine, Vector3 view, Vector3? killer, float distance, int walls)
     {
-        int best = chosen;
-        float least = Loss(places[chosen]) - WorthMoving;
-        for (int i = 0; i < places.Length; i++)
-        {
-            if (i == chosen || places[i].Price >= least) continue;
-            float loss = Loss(places[i]);
-            if (loss < least) (best, least) = (i, loss);
-        }
-        chosen = best;
+        weighed = (weighed + 1) % places.Length;
+        float most = Loss(places[chosen]) - WorthMoving;
+        if (places[weighed].Price < most && Loss(places[weighed]) < most) chosen = weighed;
 
         float Loss(in Place place)
         {
@@ -99,11 +87,13 @@ public sealed class FallenPlace
         return filled / (float)(columns.Length * rows.Length);
     }
 
-    static Vector3 Pivot(GameCharacter fallen, Vector3 spine, Vector3 view, float height, float aside, int walls)
+    static Vector3 Pivot(GameCharacter fallen, Vector3 spine, Vector3 view, float height, float aside, int walls,
+        float mostRise = float.PositiveInfinity, float mostStep = float.PositiveInfinity)
     {
-        var top = spine + Vector3.UnitY * Room(spine, Vector3.UnitY, MathF.Max(0, fallen.position.Y + height - spine.Y), walls);
+        float rise = Room(spine, Vector3.UnitY, MathF.Max(0, fallen.position.Y + height - spine.Y), walls);
+        var top = spine + Vector3.UnitY * MathF.Min(rise, mostRise);
         var side = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)) * MathF.Sign(aside);
-        return aside == 0 ? top : top + side * Room(top, side, MathF.Abs(aside), walls);
+        return aside == 0 ? top : top + side * MathF.Min(Room(top, side, MathF.Abs(aside), walls), mostStep);
     }
 
     static float Room(Vector3 from, Vector3 way, float length, int walls) =>
