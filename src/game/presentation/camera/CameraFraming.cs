@@ -16,11 +16,11 @@ public sealed class CameraFraming
 
     const float HisWidth = .73f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
     const float HeadInPicture = .86f, MostSpread = 1.8f;                            // of the way to its edge; of how far he is beside the lens anyway
-    const float Approach = .3f, Touching = .3f, SpreadRate = 8, Aspect = 16 / 9f;
+    const float Approach = .3f, Touching = .3f, SpreadRate = 8;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
-    float lift, widened, spread, mostOfPicture;
+    float lift, widened, spread, mostOfPicture, aspect;
     Vector3? headOffset;
 
     // Degrees more of view, for the part of the way down that cover has barred, for being pressed close, and for rising above him.
@@ -34,9 +34,10 @@ public sealed class CameraFraming
         upBoom.Reset();
     }
 
-    // How far to move the eye across its view. `share`: what the walls have left of its distance.
-    public Vector3 Shift(GameCharacter soldier, Vector3 eye, Vector3 view, float share, float fieldOfView, bool scoped, int walls)
+    // How far to move the eye across its view. `share`: what the walls have left of its distance; `shape`: the picture's width for its height.
+    public Vector3 Shift(GameCharacter soldier, Vector3 eye, Vector3 view, float share, float fieldOfView, float shape, bool scoped, int walls)
     {
+        aspect = shape;
         var frame = Rotations.Look(view);
         var head = Vector3.Transform(Head(soldier) - eye, Quaternion.Inverse(frame));
         float depth = MathF.Max(head.Z, Nearest), closeness = Math.Clamp(1 - head.Z / Close, 0, 1);
@@ -82,10 +83,10 @@ public sealed class CameraFraming
     }
 
     // Of the picture, for each metre of depth.
-    static float Half(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * Aspect;
+    float Half(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * aspect;
 
     float WideFor(float depth) =>
-        float.RadiansToDegrees(2 * MathF.Atan(HisWidth / (2 * mostOfPicture * MathF.Max(depth, .1f)) / Aspect));
+        float.RadiansToDegrees(2 * MathF.Atan(HisWidth / (2 * mostOfPicture * MathF.Max(depth, .1f)) / aspect));
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
     // so that it stays there when he gets up to fire.

@@ -156,7 +156,7 @@ public sealed partial class GameCamera : Component
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
         float share = reach / (ShareOfRoom * (usual + backRecoil));
-        var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, share, currentCamSet.fFov, bSniperZoom, cameraConflictLayermask) : default;
+        var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask) : default;
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
