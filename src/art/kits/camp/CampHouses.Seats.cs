@@ -117,24 +117,27 @@ static partial class CampHouses
             using (b.Place(((i + .5f) / things - .5f) * wide, .37f, -.2f, 0, 0, 0, 1.7f + i * 3 % 4 * .2f)) Keepsake(b, district, i * 3 + district.Seed / 7);
     }
 
-    // What one keeps on a shelf, 0.3 m high: a jar, a plant in its pot, a lamp, bread, a bird, books, a jug, slippers.
-    static void Keepsake(MeshBuilder b, District district, int kind)
+    enum Kept { Jar, Plant, Lamp, Bread, Bird, Books, Jug, Slippers }
+
+    // What one keeps on a shelf, 0.3 m high.
+    static void Keepsake(MeshBuilder b, District district, int number)
     {
+        var kind = (Kept)((uint)number % 8);
         Paint brass = new(0xC89440, .5f), wicker = new(0xB88A50, .05f), bread = new(0xC88844, .05f);
         if (b.Coarse)
         {
-            Card(b, district, (int)((uint)kind % 8), brass, wicker, bread);
+            Card(b, district, kind, brass, wicker, bread);
             return;
         }
         const int sides = 12;
-        switch ((uint)kind % 8)
+        switch (kind)
         {
-            case 0:
+            case Kept.Jar:
                 b.Vessel(sides, [(0, .05f, clay.Tint(.7f)), (.05f, .09f, clay.Tint(.95f)), (.13f, .11f, clay.Tint(1.1f)), (.13f, .11f, district.OtherCloth),
                     (.16f, .105f, district.OtherCloth), (.16f, .105f, clay.Tint(1.1f)), (.22f, .06f, clay), (.255f, .045f, clay.Tint(.85f)),
                         (.3f, .07f, clay.Tint(1.2f))]);
                 break;
-            case 1:
+            case Kept.Plant:
                 b.Vessel(sides, [(0, .06f, district.Dado.Tint(.8f)), (.1f, .085f, district.Dado), (.1f, .095f, district.Dado.Tint(1.2f)),
                     (.13f, .095f, district.Dado.Tint(1.2f)),
                     (.125f, 0, hollow)]);
@@ -145,7 +148,7 @@ static partial class CampHouses
                         Vector3.Normalize(new(way.X * 5, 1, way.Y * 5)), .17f);
                 }
                 break;
-            case 2:         // behind its glass the flame is brightest at its foot
+            case Kept.Lamp:         // behind its glass the flame is brightest at its foot
                 b.Vessel(sides, [(0, .085f, Palette.SteelDark), (.03f, .08f, Palette.SteelDark)]);
                 b.Vessel(sides, [(.03f, .06f, flame with { Glow = .35f }), (.09f, .078f, new(0xFFE4A0, 0, Glow: .95f)),
                     (.15f, .075f, flame with { Glow = .7f }),
@@ -158,7 +161,7 @@ static partial class CampHouses
                     b.Bar(new(way.X, .02f, way.Y), new(way.X, .2f, way.Y), .005f, sides: 3);
                 }
                 break;
-            case 3:
+            case Kept.Bread:
                 b.Vessel(sides, [(0, .09f, wicker.Tint(.7f)), (.07f, .13f, wicker), (.085f, .135f, wicker.Tint(1.2f)),
                     (.07f, .11f, wicker.Tint(.5f)), (.07f, 0, wicker.Tint(.5f))]);
                 for (int i = 0; i < 4; i++)
@@ -166,7 +169,7 @@ static partial class CampHouses
                         b.Vessel(8, [(-.02f, .04f, bread.Tint(.7f)), (.01f, .062f, bread), (.04f, .045f, bread.Tint(1.25f)),
                             (.05f, 0, bread.Tint(1.35f))]);
                 break;
-            case 4:
+            case Kept.Bird:
                 b.Vessel(sides, [(0, .09f, brass.Tint(.8f)), (.025f, .09f, brass)]);
                 b.Vessel(sides, [(.275f, .03f, brass), (.3f, 0, brass.Tint(1.2f))]);
                 for (int wire = 0; wire < 9; wire++)
@@ -180,7 +183,7 @@ static partial class CampHouses
                     (.145f, .024f, Palette.Yellow), (.165f, 0, Palette.Yellow)]);
                 b.Decal(Palette.Orange, -.026f, [new(-.008f, .15f), new(.008f, .15f), new(0, .135f)]);
                 break;
-            case 5:
+            case Kept.Books:
                 for (int i = 0; i < 4; i++)
                     using (b.Place(i % 2 * .02f - .01f, i * .045f, 0, i * 7 % 4 * 6 - 9))
                     {
@@ -188,7 +191,7 @@ static partial class CampHouses
                         b.Patch(Palette.Cream, 0, .008f, -.0855f, .2f - i * .012f, .026f);
                     }
                 break;
-            case 6:
+            case Kept.Jug:
                 b.Vessel(sides, [(0, .065f, brass.Tint(.7f)), (.02f, .04f, brass), (.08f, .09f, brass.Tint(1.1f)),
                     (.14f, .085f, brass.Tint(1.2f)), (.21f, .03f, brass),
                     (.26f, .045f, brass.Tint(1.25f)), (.3f, 0, brass)]);
@@ -211,33 +214,33 @@ static partial class CampHouses
     }
 
     // The same from afar: its outline.
-    static void Card(MeshBuilder b, District district, int kind, Paint brass, Paint wicker, Paint bread)
+    static void Card(MeshBuilder b, District district, Kept kind, Paint brass, Paint wicker, Paint bread)
     {
         switch (kind)
         {
-            case 0:
+            case Kept.Jar:
                 b.Decal(clay, -.04f, [new(-.05f, 0), new(-.11f, .13f), new(-.045f, .25f), new(-.065f, .3f), new(.065f, .3f), new(.045f, .25f),
                     new(.11f, .13f), new(.05f, 0)]);
                 break;
-            case 1:
+            case Kept.Plant:
                 b.Decal(leaf, -.035f, [new(0, .1f), new(-.12f, .27f), new(-.03f, .2f), new(.01f, .34f), new(.04f, .2f), new(.12f, .25f)]);
                 b.Patch(district.Dado, 0, 0, -.04f, .16f, .13f);
                 break;
-            case 2:
+            case Kept.Lamp:
                 b.Patch(flame with { Glow = .8f }, 0, 0, -.04f, .14f, .2f);
                 b.Decal(Palette.SteelDark, -.045f, [new(-.09f, .2f), new(0, .3f), new(.09f, .2f)]);
                 break;
-            case 3:
+            case Kept.Bread:
                 b.Patch(bread, 0, .05f, -.035f, .18f, .1f);
                 b.Patch(wicker, 0, 0, -.04f, .26f, .085f);
                 break;
-            case 4:
+            case Kept.Bird:
                 b.Decal(brass.Tint(.7f), -.04f, [new(-.085f, 0), new(-.085f, .2f), new(0, .3f), new(.085f, .2f), new(.085f, 0)]);
                 break;
-            case 5:
+            case Kept.Books:
                 for (int i = 0; i < 2; i++) b.Patch(i == 1 ? clay : district.Stripe(i).Tint(.85f), 0, i * .09f, -.08f, .22f, .085f);
                 break;
-            case 6:
+            case Kept.Jug:
                 b.Decal(brass, -.04f, [new(-.05f, 0), new(-.09f, .12f), new(-.03f, .22f), new(0, .3f), new(.03f, .22f), new(.15f, .22f),
                     new(.09f, .1f), new(.05f, 0)]);
                 break;
