@@ -55,17 +55,14 @@ public sealed class PopNickname : PopUpPage
     }
 
     // The field lets go of the keys, or it would take the message's back key. Afterwards the player can write on at once.
-    void Tell(string text)
+    void Tell(string text, Action? then = null)
     {
         uiinput.Focused = false;
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, WriteOn, text);
-    }
-
-    // In place of a name that he has been offered, if he likes.
-    void WriteOn()
-    {
-        uiinput.Focused = true;
-        if (uiinput.Text != nick) uiinput.Selection = (0, uiinput.Text.Length);
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, () =>
+        {
+            uiinput.Focused = true;
+            then?.Invoke();
+        }, text);
     }
 
     // Which names there can be: said as advice, or as a warning.
@@ -86,18 +83,14 @@ public sealed class PopNickname : PopUpPage
             ClosePopUp();
         }
         else if (error == NotReloaded) Boxes.Popup_Restart(Text(7057));
-        else if (error < 0) Tell((eErrorCode)error switch
-        {
-            ERR_OVERLAP_AI_NICKNAME or ERR_OVERLAP_USER_NICKNAME => OfferAnother(),
-            ERR_BAN_NICKNAME => Text(138, Text(10048), word),
-            _ => Text(141),
-        });
+        else if ((eErrorCode)error is ERR_OVERLAP_AI_NICKNAME or ERR_OVERLAP_USER_NICKNAME) OfferAnother();
+        else if (error < 0) Tell((eErrorCode)error == ERR_BAN_NICKNAME ? Text(138, Text(10048), word) : Text(141));
     }
 
-    // It stands in the field when he has read the message.
-    string OfferAnother()
+    // It stands in the field when he has read the message, and he can write another in its place.
+    void OfferAnother()
     {
         uiinput.Text = NameRule.Like(nick);
-        return Text(20410, UIUtil.BBColor(uiinput.Text, WordColour));
+        Tell(Text(20410, UIUtil.BBColor(uiinput.Text, WordColour)), () => uiinput.Selection = (0, uiinput.Text.Length));
     }
 }
