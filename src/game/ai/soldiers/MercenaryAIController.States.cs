@@ -155,15 +155,14 @@ public partial class MercenaryAIController
         weapon.fSpreadAngle = Chance.Game.Range(LeastSpread(), spreadAngle) * (takesCare ? SniperSpread : 1);
     }
 
-    // Now and then all shots of a beginner's burst would hit. A player is spared that at first, and for as long as he is felled more often
-    // than he fells others. Whose hand strays little spares nobody.
+    // Now and then all shots of a beginner's burst would hit. A player is spared that: in full at first, then each kill of his takes half
+    // of the mercy, and each death gives back a third.
     float LeastSpread()
     {
-        const float SteadyHand = 4.75f, Mercy = 2.65f;      // degrees, and how many for each that his hand strays more
-        const float Lives = 3, WorthOfAKill = 1.5f;         // so many he has before it counts; each whom he fells costs him some
+        const float SteadyHand = 4.75f, Sparing = 2.65f;    // degrees: whose hand strays no more spares nobody; and how many for each above
         if (!bPvP_Play || targetChar is not CharacterHuman player || player.IsAIPlayerActor()) return 0;
-        float need = Math.Clamp((Lives + player.death - player.kill * WorthOfAKill) / Lives, 0, 1);
-        return Math.Clamp((spreadAngle - SteadyHand) * Mercy * need, 0, spreadAngle);
+        float mercy = Math.Clamp(1 - player.kill / 2f + player.death / 3f, 0, 1);
+        return Math.Clamp((spreadAngle - SteadyHand) * Sparing * mercy, 0, spreadAngle);
     }
 
     // A copy decides nothing: it shoots while its original is out of cover to do so, and at whom that one has chosen.
