@@ -30,7 +30,7 @@ public sealed partial class Pop_TwoButton
     {
         if (IsNews)
         {
-            TellNext();
+            if (!UnlockPop_Control.Instance.UnLockPopUp()) ClosePopup();        // else the next takes this one's place in the open window
             return;
         }
         ClosePopup();
@@ -57,14 +57,6 @@ public sealed partial class Pop_TwoButton
             case eType_pop.UnLock_Recource when LobbyUI.instance != null: LobbyUI.instance.Click_DownLoadUnlock(); break;
             default: CheckType(); break;
         }
-    }
-
-    // The next news takes this one's place in the open window.
-    void TellNext()
-    {
-        int before = newsTold;
-        UnlockPop_Control.Instance.UnLockPopUp();
-        if (newsTold == before) ClosePopup();
     }
 
     void CheckType()

@@ -50,13 +50,13 @@ public sealed partial class UnlockPop_Control
     static bool IsNumber(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
     // Announces the next thing that has opened; each announcement's button calls this again. The promotion that has opened it comes first.
-    // A step is announced once, also when the server has not heard of it yet.
-    public void UnLockPopUp()
+    // A step is announced once, also when the server has not heard of it yet. Whether there was anything to announce.
+    public bool UnLockPopUp()
     {
         if (Data.IsRankUp)
         {
-            UIUtil.ShowRankUpUI(UnLockPopUp);
-            return;
+            UIUtil.ShowRankUpUI(() => UnLockPopUp());
+            return false;
         }
         while (true)
         {
@@ -64,12 +64,12 @@ public sealed partial class UnlockPop_Control
             {
                 Count = 0;
                 InGameScene.GameEnd_IndexCheck();
-                if (!InGameScene.UnLockPopUpCheck || ListUnLockTabel.Count == 0) return;
+                if (!InGameScene.UnLockPopUpCheck || ListUnLockTabel.Count == 0) return false;
                 InGameScene.UnLockPopUpCheck = false;
             }
-            if (Count == 0 && ListUnLockTabel[0].StartIndex == announced) return;
+            if (Count == 0 && ListUnLockTabel[0].StartIndex == announced) return false;
             announced = ListUnLockTabel[0].StartIndex;
-            if (Announce(ListUnLockTabel[Count++])) return;
+            if (Announce(ListUnLockTabel[Count++])) return true;
         }
     }
 

@@ -58,7 +58,6 @@ public sealed partial class Pop_TwoButton : Component
 
     public string _linkURL = "";
     public eType_pop typePopup = eType_pop.Max;
-    int newsTold;
 
     public bool IsNews => typePopup is >= eType_pop.UnLock_Weapon and <= eType_pop.UnLock_Map;
 
@@ -80,11 +79,7 @@ public sealed partial class Pop_TwoButton : Component
         uiUnlockMessage.obj.Active = uiUnlockMessage_Character.obj.Active = false;      // so that each picture springs up anew
         uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
         uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
-        if (news)
-        {
-            newsTold++;
-            ShowUnlocked(t, msg.Split('&'));
-        }
+        if (news) ShowUnlocked(t, msg.Split('&'));
         else
         {
             MessageLabels.Show(msg, MessageLabels.HasColours(msg), uiMessage, uiMessageBB);
