@@ -1,12 +1,9 @@
-using System.Numerics;
-
 namespace Game;
 
 // Presents a weapon that the player has just received: beside the one that it would replace, unless he carries it already.
 public sealed class PopGetWeapon : PopUpPage
 {
     const int NewWeaponText = 23055;
-    const float RoomForGuns = 142;
 
     [Stored] public WeaponView view;
     [Stored] public Tween pictureTween;
@@ -52,9 +49,8 @@ public sealed class PopGetWeapon : PopUpPage
     {
         bool canEquip = owned.itemcode != "" && !Util.IsEquip(received);
         objOK.Active = !canEquip;
-        objEquip.Active = objLater.Active = guns.Object.Active = canEquip;
-        Object.LocalPosition = Object.LocalPosition with { Y = canEquip ? RoomForGuns : 0 };
-        if (canEquip) guns.Show(owned);
+        objEquip.Active = objLater.Active = canEquip;
+        guns.Show(canEquip ? owned : new(), above: this);
     }
 
     [Handler]

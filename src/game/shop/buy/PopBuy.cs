@@ -9,7 +9,6 @@ public sealed class PopBuy : PurchasePage
     const int BuffStartsAtOnce = 9;     // a question of PopMessageStep
     const string Package = "FT";
 
-    const float RoomForGuns = 140;
     const float LineHeight = 48;                            // of the list of a package's contents, which has two columns
 
     [Stored] public GunComparison guns;                     // below a gun's price
@@ -52,7 +51,7 @@ public sealed class PopBuy : PurchasePage
         var store = Data.GetStoreInfo(offer.Item, offer.Count);
         ShowPrice(UIUtil.SellTypeToInt(store?.selltype), store == null ? 0 : StoreEvents.Reduced(store.price, store.discount_rate));
         if (store == null) uiMoney.Text = "";
-        CompareGun(code);
+        guns.Show(QZManager.GetWeaponSpecForExLevel(code, 1), above: this);
         ListContents(code);
     }
 
@@ -75,14 +74,6 @@ public sealed class PopBuy : PurchasePage
         room = height;
         Object.Get<Sprite>()!.Height += 2 * half;
         foreach (var part in Object.Children) part.LocalPosition += new Vector3(0, Array.IndexOf(objButtons, part) < 0 ? half : -half, 0);
-    }
-
-    void CompareGun(string code)
-    {
-        var gun = QZManager.GetWeaponSpecForExLevel(code, 1);
-        bool isGun = guns.Object.Active = gun.itemcode != "";
-        Object.LocalPosition = Object.LocalPosition with { Y = isGun ? RoomForGuns : 0 };
-        if (isGun) guns.Show(gun);
     }
 
     public override void BuyBtnClick()

@@ -3,10 +3,16 @@ namespace Game;
 // The figures of a gun beside those of the one that it would replace: the one of its kind, else the first.
 public sealed class GunComparison : Component
 {
+    const float Room = 140;
+
     [Stored] public WeaponView carried, offered;
 
-    public void Show(WeaponSpec gun)
+    // Below a window, which makes room for it; none without a gun.
+    public void Show(WeaponSpec gun, PopUpPage above)
     {
+        Object.Active = gun.itemcode != "";
+        above.Object.LocalPosition = above.Object.LocalPosition with { Y = Object.Active ? Room : 0 };
+        if (!Object.Active) return;
         var second = QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0);
         offered.Show(gun);
         carried.Show(Belongings.AreOfOneKind(gun, second) ? second : QZManager.GetWeaponSpec(Belongings.Master?.a_isn ?? 0, 0));
