@@ -37,8 +37,12 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x18688C, .5f, Grain.Ice, .12f, .26f), top = foot with { Rgb = 0x7CB8C8, Glow = .16f },
-        edge = foot with { Rgb = 0xDCECE8, Glow = .16f }, depth = foot with { Rgb = 0x10487C, Glow = .1f };
+    static readonly Paint foot = new(0x18688C, .5f, Grain.Winters, .6f, .26f), top = foot with { Rgb = 0x7CB8C8, Glow = .16f },
+        edge = foot with { Rgb = 0xDCECE8, Glow = .16f }, depth = foot with { Rgb = 0x10487C, Glow = .1f },
+        wallFoot = new(0x0C4480, .4f, Grain.Winters, .75f, .06f), wallTop = wallFoot with { Rgb = 0x78B4CC };
+
+    /// How much larger than life a wall's layers are.
+    const float WinterScale = 2.4f;
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -133,81 +137,62 @@ static class BrokenIce
                 Snowfall(b, outline, snow, isWall, b.Coarse ? 3 : isWall ? .8f : .6f, new Random(i + faces * 3));
                 if (!isWall && !b.Coarse) Icicles(b, outline, snow, new Random(i + faces));
             }
-            else Plane(b, outline, high, isWall ? lean + .08f : null);
+            else if (isWall) WallPlane(b, outline, high, lean + .08f);
+            else Plane(b, outline, high);
         }
     }
 
-    // It gets clearer from its foot up; a wall does so in layers, which dip by so much, with a thin dark one for each bad winter between them,
-    // and darker into the gaps between its blocks.
-    static void Plane(MeshBuilder b, List<Vector3> outline, float high, float? dip = null)
+    // It gets clearer from its foot up.
+    static void Plane(MeshBuilder b, List<Vector3> outline, float high)
+    {
+        float bright = .82f + .24f * Facing(b, NormalOf(outline));
+        if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
+        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .4f), at => PaintAt(at).Towards(depth, .12f));
+
+        Paint PaintAt(Vector3 at) => foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
+    }
+
+    // A plane of a wall: dark blue at its foot and into the gaps, paler towards its edges. Its winters are in its grain, and dip by so much.
+    // Where it leans back, snow has stayed on it.
+    static void WallPlane(MeshBuilder b, List<Vector3> outline, float high, float dip)
     {
         var normal = NormalOf(outline);
-        float facing = Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light), bright = dip == null ? .82f + .24f * facing : .6f + .36f * facing;
-        bool isGap = dip != null && MathF.Abs(normal.X) > .8f;
-        if (!b.Coarse && high > 1 && !isGap) outline = Rimmed(b, outline, dip == null ? .014f : .03f, at => PaintAt(at).Towards(edge, dip == null ? .32f : .16f));
-        if (dip == null || b.Coarse)
-        {
-            if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
-            else FillThick(b, outline, PaintAt);
-            return;
-        }
-        var up = Vector3.Normalize(new Vector3(dip.Value, 1, .2f));
-        ReadOnlySpan<float> layers = [-1, 1.7f, 1.8f, 2.9f, 3.12f, 4.6f, 4.68f, 6.9f, 7.15f, 9.8f, 9.95f, 15];
-        for (int i = 1; i < layers.Length; i++)
-        {
-            float from = layers[i - 1], to = layers[i];
-            var layer = Below(new(up, to), Below(new(-up, -from), outline));
-            if (i % 2 == 0) Fill(b, layer, at => PaintAt(at).Towards(depth, .5f));
-            else Fill(b, layer, at => PaintAt(at).Tint(float.Lerp(.66f, 1.1f, (Vector3.Dot(up, at) - from) / (to - from))));
-        }
-
+        float bright = .62f + .4f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.4f - .7f, 0, .9f);
+        if (b.Coarse) Fill(b, outline, PaintAt, dip);
+        else FillThick(b, outline, .2f, at => PaintAt(at).Towards(edge, at.Z < .7f ? .08f + .2f * at.Y / high : 0), PaintAt, dip);
 
         Paint PaintAt(Vector3 at)
         {
-            var paint = foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
-            return isGap ? paint.Towards(depth, Math.Clamp((at.Z - .6f) / 3, 0, .55f)) : paint;
+            float up = Math.Clamp((at.Y - .8f) / (high - .8f), 0, 1);
+            var ice = wallFoot.Towards(wallTop, up).Towards(depth, Math.Clamp((at.Z - .5f) / 2.2f, 0, .8f)).Tint(bright);
+            return ice.Towards(Snow, snowed * up);
         }
     }
 
-    // Daylight comes through the ice where it is thin: from its edges inwards it gets darker.
-    static void FillThick(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
+    static float Facing(MeshBuilder b, Vector3 normal) => Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
+
+    // Daylight comes through the ice where it is thin: along its edges, so broad, it has another tone than within.
+    static void FillThick(MeshBuilder b, List<Vector3> outline, float broad, Func<Vector3, Paint> edgeAt, Func<Vector3, Paint> coreAt, float dip = 0)
     {
         if (outline.Count < 3) return;
         var (middle, widest) = Extent(outline);
-        float share = MathF.Min(.34f / widest, .5f);
+        float share = MathF.Min(broad * 1.4f / widest, .5f);
         var core = outline.ConvertAll(corner => Vector3.Lerp(corner, middle, share));
         var normal = NormalOf(outline);
         int first = b.Vertices.Count, count = outline.Count;
-        foreach (var corner in outline) Corner(corner, paintAt(corner).Towards(edge, .14f));
-        foreach (var corner in core) Corner(corner, paintAt(corner).Towards(depth, .2f));
+        foreach (var corner in outline) Corner(b, corner, normal, edgeAt(corner), dip);
+        foreach (var corner in core) Corner(b, corner, normal, coreAt(corner), dip);
         for (int i = 0; i < count; i++) b.Quad(first + i, first + (i + 1) % count, first + count + (i + 1) % count, first + count + i);
         for (int i = 2; i < count; i++) b.Triangle(first + count, first + count + i - 1, first + count + i);
-
-        void Corner(Vector3 at, Paint paint)
-        {
-            b.Paint = paint;
-            b.Add(at, normal, new(at.X + at.Z, at.Y));
-        }
     }
 
-    // The edge itself catches the light: it fills all of a plane with that, and returns what lies within.
-    static List<Vector3> Rimmed(MeshBuilder b, List<Vector3> outline, float wide, Func<Vector3, Paint> edgeAt)
+    // The grain lies level on each plane, or dips; a wall shows it larger.
+    static void Corner(MeshBuilder b, Vector3 at, Vector3 normal, Paint paint, float dip)
     {
-        const float proud = .008f;
-        Fill(b, outline, edgeAt);
-        var (middle, _) = Extent(outline);
-        var normal = NormalOf(outline);
-        var inner = outline;
-        for (int i = 0; i < outline.Count; i++)
-        {
-            Vector3 here = outline[i], way = outline[(i + 1) % outline.Count] - here;
-            if (way.LengthSquared() < 1e-5f) continue;
-            var outward = Vector3.Normalize(Vector3.Cross(way, normal));
-            if (Vector3.Dot(outward, here - middle) < 0) outward = -outward;
-            inner = Below(Cut.Through(here - outward * wide, outward), inner);
-        }
-        for (int i = 0; i < inner.Count; i++) inner[i] += normal * proud;
-        return inner;
+        var aside = new Vector2(-normal.Z, normal.X);
+        float along = Vector2.Dot(new(at.X, at.Z), aside) / MathF.Max(aside.Length(), .3f);
+        b.Paint = paint;
+        b.Add(at, normal, new Vector2(along, at.Y + along * dip) / (dip == 0 ? 1 : WinterScale));
     }
 
     // What the others leave of one plane.
@@ -244,16 +229,12 @@ static class BrokenIce
         return (middle, widest);
     }
 
-    static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
+    static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt, float dip = 0)
     {
         if (outline.Count < 3) return;
         var normal = NormalOf(outline);
         int first = b.Vertices.Count;
-        foreach (var corner in outline)
-        {
-            b.Paint = paintAt(corner);
-            b.Add(corner, normal, new(corner.X + corner.Z, corner.Y));
-        }
+        foreach (var corner in outline) Corner(b, corner, normal, paintAt(corner), dip);
         for (int i = 2; i < outline.Count; i++) b.Triangle(first, first + i - 1, first + i);
     }
 

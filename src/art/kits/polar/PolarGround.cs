@@ -17,6 +17,8 @@ static class PolarGround
     const float West = -22, HalfSkiway = 2.6f;
     const int Across = 20, Along = 36;
 
+    static readonly Vector2 toSun = new(PolarDistance.ToSun.X, PolarDistance.ToSun.Z);
+
     /// Between the middles of a tractor's two tracks, and how wide each is.
     const float Gauge = 1.9f, Track = .34f;
 
@@ -94,7 +96,7 @@ static class PolarGround
     static float Relief(float x, float z) => Banks(x, z) + Ripples(x, z);
 
     static float Ripples(float x, float z) =>
-        .17f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .14f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
+        .22f * MathF.Sin(x * .9f + 2 * MathF.Sin(z * .37f)) + .18f * MathF.Sin(z * 1.2f + x * .5f + MathF.Sin(x * .4f) * 2);
 
     static float Banks(float x, float z)
     {
@@ -129,11 +131,16 @@ static class PolarGround
             for (int cleat = 0; cleat < cleats; cleat++)
             {
                 Vector2 at = Between(cleat / (float)cleats), next = Between((cleat + 1f) / cleats), way = Vector2.Normalize(next - at), right = new(way.Y, -way.X);
+                float toEnd = MathF.Min(Vector2.Distance(at, places[0]), Vector2.Distance(at, places[^1])), deep = Math.Clamp(toEnd / 2.5f, .1f, 1);
                 foreach (int side in LeftAndRight)
                 {
-                    Vector2 rut = at + right * (side * Gauge / 2), on = next - at, half = right * (Track / 2 - .05f);
-                    b.Draw(rut, rut + on, Track, .8f, .03f);
-                    b.Draw(rut - half, rut + half, .07f, .66f, .02f);
+                    // Of its two walls one lies in the sun and one in the shade.
+                    Vector2 rut = at + right * (side * Gauge / 2), on = next - at, half = right * (Track / 2 - .06f);
+                    var wall = right * (Track / 2 * MathF.Sign(Vector2.Dot(right, toSun)));
+                    b.Draw(rut - wall * 1.25f, rut - wall * 1.25f + on, .1f, 1 + .2f * deep, .03f);
+                    b.Draw(rut, rut + on, Track, 1 - .1f * deep, .03f);
+                    b.Draw(rut - half, rut + half, .08f, 1 - .22f * deep, .02f);
+                    b.Draw(rut + wall, rut + wall + on, .07f, 1 - .38f * deep, .02f);
                 }
             }
 
@@ -167,7 +174,7 @@ static class PolarGround
     static void Blown(MeshBuilder b, float x, float more) => b.Heap(ground =>
     {
         ground.Paint = Snow;
-        ground.Loft([new(-.012f, .36f + more, .44f, x, .17f), new(.034f, .12f + more * .5f, .2f, x, .17f), new(.042f, .03f, .05f, x, .17f)], 10, closeStart: false);
+        ground.Loft([new(-.012f, .36f + more, .44f, x, .17f), new(.04f, .08f + more * .5f, .14f, x, .17f)], 6, closeStart: false);
     });
 
     // Meltwater that has frozen again, clear and smooth: it mirrors the sky within a rim of snow.

@@ -88,13 +88,14 @@ static class PolarVehicles
     {
         using (b.Place(0, 0, 0, pitch: 90))
         {
-            b.Paint = Azure.Towards(Navy, .6f) with { Gloss = .35f };
-            b.Loft([Frame(-5.4f, .01f, 1.32f, 1.34f, 2), Frame(-5.36f, .24f, 1.08f, 1.57f, 2), Frame(-5.2f, .44f, .89f, 1.75f, 2.1f),
-                Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f)], 20, closeStart: false);      // nose
+            b.Paint = Navy;
+            b.Loft([Frame(-5.4f, .01f, 1.32f, 1.34f, 2), Frame(-5.36f, .24f, 1.08f, 1.57f, 2), Frame(-5.16f, .475f, .86f, 1.78f, 2.1f)], 16,
+                closeStart: false);                                                                         // radar
+            b.Paint = Yolk;
+            b.Loft([Frame(-5.16f, .465f, .87f, 1.77f, 2.1f), Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
+                Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // nose and bonnet
             if (!b.Coarse) Seams(b);
             b.Paint = Yolk;
-            b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
-                Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // bonnet
             b.Loft([Frame(-2.7f, HalfBody, .45f, 3.15f, 6), Frame(1.8f, HalfBody, .45f, 3.15f, 6),
                 Boom(4.6f, 0)], 16, closeEnd: false);                                                       // cabin and tail boom
             b.Paint = Navy;
@@ -120,13 +121,11 @@ static class PolarVehicles
         b.Patch(Warm.Tint(1.2f), .34f, .955f, -5.24f, .17f, .09f);                                          // landing light
         b.Slab(Warm, 0, 2.56f, 5.77f, .12f, .1f, .08f);                                                     // tail light
 
-        // Where the nose comes off: a pale lip before the bonnet, and a joint round the cap of the radar.
+        // Where the nose comes off, and behind the bonnet.
         static void Seams(MeshBuilder b)
         {
-            b.Paint = White;
-            b.Loft([Frame(-4.67f, .712f, .627f, 1.993f, 2.57f), Frame(-4.59f, .735f, .607f, 2.015f, 2.6f)], 20, closeStart: false, closeEnd: false);
-            b.Paint = Navy.Tint(.6f);
-            b.Loft([Frame(-5.12f, .507f, .825f, 1.822f, 2.2f), Frame(-5.09f, .526f, .81f, 1.84f, 2.2f)], 20, closeStart: false, closeEnd: false);
+            b.Paint = Yolk.Tint(.5f);
+            b.Loft([Frame(-4.63f, .722f, .618f, 2.002f, 2.58f), Frame(-4.6f, .728f, .612f, 2.008f, 2.6f)], 16, closeStart: false, closeEnd: false);
         }
 
         // A ring of the body, which is lofted along z.
@@ -173,6 +172,7 @@ static class PolarVehicles
             b.Spot(White, side * (window * .8f - 2.1f), 2.15f, skin, .25f, 14);
             b.Spot(Glass.Towards(Sky, .2f), side * (window * .8f - 2.1f), 2.15f, skin - .012f, .19f, 14);           // windows
         }
+        using (b.Place(side * -4.12f, 0, -.835f, side * 11.3f)) Bonnet(b, side);
         foreach (float line in (ReadOnlySpan<float>)[1.55f, 1.88f]) b.Patch(White, side * -.45f, line, skin, 4.5f, .045f);
         b.Words(Navy, mark, side * -.85f, 1.24f, skin, .42f);
         using (b.Place(side * 2.75f, 2.16f, -.8f, side * -10.5f)) b.Words(Navy, "LN 1", 0, 0, 0, .36f);
@@ -185,6 +185,18 @@ static class PolarVehicles
         foreach (float seam in (ReadOnlySpan<float>)[.94f, 2.5f]) b.Patch(Yolk.Tint(.66f), side * -.8f, seam, skin - .008f, 3.4f, .022f);
         foreach (float hinge in (ReadOnlySpan<float>)[1.02f, 2.3f]) b.Slab(Alloy, side * 1.84f, hinge, skin - .03f, .14f, .07f, .06f);
         b.Slab(Palette.SteelDark, side * 1.44f, .6f, skin - .12f, .6f, .05f, .26f);                                 // its step
+    }
+
+    // Its number, and the hatch to the mail with a bolt at each corner.
+    static void Bonnet(MeshBuilder b, int side)
+    {
+        b.Spot(White, side * -.06f, 1.36f, -.012f, .34f, 16);
+        b.Spot(Navy, side * -.06f, 1.36f, -.02f, .29f, 16);
+        b.Words(White, "1", side * -.06f, 1.36f, -.028f, .4f);
+        b.Patch(Yolk.Tint(.5f), side * .82f, 1.02f, -.004f, .62f, .68f);
+        b.Patch(Yolk.Tint(1.04f), side * .82f, 1.04f, -.012f, .58f, .64f);
+        foreach (int across in LeftAndRight)
+            foreach (float up in (ReadOnlySpan<float>)[1.1f, 1.62f]) b.Spot(Navy, side * .82f + across * .23f, up, -.018f, .025f, 5);
     }
 
     static void Wing(MeshBuilder b, int side)

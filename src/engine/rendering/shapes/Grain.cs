@@ -21,4 +21,6 @@ public enum Grain
     Leaves,
     /// Carved in one piece and oiled. It is so fine that it is stretched on what it lies on: see WeaponShape.
     Timber,
+    /// Old ice in layers, with cracks and what the water has left as it ran down.
+    Winters,
 }

@@ -30,6 +30,7 @@ static class Surfaces
             Grain.Plates => Plates(),
             Grain.Leaves => Leaves(),
             Grain.Timber => Timber(),
+            Grain.Winters => Winters(),
             _ => null,
         });
         return all;
@@ -181,6 +182,28 @@ static class Surfaces
             canvas.Crack(from, turn, canvas.Between(.5f, 1), .016f, .85f);
             canvas.Crack(from, turn + canvas.Between(40, 80), canvas.Between(.2f, .5f), .011f, .8f, 4);
         }
+        return canvas;
+    }
+
+    /// Snow of many winters, pressed to ice: broad layers with dust between them, runnels down its face, cracks with one edge in the light.
+    static SurfaceCanvas Winters()
+    {
+        ReadOnlySpan<(float Up, float Thick, float Tone)> dust = [(.16f, .05f, .3f), (.52f, .03f, .36f), (.98f, .07f, .26f), (1.34f, .025f, .38f), (1.7f, .04f, .32f)];
+        var canvas = new SurfaceCanvas(14);
+        canvas.Shade((u, v) =>
+        {
+            float runnel = Noise.Layers(u, v, 14, 2, 2, 31) - .5f, broad = Noise.Layers(u, v, 3, 5, 2, 33) - .5f;
+            return runnel * .3f + broad * .3f;
+        });
+        foreach (var (up, thick, tone) in dust)
+            for (float along = 0; along < SurfaceCanvas.Side; along += .25f)
+            {
+                float at = up + .03f * MathF.Sin(along * MathF.PI * 2) + canvas.Between(-.012f, .012f);
+                canvas.Stroke(new(along, at + thick * .8f), canvas.Between(-4, 4), .42f, thick * .6f, .68f, cover: .5f);
+                canvas.Stroke(new(along, at), canvas.Between(-4, 4), .42f, thick, tone, cover: .7f);
+            }
+        for (int i = 0; i < 5; i++) canvas.Crack(new(canvas.Between(0, .4f) + i * .4f, canvas.Between(0, 2)), 84, canvas.Between(.3f, .9f), .014f, .3f, 6, 22);
+        for (int i = 0; i < 40; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.006f, .016f), .74f, 0, 5);
         return canvas;
     }
 
