@@ -46,9 +46,8 @@ public sealed class SharedLevelTests : IDisposable
     }
 
     [Fact]
-    public void A_drum_that_the_guest_shoots_hurts_the_host_once_and_returns_for_both()
+    public void A_drum_that_the_guest_shoots_sets_off_the_next_which_kills_the_host_for_both()
     {
-        float full = match.Host.Soldier.fHealth_s;
         match.All(_ => Drum.respawnTime = 3);
         match.Host.Soldier.WarpPosition(Drum.Object.Position + Vector3.UnitX);
         match.Guest.Do(player => player.Other.WarpPosition(Drum.Object.Position + Vector3.UnitX));
@@ -57,8 +56,8 @@ public sealed class SharedLevelTests : IDisposable
             Drum.ExecuteAttack(player.Soldier, Drum.pieces[0].colliderObject, default, new() { fAbsoluteDamage = 5000 }));
         match.UntilAll(_ => !Drum.IsAlive && !Drum.pieces[0].colliderObject.Active, 1);
         match.Play(.5f);
-        Assert.Equal(.35f * full, match.Host.Soldier.fHealth_s, 1f);
-        Assert.Equal(.35f * full, match.Guest.Ask(player => player.Other.fHealth_s), 1f);
+        Assert.True(match.Host.Soldier.IsDead());
+        Assert.Equal((true, 1), match.Guest.Ask(player => (player.Other.IsDead(), (int)player.Soldier.kill)));
         match.UntilAll(_ => Stands(Drum), 3);
         match.All(player => Assert.Empty(player.Problems));
     }

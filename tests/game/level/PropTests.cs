@@ -99,6 +99,20 @@ public sealed class PropTests
     }
 
     [Fact]
+    public void One_shot_at_a_pair_of_drums_kills_and_the_players_deed_is_told()
+    {
+        using var match = Depot.Teams("""<Object use="Props/DrumPair" at="30 0 20" />""");
+        match.PauseBots();
+        var enemy = match.Soldiers[2];
+        enemy.WarpPosition(new(31, 0, 21));
+        match.Frames(2);
+        Shoot(Scene.First<InteractiveObject>()!, match.Me);
+        match.Play(.5f);
+        Assert.True(enemy.IsDead());
+        Assert.Equal((1, 1), (match.Me.kill, match.Registry.MyPlayer!.Report!.DrumKills));
+    }
+
+    [Fact]
     public void Among_bots_a_drum_takes_a_share_of_the_enemies_health_only()
     {
         using var match = Depot.Teams("""<Object name="Drum" use="Props/Drum" at="30 0 20" />""");

@@ -83,7 +83,11 @@ public partial class GameCharacter
         AdvanceProgress(headshot, hud == null ? -1 : hud.iCurrentWeaponIndex);
         if (hit.eDamageType is EDamageType.Bullet or EDamageType.Rocket or EDamageType.ObjectExplosion)
             me.gunSkillManager?.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
-        if (Registry.MyPlayer?.Report is { } report) ReportKill(report, me, headshot, combo);
+        if (Registry.MyPlayer?.Report is { } report)
+        {
+            ReportKill(report, me, headshot, combo);
+            if (hit.eDamageType == EDamageType.ObjectExplosion && hit.attackerWeapon == null) report.NoteDrumKill();
+        }
 
         if (!Util.IsTrainingModePlay() || !compareObjectTag(GameTags.Target)) return;
         if (inGameScene != null) inGameScene.SetTrainingDeathEvent();

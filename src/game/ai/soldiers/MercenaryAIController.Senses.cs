@@ -112,7 +112,7 @@ public partial class MercenaryAIController
     public void TakeTarget(GameCharacter enemy)
     {
         targetChar = enemy;
-        targetCharAimPositionTr = enemy.eActorRole == ActorRole.BossMonster ? GetBossTargetPosition(enemy) : null;
+        targetCharAimPositionTr = enemy.eActorRole == ActorRole.BossMonster ? GetBossTargetPosition(enemy) : DrumBeside(enemy);
         OnNotifyEnemyChanged(enemy);
     }
 

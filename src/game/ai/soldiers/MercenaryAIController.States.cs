@@ -217,7 +217,7 @@ public partial class MercenaryAIController
         var target = IsFairGame(targetChar) ? targetChar : TakeNextTarget();
         if (target == null) End(AttackState);
         else if (attacks ? IsOutToFire : UsesSkillOnEnemy)
-            AimAt(targetCharAimPositionTr != null ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
+            AimAt(targetCharAimPositionTr != null && targetCharAimPositionTr.Active ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
     }
 
     // In cover he does not turn with his enemy, nor to treat his own wounds.

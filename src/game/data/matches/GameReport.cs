@@ -12,12 +12,17 @@ public sealed class GameReport
     readonly float[] values = new float[(int)ovAchievements.eType.Count];
 
     public int LongestRun { get; private set; }             // kills within one life
+    public int DrumKills { get; private set; }             // by drums, and the most that one of them has brought with what it set off
+    public int MostByOneDrum { get; private set; }
+
+    int byThisDrum;
+    float lastDrumKill;
 
     public void Init()
     {
         InitAchievements();
         Array.Clear(values);
-        LongestRun = 0;
+        LongestRun = DrumKills = MostByOneDrum = byThisDrum = 0;
     }
 
     static void InitAchievements()
@@ -47,6 +52,13 @@ public sealed class GameReport
             _ => value + v,
         };
         if (type == ovAchievements.eType.Continueous_Kill) LongestRun = Math.Max(LongestRun, (int)value);
+    }
+
+    public void NoteDrumKill()
+    {
+        const float SameBlast = .6f;        // seconds
+        byThisDrum = Clock.Now < lastDrumKill + SameBlast ? byThisDrum + 1 : 1;
+        (DrumKills, MostByOneDrum, lastDrumKill) = (DrumKills + 1, Math.Max(MostByOneDrum, byThisDrum), Clock.Now);
     }
 
     public void InitReport(ovAchievements.eType type)

@@ -3,7 +3,7 @@ namespace Game;
 // The best that the player himself has done in a match, whoever has won it.
 public sealed partial class UIWnd_ResultWnd
 {
-    const int ComboText = 28884, GrenadeText = 28885, RunText = 28886, AssistsText = 28887, FewestDeathsText = 28888;
+    const int ComboText = 28884, GrenadeText = 28885, RunText = 28886, AssistsText = 28887, FewestDeathsText = 28888, OneDrumText = 28890, DrumText = 28891;
     const int LongRun = 3, ManyAssists = 3;
 
     // What is rarer comes first. Nothing is praised that he has not done.
@@ -11,9 +11,11 @@ public sealed partial class UIWnd_ResultWnd
     {
         if (Registry.MyPlayer is not { Report: { } report, GameCharacter: CharacterHuman me } || me == null) return "";
         int combo = Of(ovAchievements.eType.Combo), grenades = Of(ovAchievements.eType.Skill_Kill);
-        return Headshots >= ManyHeadshots ? Text(HeadshotText, Headshots)
+        return report.MostByOneDrum > 1 ? Text(OneDrumText, report.MostByOneDrum)
+            : Headshots >= ManyHeadshots ? Text(HeadshotText, Headshots)
             : combo > 1 ? Text(ComboText, combo)
             : grenades > 0 ? Text(GrenadeText, grenades)
+            : report.DrumKills > 0 ? Text(DrumText, report.DrumKills)
             : report.LongestRun >= LongRun ? Text(RunText, report.LongestRun)
             : Headshots > 0 ? Text(HeadshotText, Headshots)
             : Util.IsTeamPlay() && me.assist >= ManyAssists ? Text(AssistsText, me.assist)

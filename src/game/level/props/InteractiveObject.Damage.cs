@@ -5,7 +5,7 @@ namespace Game;
 // What a weapon does to the prop, and what its explosion does to those around it.
 public sealed partial class InteractiveObject
 {
-    const float PvpHealthShare = .65f;
+    const float PvpHealthShare = .65f, StrayShare = .25f;
 
     static GameActor? _dummy_attacked;      // a target without armour; it goes with its level
     static readonly bool reset = Statics.OnReset(() => _dummy_attacked = null);
@@ -26,6 +26,10 @@ public sealed partial class InteractiveObject
         damageInfo.fAbsoluteDamage = MathF.Max(damageInfo.fAbsoluteDamage, weaponHit.fDamageAmount);
     }
 
+    // Where a person has taken cover, the shots that miss him would else soon be his end.
+    bool IsAtAPerson(GameActor attacker) => radius > 0 && Util.IsPVPModePlay() && attacker.IsAIPlayerActor()
+        && ActorsWithinReach().Exists(one => one is CharacterHuman && !one.IsAIPlayerActor() && !one.IsSameTeam(attacker));
+
     // It is shown once, so that its sounds are there when they are needed.
     void PrepareExplosion(ovInteractiveInfo record)
     {
@@ -40,10 +44,19 @@ public sealed partial class InteractiveObject
         _explosionPrefab.Active = false;
         _explosionPrefab.Place(place, Quaternion.Identity);
         _explosionPrefab.Active = true;
+        if (radius > 0) ShakeCamera(place);
         if (_explosionPrefab.Get<EventSound>() is not EventSound sounds) return;
         if (sounds.GetAudioSource(SoundTag.Explosion) is not Sound bang) return;
         bang.Object.Position = place;
         bang.Play();
+    }
+
+    static void ShakeCamera(Vector3 place)
+    {
+        const float Force = .4f, Range = 30, Seconds = .7f;
+        if (GameCamera.Current is not GameCamera view || view == null) return;
+        float share = 1 - Vector3.Distance(view.Object.Position, place) / Range;
+        if (share > 0) view.StartShakeCamera(Force * share, Seconds);
     }
 
     void _ProcessAttack(GameActor attacker)

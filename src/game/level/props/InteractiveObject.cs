@@ -26,6 +26,7 @@ public sealed partial class InteractiveObject : Presenter
 
     const int curLevel = 1;
     const float HalvingDefence = 2000;
+    const float NextBlast = .2f, BesideIt = 1.5f;       // seconds until it sets off what stands so many metres away
 
     [Stored] public int uniqueID;                   // 0: the loader gives it one
     [Stored] public int factoryIndex;
@@ -94,7 +95,7 @@ public sealed partial class InteractiveObject : Presenter
         RaiseToWeaponDamage(attacker, damageInfo);
         int index = 0;
         while (index < pieces.Length && pieces[index].colliderObject != attacked) index++;
-        if (index < pieces.Length) Wear(index, attacker, damageInfo.fAbsoluteDamage);
+        if (index < pieces.Length) Wear(index, attacker, damageInfo.fAbsoluteDamage * (IsAtAPerson(attacker) ? StrayShare : 1));
         UpdateObjectByPieceStatus(attacker);
         Flash();
     }
@@ -135,7 +136,11 @@ public sealed partial class InteractiveObject : Presenter
         if (pieceStatus != _currentRenderMesh) ShowState(pieceStatus);
         if (pieceStatus != ePiecePosition.all || !IsAlive) return;
         IsAlive = false;
-        if (attacker != null && radius > 0 && (Util.IsPVPModePlay() || absoluteDamage >= 1)) _ProcessAttack(attacker);
+        if (attacker != null && radius > 0 && (Util.IsPVPModePlay() || absoluteDamage >= 1))
+        {
+            _ProcessAttack(attacker);
+            After(NextBlast, () => BurstsInBlast.Strike(attacker, Object.Position, BesideIt, absoluteDamage));
+        }
         if (respawnTime > 0) After(respawnTime, _Spawn);
         if (deActivateCoverNode != null) deActivateCoverNode.Usable = false;
     }

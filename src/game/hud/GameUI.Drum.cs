@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Game;
+
+// Now and then: the drum beside an enemy, which is worth more than many shots at him. It takes the place of the mark on him.
+public sealed partial class GameUI
+{
+    [Stored] public SceneObject objDrum;
+
+    SceneObject? drum;
+    float nextDrumLook, drumMarkedAt, endangeredAt;
+
+    void MarkDrum(CharacterHuman? me)
+    {
+        const float Look = .2f, Pause = 15, Longest = 8, Doubt = 2;         // seconds; he is not sent to and fro
+        if (me == null || !MayShootDrum(me)) drum = null;
+        else if (Clock.Now >= nextDrumLook)
+        {
+            nextDrumLook = Clock.Now + Look;
+            if (DrumToShoot(me) is SceneObject found)
+            {
+                if (drum == null) drumMarkedAt = Clock.Now;
+                (drum, endangeredAt) = (found, Clock.Now);
+            }
+        }
+        if (drum != null && (!drum.ActiveInTree || Clock.Now > endangeredAt + Doubt || Clock.Now > drumMarkedAt + Longest))
+            (drum, nextDrumLook) = (null, Clock.Now + Pause);
+        objDrum.Active = drum != null && IsOnScreen(drum.Position);
+        if (!objDrum.Active) return;
+        objFoe.Active = false;
+        var plate = objDrum.Find("Plate")!;
+        objDrum.LocalPosition = OnHud(Camera.Main!, drum!.Position) with { Z = 0 };
+        plate.Active = !KnowsTheGame;
+        KeepInPicture(objDrum, plate);
+    }
+
+    bool MayShootDrum(CharacterHuman me) =>
+        Advice is Advice.Shoot or Advice.Watch && !Plight.IsBadlyHurt && !LooksThroughScope && !me.IsMoving() && HasRounds(me);
+
+    // Of whom he knows, and none of his own side stands there.
+    static SceneObject? DrumToShoot(CharacterHuman me)
+    {
+        const float Reach = 5;          // metres
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { CanBeSeen: true, CanBeHurt: true } enemy && IsOnMap(enemy)
+                && BurstsInBlast.Beside(enemy, Camera.Main!.Object.Position) is SceneObject beside && IsBeforeMe(beside.Position)
+                && me.teamInfo!.actorPlayers.TrueForAll(mate => mate == null || mate.IsDead() || Vector3.Distance(mate.position, beside.Position) > Reach))
+                return beside;
+        return null;
+    }
+}
