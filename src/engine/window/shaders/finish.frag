@@ -126,10 +126,11 @@ void main() {
     #endif
     #ifdef BLOOM
     vec4 glowing = texture(glow, place);
-    // What shines behind a near figure does not wash over it, and the beams are only as long as the air before it.
-    float air = min(seen.a / ALL_AIR, 1);
+    // What shines behind a near figure does not wash over it. The beams are only as long as the air before it, and none lie over what
+    // glows: beyond 1 that is what the number tells, and in their blue a red fire would be pink.
+    float air = seen.a / ALL_AIR, beams = max(min(air, 5 - air * 4), 0);
     vec3 g = glowing.rgb * min(.45 + air * 4, 1);
-    c = sqrt(c * c + (g * g + beam * (glowing.a * glowing.a * air)) * bloom * (1 - c * c * .7));
+    c = sqrt(c * c + (g * g + beam * (glowing.a * glowing.a * beams)) * bloom * (1 - c * c * .7));
     #ifdef LENS
     vec3 extra = max(g - shine.a, 0) * shine.rgb;
     #ifdef FAULTS
