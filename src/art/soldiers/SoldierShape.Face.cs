@@ -21,12 +21,13 @@ sealed partial class SoldierShape
     /// <param name="Pull">How much higher one of them is than the other; the brow above it goes along.</param>
     /// <param name="Cock">How much further one brow is raised than the other.</param>
     /// <param name="Wide">The mouth's breadth against the usual.</param>
-    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull, float Cock = 0, float Wide = 1);
+    /// <param name="Grin">How far it is open, over white teeth.</param>
+    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull, float Cock = 0, float Wide = 1, float Grin = 0);
 
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0058f, .002f, .0135f, -.002f, -.0052f, 0, 0, .92f),
-        Mood.Merry => new(.0094f, -.001f, -.006f, .0075f, .0165f, .001f, 0, 1.14f),
+        Mood.Merry => new(.0094f, -.001f, -.006f, .0075f, .0165f, .001f, 0, 1.14f, .0105f),
         Mood.Sly => new(.0056f, .003f, .0055f, -.0005f, .004f, .012f, .0085f),
         Mood.Bold => new(.0078f, .0034f, .0135f, -.0005f, .001f, .0062f, 0, .98f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
@@ -35,7 +36,7 @@ sealed partial class SoldierShape
 
     const float EyeY = 1.667f, EyeX = .0385f, MouthY = 1.602f;
 
-    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), teeth = new(0xE6DED2, .1f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
@@ -162,7 +163,7 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * rows[r].Half, rows[r].Y).Out;
                 float seam = beside > .99f || r == 0 ? 1 : 0;
-                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .94f : beside > .5f ? r < 2 ? .88f : .74f : 1.12f);
+                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .95f : beside > .5f ? r < 2 ? .93f : .82f : 1.06f);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }
@@ -221,9 +222,10 @@ sealed partial class SoldierShape
         Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 9 : Near ? 6 : 3,
             trimmed ? .017f : Girth(.017f, .024f, .019f), .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
         if (!Near) return;
+        float drawn = looks.Grin * 2.4f;        // up by a grin, with the corners of the mouth
         foreach (int side in sides)                                                                             // moustache
-            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6095f - .0135f * t * t,
-                t => 1.6235f - .002f * t - .0175f * t * t, .0165f, .006f);
+            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6095f - (.0135f - drawn) * t * t,
+                t => 1.6235f - .002f * t - (.0175f - drawn) * t * t, .0165f, .006f);
     }
 
     /// From the middle, 0, to either end, 1.
@@ -240,13 +242,15 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
         int steps = Close ? 8 : 4;
-        float thick = .0031f, shut = over + .003f;
-        Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)),
-            t => Line(t, .78f) - Gap(t, .78f), over + .002f, shut);                                               // lower lip
+        float thick = .0031f, shut = over + .003f, grin = looks.Grin;
+        Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
+            t => Line(t, .78f) - Gap(t, .78f) - Drop(t, .78f), over + .002f, shut);                                               // lower lip
         if (!o.Beard && (o.Slim || Close))
             Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, steps, t => Line(t, .84f) + Gap(t, .84f),
                 t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
-        Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - Gap(t), t => Line(t) + Gap(t), shut);        // between them
+        Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - Gap(t) - Drop(t), t => Line(t) + Gap(t), shut);        // between them
+        if (grin > 0)
+            Film(skull, teeth, -half * .8f, half * .8f, steps, t => Line(t, .8f) - Drop(t, .8f) * .72f, t => Line(t, .8f) + Gap(t, .8f) * .6f, shut + .0012f);
 
         // `part`: for a piece that reaches so far to the corners.
         float Line(float t, float part = 1)
@@ -254,6 +258,7 @@ sealed partial class SoldierShape
             float across = (t * 2 - 1) * part;
             return MouthY + looks.Smile * across * across + looks.Pull * (across > 0 ? across * across : across * .25f);
         }
+        float Drop(float t, float part = 1) => grin * (1 - MathF.Pow(Side(t) * part, 2.2f));
         float Gap(float t, float part = 1) => thick * (1 - .5f * Side(t) * part);
     }
 
@@ -267,7 +272,7 @@ sealed partial class SoldierShape
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
     {
-        float thick = o.Slim ? .0062f : .0086f,
+        float thick = o.Slim ? .0074f : .0096f,
             middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);

@@ -120,7 +120,7 @@ sealed partial class SoldierShape
             foreach (float u in across)
             {
                 float bulge = 1 - u * u, edge = u * wide;
-                float strand = !Close ? 1 : u is -.62f or .5f ? .8f : 1.14f;
+                float strand = !Close ? 1 : u is -.62f or .5f ? .66f : 1.2f;
                 b.Paint = hair.Tint(tint * sheen * strand * (.5f + .56f * MathF.Sqrt(bulge)));
                 b.Add(at + side * edge + outwards * (high * bulge - .004f * u * u - edge * edge * 4.6f),
                     outwards + side * (u * (.35f + high / wide * .6f)), new(edge, t * .2f));
@@ -163,10 +163,10 @@ sealed partial class SoldierShape
     {
         FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
         if (Near) Locks(new(150, 62), new(122, 12), new(146, -46, .014f), .052f, .022f, tint: .92f);             // behind the ears
-        Lock(new(180, 70), new(176, 14), new(186, -52, .016f), .058f, .026f);                                    // nape
-        Locks(new(120, 74), new(88, 42), new(80, -4, .006f), .048f, .02f);                                       // temples
-        Lock(new(170, 74), new(60, 80), new(42, 30, .012f), .05f, .024f, tint: 1.06f);                           // over the brow
-        Lock(new(190, 74), new(-50, 78), new(-36, 34, .012f), .046f, .024f, tint: 1.02f);
+        Lock(new(180, 66), new(176, 14), new(186, -52, .016f), .058f, .022f);                                    // nape
+        Locks(new(120, 70), new(88, 42), new(80, -4, .006f), .048f, .018f);                                       // temples
+        Lock(new(170, 74), new(60, 80), new(42, 30, .014f), .05f, .013f, tint: 1.06f);                           // over the brow
+        Lock(new(190, 74), new(-50, 78), new(-36, 34, .014f), .046f, .013f, tint: 1.02f);
     }
 
     /// Combed back and up to a tie from which it falls in one large swing.
@@ -175,9 +175,10 @@ sealed partial class SoldierShape
         FarHair(.015f, hairline);
         Locks(new(126, -34), new(146, -4), new(178, 34), .064f, .01f, root: .8f, tip: .5f, tint: .9f);            // up from the nape
         Locks(new(58, 12), new(104, 16, .005f), new(172, 34, .006f), .058f, .011f, root: .7f, tip: .5f, tint: .97f);           // over the ears
-        Lock(new(-24, 40), new(-80, 76, .008f), new(184, 44, .009f), .062f, .015f, root: .7f, tip: .5f);                        // from the parting
-        Lock(new(-10, 38), new(70, 80, .01f), new(176, 46, .01f), .064f, .017f, root: .8f, tip: .5f, tint: 1.04f);
-        Lock(new(-26, 46), new(22, 48, .014f), new(76, -6, .008f), .038f, .02f, root: .5f, tip: .2f, tint: 1.12f); // over the brow
+        Lock(new(-24, 40), new(-80, 76, .014f), new(184, 44, .009f), .062f, .022f, root: .7f, tip: .5f);                        // from the parting
+        Lock(new(-10, 38), new(70, 80, .018f), new(176, 46, .01f), .064f, .026f, root: .8f, tip: .5f, tint: 1.04f);
+        Lock(new(-28, 44, .004f), new(24, 50, .03f), new(78, -8, .01f), .04f, .026f, root: .5f, tip: .2f, tint: 1.14f); // over the brow
+        Lock(new(-30, 46, .004f), new(-46, 38, .02f), new(-66, 6, .01f), .026f, .018f, root: .5f, tint: 1.06f);         // and on the other side
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
         PonyTail();
     }
@@ -200,9 +201,9 @@ sealed partial class SoldierShape
         Locks(new(122, 34), new(146, 0), new(164, -42), .05f, .01f, root: .8f, tip: .3f, tint: .72f);              // short in the nape
         Lock(new(180, 30), new(180, 0), new(182, -46), .046f, .012f, root: .8f, tip: .3f, tint: .8f);
         Locks(new(30, 40), new(66, 52, .004f), new(150, 24, .004f), .054f, .026f, root: .7f, tint: .92f);
-        Lock(new(-18, 40), new(-30, 80, .014f), new(190, 26, .006f), .056f, .032f, root: .8f, tint: 1);
-        Lock(new(14, 38), new(20, 78, .022f), new(170, 34, .014f), .056f, .036f, root: .8f, tint: 1.1f);
-        Lock(new(8, 34, .004f), new(-14, 50, .03f), new(-44, 56, .034f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
+        Lock(new(-18, 40), new(-30, 80, .008f), new(190, 26, .006f), .056f, .03f, root: .8f, tint: 1);
+        Lock(new(14, 38), new(20, 78, .012f), new(170, 34, .014f), .056f, .029f, root: .8f, tint: 1.1f);
+        Lock(new(8, 34, .004f), new(-14, 50, .026f), new(-44, 56, .026f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
     }
 
     /// All of it drawn up to a knot; what is below is shaven.
@@ -223,8 +224,9 @@ sealed partial class SoldierShape
         int spikes = Near ? 8 : 5;
         for (int i = 0; i < spikes; i++)
         {
-            float t = i / (spikes - 1f), rise = float.Lerp(44, 206, t), tall = .046f + .05f * t;
-            Vector3 root = On(rise, -.016f), body = On(rise + 6, .018f), bend = On(rise + 14, tall * .62f), tip = On(rise + 27, tall);
+            float t = i / (spikes - 1f), rise = float.Lerp(44, 206, t),
+                tall = MathF.Min(.046f + .05f * t, .129f / MathF.Max(MathF.Sin(float.DegreesToRadians(rise + 27)), .3f) - scalp.Y);      // all of one height
+            Vector3 root = On(rise, -.016f), body = On(rise + 6, .014f), bend = On(rise + 14, tall * .62f), tip = On(rise + 27, tall);
             Strand(hair.Tint(i % 2 == 0 ? 1.12f : .86f), 9, new(root, .03f), new(body, .032f), new(bend, .021f), new(tip, .002f));
         }
         Knob(metal, skull, 92, 1.632f, .008f, .014f);                                                           // ear ring
@@ -244,11 +246,11 @@ sealed partial class SoldierShape
     void Buns()
     {
         FarHair(.014f, hairline);
-        Locks(new(6, 40), new(50, 62), new(112, 34), .058f, .018f, root: .5f, tip: .5f, tint: 1.04f);
+        Locks(new(6, 42), new(50, 62, .008f), new(112, 34), .058f, .024f, root: .5f, tip: .5f, tint: 1.04f);
         Locks(new(172, 58), new(150, 52), new(124, 40), .044f, .016f, root: .7f, tip: .6f, tint: 1.1f);            // from the crown
         Locks(new(167, -46), new(158, 6, .004f), new(122, 38, .004f), .052f, .02f, root: .8f, tip: .6f);            // from the nape
         Locks(new(122, -38), new(112, -2), new(112, 36), .05f, .015f, root: .7f, tip: .6f, tint: .9f);              // over the ears
-        Locks(new(4, 46, .01f), new(34, 38, .014f), new(72, -14, .004f), .024f, .014f, root: .4f, tint: 1.12f);   // beside the face
+        Locks(new(3, 48, .012f), new(34, 42, .026f), new(74, -22, .012f), .027f, .02f, root: .4f, tint: 1.14f);   // beside the face
         foreach (int side in sides)
         {
             In(hair.Tint(1.08f)).Ball(side * .076f, 1.776f, -.026f, .046f, .043f, .046f, Bun);

@@ -60,9 +60,10 @@ sealed partial class SoldierShape
         [
             new(18, 1.695f, 24, .014f, .002f),          // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
-            new(46, 1.646f, 20, .02f, .01f),            // cheekbones
-            new(58, 1.604f, 30, .03f, -.003f),          // below them
-            new(84, 1.574f, 74, .066f, -.009f),         // towards the chin
+            new(46, 1.646f, 22, .022f, .011f),          // cheekbones
+            new(58, 1.606f, 28, .026f, -.003f),         // below them
+            new(84, 1.566f, 70, .05f, -.0075f),         // towards the chin
+            new(62, 1.586f, 26, .02f, .0065f),          // corners of the jaw
             new(0, 1.607f, 18, .018f, .006f),           // mouth
             new(0, 1.566f, 18, .016f, .01f),            // chin
         ],
@@ -162,8 +163,11 @@ sealed partial class SoldierShape
     {
         // Drawn at natural size, then set on the neck a little larger: the face is what people look at.
         // The light ones are a few fingers shorter than the heavy ones, whose skeleton is the same.
+        const float Chin = 1.555f;
+        var open = Masked ? Vector3.One : new(1.1f, 1.053f, 1.09f);      // masks are large by themselves
         var size = o.Slim ? new Vector3(1.29f, 1.255f, 1.27f) : new(1.3f, 1.26f, 1.28f);
-        using var bigger = b.Place(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, Girth(-.427f, -.42f, -.438f) + (o.Collar ? .016f : 0), -.002f));
+        float low = Girth(-.427f, -.423f, -.441f) + (o.Collar ? .01f : 0) - Chin * size.Y * (open.Y - 1);
+        using var bigger = b.Place(Matrix4x4.CreateScale(size * open) * Matrix4x4.CreateTranslation(0, low, -.002f));
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (!Enclosed && !(Masked && detail == Detail.Shadow)) Bust();
         if (o.Scarf) Bare(o.Feathers ? o.Gear.Tint(1.25f) : Felt, o.Poncho ? scarf.Of(4, 5) : scarf);      // it looks out between feathers
@@ -217,10 +221,10 @@ sealed partial class SoldierShape
         float grown = hasLocks ? Math.Clamp((y - Form.Hem(hairline, aside / 180) + (Close ? .008f : -.004f)) / (Close ? .02f : 1e-4f), 0, 1) : 0;
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
-        float red = .1f + new Bump(44, 1.636f, 36, .034f, .45f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .35f).At(bearing, y);
+        float red = .1f + new Bump(44, 1.636f, 32, .03f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .3f).At(bearing, y);
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .14f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
-            - new Bump(22, 1.676f, 26, .021f, .3f).At(bearing, y)                           // eye sockets
-            - new Bump(60, 1.604f, 34, .034f, o.Slim ? .15f : .2f).At(bearing, y)           // below the cheekbones
+            - new Bump(22, 1.676f, 26, .021f, .24f).At(bearing, y)                          // eye sockets
+            - new Bump(60, 1.604f, 34, .034f, o.Slim ? .1f : .16f).At(bearing, y)           // below the cheekbones
             - new Bump(0, 1.586f, 18, .01f, .18f).At(bearing, y)                           // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .2f - Math.Clamp((1.56f - y) * 14, 0, .16f);
         var skin = o.Flushed(red).Tint(light);

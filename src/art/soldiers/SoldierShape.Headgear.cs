@@ -90,7 +90,7 @@ sealed partial class SoldierShape
     void Headset()
     {
         if (!Near) return;
-        foreach (int side in sides) Patch(rubber, skull.Raised(.012f), side * 92, 9, [1.68f], [Top], .012f);    // bow
+        foreach (int side in sides) Patch(rubber, skull.Raised(.009f), side * 92, 9, [1.68f], [Top], .008f);    // bow
         EarCups();
     }
 
@@ -109,8 +109,8 @@ sealed partial class SoldierShape
         var felt = o.Cloth.Tint(.8f) with { Gloss = .06f };
         using var tilted = b.Place(0, 1.724f, 0, 0, 5);
         In(felt).Loft([new(.006f, .165f, .192f), new(.022f, .168f, .195f), new(.012f, .1f, .116f)], 22, 0);     // brim
-        In(felt).Loft([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.09f, .066f, .082f, 0, -.004f), new(.112f, .03f, .044f, 0, -.01f),
-            new(.116f, 0, 0, 0, -.01f)], 16, 0, closeStart: false);                                             // crown
+        In(felt).Loft([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.082f, .066f, .082f, 0, -.004f), new(.1f, .03f, .044f, 0, -.01f),
+            new(.103f, 0, 0, 0, -.01f)], 16, 0, closeStart: false);                                             // crown
         In(o.Accent).Loft([new(.01f, .1015f, .1175f), new(.034f, .0995f, .1145f)], 16, 0, false, false);          // ribbon
         if (Near) In(metal).Box(0, .036f, .113f, .026f, .03f, .008f, .003f);                                    // badge
     }
@@ -120,8 +120,8 @@ sealed partial class SoldierShape
     {
         Band(o.Armour, liner, [1.724f, 1.718f, 1.706f, 1.698f, 1.692f], [Top], Steel + .002f);
         using (b.Place(0, 1.715f, .012f, 0, -4)) In(o.Armour.Tint(.85f)).Loft([new(0, .13f, .158f), new(.012f, .128f, .156f)], 20, .006f);    // rim
-        Patch(o.Accent, shell, Front, 13, [1.73f], [Top], .009f);                                                 // ridge
-        Patch(o.Accent, shell, Back, 13, [1.73f], [Top], .009f);
+        Patch(o.Accent, shell, Front, 13, [1.73f], [Top], .003f);                                                 // ridge
+        Patch(o.Accent, shell, Back, 13, [1.73f], [Top], .003f);
         if (!Near) return;
         Pouch(rubber, shell, Front, 1.745f, .05f, .036f, .014f, .006f);                                         // lamp
         Pouch(o.Lens, shell, Front, 1.745f, .036f, .022f, .018f, .004f);
@@ -131,7 +131,7 @@ sealed partial class SoldierShape
     {
         Band(Felt, skull, [1.72f, 1.715f, 1.69f, 1.67f, 1.66f], [Top], .016f);
         Band(Felt.Tint(.78f), skull, [1.716f, 1.71f, 1.682f, 1.658f, 1.64f], [1.754f, 1.748f, 1.722f, 1.703f, 1.69f], .027f);      // turned up
-        using (b.Place(0, 1.815f, -.008f)) In(o.Armour with { Grain = Grain.Cloth }).Ball(0, 0, 0, .028f, .024f, .028f, 8);   // bobble
+        using (b.Place(0, 1.802f, -.012f)) In(o.Armour with { Grain = Grain.Cloth }).Ball(0, 0, 0, .027f, .022f, .027f, 8);   // bobble
     }
 
     void Beret()

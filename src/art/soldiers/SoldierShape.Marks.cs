@@ -58,7 +58,7 @@ sealed partial class SoldierShape
             var lying = OnArms(p);
             return lying with { WeightB = lying.WeightB * float.Lerp(.7f, .15f, Math.Clamp(p.Z / .1f + .5f, 0, 1)) };
         };
-        Ruff(wool, shoulderCape, 1.5f, 1.335f, 7, .05f, .045f);
+        Ruff(wool, shoulderCape, 1.5f, o.LifeJacket ? 1.43f : 1.335f, 7, .05f, .045f);
         OnSpine();
         if (Near) Ruff(wool.Tint(1.08f), fur, 1.556f, 1.462f, 5, .026f, .024f);
     }

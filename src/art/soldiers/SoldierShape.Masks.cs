@@ -167,11 +167,11 @@ sealed partial class SoldierShape
             return;
         }
         Band(trim, cap, hem, [1.73f, 1.728f, 1.709f, 1.604f, 1.598f, 1.613f, 1.609f, 1.609f], .003f);      // its edge
-        Band(rubber, cap, [1.734f, 1.734f, 1.726f, 1.718f], [1.75f, 1.75f, 1.742f, 1.732f], .005f);              // their strap
+        Band(rubber, cap, [1.745f, 1.744f, 1.73f, 1.718f], [1.761f, 1.76f, 1.746f, 1.732f], .005f);              // their strap
         foreach (int side in sides)
         {
-            Knob(o.Gear, cap, side * 25, 1.742f, .034f, .02f, 16, sunk: .02f);                                  // goggles
-            Knob(o.Lens, cap, side * 25, 1.742f, .0245f, .0235f, 14, sunk: 0);
+            Knob(o.Gear, cap, side * 25, 1.755f, .032f, .024f, 16, sunk: .03f);                                  // goggles
+            Knob(o.Lens, cap, side * 25, 1.755f, .0235f, .0275f, 14, sunk: 0);
             Knob(trim, cap, side * 96, 1.655f, .034f, .016f, 15, sunk: .02f);                         // over the ear
             Knob(o.Gear, cap, side * 96, 1.655f, .014f, .02f, 9);
             Patch(hide.Tint(1.15f), skull, side * 66, 6, [1.552f], [1.63f], .005f);                                // chin strap

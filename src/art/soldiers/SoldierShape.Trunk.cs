@@ -133,7 +133,7 @@ sealed partial class SoldierShape
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        using (b.Place(0, Girth(1.476f, 1.5f, 1.486f), -.008f, 0, 11, Girth(.94f, 1.14f, 1.05f)))      // lower in front
+        using (b.Place(0, Girth(1.468f, 1.5f, 1.482f), -.008f, 0, 11, Girth(.94f, 1.14f, 1.05f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
