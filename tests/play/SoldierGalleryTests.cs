@@ -19,9 +19,9 @@ public sealed class SoldierGalleryTests
         return guns[number % guns.Length];
     }
 
-    static bool IsOneHanded(string skin) => Wardrobe.Find(skin).Stance is Stance.Tall or Stance.Salute or Stance.Listen or Stance.Fist or Stance.Hip;
+    static bool IsOneHanded(string skin) => Wardrobe.Find(skin).Stance is Stance.Tall or Stance.Strap or Stance.Shoulder or Stance.Fist or Stance.Hip;
 
-    /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle.
+    /// SKINS="Ranger Titan" GALLERY=FOLDER: each as the lobby shows him, with a rifle, and his head from near.
     [Fact]
     public void In_the_lobby()
     {
@@ -50,6 +50,13 @@ public sealed class SoldierGalleryTests
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(60)) Loop.Step(.02f);
             Window.SaveScreenshot(Path.Combine(folder!, $"Lobby_{skin}.png"));
             Loop.Step(.02f);
+            var head = man.Get<Soldier>()!.Bones[(int)Bone.Head].Position + new Vector3(0, .1f, 0);
+            camera.Object.Position = head + Vector3.Normalize(eye.Position - head) * 1.5f;
+            camera.Object.LookAt(head);
+            for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
+            Window.SaveScreenshot(Path.Combine(folder!, $"Head_{skin}.png"));
+            Loop.Step(.001f);
+            (camera.Object.Position, camera.Object.Euler) = (eye.Position, eye.Euler);
             man.Destroy();
         }
         Window.Close();

@@ -14,6 +14,9 @@ sealed record Form(int Sides, Ring[] Rings)
     /// From this thickness on a patch is part of the outline: it keeps its edges far away, and casts a shadow.
     const float Bulky = .02f;
 
+    /// Where a plate's paint has gone: at its edges.
+    static readonly Paint bareMetal = new(0xC8CCC8);
+
     /// How far what lies on it is raised, or sunk in.
     public float Lift { get; init; }
 
@@ -126,7 +129,7 @@ sealed record Form(int Sides, Ring[] Rings)
         }
         if (!edged) return;
         var paint = b.Paint;
-        b.Paint = paint with { Gloss = 0 };         // light on so narrow a face would sparkle
+        b.Paint = (paint.Grain == Grain.Scratches ? paint.Mixed(bareMetal, .55f) : paint) with { Gloss = 0 };         // light on so narrow a face would sparkle
         Edge(columns, i => (i, 0), spot => -spot.Up);
         if (high[0] < Rings[^1].Y) Edge(columns, i => (i, rows), spot => spot.Up);
         if (half < 180)

@@ -225,7 +225,7 @@ sealed partial class SoldierShape
         for (int i = 0; i < spikes; i++)
         {
             float t = i / (spikes - 1f), rise = float.Lerp(44, 206, t),
-                tall = MathF.Min(.046f + .05f * t, .129f / MathF.Max(MathF.Sin(float.DegreesToRadians(rise + 27)), .3f) - scalp.Y);      // all of one height
+                tall = MathF.Min(.046f + .05f * t, .126f / MathF.Max(MathF.Sin(float.DegreesToRadians(rise + 27)), .3f) - scalp.Y);      // all of one height
             Vector3 root = On(rise, -.016f), body = On(rise + 6, .014f), bend = On(rise + 14, tall * .62f), tip = On(rise + 27, tall);
             Strand(hair.Tint(i % 2 == 0 ? 1.12f : .86f), 9, new(root, .03f), new(body, .032f), new(bend, .021f), new(tip, .002f));
         }

@@ -23,4 +23,6 @@ public enum Grain
     Timber,
     /// Old ice in layers, with cracks and what the water has left as it ran down.
     Winters,
+    /// Clothes on somebody who moves: woven, with creases.
+    Worn,
 }

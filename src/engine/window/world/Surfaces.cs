@@ -31,6 +31,7 @@ static class Surfaces
             Grain.Leaves => Leaves(),
             Grain.Timber => Timber(),
             Grain.Winters => Winters(),
+            Grain.Worn => Worn(),
             _ => null,
         });
         return all;
@@ -117,6 +118,27 @@ static class Surfaces
         {
             int x = (int)(u * SurfaceCanvas.Size) / 2, y = (int)(v * SurfaceCanvas.Size) / 2;
             return (x + y) % 2 == 0 ? .022f : -.022f;
+        });
+        return canvas;
+    }
+
+    /// A uniform: woven, and creased wherever a body bends, each crease with its light above and its shade below.
+    static SurfaceCanvas Worn()
+    {
+        var canvas = new SurfaceCanvas(14);
+        for (int i = 0; i < 40; i++)
+            canvas.Stroke(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.2f, .4f), canvas.Between(.1f, .16f), canvas.Near(.05f), cover: .6f);
+        for (int i = 0; i < 170; i++)
+        {
+            var at = canvas.Anywhere();
+            float turn = canvas.Between(-32, 32), length = canvas.Between(.08f, .24f), bend = canvas.Between(-.03f, .03f);
+            canvas.Stroke(at + new Vector2(0, .016f), turn, length * .9f, .02f, .7f, bend, cover: .7f);
+            canvas.Stroke(at, turn, length, .015f, .14f, bend, cover: .75f);
+        }
+        canvas.Shade((u, v) =>
+        {
+            int x = (int)(u * SurfaceCanvas.Size) / 2, y = (int)(v * SurfaceCanvas.Size) / 2;
+            return (x + y) % 2 == 0 ? .018f : -.018f;
         });
         return canvas;
     }
