@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // A line that a player reads once on this device, when he first needs it and can follow it. What saves his life a newcomer reads in each
-// match, for as long as it is true. A line about what is best at the moment names its key.
+// match, for as long as it is true, until he has often done as it says. What a mark says at its place is not said again here.
 public sealed partial class GameUI
 {
     const float HelpSeconds = 7, BriefSeconds = 2.5f, TimeToRead = 4, HelpPause = 12;
@@ -18,7 +18,6 @@ public sealed partial class GameUI
 
     static readonly Help[] helps =
     [
-        new("TurnHelp", (hud, _) => hud.Advice == Advice.TurnRound, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453), Points: true, Saves: true),
         new("EmptyHelp", (hud, me) => hud.TellsKeyOf(Advice.ChangeWeapon) && !HasRounds(me), (_, _) => Text(28750), Points: true, Saves: true),
         new("TooCloseHelp", (hud, _) => hud.TellsKeyOf(Advice.ChangeWeapon) && hud.Plight.IsTooClose, (_, _) => Text(28865), Points: true, Saves: true),
         new("FewRoundsHelp", (hud, me) => hud.TellsKeyOf(Advice.ChangeWeapon) && hud.Plight is { IsTooClose: false, IsInFight: true } && HasRounds(me),
@@ -55,10 +54,6 @@ public sealed partial class GameUI
         new("ThrowHelp", (hud, me) => hud.Advice == Advice.Throw && !Device.Current.Handheld && !IsThrowBlocked(me) && hud.ThrowAt == null,
             (_, _) => Text(28793), Points: true, Saves: true),
         new("NobodyHelp", (hud, me) => hud.Advice == Advice.None && !Lead.IsAnyoneLeft(me), (_, _) => Text(28790), Points: true, Saves: true),
-        new("CoverHelp", (hud, me) => hud.Leads(Lead.Aims.Cover) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28766, 28767),
-            Points: true, Saves: true),
-        new("OpenHelp", (hud, me) => hud.ShowsWay && hud.lead.IsExposed && !me.IsMoving(), (hud, _) => hud.WithKey(28762, 28741), Points: true, Saves: true),
-        new("UnsafeHelp", (hud, _) => hud.Leads(Lead.Aims.Cover), (hud, _) => hud.WithKey(28830, 28831), Points: true, Saves: true),
         new("HurtFightHelp", (hud, me) => hud.TellsKeyOf(Advice.Shoot) && Lead.IsBadlyHurt(me)
             && hud.lead.IsCovered && !hud.LooksThroughScope, (_, _) => Text(28789), Points: true, Saves: true),
         new("LensHelp", (hud, _) => hud.TellsKeyOf(Advice.Shoot) && hud.LooksThroughScope, (_, me) => Text(StaysAtTheEye(me) ? 28743 : 28876),
@@ -68,7 +63,7 @@ public sealed partial class GameUI
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
-        new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => hud.WithKey(28724, 28797),
+        new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => Text(28797, hud.controller.KeyOf(hud.controller.LeadKey!.Value)),
             Points: true, Soon: true),
         new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Points: true, Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
@@ -76,18 +71,12 @@ public sealed partial class GameUI
         new("LetGoHelp", (_, me) => HoldsItsFire(me), (_, _) => Text(28876), Soon: true, InActs: true),
         new("RunHelp", (hud, me) => hud.Advice == Advice.Shoot && hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(),
             (_, _) => Text(Device.Current.Handheld ? 28452 : 28730), Points: true),
-        new("HealHelp", (hud, me) => hud.Leads(Lead.Aims.Box) && Lead.IsBadlyHurt(me), (hud, _) => hud.WithKey(28872, 28871),
-            Points: true, Saves: true),
-        new("BoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay != null, (hud, _) => hud.WithKey(28455, 28757), Points: true, Saves: true),
-        new("FarBoxHelp", (hud, _) => hud.Leads(Lead.Aims.Box) && hud.lead.BoxOnWay == null, (hud, _) => hud.WithKey(28834, 28835), Points: true, Saves: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Soon: true),
         new("GunSkillAgainHelp", (hud, me) => hud.uiGunSkillSlot.btn_Normal.Enabled && GunSkillOf(me) != null && Preferences.Get(GunSkillUsed) < TimesToLearn
             && hud.MayUseGunSkill(me), (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Times: 9, Soon: true,
             IsBrief: true),
-        new("FightHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !hud.Plight.IsReloading, (hud, _) => hud.WithKey(28724, 28755), Points: true, Times: 3),
-        new("SiteHelp", (hud, _) => hud.Leads(Lead.Aims.Site), (hud, _) => hud.WithKey(28725, 28756), Points: true, Times: 2),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];
 
@@ -156,11 +145,10 @@ public sealed partial class GameUI
         {
             if (isAct && !help.InActs) continue;
             if (help.Saves ? KnowsTheGame : (Plight.IsBadlyHurt || !(help.Soon ? isQuiet : mayTeach))) continue;
-            if (!help.IsDue(this, me)) continue;
+            if (!help.IsDue(this, me) || help.Saves && IsMastered(help)) continue;
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), help.Saves ? float.MaxValue : help.IsBrief ? BriefSeconds : HelpSeconds);
             (said, saidAt, saidKey) = (help, Clock.Now, ToldKey);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
-            if (help.Saves) CountSaying(help.Name);
             return;
         }
     }
@@ -183,6 +171,7 @@ public sealed partial class GameUI
         else if (!said!.Points && Clock.Now < saidAt + TimeToRead) return;
         else if (MySoldier is not CharacterHuman me || !said.IsDue(this, me))
         {
+            if (said.Saves && IsFighting && Preferences.Get(said.Name) < TimesToMaster) CountSaying(said.Name);
             UIWnd_ShowSimpleNotice(false, "");
             nextHelpLook = 0;       // no moment is without a word
         }

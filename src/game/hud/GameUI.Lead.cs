@@ -36,6 +36,7 @@ public sealed partial class GameUI
         {
             lead.End();
             lead = new();
+            if (MySoldier != null && MySoldier.IsDead()) NoteEndOfLife();
         }
         bool wasToTurn = Advice == Advice.TurnRound;
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
@@ -44,6 +45,7 @@ public sealed partial class GameUI
         Advice = me != null ? Plight.Advice : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
         CountWaiting(me);
+        if (me != null) NoteWhatHeDoes(me);
         if (Advice == Advice.TurnRound) turnedAt = float.NegativeInfinity;
         else if (wasToTurn) turnedAt = Clock.Now;
         if (Advice == Advice.Shoot) controller.objNoCover.Active = false;       // the pressed key itself shows that it leads nowhere

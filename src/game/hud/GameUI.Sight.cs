@@ -212,7 +212,8 @@ public sealed partial class GameUI
         bool isPlace = isHidden && !isGuarded && defuser == null;
         bool isRinged = isPlace && (ThrowAt != null || isFarther == 0);
         objFoe.Find("Place")!.Active = isRinged;
-        objFoe.Find("Below")!.Active = isShown || isPlace && !isRinged || !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
+        bool isNamed = isShown && InPlainView!.IsNamed && !objZoomPanel.Active;         // his name leads down to him
+        objFoe.Find("Below")!.Active = isShown && !isNamed || isPlace && !isRinged || !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
         if (isPlace)
         {
             var place = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
@@ -251,14 +252,21 @@ public sealed partial class GameUI
 
         bool IsFree(float height)
         {
-            const float CrossHair = 40;
             Vector3 middle = objFoe.LocalPosition + Vector3.UnitY * height;
             float half = words.Get<Widget>()!.Size.X / 2;
-            if (MathF.Abs(middle.X) < CrossHair + half && MathF.Abs(middle.Y) < CrossHair + HalfALine) return false;
+            if (DisturbAim(words, height)) return false;
             foreach (var body in bodies)
                 if (body.Left < middle.X + half && body.Right > middle.X - half && body.Low < middle.Y + HalfALine && body.High > middle.Y - HalfALine) return false;
             return true;
         }
+    }
+
+    // Or so close to it that they disturb who aims.
+    static bool DisturbAim(SceneObject words, float height)
+    {
+        const float Clear = 40;
+        var (mark, half) = (words.Parent!.LocalPosition, words.Get<Widget>()!.Size / 2);
+        return MathF.Abs(mark.X + words.LocalPosition.X) < Clear + half.X && MathF.Abs(mark.Y + height) < Clear + half.Y;
     }
 
     static readonly float[] wordsFromRing = [40, 58, -40, -58, 90, 125];

@@ -5,10 +5,10 @@ namespace Game;
 // The mark over the place where to run first, with the key that runs there; for fingers also beside the weapon's buttons.
 public sealed partial class GameUI
 {
-    const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39;
+    const float MarkSize = 58, HighestMark = 190, BelowBanner = 80, ShiftPace = 9, Shoulders = .4f, GoalAside = 27, WordsAside = 39, WordsBelowArrow = 60;
     const float Widest = 630, Breath = 1.1f;        // from the middle of the screen; the mark grows and shrinks
     const int RunningText = 28776, FirstRunText = 28833, RunningToBoxText = 28772, GoRoundText = 28777, BehindYouText = 28778, FarBoxText = 28836;
-    const int BombText = 28864;
+    const int BombText = 28864, UnsafeText = 28920, OpenText = 28921, HurtText = 28922;
     static readonly int[] goalTexts = [28779, 28779, 28780, 28781, 28782];       // by Lead.Aims
     const int LoadedWeapon = 0;         // among the signs of what the mark leads to; the others are Lead.Aims
     static readonly float[] heights = [.3f, 1.2f];                  // metres over the ground: of low cover the top is seen
@@ -47,7 +47,7 @@ public sealed partial class GameUI
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
-            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? RunningText : marksBox ? RunningToBoxText : FarBoxText);
+            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? KnowsWays ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -100,8 +100,7 @@ public sealed partial class GameUI
         if (LooksThroughScope && !isForHands) PutBelowLens();
         ShowArrow(isBelow: !isForHands);
         ShowGoal(isForHands ? LoadedWeapon : null);
-        bool isToldAbove = Plight.IsBadlyHurt && said is { Points: true };         // the line says where to, and by which key
-        ShowWords(isForHands || isToldAbove ? null : isWay ? WayText : BehindYouText);
+        ShowWords(isForHands ? null : isWay ? WayText : BehindYouText);
         if (key != markedKey) NameKey(key!.Value);
     }
 
@@ -129,11 +128,15 @@ public sealed partial class GameUI
         return Vector3.Dot(Vectors.Normalise(run with { Y = 0 }), Vectors.Normalise(way with { Y = 0 })) < Aside;
     }
 
-    int WayText => LeadsAside() ? GoRoundText
-        : lead.Aim == Lead.Aims.Box && !marksBox ? FarBoxText
+    // Why he is to leave his place is always said.
+    int? WayText => LeadsAside() ? GoRoundText
+        : lead.Aim == Lead.Aims.Box ? marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
-        : lead.Aim != Lead.Aims.Enemy ? goalTexts[(int)lead.Aim]
-        : lead.IsExposed || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]
+        : lead.IsExposed ? OpenText
+        : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnsafeText
+        : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? HurtText
+        : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]
+        : KnowsWays ? null
         : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
 
     // Down at the place, or out of the picture to it.
@@ -372,6 +375,7 @@ public sealed partial class GameUI
         SetWords(plate, text.Value);
         plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
         KeepInPicture(objWayMark, plate);
+        if (!isArrowAbove && DisturbAim(plate, WordsAside)) KeepInPicture(objWayMark, plate, -WordsBelowArrow);
     }
 
     // `number`: in its words; it stays as long as they do.

@@ -149,7 +149,7 @@ public sealed class LeadTests
             match.Me.fHealth_s = match.Me.Status!.MaxHealth * .45f;
             match.Play(.5f);
             bool isNamed = Hud.lead.BoxOnWay == box;
-            if (Hud.lead.Aim == Lead.Aims.Box) Assert.Contains(isNamed ? "to run to a green box" : "a green box is a few runs away", Said);
+            if (isNamed) Assert.Equal("To the health box", Way);
             float nearest = float.PositiveInfinity;
             match.Hold(keys[Hud.lead.Slot!.Value]);
             match.Until(() =>
@@ -166,7 +166,7 @@ public sealed class LeadTests
         match.Me.WarpToWaypoint(Scene.All<MultyCoverPoint>().Where(point => Vector3.Distance(point.position, place) > 16)
             .MinBy(point => Vector3.Distance(point.position, place))!);
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        match.Until(() => Hud.Leads(Lead.Aims.Box) && Said.StartsWith("Badly hurt! Press"), 3);      // also from afar
+        match.Until(() => Hud.Leads(Lead.Aims.Box) && Hud.objWayMark.Active, 3);      // also from afar
     }
 
     // A box close by is found without counting the ways to it.
@@ -207,8 +207,7 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         Assert.Equal((Advice.Run, false), (Hud.Advice, Hud.objWayMark.Active));
-        for (int i = 0; i < 8; i++, match.Play(.5f))
-            Assert.DoesNotContain("run to the fight", Said);
+        for (int i = 0; i < 8; i++, match.Play(.5f)) Assert.False(Hud.objWayMark.Active);
         match.Until(() => Hud.objWayMark.Active, 5);
     }
 
@@ -260,7 +259,7 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Watch, 1);
         match.Me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
         match.Until(() => Hud.Advice == Advice.Run && Hud.Leads(Lead.Aims.Cover) && Hud.objWayMark.Active, 1);
-        match.Until(() => Said.StartsWith("Not safe here! Press"), 6);
+        Assert.Equal("Not safe here: to other cover", Way);
         for (int looks = 0; Hud.Advice != Advice.Run; looks++)       // he looks out again and again
         {
             Assert.True(looks < 5);
@@ -605,7 +604,7 @@ public sealed class LeadTests
         {
             me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
             match.Frames(1);
-            isLed |= Hud.Leads(Lead.Aims.Cover) && Said.StartsWith("Not safe here! Press");
+            isLed |= Hud.Leads(Lead.Aims.Cover) && Way == "Not safe here: to other cover";
             Assert.False(Hud.objFoe.Active);        // he has nothing to shoot him with
             Assert.False(Hud.HasNotice && Said.Contains("stay in cover"), Said);
         }
@@ -830,21 +829,22 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void The_badly_hurt_read_the_way_once_in_the_line_or_else_at_its_mark()
+    public void A_way_is_told_once_at_its_place_and_after_a_few_runs_by_its_key_alone_until_he_is_stuck()
     {
         using var match = Quiet(1);
         match.Play(6);      // the match has told its goal
-        match.Until(() => Hud.Leads(Lead.Aims.Enemy), 8);
-        match.Hold(keys[Hud.controller.LeadKey!.Value]);
-        match.Play(.3f);
-        match.Hold(Key.MouseLeft, .3f);         // in the open
-        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        match.Until(() => Hud.objWayMark.Active && Said.StartsWith("Badly hurt! Press"), 4);
-        match.Frames(2);
-        Assert.False(Hud.objWayMark.Find("Plate")!.Active);
-        Hud.UIWnd_ShowSimpleNotice(true, "The bomb has been planted.", 5);
-        match.Frames(2);
-        Assert.Equal((true, true), (Hud.objWayMark.Active, Hud.objWayMark.Find("Plate")!.Active));
+        for (int runs = 0; runs < 5; runs++)
+        {
+            match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
+            Assert.True(Hud.objWayMark.Find("Plate")!.Active);
+            Assert.DoesNotContain("the enemy", Said);
+            match.Hold(keys[Hud.controller.LeadKey!.Value]);
+            match.Until(() => !match.Me.IsMoving(), 8);
+            if (runs == 0) match.Bots[0].WarpToWaypoint(Scene.All<MultyCoverPoint>().MaxBy(point => Vector3.Distance(point.position, match.Me.position))!);
+        }
+        match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
+        Assert.Equal((true, false), (Hud.objWayMark.Find("Key")!.Active, Hud.objWayMark.Find("Plate")!.Active));
+        match.Until(() => Hud.objWayMark.Find("Plate")!.Active, 9);
     }
 
     [Fact]
@@ -914,6 +914,8 @@ public sealed class LeadTests
         }
         Assert.True(told > 1);
     }
+
+    static string Way => Hud.objWayMark.Find("Plate/Words")!.Get<Label>()!.Reading;
 
     static string Said => ((UIWnd_SimpleNotice)Hud.GetUIWnd(eUIWndType.SimpleNotice)!).message.Reading;
 

@@ -36,8 +36,6 @@ public sealed class FloorPlanTests : IDisposable
         Assert.Equal(Written(tones.floor), At(0, 5));
         Assert.Equal(Written(tones.cover), At(5, 5));
         Assert.Equal(Written(tones.wall), At(-5, -5));
-        Assert.Equal(Written(tones.line), At(-5, -3.2f));
-        Assert.Equal(Written(tones.line), At(9.7f, 0));
         Assert.Equal(Written(new(1, 0, 0)), At(1.5f, -3));
         Assert.Equal(Written(tones.beyond), At(13, 0));
 

@@ -31,7 +31,7 @@ public sealed class ControlType : Component
     [Stored] public SceneObject objReload, objFastBack, objNoCover;
     [Stored] public SceneObject objLead;                // about the key that leads on
     [Stored] SceneObject objAsked;                      // lies over the letter of that key
-    [Stored] Panel[] uiWays = [];                       // where one may run: whoever knows the game sees it on the ground
+    [Stored] Panel[] uiWays = [];                       // where one may run: whoever has learnt it sees it on the ground
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
     // Keys that are lit like those that move.
@@ -64,7 +64,8 @@ public sealed class ControlType : Component
     void FadeWays()
     {
         const float Pace = 4;       // a second
-        float goal = Device.Current.Handheld || !GameUI.KnowsTheGame || IsRefusing ? 1 : 0;
+        bool isAsked = objAsked.Active && leadKey <= TurnRound;
+        float goal = Device.Current.Handheld || IsRefusing || isAsked || GameUI.instance!.TeachesKeys ? 1 : 0;
         foreach (var panel in uiWays) panel.Alpha += Math.Clamp(goal - panel.Alpha, -Pace * Clock.Delta, Pace * Clock.Delta);
     }
 

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// The ground of the minimap, drawn on the card of this object from what stands in the level: the floor where soldiers can walk, pale cover, walls,
-// and a few landmarks in their own form and colour. Whoever glances at it must find his way at the size of a thumb.
+// The ground of the minimap, drawn on the card of this object from what stands in the level. Whoever glances at it must find his way at the size of a
+// thumb: the floor where soldiers can walk is light, large things are dark, others hardly show, and a few landmarks have their own form and colour.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
 {
@@ -11,13 +11,13 @@ public sealed class FloorPlan : Component
     const int Fine = 2;                     // looked at for each pixel along a side, so that edges are smooth
     const float Knee = .4f, Head = 1.8f;    // what ends below the one is walked over, what begins above the other is walked under
     const float Deep = -1;                  // metres: what lies lower is seen from the edge only
-    const float Line = .35f;                // metres wide
+    const float Large = 3.6f;               // metres long, and taller than a soldier
     const float Outskirts = 14;             // metres from any way point: nobody gets there
-    const float Slim = .2f;                 // metres that cover is drawn larger on each side, to be seen at all
+    const float Slim = .3f;                 // metres that each thing is drawn larger on each side: so near ones become one shape
 
     enum Ground : byte { None, Floor, Walked, Cover, Wall, Landmark }      // from there on one for each landmark
 
-    [Stored] public Color floor, cover, wall, line, beyond;
+    [Stored] public Color floor, cover, wall, beyond;
 
     Texture? picture;
     List<Landmark> landmarks = [];
@@ -36,13 +36,15 @@ public sealed class FloorPlan : Component
         standing.Sort((a, b) => a.Bounds.Max.Y.CompareTo(b.Bounds.Max.Y));
         Measure(standing, points);
         foreach (var low in solids.FindAll(collider => collider.Bounds.Max.Y is <= Knee and > Deep)) Mark(low, Ground.Floor);
-        foreach (var thing in standing) Mark(thing, thing.Bounds.Max.Y < Head ? Ground.Cover : Ground.Wall);
+        foreach (var thing in standing) Mark(thing, IsLarge(thing) ? Ground.Wall : Ground.Cover);
         foreach (var point in points) Walk(point.Object.Position);
-        if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0) floor *= level.mapFloor;
+        if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0) (floor, cover) = (floor * level.mapFloor, cover * level.mapFloor);
         landmarks = Scene.All<Landmark>().FindAll(static landmark => landmark.color.A > 0);
         for (int i = 0; i < landmarks.Count; i++) Draw(landmarks[i].Object.Get<Model>()!, Ground.Landmark + (byte)i);
         Show();
     }
+
+    static bool IsLarge(Collider collider) => collider.Bounds.Max.Y >= Head && Math.Max(collider.Bounds.Size.X, collider.Bounds.Size.Z) > Large;
 
     static bool IsInTheWay(Collider collider) => collider.Bounds is { Max.Y: > Knee, Min.Y: < Head };
 
@@ -58,7 +60,7 @@ public sealed class FloorPlan : Component
     // North is up.
     void Mark(Collider collider, Ground kind)
     {
-        float more = kind == Ground.Cover ? Slim : 0;
+        float more = kind == Ground.Floor ? 0 : Slim;
         var box = collider.Bounds.Grow(more);
         int left = Math.Max(0, Steps(box.Min.X - area.Min.X)), right = Math.Min(width - 1, Steps(box.Max.X - area.Min.X));
         int top = Math.Max(0, Steps(area.Max.Z - box.Max.Z)), bottom = Math.Min(height - 1, Steps(area.Max.Z - box.Min.Z));
@@ -155,23 +157,12 @@ public sealed class FloorPlan : Component
         var color = kind switch
         {
             Ground.Walked => floor,
-            Ground.Cover when !IsBeside(Ground.None, x, y) => cover,
-            Ground.Cover => line,           // a rail at the edge
-            >= Ground.Landmark => landmarks[kind - Ground.Landmark].color,
-            _ when IsBeside(Ground.Walked, x, y) => line,
+            Ground.Cover => cover,
             Ground.Wall => wall,
+            >= Ground.Landmark => landmarks[kind - Ground.Landmark].color,
             _ => beyond,
         };
         return new(color.R, color.G, color.B, color.A);
-    }
-
-    bool IsBeside(Ground kind, int x, int y)
-    {
-        int reach = Steps(Line), askew = Steps(Line * .7f);
-        return Is(x - reach, y) || Is(x + reach, y) || Is(x, y - reach) || Is(x, y + reach)
-            || Is(x - askew, y - askew) || Is(x + askew, y - askew) || Is(x - askew, y + askew) || Is(x + askew, y + askew);
-
-        bool Is(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && ground[y * width + x] == kind;
     }
 
     protected override void Destroyed() => picture.Destroy();

@@ -1,0 +1,39 @@
+namespace Game;
+
+// What a newcomer has done right often enough is told by its sign alone, and the keys at the side fade. All of it comes back when he is stuck.
+public sealed partial class GameUI
+{
+    const string RunsAsTold = "RunsAsTold";
+    const int TimesToMaster = 5, TaughtMatches = 2;         // in these no moment is without a sign
+    const float TimeToMasterKeys = 60;                      // seconds
+
+    int fallsInVain, killsBefore;
+    float keysUsedFor;
+    bool ranAsTold;
+
+    // He stands about and sees nobody, or falls again and again and fells nobody.
+    public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(facedAt, lead.ArrivedAt) + TimeToSearch;
+
+    public bool TeachesKeys => !KnowsTheGame && (keysUsedFor < TimeToMasterKeys || IsStuck);
+
+    bool KnowsWays => Preferences.Get(RunsAsTold) >= TimesToMaster && !IsStuck;
+
+    // Another sign tells the same: a lit key, or the ring of a reload.
+    bool IsMastered(Help help) => Preferences.Get(help.Name) >= TimesToMaster && !IsStuck
+        && (controller.LeadKey != null || Plight.IsReloading || PopPvPUserInfo.PvP_MyInfo.Played >= TaughtMatches);
+
+    void NoteWhatHeDoes(CharacterHuman me)
+    {
+        keysUsedFor = controller.IsRefusing ? 0 : keysUsedFor + Clock.Delta;
+        bool runsAsTold = lead.RunsTo != null && me.bFirstMoveArrived;
+        if (runsAsTold && !ranAsTold && Preferences.Get(RunsAsTold) < TimesToMaster) CountSaying(RunsAsTold);
+        ranAsTold = runsAsTold;
+    }
+
+    void NoteEndOfLife()
+    {
+        int kills = ((CharacterHuman)MySoldier!).kill;
+        fallsInVain = kills > killsBefore ? 0 : fallsInVain + 1;
+        killsBefore = kills;
+    }
+}
