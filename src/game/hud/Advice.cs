@@ -14,7 +14,7 @@ public readonly record struct Plight
     public bool IsInFight { get; init; }            // he sees something of one, is shot at, or knows of one close by
     public bool IsUnderFire { get; init; }          // hit a moment ago
     public bool IsBadlyHurt { get; init; }
-    public bool MustHide { get; init; }             // so badly hurt that the next hit may be his last, and it has not been quiet for long enough
+    public bool MustHide { get; init; }             // he is badly hurt or has lost much at once, and it has not been quiet for long enough
     public bool IsCovered { get; init; }            // while he ducks, nobody sees him
     public bool IsInTheOpen { get; init; }          // he has stopped between two covers where an enemy sees him, and a key leads to one
     public Unseen Shooter { get; init; }            // who hits him from out of the picture
@@ -49,7 +49,7 @@ public readonly record struct Plight
         // Who must hide stays down where nobody can hit him there, and else runs to the nearest cover that hides him.
         { MustHide: true, IsCovered: true, IsRunning: false, IsBombCalling: false }
             or { MustHide: true, SeesEnemy: false, MayFlee: false, IsRunning: false, IsBombCalling: false } => ToHide,
-        { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,
+        { MustHide: true, MayFlee: true } or { IsBadlyHurt: true, MayFlee: true } or { FinishesRun: true } => ToRun,
 
         // An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads; nobody loads in an enemy's sight.
         { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
@@ -59,7 +59,7 @@ public readonly record struct Plight
         { MayFlee: true, MayShoot: false } => ToRun,       // it loads on the run, too
         { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
-        { IsInFight: true, IsCovered: true, MustReload: true } or { IsInFight: true, HasLastRound: true, IsRunning: false } => Advice.Reload,
+        { IsInFight: true, IsCovered: true, MustReload: true, IsOnTarget: false } or { IsInFight: true, HasLastRound: true, IsRunning: false } => Advice.Reload,
         { SeesEnemy: true, IsOnTarget: true, MayShoot: true } => Advice.Shoot,
 
         // He turns to whoever hits him from out of the picture, and then shoots whom he sees.

@@ -58,6 +58,7 @@ public sealed partial class GameUI
             && hud.lead.IsCovered && !hud.LooksThroughScope, (_, _) => Text(28789), Points: true, Saves: true),
         new("LensHelp", (hud, _) => hud.TellsKeyOf(Advice.Shoot) && hud.LooksThroughScope, (_, me) => Text(StaysAtTheEye(me) ? 28743 : 28876),
             Points: true, Saves: true),
+        new("LetGoToDuckHelp", (hud, me) => hud.Advice == Advice.Stay && me.eActionState == EActionState.Fire, (_, _) => Text(28923), Points: true, Saves: true),
         new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.Stay && Lead.IsBadlyHurt(me), (_, _) => Text(28880), Points: true, Saves: true),
         new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !Lead.IsBadlyHurt(me), (_, _) => Text(28881), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),

@@ -17,7 +17,7 @@ public sealed partial class GameUI
     const float TimeToLook = 3;                         // seconds after he has turned round: nobody is sent to and fro
 
     GameCharacter? unseenShooter;
-    float unseenShotAt, turnedAt = float.NegativeInfinity;
+    float advisedAt, unseenShotAt, turnedAt = float.NegativeInfinity;
 
     public Plight Plight { get; private set; }
     public Advice Advice { get; private set; }
@@ -31,6 +31,7 @@ public sealed partial class GameUI
         FindLookout(me);
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
+        if (Advice == Advice.Shoot && !SeesFoe) lead.CountAnew();
         if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing);
         else if (lead.HasBegun)
         {
@@ -42,7 +43,7 @@ public sealed partial class GameUI
         var (shooter, neighbour) = me != null ? (UnlessOneIsAhead(me, UnseenShooter()), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
-        Advice = me != null ? Plight.Advice : missed == null ? Advice.None
+        Advice = me != null ? Settle(me, Plight.Advice) : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside;
         CountWaiting(me);
         if (me != null) NoteWhatHeDoes(me);
@@ -69,6 +70,24 @@ public sealed partial class GameUI
         UpdateHelp();
         PlaceGoMark();
         ArrangeLines();
+    }
+
+    // Where nothing presses, what he has begun to read is not taken back at once. Whoever he waits for has gone: then he just waits.
+    Advice Settle(CharacterHuman me, Advice next)
+    {
+        const float TimeToHeed = 2;         // seconds
+        bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed
+            || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
+        if (!isPressing && Clock.Now < advisedAt + TimeToHeed)
+            next = Advice switch
+            {
+                Advice.Stay => Advice.Stay,
+                Advice.Watch => HasLostSight ? Advice.Watch : Advice.Stay,
+                Advice.Run when lead.Slot != null => Advice.Run,
+                _ => next,
+            };
+        if (next != Advice) advisedAt = Clock.Now;
+        return next;
     }
 
     // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.

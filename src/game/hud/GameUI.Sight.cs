@@ -36,7 +36,6 @@ public sealed partial class GameUI
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
     Vector3? lookout;           // where he will look out again
-    int isFarther;              // on which side of the cross-hair he runs, behind cover: 1 at the right, -1 at the left
     float lastSeenAt, waitedFor;
     bool hasThrown;             // a grenade at him: the next would come too soon
     CharacterHuman? gunman;     // who has hit me since the last look
@@ -50,24 +49,33 @@ public sealed partial class GameUI
     Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
         : hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Remembrance ? lastSeen : null;
 
-    bool HasLostSight => lookout != null || isFarther != 0;
+    bool HasLostSight => lookout != null;
 
-    // He may come up again where he has ducked. Who runs on behind it comes out farther on. For one far off nobody waits, and a mate who has
+    // He may come up again where he has ducked, and who runs on behind it comes out at its corner. For one far off nobody waits, and a mate who has
     // stepped between is not to be marked for him.
     void FindLookout(CharacterHuman? me)
     {
         const float AStep = 1.2f;           // metres
-        const float OffAim = 60;            // on the screen
-        (lookout, isFarther) = (null, 0);
+        var before = lookout;
+        lookout = null;
         bool isAtScope = objZoomPanel.Active;
         if (me == null || InPlainView != null || IsAtBomb || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + (isAtScope ? SoughtInLens : Sought)
             || Clock.Now > lastSeenAt + Ducked && Vector3.Distance(lastSeen, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting)
             || !(isAtScope ? IsInLens(lastSeen) : IsBeforeMe(lastSeen)) || IsBehindAMate(me, lastSeen)) return;
-        var (view, now) = (Camera.Main!, hidden.HeadPosition);
-        if (((now - lastSeen) with { Y = 0 }).Length() < AStep) lookout = LookoutOf(me, lastSeen);
-        else if (!hidden.IsMoving() || !IsOnScreen(now)) return;
-        else if (OnHud(view, now).X is var aside && MathF.Abs(aside) > OffAim) isFarther = MathF.Sign(aside);
-        else lookout = LookoutOf(me, now);
+        if (((hidden.HeadPosition - lastSeen) with { Y = 0 }).Length() > AStep) lookout = CornerBefore(me, hidden);
+        else if (before is { } place && Vector3.Distance(place, lastSeen) < AStep && IsOpen(me, place)) lookout = before;
+        else lookout = LookoutOf(me, lastSeen);
+    }
+
+    // The first place of his run that one sees.
+    static Vector3? CornerBefore(CharacterHuman me, CharacterHuman enemy)
+    {
+        const float Step = .5f, Farthest = 6;       // metres
+        if (!enemy.IsMoving() || enemy.waypointTo == null) return null;
+        var (head, way) = (enemy.HeadPosition, enemy.waypointTo.position - enemy.position);
+        for (float run = Step; run < MathF.Min(way.Length(), Farthest); run += Step)
+            if (head + Vectors.Normalise(way) * run is var place && IsOpen(me, place)) return IsBeforeMe(place) ? place : null;
+        return null;
     }
 
     // Then he runs on, or throws a grenade.
@@ -188,7 +196,7 @@ public sealed partial class GameUI
     {
         const float HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
         const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
-        const int ThrowText = 28869, FartherLeftText = 28870, FartherRightText = 28882;
+        const int ThrowText = 28869;
         var view = Camera.Main!;
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!)), isGuarded = Advice == Advice.Watch && guarded != null;
         (GrenadeSlot, RingedAt) = (null, null);
@@ -200,26 +208,22 @@ public sealed partial class GameUI
         isGuarded &= defuser == null;
         bool isToldAbove = defuser != null && said is { Name: "StopHelp" };
         objFoe.Active = !KnowsTheGame && !isToldAbove
-            && (isShown ? !objZoomPanel.Active || me!.AimedAt != InPlainView : Advice == Advice.Watch || ThrowAt != null || defuser != null);
+            && (isShown ? foeSeenAt == Clock.Now && (!objZoomPanel.Active || me!.AimedAt != InPlainView) : Advice == Advice.Watch || ThrowAt != null || defuser != null);
         if (!objFoe.Active) return;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
         objFoe.Find("Hidden")!.Active = isHidden;
         GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
         objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
         if (isHidden) SetWords(objFoe.Find("Hidden")!, ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
-            : isUnderFire && !objZoomPanel.Active && !me!.bNotWayPoint ? FiresText : GrenadeSlot != null ? GrenadeText
-            : isFarther > 0 ? FartherRightText : isFarther < 0 ? FartherLeftText : HiddenText, 1 + GrenadeSlot);
+            : isUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
         bool isPlace = isHidden && !isGuarded && defuser == null;
-        bool isRinged = isPlace && (ThrowAt != null || isFarther == 0);
-        objFoe.Find("Place")!.Active = isRinged;
+        objFoe.Find("Place")!.Active = isPlace;
         bool isNamed = isShown && InPlainView!.IsNamed && !objZoomPanel.Active;         // his name leads down to him
-        objFoe.Find("Below")!.Active = isShown && !isNamed || isPlace && !isRinged || !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
+        objFoe.Find("Below")!.Active = isShown && !isNamed || isHidden && !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
         if (isPlace)
         {
-            var place = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
-            if (isRinged) RingedAt = place;
-            else PointArrow(objFoe, Vector3.UnitX * isFarther);
-            RingPlace(me!, view, place);
+            RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
+            RingPlace(me!, view, RingedAt.Value);
             return;
         }
         var marked = isShown ? InPlainView! : defuser != null ? defuser : guarded!;
@@ -278,14 +282,19 @@ public sealed partial class GameUI
         var eye = Camera.Main!.Object;
         for (float away = 0; away <= Farthest; away += Step)
         {
-            if (away <= Highest && IsOpen(head + Vector3.UnitY * away)) return head + Vector3.UnitY * away;
-            if (IsOpen(head + eye.Right * away)) return head + eye.Right * away;
-            if (IsOpen(head - eye.Right * away)) return head - eye.Right * away;
+            if (away <= Highest && IsOpen(me, head + Vector3.UnitY * away)) return head + Vector3.UnitY * away;
+            if (IsOpen(me, head + eye.Right * away)) return head + eye.Right * away;
+            if (IsOpen(me, head - eye.Right * away)) return head - eye.Right * away;
         }
         return IsClear(head) ? head : null;
+    }
 
-        bool IsOpen(Vector3 place) => IsClear(place) && !IsBehindOneOfUs(me, place);
-        bool IsClear(Vector3 place) => !Physics.Ray(eye.Position, place - eye.Position, out _, Vector3.Distance(place, eye.Position), GameRayCheckLayer.GroundLayerMask);
+    static bool IsOpen(CharacterHuman me, Vector3 place) => IsClear(place) && !IsBehindOneOfUs(me, place);
+
+    static bool IsClear(Vector3 place)
+    {
+        Vector3 eye = Camera.Main!.Object.Position, way = place - eye;
+        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     // Its words; the mark itself stays where it is.

@@ -8,7 +8,8 @@ public sealed partial class Lead
     const float TimeToStay = 8;         // seconds after a fight or a run: the badly hurt do not run on sooner
     const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
     const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety, and the almost dead do not shoot sooner
-    const float Breath = 2;             // seconds, likewise for the badly hurt
+    const float Breath = 2;             // seconds, likewise for the badly hurt, and for who has lost too much at once
+    const float TooMuch = .25f;         // of his health
     const float Standing = 1.5f, Ducked = .9f;          // metres above the ground
     const float RangeOfThreats = 35;    // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
@@ -19,7 +20,7 @@ public sealed partial class Lead
     readonly Dictionary<WayPoint, CharacterHuman> marks = [];       // whom he would shoot from there
     WayPoint? post;                     // from where he sees his enemy: after that one himself, the way would turn with his every step
     readonly HashSet<WayPoint> vain = [];       // from where he has looked out since he last saw one
-    float foughtAt, coverToldAt, health, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil, stoodUntil, exposedUntil;
+    float foughtAt, coverToldAt, health, unhurt, hitAt = float.NegativeInfinity, coveredUntil, unsafeUntil, stoodUntil, exposedUntil;
 
     public CharacterHuman? Enemy { get; private set; }  // to whom the way leads, or who is to come
     public bool LetsThemCome { get; private set; }      // no way leads nearer to one, or he is too badly hurt to take it
@@ -31,7 +32,10 @@ public sealed partial class Lead
 
     bool HasComeUnhurt => hitAt < ArrivedAt;
 
-    public bool MustHide(CharacterHuman me) => Clock.Now < hitAt + (IsAlmostDead(me) ? TimeToRecover : IsBadlyHurt(me) ? Breath : 0);
+    // He has lost a quarter of his health without a moment's quiet: whoever stands and shoots on falls.
+    bool IsPressed(CharacterHuman me) => Clock.Now < hitAt + Breath && me.CurrentStatus is { } full && unhurt - me.fHealth_s > full.MaxHealth * TooMuch;
+
+    public bool MustHide(CharacterHuman me) => Clock.Now < hitAt + (IsAlmostDead(me) ? TimeToRecover : IsBadlyHurt(me) || IsPressed(me) ? Breath : 0);
 
     void NoteHits(CharacterHuman me, bool runs)
     {
@@ -39,6 +43,7 @@ public sealed partial class Lead
         if (runs || me.eActionState is not (EActionState.Idle or EActionState.Reload)) stoodUntil = Clock.Now;
         if (me.fHealth_s < health)
         {
+            if (Clock.Now > hitAt + Breath) unhurt = health;
             hitAt = Clock.Now;
             if (Clock.Now > stoodUntil + TimeToDuck) unsafeUntil = Clock.Now + TimeToTakeCover;
         }
@@ -138,7 +143,7 @@ public sealed partial class Lead
     void LeadToCover(CharacterHuman me)
     {
         const float Forwards = 50;
-        bool mustHide = IsBadlyHurt(me) && Clock.Now < hitAt + TimeToRecover;
+        bool mustHide = IsPressed(me) || IsBadlyHurt(me) && Clock.Now < hitAt + TimeToRecover;
         if (IsCovered || !IsUnsafe && !IsDefenceless(me) && !mustHide) return;
         float least = float.PositiveInfinity;
         foreach (var run in runs)

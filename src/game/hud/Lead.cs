@@ -107,6 +107,9 @@ public sealed partial class Lead
         (from, next, Aim, LetsThemCome, coveredUntil) = (here, null, aim, false, 0);
     }
 
+    // A fight is over: what held during it is old.
+    public void CountAnew() => wait = 0;
+
     public bool HasBegun => from != null;
 
     // Takes its line off the ground. The next life begins with a new one.

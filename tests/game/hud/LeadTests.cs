@@ -86,7 +86,7 @@ public sealed class LeadTests
         match.Play(2);
         Assert.Equal((Lead.Aims.Enemy, false), (Hud.lead.Aim, box.Object.Find("Glow")!.Active));
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * share;
-        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 1);
+        match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 4);
         Assert.True(box.Object.Find("Glow")!.Active);
         for (int runs = 0; Vector3.Distance(match.Me.position, place) > 1; runs++)
         {
@@ -147,7 +147,7 @@ public sealed class LeadTests
             Assert.Equal(100, box.reactChance.HealingChance);
             match.Me.WarpToWaypoint(from);
             match.Me.fHealth_s = match.Me.Status!.MaxHealth * .45f;
-            match.Play(.5f);
+            match.Play(3.5f);       // so much at once counts as a hit in his cover
             bool isNamed = Hud.lead.BoxOnWay == box;
             if (isNamed) Assert.Equal("To the health box", Way);
             float nearest = float.PositiveInfinity;
@@ -348,6 +348,23 @@ public sealed class LeadTests
             Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
         Assert.StartsWith("Badly hurt: stay in cover", Said);
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
+    }
+
+    [Fact]
+    public void Who_loses_a_quarter_of_his_health_at_once_ducks_before_he_shoots_on()
+    {
+        using var match = Quiet(1);
+        match.Play(6);      // the match has told its goal
+        ShowInTheOpen(match, match.Bots[0], away: 13);
+        Input.FeedKey(Key.MouseLeft, true);
+        for (int hits = 0; hits < 3; hits++, match.Play(.4f))
+        {
+            Assert.Equal(Advice.Shoot, Hud.Advice);
+            match.Me.fHealth_s -= match.Me.Status!.MaxHealth * .1f;
+        }
+        Assert.Equal((Advice.Stay, "Under fire! Let go to duck."), (Hud.Advice, Said));
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Until(() => Hud.Advice == Advice.Shoot, 3);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class LedPlayerTests
     [Theory]
     [InlineData(LocalMatch.Warehouse, Rifle), InlineData("3vs3_whitenight", Rifle), InlineData("ffa_Foundry", Rifle)]
     [InlineData("3vs3_freighter", SniperRifle), InlineData("3vs3_whitenight", SniperRifle)]
-    public void No_way_leads_back_at_once_unless_he_is_hit_badly_hurt_or_in_the_open(string level, string weapon)
+    public void Nothing_is_taken_back_at_once_and_no_way_leads_back_unless_he_is_hit_badly_hurt_or_in_the_open(string level, string weapon)
     {
         using var match = new LocalMatch(level, 1, new() { Weapons = [weapon, weapon], Seconds = 150 });
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
@@ -41,6 +41,8 @@ public sealed class LedPlayerTests
                 }
                 arrivedAt = Clock.Now;
             }
+            if (advice == Advice.Stay && Hud.Leads(Lead.Aims.Enemy) && Clock.Now < readAt + 1.9f && Hud.Plight is { IsUnderFire: false, IsInTheOpen: false, Neighbour: Unseen.Nobody })
+                turns.Add($"{Clock.Now:0.0} s: to stay, and to run {Clock.Now - readAt:0.0} s later");
             if (Hud.Advice != advice) (advice, readAt) = (Hud.Advice, Clock.Now);
             Obey(me, hasRead: Clock.Now > readAt + Reads);
         }
