@@ -64,7 +64,8 @@ public sealed partial class GameUI
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
-        new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld, (hud, _) => Text(28797, hud.controller.KeyOf(hud.controller.LeadKey!.Value)),
+        new("CoverRunHelp", (hud, _) => hud.Leads(Lead.Aims.Enemy) && !Device.Current.Handheld,
+            (hud, _) => Text(28797, hud.controller.KeyOf(hud.controller.LeadKey!.Value)),
             Points: true, Soon: true),
         new("ScopeHelp", (hud, me) => hud.MayLearnScope(me) && !StaysAtTheEye(me), (_, _) => Text(28468), Points: true, Soon: true),
         new("StayingScopeHelp", (hud, me) => hud.MayLearnScope(me) && StaysAtTheEye(me) && !Device.Current.Handheld, (_, _) => Text(28743),
