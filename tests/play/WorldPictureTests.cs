@@ -389,11 +389,11 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     /// Steps in it would show as rows that hold more ink than others.
-    [Fact]
-    public void The_line_around_whoever_is_only_looked_at_is_even()
+    [Theory, InlineData(1, 640, 1.35f), InlineData(3, 1280, 1.12f)]
+    public void The_line_around_whoever_is_only_looked_at_is_even(int quality, int width, float unevenness)
     {
-        Window.Open("Test", 640, 360, hidden: true);
-        Quality.Level = 1;
+        Window.Open("Test", width, width * 9 / 16, hidden: true);
+        Quality.Level = quality;
         Box(new(0, -9, 20), "B0B0B0").Options = new("B0B0B0") { Size = new(50, 40, .2f) };
         var post = Box(new(0, -2, 8), "B0B0B0");
         (post.Options, post.Object.Euler) = (new("B0B0B0") { Size = new(1, 6, .3f) }, new(0, 0, 7));
@@ -405,12 +405,12 @@ public sealed class WorldPictureTests : IDisposable
 
         var rows = new float[100];
         for (int row = 0; row < rows.Length; row++)
-            for (int x = 200; x < 440; x++)
+            for (int x = bare.Width / 3; x < bare.Width * 2 / 3; x++)
             {
-                int at = ((130 + row) * bare.Width + x) * 4 + 1;
+                int at = ((bare.Height / 3 + row) * bare.Width + x) * 4 + 1;
                 rows[row] += bare.Pixels![at] - lined.Pixels![at];
             }
-        Assert.True(rows.Min() > 100 && rows.Max() < rows.Min() * 1.35f, string.Join(' ', rows));
+        Assert.True(rows.Min() > 100 && rows.Max() < rows.Min() * unevenness, string.Join(' ', rows));
     }
 
     [Fact]

@@ -51,23 +51,31 @@ sealed class GpuTarget
             partsFrame = Rlgl.LoadFramebuffer();
             partsColour = GpuCalls.LoadParts(Width, Height, depth: false);
             Rlgl.FramebufferAttach(partsFrame, partsColour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-            uint depths = GpuCalls.LoadParts(Width, Height, depth: true);
-            Rlgl.FramebufferAttach(partsFrame, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-            Rlgl.EnableTexture(Depth);
-            GpuCalls.HoldDepths(Width, Height);
-            Rlgl.DisableTexture();
+            if (Depth != 0) AddDepthInParts();
         }
         Rlgl.EnableFramebuffer(partsFrame);
         Rlgl.Viewport(0, 0, Width, Height);
         inParts = true;
     }
 
+    void AddDepthInParts()
+    {
+        uint depths = GpuCalls.LoadParts(Width, Height, depth: true);
+        Rlgl.FramebufferAttach(partsFrame, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.EnableTexture(Depth);
+        GpuCalls.HoldDepths(Width, Height);
+        Rlgl.DisableTexture();
+    }
+
     /// What was begun in parts goes on in whole pixels, which may be read.
-    public void JoinParts()
+    public void JoinParts() => JoinParts(new(0, 0, Width, Height));
+
+    /// Only of those in the box: the others keep what was there before.
+    public void JoinParts(PixelBox box)
     {
         if (!inParts) return;
         inParts = false;
-        GpuCalls.JoinParts(partsFrame, frame, Width, Height);
+        GpuCalls.JoinParts(partsFrame, frame, box);
         Begin();
     }
 

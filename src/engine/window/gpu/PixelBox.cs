@@ -20,6 +20,10 @@ readonly record struct PixelBox(int X, int Y, int Width, int Height)
         return new(x, y, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Y + Height, other.Y + other.Height) - y);
     }
 
+    /// With a margin, as far as the picture reaches.
+    public PixelBox Grown(int margin, int pictureWidth, int pictureHeight) =>
+        new PixelBox(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin).Cut(new(0, 0, pictureWidth, pictureHeight));
+
     /// Makes it the viewport.
     public void DrawHere() => Rlgl.Viewport(X, Y, Width, Height);
 

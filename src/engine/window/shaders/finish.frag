@@ -42,6 +42,13 @@ vec4 smoothed(vec2 place) { return texture(scene, place).grba; }
 vec4 smoothed(vec2 place) {
     const float STRIDES[10] = float[](1., 1., 1., 1., 1.5, 2., 2., 3., 5., 8.);
     vec4 low = textureGather(scene, place - texel * .5), high = textureGather(scene, place + texel * .5);
+    vec2 tone = vec2(1, 0);
+    #ifdef GL_ARB_gpu_shader5
+    // A foe's red line is as green as a dark floor. So red counts too, with the sign that makes the edge clearer.
+    vec4 lowRed = textureGather(scene, place - texel * .5, 1), highRed = textureGather(scene, place + texel * .5, 1);
+    tone.y = dot(vec4(low.xz, high.zx) - low.y, vec4(lowRed.xz, highRed.zx) - lowRed.y) < 0 ? -.5 : .5;
+    low += lowRed * tone.y; high += highRed * tone.y;
+    #endif
     float here = low.y;
     vec4 beside = vec4(low.xz, high.zx) - here;         // left, below, right, above
     bool isLevel = abs(beside.y + beside.w) + abs(high.y - high.z) + abs(low.w - low.x)
@@ -55,8 +62,8 @@ vec4 smoothed(vec2 place) {
     bvec2 goesOn = bvec2(steep > .03);
     for (int i = 0; i < 10 && any(goesOn); i++) {
         far += vec2(goesOn) * STRIDES[i];
-        if (goesOn.x) ends.x = textureLod(scene, border - along * far.x, 0).r - middle;
-        if (goesOn.y) ends.y = textureLod(scene, border + along * far.y, 0).r - middle;
+        if (goesOn.x) ends.x = dot(textureLod(scene, border - along * far.x, 0).rg, tone) - middle;
+        if (goesOn.y) ends.y = dot(textureLod(scene, border + along * far.y, 0).rg, tone) - middle;
         goesOn = lessThan(abs(ends), vec2(least));
     }
     far -= .5;

@@ -13,6 +13,9 @@ sealed partial class WorldDrawer
     /// Metres before his middle: what is nearer to the eye hides the line.
     const float InkAhead = 1;
 
+    /// Pixels around his box that the line may need.
+    const int InkMargin = 8;
+
     /// How deep soles stand in the floor.
     const float Sunk = .014f;
 
@@ -22,12 +25,20 @@ sealed partial class WorldDrawer
         return false;
     }
 
+    /// Whether he is drawn in parts of pixels. A coarser picture smooths him and his line in its last step only.
+    static bool SmoothsInked => Quality.SmoothsInked && GpuCalls.KnowsParts;
+
     static bool IsInked(in Body body, in CameraView view, LayerSet layers) => body.Of.Inked && !body.Veiled && body.IsSeen(view, layers);
 
     /// He and what he holds are one shape. Before the scene is begun: see DrawMasks.
     void DrawInkMask(in CameraView view, LayerSet layers, CameraTargets to)
     {
-        to.InkMask.Begin();
+        if (SmoothsInked) to.InkMask.BeginInParts();
+        else to.InkMask.Begin();
+        var place = view.Place(AllInked(view, layers), to.InkMask.Width, to.InkMask.Height)
+            .Grown(2 * InkMargin, to.InkMask.Width, to.InkMask.Height);         // the outermost line looks beyond itself
+        Rlgl.EnableScissorTest();
+        place.DrawOnlyHere();
         Rlgl.ClearScreenBuffers();
         var flat = UseOutline(view, programs.Outline);
         flat.Set("tint", Vector4.One);
@@ -41,21 +52,27 @@ sealed partial class WorldDrawer
             flat.Set("feet", body.Of is Puppet ? body.Of.Object.Position.Y + Sunk : float.MinValue);
             GpuMesh.Draw(mesh);
         }
+        Rlgl.DisableScissorTest();
+        to.InkMask.JoinParts(place);
+    }
+
+    Bounds AllInked(in CameraView view, LayerSet layers)
+    {
+        var all = Bounds.Empty;
+        foreach (ref readonly var body in Bodies) if (IsInked(body, view, layers)) all = all.Join(body.Bounds);
+        return all;
     }
 
     void DrawInk(in CameraView view, LayerSet layers, CameraTargets to)
     {
-        var all = Bounds.Empty;
-        foreach (ref readonly var body in Bodies) if (IsInked(body, view, layers)) all = all.Join(body.Bounds);
-        const int Edge = 8;
-        var (x, y, width, height) = view.Place(all, to.Scene.Width, to.Scene.Height);
+        var all = AllInked(view, layers);
         BlendOver();
         programs.Ink.Use();
         programs.Ink.Set("tint", new Vector4(ink.Y, ink.X, ink.Z, ink.W));
         programs.Ink.Set("texel", to.InkMask.Texel * (to.Scene.Height / InkedHeight));
         programs.Ink.SetTexture("mask", 0, to.InkMask.Color);
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor(x - Edge, y - Edge, width + 2 * Edge, height + 2 * Edge);
+        view.Place(all, to.Scene.Width, to.Scene.Height).DrawOnlyHere(margin: InkMargin);
         Cover(programs.Ink, view.DepthAt(all.Centre - view.Forward * InkAhead));
         Rlgl.DisableScissorTest();
         BlendNot();

@@ -145,7 +145,7 @@ sealed partial class WorldDrawer
             DrawMasks(camera.Aimed, camera.LayerMask, to);
             bool inked = SeesInked(camera);
             if (inked) DrawInkMask(camera.Aimed, camera.LayerMask, to);
-            to.InParts = inked && Quality.SmoothsInked && GpuCalls.KnowsParts;
+            to.InParts = inked && SmoothsInked;
             if (to.InParts) to.Scene.BeginInParts();
             else to.Scene.Begin();
             Wipe(camera);

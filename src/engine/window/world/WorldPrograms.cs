@@ -24,6 +24,7 @@ sealed class WorldPrograms
     public WorldPrograms(string features)
     {
         head = "#version 330\n#extension GL_ARB_texture_gather : enable\n#extension GL_ARB_derivative_control : enable\n"
+            + "#extension GL_ARB_gpu_shader5 : enable\n"
             + Defines("STEPS 8", "BEAMS_FROM 5.", "BEAMS_TO 45.", $"ALL_AIR ({WorldDrawer.AllAir} / 255.)", "ALL_GLOW (1 - ALL_AIR)",
                 $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.")
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
