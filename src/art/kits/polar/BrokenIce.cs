@@ -147,7 +147,7 @@ static class BrokenIce
     {
         float bright = .82f + .24f * Facing(b, NormalOf(outline));
         if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
-        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .4f), at => PaintAt(at).Towards(depth, .12f));
+        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .12f + .3f * at.Y / high), at => PaintAt(at).Towards(depth, .12f));
 
         Paint PaintAt(Vector3 at) => foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
     }
@@ -157,14 +157,14 @@ static class BrokenIce
     static void WallPlane(MeshBuilder b, List<Vector3> outline, float high, float dip)
     {
         var normal = NormalOf(outline);
-        float bright = .62f + .4f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.4f - .7f, 0, .9f);
+        float bright = .7f + .3f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.4f - .7f, 0, .9f);
         if (b.Coarse) Fill(b, outline, PaintAt, dip);
         else FillThick(b, outline, .2f, at => PaintAt(at).Towards(edge, at.Z < .7f ? .08f + .2f * at.Y / high : 0), PaintAt, dip);
 
         Paint PaintAt(Vector3 at)
         {
             float up = Math.Clamp((at.Y - .8f) / (high - .8f), 0, 1);
-            var ice = wallFoot.Towards(wallTop, up).Towards(depth, Math.Clamp((at.Z - .5f) / 2.2f, 0, .8f)).Tint(bright);
+            var ice = wallFoot.Towards(wallTop, up).Towards(depth, Math.Clamp((at.Z - .5f) / 3, 0, .6f)).Tint(bright);
             return ice.Towards(Snow, snowed * up);
         }
     }

@@ -207,25 +207,27 @@ static class Surfaces
         return canvas;
     }
 
-    /// Snow of many winters, pressed to ice: broad layers with dust between them, runnels down its face, cracks with one edge in the light.
+    /// Snow of many winters, pressed to ice. Each layer begins with a line of dust that fades upwards, and all of them have been bent; a crack
+    /// runs across here and there, and old air stands in it.
     static SurfaceCanvas Winters()
     {
-        ReadOnlySpan<(float Up, float Thick, float Tone)> dust = [(.16f, .05f, .3f), (.52f, .03f, .36f), (.98f, .07f, .26f), (1.34f, .025f, .38f), (1.7f, .04f, .32f)];
         var canvas = new SurfaceCanvas(14);
         canvas.Shade((u, v) =>
         {
-            float runnel = Noise.Layers(u, v, 14, 2, 2, 31) - .5f, broad = Noise.Layers(u, v, 3, 5, 2, 33) - .5f;
-            return runnel * .3f + broad * .3f;
-        });
-        foreach (var (up, thick, tone) in dust)
-            for (float along = 0; along < SurfaceCanvas.Side; along += .25f)
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.08f, .17f, .3f), (.39f, .05f, .16f), (.66f, .11f, .22f)];
+            float bend = .035f * MathF.Sin(u * MathF.Tau) + .09f * (Noise.Layers(u, v, 4, 2, 2, 35) - .5f);
+            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .4f;
+            foreach (var (up, thick, dark) in dust)
             {
-                float at = up + .03f * MathF.Sin(along * MathF.PI * 2) + canvas.Between(-.012f, .012f);
-                canvas.Stroke(new(along, at + thick * .8f), canvas.Between(-4, 4), .42f, thick * .6f, .68f, cover: .5f);
-                canvas.Stroke(new(along, at), canvas.Between(-4, 4), .42f, thick, tone, cover: .7f);
+                float above = v + bend - up;
+                above -= MathF.Floor(above);
+                if (above < thick) tone -= dark * (1 - above / thick) * MathF.Min(above * 90, 1);
+                else if (above > .985f) tone += dark * .4f;
             }
-        for (int i = 0; i < 5; i++) canvas.Crack(new(canvas.Between(0, .4f) + i * .4f, canvas.Between(0, 2)), 84, canvas.Between(.3f, .9f), .014f, .3f, 6, 22);
-        for (int i = 0; i < 40; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.006f, .016f), .74f, 0, 5);
+            return tone;
+        });
+        for (int i = 0; i < 3; i++) canvas.Crack(new(.2f + i * .66f, canvas.Between(0, 2)), 58 + i * 32, canvas.Between(.5f, .9f), .016f, .3f, 6, 24);
+        for (int i = 0; i < 30; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.005f, .011f), .7f, 0, 6);
         return canvas;
     }
 
