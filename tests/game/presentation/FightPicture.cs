@@ -33,8 +33,7 @@ sealed class FightPicture : Component
             foreach (var piece in place.Collect())
                 using (level.Place(piece.Place)) Shapes.Build(level, piece.Shape, piece.Options);
         (picture.soldier, picture.scenery) = (soldier, new(level));
-        foreach (var model in soldier.Object.AllInChildren<Model>(true))        // how he holds a weapon depends on its size
-            foreach (var detail in Enum.GetValues<Detail>()) model.MeshAt(detail);
+        foreach (var part in soldier.Object.AllInChildren<Renderer>(true)) MeshOf(part);       // orders those that nobody has drawn yet
         MeshStore.Finish();
         return picture;
     }
@@ -116,14 +115,21 @@ sealed class FightPicture : Component
             && Sees(bone.Position + Vector3.UnitY * .05f)) / (float)bones.Length;
     }
 
+    static Mesh? MeshOf(Renderer part) => part switch
+    {
+        Puppet puppet => puppet.MeshAt(Detail.Far),
+        Model model => model.MeshAt(Detail.Far),
+        _ => null,
+    };
+
     void DrawHim(Camera camera)
     {
         Array.Clear(his);
         foreach (var part in soldier.Object.AllInChildren<Renderer>())
         {
             if (!part.Visible || part.Opacity < .5f) continue;
-            if (part is Puppet puppet) Draw(puppet.MeshAt(Detail.Far), puppet.Pose());
-            if (part is Model model) Draw(model.MeshAt(Detail.Far), model.Pose());
+            if (part is Puppet puppet) Draw(MeshOf(part), puppet.Pose());
+            if (part is Model model) Draw(MeshOf(part), model.Pose());
         }
 
         void Draw(Mesh? mesh, Matrix4x4[] pose)

@@ -42,7 +42,7 @@ public sealed class FightViewTests
                 if (Enemies(me.position) is [var place, ..]) Fire(place, $"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)}");
             }
         }
-        AssertFew(hiding, .05f, "he hides the enemy or the cross-hair");
+        AssertFew(hiding, .02f, "he hides the enemy or the cross-hair");
         AssertFew(hidden, .03f, "what he stands by hides the enemy");
         AssertFew(broad, .08f, "he fills the picture");
         AssertFew(near, .08f, "what he stands by fills it");
