@@ -3,7 +3,6 @@ namespace Game;
 // Asks who comes to the training ground whether he wants the act or the range. The pointer is free meanwhile.
 public sealed class WaysIn : Component
 {
-    const int GoOnText = 28841;     // from there on, one for each beat with which he can go on
     const float LongestWait = 4;
 
     [Stored] public Label uiGoOn;   // below the act's name
@@ -13,7 +12,7 @@ public sealed class WaysIn : Component
     protected override void Created()
     {
         Object.Active = Asks;
-        if (RangeGate.Reached is { } beat) uiGoOn.iLanguageTableIndex = GoOnText + beat;
+        if (Asks && RangeGate.Current!.Reached is { } stage) uiGoOn.iLanguageTableIndex = stage.textId;
     }
 
     protected override void Tick()

@@ -3,18 +3,21 @@ namespace Game;
 // Where the range has a second way on: at this point the act begins. Who arrives is asked which of the two he wants.
 public sealed class RangeGate : Component
 {
+    [Stored]
+    public sealed class Stage
+    {
+        public GameTrigger begins;
+        public GameTrigger again;           // brings him back there, without the film
+        public int textId;                  // of the offer to go on there
+    }
+
     [Stored] public WayPoint point;
     [Stored] public GameTrigger greeting;   // to the range
     [Stored] public GameTrigger enter;      // brings him to the gate
-    [Stored] public GameTrigger[] beats;    // of the act, in their order: who falls begins again with the last that has fired
-    [Stored] public GameTrigger again;      // brings him behind the gate, without the film
-    [Stored] public GameTrigger inside;     // fires when he is there
-    [Stored] public GameTrigger last;       // the act's last beat, which has its own way back ...
-    [Stored] public GameTrigger rematch;    // ... with this one
-    [Stored] public GameTrigger road;       // the last of the beats goes on from here once he has come so far ...
-    [Stored] public GameTrigger regroup;    // ... with this one,
-    [Stored] public GameTrigger silenced;   // and if this had fired ...
-    [Stored] public GameTrigger wreck;      // ... this one does it again
+    [Stored] public Stage[] stages;         // of the act, in their order: who falls begins again with the last that he has reached
+    [Stored] public GameTrigger inside;     // fires when he is in the yard again, where a stage begins at once
+    [Stored] public GameTrigger silenced;   // fires when the generator falls, which then stays down ...
+    [Stored] public GameTrigger wreck;      // ... as this one fells it again
     [Stored] public GameTrigger won;
 
     const int None = -1;
@@ -24,11 +27,11 @@ public sealed class RangeGate : Component
     // The player has lost the act and wants it again.
     public static bool LeadsOn { get; set; }
     static int reached = None;
-    static bool isOnRoad, isSilenced;
-    static readonly bool reset = Statics.OnReset(() => (LeadsOn, reached, isOnRoad, isSilenced) = (false, None, false, false));
+    static bool isSilenced;
+    static readonly bool reset = Statics.OnReset(() => (LeadsOn, reached, isSilenced) = (false, None, false));
 
-    // The beat with which he would go on, also after a way through the lobby. None if he has not begun, or has won.
-    public static int? Reached => reached == None ? null : reached;
+    // The stage with which he would go on, also after a way through the lobby. None if he has not begun, or has won.
+    public Stage? Reached => reached == None ? null : stages[reached];
 
     // Not who has just fallen: he knows what he wants.
     public bool Asks { get; private set; }
@@ -41,17 +44,15 @@ public sealed class RangeGate : Component
 
     protected override void Started()
     {
-        for (int i = 0; i < beats.Length; i++) Mark(beats[i], i);
-        Mark(last, beats.Length);
+        for (int i = 0; i < stages.Length; i++) Mark(stages[i].begins, i);
         Mark(won, None);
-        beats[0].notificationCondtion += _ => isOnRoad = isSilenced = false;
-        road.notificationCondtion += _ => isOnRoad = true;
+        stages[0].begins.notificationCondtion += _ => isSilenced = false;
         silenced.notificationCondtion += _ => isSilenced = true;
         if (LeadsOn) EnterAct();
         LeadsOn = false;
     }
 
-    static void Mark(GameTrigger beat, int number) => beat.notificationCondtion += _ => reached = number;
+    static void Mark(GameTrigger begun, int stage) => begun.notificationCondtion += _ => reached = stage;
 
     public void EnterRange()
     {
@@ -82,20 +83,11 @@ public sealed class RangeGate : Component
         if (CutSceneControl.instance is var director && director != null) director.Object.Get<FadeInOut>()!.BlackScreen(true, CutSceneUICommandType.MainObject);
     }
 
-    public void BeginAt(int beat)
+    public void BeginAt(int number)
     {
-        if (beat == beats.Length) rematch.StartTrigger();
-        else if (beat == beats.Length - 1 && isOnRoad) Regroup();
-        else
-        {
-            inside.notificationCondtion += _ => beats[beat].StartTrigger();
-            again.StartTrigger();
-        }
-    }
-
-    void Regroup()
-    {
-        if (isSilenced) road.notificationCondtion += _ => wreck.StartTrigger();
-        regroup.StartTrigger();
+        var stage = stages[number];
+        inside.notificationCondtion += _ => stage.begins.StartTrigger();
+        if (isSilenced) stage.begins.notificationCondtion += _ => wreck.StartTrigger();
+        stage.again.StartTrigger();
     }
 }

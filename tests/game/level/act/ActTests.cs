@@ -225,7 +225,7 @@ public sealed class ActTests
         match.Until(() => !match.Me.bLockInput);
         foreach (string done in (string[])["AtTheWall", "Silenced"])
             if (ScriptStage.Get<GameTrigger>(done) is var trigger) trigger.notificationCondtion!(trigger);
-        RangeGate.Current!.BeginAt(2);
+        RangeGate.Current!.BeginAt(3);
         match.Until(() => match.Me.position.Z > 44 && !match.Me.bLockInput, 8);
         var wave = Scene.All<ActorSpawner>().Find(spawner => spawner.Object.Name == "Generator")!;
         match.Until(() => wave.GetRemainSpawned() > 0, 3);
