@@ -88,8 +88,8 @@ public sealed class SoldierShapeTests
                 Assert.True(gap < .036f, $"{kind.Name}: {gap}");        // a finger's thickness
             }
         }
-        foreach (float y in (float[])[-.075f, -.105f, -.135f])       // before the grip, and on its other side
-            Assert.Contains(hand, at => MathF.Abs(at.Y - y) < .02f && at.X < -.02f && at.Z > -.05f);
+        foreach (int side in (int[])[-1, 1])        // the grip lies between palm and fingers
+            Assert.Contains(hand, at => at.Y is > -.14f and < -.07f && at.X * side > .02f);
     }
 
     /// The sign on a back tells friend from foe, and whoever plays him looks at it all the time.
