@@ -83,7 +83,8 @@ public sealed class Model : Renderer
     {
         var builder = Shapes.Limits(shape, detail);
         Shapes.Build(builder, shape, options);
-        if (detail != Detail.Shadow && !Shapes.IsBackdrop(shape))
+        if (Shapes.IsBackdrop(shape)) builder.Gather();
+        else if (detail != Detail.Shadow)
         {
             var around = Bounds.Empty;
             foreach (var v in builder.Vertices) around = around.Join(v.Position);

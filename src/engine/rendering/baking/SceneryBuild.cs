@@ -13,6 +13,9 @@ sealed class SceneryBuild
     /// Metres. Far from all eyes there is little in a block, and a call costs more than what it draws.
     const float BlockSize = 10, FarBlockSize = 120, FarFromEyes = 15, OneBlock = 1000;
 
+    /// The ground has no details to choose, and is only cut so that a lamp costs nothing beyond its reach.
+    const float GroundBlockSize = 24;
+
     /// A piece of up to this size is in one block as a whole: cut in two, a near half and a far one would leave gaps between them.
     const float WholeTo = 14;
 
@@ -170,8 +173,8 @@ sealed class SceneryBuild
         Cut(near, nearPieces, light.SunnyNear, t => light.UnseenNear[t], _ => OneBlock, blocks, b => b.Near);
         look.Hidden.AddRange(blocks.Values);
         blocks.Clear();
-        Cut(ground, groundPieces, light.SunnyGround, _ => true, _ => OneBlock, blocks, b => b.Near);
-        look.Ground.AddRange(blocks.Values);
+        Cut(ground, groundPieces, light.SunnyGround, _ => true, GroundBlockSizeAt, blocks, b => b.Near);
+        look.Ground.AddRange(blocks.Values.OrderBy(block => block.Sunny));      // each kind has its own shader
         foreach (var block in look.Blocks) look.Bounds = look.Bounds.Join(block.Bounds);
         return look;
     }
@@ -185,6 +188,8 @@ sealed class SceneryBuild
         && light.SunnyGround.Length == ground.TriangleCount;
 
     float BlockSizeAt(Vector3 place) => eyes.Distance(place) < FarFromEyes ? BlockSize : FarBlockSize;
+
+    float GroundBlockSizeAt(Vector3 place) => eyes.Distance(place) < FarFromEyes ? GroundBlockSize : FarBlockSize;
 
     uint Lifted(uint light) =>
         lifted[light & 255] | (uint)lifted[light >> 8 & 255] << 8 | (uint)lifted[light >> 16 & 255] << 16 | light & 0xFF000000;

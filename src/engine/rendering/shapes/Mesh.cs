@@ -58,6 +58,22 @@ public sealed class Mesh : EngineObject
         }
     }
 
+    /// So many indices are drawn or left out together where only a part of a large mesh is in sight.
+    internal const int Stretch = 64 * 3;
+
+    Bounds[]? stretches;
+
+    /// The box around each stretch.
+    internal Bounds[] Stretches => stretches ??= BoxStretches();
+
+    Bounds[] BoxStretches()
+    {
+        var boxes = new Bounds[(Indices.Length + Stretch - 1) / Stretch];
+        Array.Fill(boxes, Bounds.Empty);
+        for (int i = 0; i < Indices.Length; i++) boxes[i / Stretch] = boxes[i / Stretch].Join(Vertices[Indices[i]].Position);
+        return boxes;
+    }
+
     /// Leaves out a stretch of the indices, or shows it again. Returns the box around it.
     internal Bounds Hide(int first, int count, bool hide)
     {

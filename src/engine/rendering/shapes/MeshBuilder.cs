@@ -140,6 +140,32 @@ public sealed partial class MeshBuilder
         Indices.Add(a); Indices.Add(b); Indices.Add(c);
     }
 
+    /// Puts neighbours one after another, so that a stretch of the triangles lies in one place and can be left out when that is not seen.
+    public void Gather()
+    {
+        var triangles = new (int A, int B, int C)[TriangleCount];
+        for (int t = 0; t < triangles.Length; t++) triangles[t] = (Indices[t * 3], Indices[t * 3 + 1], Indices[t * 3 + 2]);
+        Gather(triangles);
+        Indices.Clear();
+        foreach (var (a, b, c) in triangles) Indices.AddRange([a, b, c]);
+    }
+
+    /// Halves them across the longer side of the area that they lie in, and then both halves.
+    void Gather(Span<(int A, int B, int C)> triangles)
+    {
+        const int Enough = Mesh.Stretch / 3;
+        if (triangles.Length <= Enough) return;
+        var area = Bounds.Empty;
+        foreach (var t in triangles) area = area.Join(Middle(t));
+        bool isWide = area.Size.X > area.Size.Z;
+        triangles.Sort((a, b) => isWide ? Middle(a).X.CompareTo(Middle(b).X) : Middle(a).Z.CompareTo(Middle(b).Z));
+        int half = (triangles.Length / 2 + Enough - 1) / Enough * Enough;
+        Gather(triangles[..half]);
+        Gather(triangles[half..]);
+    }
+
+    Vector3 Middle((int A, int B, int C) t) => (Vertices[t.A].Position + Vertices[t.B].Position + Vertices[t.C].Position) / 3;
+
     public void Quad(int a, int b, int c, int d)
     {
         Triangle(a, b, c);

@@ -158,7 +158,27 @@ sealed partial class WorldDrawer
         program.Set("fill", body.Of.Inked ? StageFill : isFigure ? 1f : 0);
         program.Set("above", isFigure ? Paler(body.Above) : body.Above);
         program.Set("below", isFigure ? Paler(body.Below) : body.Below);
-        GpuMesh.Draw(mesh);
+        if (body.Painted) DrawSeen(mesh, body.Pose[0], view);
+        else GpuMesh.Draw(mesh);
+    }
+
+    /// A mesh that lies all around the eye: only what is ahead of it.
+    static void DrawSeen(Mesh mesh, in Matrix4x4 place, in CameraView view)
+    {
+        var stretches = mesh.Stretches;
+        int first = 0;
+        for (int i = 0; i < stretches.Length; i++)
+        {
+            if (view.Sees(stretches[i].Transform(place))) continue;
+            DrawStretches(mesh, first, i);
+            first = i + 1;
+        }
+        DrawStretches(mesh, first, stretches.Length);
+    }
+
+    static void DrawStretches(Mesh mesh, int first, int end)
+    {
+        if (end > first) GpuMesh.Draw(mesh, first * Mesh.Stretch, Math.Min(end * Mesh.Stretch, mesh.Drawn.Length) - first * Mesh.Stretch);
     }
 
     static Vector3 Paler(Vector3 light) => Vector3.Lerp(light, ownLight * Vector3.Dot(light, new(.25f, .6f, .15f)), OwnColours);

@@ -41,18 +41,29 @@ sealed partial class WorldDrawer
         }
     }
 
-    bool LampReaches(in Bounds box)
+    bool LampReaches(in Bounds box) => LampsAt(box, out _) > 0;
+
+    /// How many reach into a box, and the one that matters most there.
+    int LampsAt(in Bounds box, out int first)
     {
-        for (int i = 0; i < lampCount; i++)
-            if (box.Distance(lampsHere[i].Object.Position) < lampsHere[i].Range) return true;
-        return false;
+        first = 0;
+        int count = 0;
+        for (int i = lampCount - 1; i >= 0; i--)
+        {
+            if (box.Distance(lampsHere[i].Object.Position) >= lampsHere[i].Range) continue;
+            first = i;
+            count++;
+        }
+        return count;
     }
 
     /// Goes on with the program in use if it suits what lies in the box.
     GpuProgram UseLit(LitPrograms lit, in Bounds box, GpuProgram? inUse, in CameraView view, Atmosphere? air)
     {
-        var program = lit.For(LampReaches(box));
+        int count = LampsAt(box, out int first);
+        var program = lit.For(count);
         if (program != inUse) UseLit(program, view, air);
+        if (count == 1) program.Set("lamps", lamps.AsSpan(first * 2, 2));
         return program;
     }
 

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 
 namespace Engine;
 
@@ -95,13 +96,14 @@ sealed partial class WorldDrawer
     void DrawGround(SceneryLook scenery, in CameraView view, Atmosphere? air)
     {
         var sky = SkyOf(air);
+        GpuProgram? program = null;
         foreach (var block in scenery.Ground)
         {
             if (!view.Sees(block.Bounds)) continue;
-            var program = UseLit(programs.Ground[block.Sunny ? 0 : 1], block.Bounds, null, view, air);
+            program = UseLit(programs.Ground[block.Sunny ? 0 : 1], block.Bounds, program, view, air);
             program.Set("skyTop", sky.Top);
             program.Set("skyLow", sky.Low);
-            foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
+            foreach (var mesh in block.Near) DrawSeen(mesh.Mesh, Matrix4x4.Identity, view);
         }
     }
 }

@@ -12,7 +12,7 @@ sealed partial class WorldDrawer
         programs.Warm = true;
         var speck = new Mesh(new Vertex[3], [0, 1, 2]);
         foreach (var lit in (LitPrograms[])[programs.Body, .. programs.Scenery, .. programs.Ground])
-            foreach (var program in (ReadOnlySpan<GpuProgram>)[lit.Plain, lit.WithLamps])
+            foreach (var program in (ReadOnlySpan<GpuProgram>)[lit.Plain, lit.WithLamp, lit.WithLamps])
             {
                 UseLit(program, view, null);
                 GpuMesh.Draw(speck);

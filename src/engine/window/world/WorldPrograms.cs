@@ -55,7 +55,7 @@ sealed class WorldPrograms
     /// and for lines around bodies. Made when they are first wanted.
     public GpuProgram Veiled => veiled ??= Pair("lit", "SKINNED", "VEILED");
     public GpuProgram VeiledDepth => veiledDepth ??= Pair("lit", "SKINNED", "VEILED", "OUTLINE");
-    public GpuProgram Changed => changed ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED"));
+    public GpuProgram Changed => changed ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED"), LitPrograms.MostLamps);
     public GpuProgram Outline => outline ??= Pair("lit", "SKINNED", "OUTLINE");
 
     /// The last step with what the camera's effects add to it.
