@@ -55,7 +55,8 @@ public sealed partial class GameUI
         var victim = CharacterHuman.LastVictim;
         if (bUseLastKill && victim != null && victim.IsDead())
         {
-            if (FinishViewOf(victim, victim.position + Vector3.UnitY * Lying) is { } fallen) (target, camPos) = (victim.Object, fallen);
+            var lying = victim.position + Vector3.UnitY * Lying;
+            if ((LowViewOf(lying) ?? FinishViewOf(victim, lying)) is { } fallen) (target, camPos) = (victim.Object, fallen);
             TellLastShot(lifeTime);
         }
         if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
@@ -67,45 +68,6 @@ public sealed partial class GameUI
     {
         var round = GetUIWnd(eUIWndType.DemModeRoundResult);
         objFinish.Active = shown && (round == null || !round.IsVisible());
-    }
-
-    const float Lying = .3f;                            // metres above the ground
-
-    // Me, if I can be seen, or else a mate of mine or an enemy.
-    static (SceneObject?, Vector3) SomebodyAlive()
-    {
-        if (MySoldier is not CharacterHuman me) return default;
-        foreach (var actor in (GameActor[])[me, .. me.teamInfo?.actorTeamMember ?? [], .. me.teamInfo?.enemies ?? []])
-            if (actor is CharacterHuman { CanBeSeen: true } one && FinishViewOf(one, one.GetAimTarget(0)) is { } place) return (one.Object, place);
-        return default;
-    }
-
-    static readonly int finishViewMask = GameRayCheckLayer.GroundLayerMask | 1 << GameRayCheckLayer.DemolitionBombLayerMask;
-
-    // Many are behind cover: the camera goes round until nothing stands before it, and comes closer if it must. The place behind him
-    // is to be seen as well, not a mere wall.
-    static Vector3? FinishViewOf(GameCharacter one, Vector3 from)
-    {
-        const int Ways = 12;
-        const float Room = .4f, HalfWidth = .7f, DepthBehind = 6;
-        if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
-        (Vector3 Place, float Depth)? best = null;
-        foreach (float share in (float[])[1, .75f])
-        {
-            for (int i = 0; i < Ways; i++)
-            {
-                float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * MathF.Tau / Ways;
-                var way = Vector3.Transform(usual.Position - from, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn)) * share;
-                var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
-                if (!IsFree(way) || !IsFree(way + aside) || !IsFree(way - aside)) continue;
-                float depth = Physics.Ray(from, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
-                if (best == null || depth > best.Value.Depth) best = (from + way, depth);
-            }
-            if (best != null) break;
-        }
-        return best?.Place;
-
-        bool IsFree(Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, finishViewMask);
     }
 
     // Merely hidden, they would keep the player's input off in the next round.
