@@ -39,10 +39,10 @@ static class BrokenIce
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
     static readonly Paint foot = new(0x18688C, .5f, Grain.Winters, .6f, .26f), top = foot with { Rgb = 0x7CB8C8, Glow = .16f },
         edge = foot with { Rgb = 0xDCECE8, Glow = .16f }, depth = foot with { Rgb = 0x10487C, Glow = .1f },
-        wallFoot = new(0x0C4480, .4f, Grain.Winters, .75f, .06f), wallTop = wallFoot with { Rgb = 0x78B4CC };
+        wallFoot = new(0x0A3C74, .4f, Grain.Winters, .75f, .06f), wallTop = wallFoot with { Rgb = 0x78B4CC };
 
     /// How much larger than life a wall's layers are.
-    const float WinterScale = 2.4f;
+    const float WinterScale = 1.8f;
 
     // Painted on from the side, light tells one face from the next also where the sun does not reach.
     static readonly Vector3 light = Vector3.Normalize(new(.6f, .3f, -.74f));
@@ -157,14 +157,14 @@ static class BrokenIce
     static void WallPlane(MeshBuilder b, List<Vector3> outline, float high, float dip)
     {
         var normal = NormalOf(outline);
-        float bright = .7f + .3f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.4f - .7f, 0, .9f);
+        float bright = MathF.Max(.62f + .4f * Facing(b, normal), .6f), snowed = Math.Clamp(normal.Y * 2.4f - .7f, 0, .9f);
         if (b.Coarse) Fill(b, outline, PaintAt, dip);
         else FillThick(b, outline, .2f, at => PaintAt(at).Towards(edge, at.Z < .7f ? .08f + .2f * at.Y / high : 0), PaintAt, dip);
 
         Paint PaintAt(Vector3 at)
         {
             float up = Math.Clamp((at.Y - .8f) / (high - .8f), 0, 1);
-            var ice = wallFoot.Towards(wallTop, up).Towards(depth, Math.Clamp((at.Z - .5f) / 3, 0, .6f)).Tint(bright);
+            var ice = wallFoot.Towards(wallTop, up).Towards(depth, Math.Clamp((at.Z - .5f) / 4, 0, .5f)).Tint(bright);
             return ice.Towards(Snow, snowed * up);
         }
     }

@@ -214,8 +214,8 @@ static class Surfaces
         var canvas = new SurfaceCanvas(14);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.08f, .17f, .3f), (.39f, .05f, .16f), (.66f, .11f, .22f)];
-            float bend = .035f * MathF.Sin(u * MathF.Tau) + .09f * (Noise.Layers(u, v, 4, 2, 2, 35) - .5f);
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .34f, .3f), (.74f, .1f, .14f)];
+            float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
             float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .4f;
             foreach (var (up, thick, dark) in dust)
             {
@@ -226,7 +226,7 @@ static class Surfaces
             }
             return tone;
         });
-        for (int i = 0; i < 3; i++) canvas.Crack(new(.2f + i * .66f, canvas.Between(0, 2)), 58 + i * 32, canvas.Between(.5f, .9f), .016f, .3f, 6, 24);
+        canvas.Crack(new(.4f, .5f), 62, 1, .014f, .34f, 8, 28);
         for (int i = 0; i < 30; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.005f, .011f), .7f, 0, 6);
         return canvas;
     }
