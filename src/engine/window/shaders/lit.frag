@@ -183,10 +183,10 @@ void main() {
     #ifdef SKINNED
     // The rim levels off before the outline: a peak in the last pixel would sparkle. What is glossy has less of it, as it mirrors the
     // sky besides. It lies on the upper edges and on those of one side: the other stays dark, or legs, which are all edge to the eye,
-    // would look like milk, and it takes much of the colour below, or black hair would be grey. Lamps, such as a muzzle, add nothing to it.
+    // would look like milk, and it takes much of the colour below, or black hair would be grey and a bore plugged. Lamps, such as a muzzle, add nothing to it.
     graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     float upward = dot(n, rimSide) * .55 + .55;
-    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + .45);
+    light += rimLight.rgb * (ambient.rgb + .2) * (pow(graze * 1.6129, rimLight.a) * .3844 * clamp(graze * 3 - .85, 0, 1) * upward * upward * upward * (1 - color.a * .6)) * (albedo * 1.4 + min(albedo.g * 60, .45));
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;

@@ -45,6 +45,9 @@ sealed partial class WorldDrawer
 
     static readonly Vector3 ownLight = new(1.2f, 1.12f, .97f);
 
+    /// What a machine gets from above where the level gives little light.
+    static readonly Vector3 moon = new(.55f, .85f, 1.15f);
+
     /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
     const float SideLine = .026f, SideLineBehind = .34f;
     const float LeastLine = 17;                 // less than two pixels would break into dots: this much by the picture's height
@@ -156,7 +159,8 @@ sealed partial class WorldDrawer
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
         bool isFigure = !body.Of.Inked && (body.Of is Puppet || held);
         program.Set("fill", body.Of.Inked ? StageFill : isFigure ? 1f : 0);
-        program.Set("above", isFigure ? Paler(body.Above) : body.Above);
+        bool isMachine = !isFigure && !body.Of.Inked && body.Material != null && body.Material.Get("_SideColor").W > 0;
+        program.Set("above", isFigure ? Paler(body.Above) : isMachine ? Moonlit(body) : body.Above);
         program.Set("below", isFigure ? Paler(body.Below) : body.Below);
         if (body.Painted) DrawSeen(mesh, body.Pose[0], view);
         else GpuMesh.Draw(mesh);
@@ -180,6 +184,9 @@ sealed partial class WorldDrawer
     {
         if (end > first) GpuMesh.Draw(mesh, first * Mesh.Stretch, Math.Min(end * Mesh.Stretch, mesh.Drawn.Length) - first * Mesh.Stretch);
     }
+
+    /// A machine's steel is as dark as a night: there its upper faces stand out from the ground.
+    static Vector3 Moonlit(in Body body) => body.Above + moon * Math.Clamp(1 - (body.Above.Y + body.Below.Y) * .6f, 0, 1);
 
     static Vector3 Paler(Vector3 light) => Vector3.Lerp(light, ownLight * Vector3.Dot(light, new(.25f, .6f, .15f)), OwnColours);
 
