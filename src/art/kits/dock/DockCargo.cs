@@ -449,7 +449,7 @@ static class DockCargo
     static readonly (string Name, uint Band)[] fillings = [("MALT", 0x2C7C84), ("SALT", 0x3C6CA0), ("SODA", 0xD8982C), ("GLUE", 0x5C7C4C)];
 
     /// Drums of pressed board, two high: steel hoops, ribs, a lid with a clamped ring.
-    public static void Rolls(MeshBuilder b)
+    public static void BoardDrums(MeshBuilder b)
     {
         const float high = 1.19f, hoop = .06f;
         int sides = b.Coarse ? 14 : 24, number = 0;
