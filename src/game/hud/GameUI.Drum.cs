@@ -29,9 +29,8 @@ public sealed partial class GameUI
         if (!objDrum.Active) return;
         objFoe.Active = false;
         var plate = objDrum.Find("Plate")!;
-        objDrum.LocalPosition = OnHud(Camera.Main!, drum!.Position) with { Z = 0 };
         plate.Active = !KnowsTheGame;
-        KeepInPicture(objDrum, plate);
+        RingPlace(me!, objDrum, plate, drum!.Position);
     }
 
     bool MayShootDrum(CharacterHuman me) =>

@@ -72,20 +72,21 @@ public sealed partial class GameUI
         ArrangeLines();
     }
 
-    // Where nothing presses, what he has begun to read is not taken back at once. Whoever he waits for has gone: then he just waits.
+    // Where nothing presses, what he has begun to read is not taken back at once. If whoever he waits for has gone, he just waits a little.
     Advice Settle(CharacterHuman me, Advice next)
     {
-        const float TimeToHeed = 2;         // seconds
+        const float TimeToHeed = 2, Short = 1;      // seconds
+        float told = Clock.Now - advisedAt;
         bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed
             || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
-        if (!isPressing && Clock.Now < advisedAt + TimeToHeed)
-            next = Advice switch
+        if (!isPressing && told < TimeToHeed)
+            switch (Advice)
             {
-                Advice.Stay => Advice.Stay,
-                Advice.Watch => HasLostSight ? Advice.Watch : Advice.Stay,
-                Advice.Run when lead.Slot != null => Advice.Run,
-                _ => next,
-            };
+                case Advice.Stay: return Advice.Stay;
+                case Advice.Watch when HasLostSight: return Advice.Watch;
+                case Advice.Watch when told < Short: return Advice.Stay;
+                case Advice.Run when lead.Slot != null: return Advice.Run;
+            }
         if (next != Advice) advisedAt = Clock.Now;
         return next;
     }

@@ -223,7 +223,7 @@ public sealed partial class GameUI
         if (isPlace)
         {
             RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
-            RingPlace(me!, view, RingedAt.Value);
+            RingPlace(me!, objFoe, objFoe.Find("Hidden")!, RingedAt.Value);
             return;
         }
         var marked = isShown ? InPlainView! : defuser != null ? defuser : guarded!;
@@ -244,19 +244,19 @@ public sealed partial class GameUI
     const float OverMark = 4;       // on the screen
 
     // The ring lies where he is to aim, and its words beside it, on nobody and off the cross-hair.
-    void RingPlace(CharacterHuman me, Camera view, Vector3 place)
+    void RingPlace(CharacterHuman me, SceneObject ring, SceneObject words, Vector3 place)
     {
         const float HalfALine = 15;
-        var (words, at) = (objFoe.Find("Hidden")!, OnHud(view, place));
-        objFoe.LocalPosition = at with { Y = Math.Clamp(at.Y, -HighestMark, HighestMark), Z = 0 };
+        var (view, at) = (Camera.Main!, OnHud(Camera.Main!, place));
+        ring.LocalPosition = at with { Y = Math.Clamp(at.Y, -HighestMark, HighestMark), Z = 0 };
         FindBodies(me, view);
         float before = words.LocalPosition.Y;
         if (Array.IndexOf(wordsFromRing, before) < 0 || !IsFree(before)) before = Array.Find(wordsFromRing, IsFree);
-        KeepInPicture(objFoe, words, before == 0 ? wordsFromRing[0] : before);
+        KeepInPicture(ring, words, before == 0 ? wordsFromRing[0] : before);
 
         bool IsFree(float height)
         {
-            Vector3 middle = objFoe.LocalPosition + Vector3.UnitY * height;
+            Vector3 middle = ring.LocalPosition + Vector3.UnitY * height;
             float half = words.Get<Widget>()!.Size.X / 2;
             if (DisturbAim(words, height)) return false;
             foreach (var body in bodies)

@@ -41,7 +41,7 @@ public sealed class LedPlayerTests
                 }
                 arrivedAt = Clock.Now;
             }
-            if (advice == Advice.Stay && Hud.Leads(Lead.Aims.Enemy) && Clock.Now < readAt + 1.9f
+            if (advice == Advice.Stay && Hud.Leads(Lead.Aims.Enemy) && Clock.Now < readAt + .9f
                 && Hud.Plight is { IsUnderFire: false, IsInTheOpen: false, Neighbour: Unseen.Nobody })
                 turns.Add($"{Clock.Now:0.0} s: to stay, and to run {Clock.Now - readAt:0.0} s later");
             if (Hud.Advice != advice) (advice, readAt) = (Hud.Advice, Clock.Now);
