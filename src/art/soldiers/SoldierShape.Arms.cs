@@ -86,6 +86,7 @@ sealed partial class SoldierShape
             {
                 Patch(o.Armour, sleeve with { Sides = 22 }, outside, 84, [1.362f, 1.366f, 1.404f], [1.486f, 1.484f, 1.456f], .027f);
                 Patch(darkArmour.Tint(.55f), sleeve.Raised(.027f), outside, 86, [1.36f, 1.364f, 1.402f], [1.38f, 1.384f, 1.418f], .005f);        // its rim
+                if (Close && !o.Spikes) Battered(sleeve.Raised(.027f), outside, 1.415f);
             }
         }
 
@@ -137,11 +138,23 @@ sealed partial class SoldierShape
         float fits = o.Broad ? .86f : 1;        // it must not stand out far beyond where he can be hit
         using var _ = b.Place(Matrix4x4.CreateScale(fits, 1, fits));
         Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate
-        if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .027f);   // its rim
+        if (Near) Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], .034f);   // its rim
         else Patch(signal, shoulderGuard, outside, 84, [1.33f], [1.392f], .044f);
         if (o.Spikes) Spikes(shoulderGuard, outside);
-        Along(arm);     // all the way, else the sleeve comes through
+        else if (Close) Battered(shoulderGuard.Raised(.022f), outside, 1.435f);
+        // Below all the way, else the sleeve comes through; above with the upper plate, or it would come through that.
+        b.Skin = p => new((int)Bone.Chest, (int)arm, float.Lerp(1, .7f, Math.Clamp((p.Y - 1.3f) / .05f, 0, 1)));
         Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
+    }
+
+    /// What a shoulder's plate has been through, where one sees it.
+    void Battered(Form plate, float outside, float y)
+    {
+        float ahead = outside > 0 ? -1 : 1;
+        foreach (float off in (float[])[-50, 50]) Bolt(o.Armour, plate, outside + off, y);
+        Scar(o.Armour, plate, outside + ahead * 30, y + .022f, .055f, 38 * ahead);
+        Scar(o.Armour, plate, outside + ahead * 20, y + .014f, .036f, 30 * ahead);
+        Scar(o.Armour, plate, outside + ahead * 62, y + .03f, .04f, -24);
     }
 
     readonly Paint palm = o.Gloves.Tint(.8f);

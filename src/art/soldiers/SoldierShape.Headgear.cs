@@ -71,6 +71,10 @@ sealed partial class SoldierShape
             Patch(rubber, skull, side * 62, 5, [1.556f], [1.66f], .004f);                                       // chin strap
         }
         EarCups();
+        if (!Close) return;
+        Scar(o.Armour, shell, -30, 1.745f, .05f, 32);
+        Scar(o.Armour, shell, -24, 1.736f, .03f, 26);
+        Scar(o.Armour, shell, 36, 1.757f, .04f, -38);
     }
 
     void Goggles()

@@ -132,7 +132,7 @@ sealed partial class SoldierShape
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
-        if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
+        if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
         using (b.Place(0, Girth(1.468f, 1.5f, 1.482f), -.008f, 0, 11, Girth(.94f, 1.14f, 1.05f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
@@ -146,6 +146,14 @@ sealed partial class SoldierShape
                     (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
+        if (Close && plated)
+        {
+            foreach (int side in sides)
+                foreach (float y in (float[])[1.245f, 1.345f]) Bolt(plating, plate, side * 32, y);
+            Scar(plating, plate, -17, 1.372f, .05f, 34);
+            Scar(plating, plate, -10, 1.361f, .034f, 28);
+            Scar(plating, plate, 24, 1.312f, .042f, -42);
+        }
         if (armoured && !plated) Lapels();
         if (plated) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
         if (o.Quilted || o.LifeJacket || o.Overalls || o.Feathers) return;

@@ -172,6 +172,34 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(bearing, y))) In(paint).Cylinder(-sunk, depth, radius, radius * .9f, round, .005f);
     }
 
+    /// A scratch through a plate's paint, down to the metal, with its shade below.
+    void Scar(Paint plate, Form on, float bearing, float y, float length, float lean)
+    {
+        using var _ = b.Place(MeshBuilder.Turn(0, 0, lean) * on.Frame(bearing, y));
+        foreach (var (paint, low) in ((Paint, float)[])[(plate.Tint(.5f), -.0045f), (plate.Mixed(new(0xE4E6E0), .7f), 0)])
+        {
+            int made = In(paint with { Grain = Grain.None }).Add(new(length / 2, low, .004f), Vector3.UnitZ, default);
+            b.Add(new(.006f, low + .0045f, .004f), Vector3.UnitZ, default);
+            b.Add(new(-length / 2, low, .004f), Vector3.UnitZ, default);
+            b.Add(new(-.006f, low - .0045f, .004f), Vector3.UnitZ, default);
+            b.Quad(made, made + 1, made + 2, made + 3);
+        }
+    }
+
+    /// The head of a bolt: a bright middle and a dark rim, painted.
+    void Bolt(Paint plate, Form on, float bearing, float y)
+    {
+        const int Corners = 7;
+        using var _ = b.Place(on.Frame(bearing, y));
+        int middle = In(plate.Mixed(new(0xE4E6E0), .5f)).Add(new(0, .002f, .007f), Vector3.UnitZ, default);
+        for (int i = 0; i < Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+            In(plate.Tint(.42f)).Add(new(cos * .0105f, sin * .0105f, .003f), Vector3.Normalize(new(cos, sin, 1)), default);
+        }
+        for (int i = 0; i < Corners; i++) b.Triangle(middle, middle + 1 + i, middle + 1 + (i + 1) % Corners);
+    }
+
     /// A flat band over a form, through places on it: bearing and height.
     void Strap(Paint paint, Form on, float half, params ReadOnlySpan<(float Bearing, float Y)> way)
     {
