@@ -232,17 +232,17 @@ static class PolarDistance
         foreach (int side in LeftAndRight)
         {
             b.Loft([new(.24f, .012f, .03f, side * .33f, .03f), new(.36f, .022f, .075f, side * .29f, .01f), new(.56f, .03f, .08f, side * .21f),
-                new(.7f, .03f, .05f, side * .13f)], 6);                                                                     // flippers
+                new(.7f, .03f, .05f, side * .13f)], 4);                                                                     // flippers
             b.Slab(Yolk.Tint(.9f), side * .09f, 0, -.12f, .1f, .035f, .2f);                                                 // feet
             using (b.Place(0, 0, 0, side * 68))
             {
-                b.Spot(Yolk, 0, .82f, -.112f, .045f, 8);                                                                    // cheek
-                b.Spot(White, 0, .905f, -.11f, .026f, 7);                                                                   // eye
-                b.Spot(Palette.Black, 0, .905f, -.118f, .013f, 6);
+                b.Spot(Yolk, 0, .82f, -.112f, .045f, 6);                                                                    // cheek
+                b.Spot(White, 0, .905f, -.11f, .026f, 6);                                                                   // eye
+                b.Spot(Palette.Black, 0, .905f, -.118f, .013f, 4);
             }
         }
         b.Paint = White;
-        b.Loft([new(.03f, .14f, .12f, 0, -.06f), new(.3f, .215f, .18f, 0, -.07f), new(.6f, .155f, .12f, 0, -.055f), new(.76f, .08f, .07f, 0, -.06f)], 12);     // belly
+        b.Loft([new(.03f, .14f, .12f, 0, -.06f), new(.3f, .215f, .18f, 0, -.07f), new(.6f, .155f, .12f, 0, -.055f), new(.76f, .08f, .07f, 0, -.06f)], 9);      // belly
         b.Paint = Yolk;
         b.Bar(new(0, .87f, -.1f), new(0, .84f, -.24f), .036f, .008f, 5);                                                     // beak
         b.Block(0, .7f, -.07f, .15f, .09f, .12f, 0);                                                                        // bib
