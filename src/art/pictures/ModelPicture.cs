@@ -76,7 +76,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         var size = model.High - model.Low;
         float edge = MathF.Max(boxWidth * Outline, .8f / scale), zoom = MathF.Min((boxWidth - 2 * edge) / size.X, (boxHeight - 2 * edge) / size.Y);
         var art = new Artwork(size.X * zoom + 2 * edge, size.Y * zoom + 2 * edge, scale);
-        int samples = boxWidth * scale > 260 ? 2 : 3;
+        int samples = boxWidth * scale > 340 ? 2 : 3;
         var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples, pale ? paleRim : dark);
         canvas.Draw(model, zoom * scale * samples);
         float fading = model.IsCutOff ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
@@ -178,16 +178,18 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
             for (int y = top; y < Math.Min(top + samples, height); y++)
                 for (int x = left; x < Math.Min(left + samples, width); x++)
                     if (depths[y * width + x] != Nothing) sum += new Vector4(colours[y * width + x], 1);
-                    else if (InOutline(x, y)) sum += new Vector4(rim, 1);
+                    else sum += new Vector4(rim, 1) * InOutline(x, y);
             return sum.W == 0 ? Color.Clear : new(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W, sum.W / (samples * samples));
         }
 
-        bool InOutline(int x, int y)
+        /// How much of a sample the outline covers: all or nothing would leave steps in a large picture.
+        float InOutline(int x, int y)
         {
-            int reach = (int)edge;
+            int reach = (int)(edge + .5f);
+            float nearest = float.MaxValue;
             for (int row = Math.Max(0, y - reach); row <= Math.Min(height - 1, y + reach); row++)
-                if (beside[row * width + x] is var across && across * across + (row - y) * (row - y) <= edge * edge) return true;
-            return false;
+                if (beside[row * width + x] is var across) nearest = MathF.Min(nearest, across * across + (row - y) * (row - y));
+            return Math.Clamp(edge + .5f - MathF.Sqrt(nearest), 0, 1);
         }
     }
 }
