@@ -77,7 +77,7 @@ public sealed partial class GameUI
     {
         const float TimeToHeed = 2, Short = 1;      // seconds
         float told = Clock.Now - advisedAt;
-        bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed
+        bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed || LooksThroughScope
             || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
         if (!isPressing && told < TimeToHeed)
             switch (Advice)
