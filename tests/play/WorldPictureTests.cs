@@ -112,7 +112,7 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
-    public void The_lit_air_behind_a_figure_does_not_wash_over_its_edge()
+    public void The_lit_air_washes_neither_over_the_edge_of_a_figure_before_it_nor_over_what_glows()
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = new SceneObject("Level");
@@ -121,6 +121,12 @@ public sealed class WorldPictureTests : IDisposable
         level.Add<Scenery>();
         Box(new(0, 0, 42), "303030", level).Options = new("303030", Size: new(90, 40, .2f));
         Box(new(0, 0, 8), "101010", level).Options = new("101010", Size: new(3, 4, .2f));
+        Shapes.Add("Test/Fire", (b, _) =>
+        {
+            b.Paint = new(0xB8480E, 0, Glow: .5f);
+            b.Box(0, 2, 0, 4, 4, .2f, bevel: 0);
+        });
+        Box(new(-12, 0, 40), "", level).Shape = "Test/Fire";
         var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         air.Beams = 0;
         var clear = Shot("clear");
@@ -130,6 +136,8 @@ public sealed class WorldPictureTests : IDisposable
         float Gain(float x) => At(lit, camera.WorldToScreen(new(x, 1, 8))).Length() - At(clear, camera.WorldToScreen(new(x, 1, 8))).Length();
         Assert.True(Gain(2.4f) > 25, $"{Gain(2.4f)}");
         Assert.InRange(Gain(1.42f) - Gain(0), -6, 6);
+        var fire = camera.WorldToScreen(new(-12, 2, 39.9f));
+        Assert.True(At(lit, fire).Z - At(clear, fire).Z < 8, $"{At(clear, fire)} became {At(lit, fire)}");
     }
 
     [Fact]
