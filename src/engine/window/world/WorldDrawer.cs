@@ -190,8 +190,11 @@ sealed partial class WorldDrawer
             DrawSilhouettes(view, camera.LayerMask, to);
             DrawBodies(view, camera.LayerMask, air, near: true);
         }
+        // As after each kind of scenery: a software renderer fills the ground while the figures are prepared, and those while the rest is.
         if (scenery != null) DrawGround(scenery, view, air);
+        GpuCalls.Flush();
         DrawBodies(view, camera.LayerMask, air, near: false);
+        GpuCalls.Flush();
         DrawOutlines(view, camera.LayerMask);
         DrawSides(view, camera.LayerMask, to.Scene.Height);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
