@@ -34,14 +34,15 @@ public sealed partial class GameUI
     }
 
     bool MayShootDrum(CharacterHuman me) =>
-        Advice is Advice.Shoot or Advice.Watch && !Plight.IsBadlyHurt && !LooksThroughScope && !me.IsMoving() && HasRounds(me);
+        Advice is Advice.Shoot or Advice.Watch && !Plight.IsBadlyHurt && !LooksThroughScope && !me.IsMoving() && HasRounds(me)
+        && (InPlainView == null || !IsNear(me, InPlainView));
 
-    // Of whom he knows, and none of his own side stands there.
+    // Of whom he knows, not so close that he must be shot himself, and none of his own side stands there.
     static SceneObject? DrumToShoot(CharacterHuman me)
     {
         const float Reach = 5;          // metres
         foreach (var actor in me.teamInfo?.enemies ?? [])
-            if (actor is CharacterHuman { CanBeSeen: true, CanBeHurt: true } enemy && IsOnMap(enemy)
+            if (actor is CharacterHuman { CanBeSeen: true, CanBeHurt: true } enemy && IsOnMap(enemy) && !IsNear(me, enemy)
                 && BurstsInBlast.Beside(enemy, Camera.Main!.Object.Position) is SceneObject beside && IsBeforeMe(beside.Position)
                 && me.teamInfo!.actorPlayers.TrueForAll(mate => mate == null || mate.IsDead() || Vector3.Distance(mate.position, beside.Position) > Reach))
                 return beside;

@@ -87,9 +87,9 @@ public sealed partial class GameUI
         if (GetUIWnd(eUIWndType.ScoreBoardWnd) is UIWnd_ScoreBoardWnd board) board.RefreshUI();
     }
 
-    public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot)
+    public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot, bool byBlast = false)
     {
-        if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetKillInfo(killerNetID, victimNetID, bHeadshot);
+        if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetKillInfo(killerNetID, victimNetID, bHeadshot, byBlast);
         lastShot = killerNetID != victimNetID && Util.GetPlayer(killerNetID) is { } by && Util.GetPlayer(victimNetID) is { } fallen ? (by, fallen) : null;
         if (killerNetID != victimNetID && Util.GetPlayer(victimNetID) == Registry.MyPlayer && Util.GetPlayer(killerNetID) is { } killer)
             ShowKiller(killer);

@@ -13,7 +13,7 @@ public sealed class DrumMarkTests : IDisposable
         match.PauseBots();
         match.Play(5);
         var (mate, enemy) = (match.Soldiers[1], match.Soldiers[2]);
-        match.Me.WarpPosition(new(30, 0, 8));
+        match.Me.WarpPosition(new(30, 0, 5));
         enemy.WarpPosition(new(30 + away, 0, 20));
         mate.WarpPosition(new(withMate ? 28 : 0, 0, 20));
         match.Me.RotateViewLookAt(new(30, 1, 20), true, false);

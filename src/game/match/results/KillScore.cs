@@ -11,7 +11,7 @@ public static partial class KillScore
         BookKill(killer.GameCharacter, victim.GameCharacter);
         if (killer.GameCharacter != null) killer.GameCharacter.bSkillshot = means == EDamageType.Grenade;
         if (victim.GameCharacter != null) Assists.Credit(victim.GameCharacter, killer);
-        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(killer.NetID, victim.NetID, part == EHitBox.Head);
+        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(killer.NetID, victim.NetID, part == EHitBox.Head, means == EDamageType.ObjectExplosion);
         if (!Util.IsDemolitionModePlay()) Count(victim.TeamID);
     }
 
