@@ -9,7 +9,7 @@ namespace Figures;
 /// The graphics driver's calls of one frame, written down while they are made, to be made again without anything around them.
 /// The window library keeps the driver's functions in exported variables; for one frame ours stand there.
 /// </summary>
-sealed unsafe class DriverCalls : IDisposable
+sealed unsafe partial class DriverCalls : IDisposable
 {
     // What a call is given besides numbers: how many bytes its pointer leads to, from its arguments.
     enum Data { None, Floats, Matrices, Bytes }

@@ -39,6 +39,7 @@ static class MatchFigures
         yield return new($"first.load.{level}", "s", () => FirstLoad(level), Long: true, Most: 2);
         if (level == TrainingGround) yield break;
         yield return new($"match.fps.{level}", "fps", () => 1000 / Within(DrawFight(level), .5), Long: true, Least: 60);
+        yield return new($"match.parts.{level}", "ms", () => DrawParts(level), Long: true);
     }
 
     // In a process of its own: this one must not know the levels yet.
@@ -94,6 +95,34 @@ static class MatchFigures
         End();
         frames.Sort();
         return frames;
+    }
+
+    /// Prints where a frame's time goes, by target and program. Answers the work of all cores together.
+    static double DrawParts(string level)
+    {
+        const int Frames = 6;
+        const float Apart = 4, BotStep = .1f;
+        OpenMatch(window: true, level);
+        var sums = new Dictionary<(int Target, int Program), DriverCalls.Part>();
+        for (int frame = 0; frame < Frames; frame++)
+        {
+            for (float played = 0; played < Apart; played += BotStep) Loop.Step(BotStep);
+            using var calls = DriverCalls.Of(() => Loop.Step());
+            foreach (var (key, part) in calls.Parts())
+            {
+                if (!sums.TryGetValue(key, out var sum)) sums[key] = sum = new();
+                sum.Milliseconds += part.Milliseconds / Frames;
+                sum.Draws += part.Draws;
+                sum.Vertices += part.Vertices;
+                sum.Triangles += part.Triangles;
+                sum.Fragments += part.Fragments;
+            }
+        }
+        foreach (var (key, sum) in sums.OrderByDescending(pair => pair.Value.Milliseconds))
+            System.Console.WriteLine($"  {sum.Milliseconds,6:0.00} ms {sum.Draws / Frames,4} draws {sum.Vertices / Frames,6} vertices "
+                + $"{sum.Triangles / Frames,6} triangles {sum.Fragments / Frames,8} pixels  into {key.Target,2}: {GpuProgram.Names.GetValueOrDefault(key.Program)}");
+        End();
+        return sums.Values.Sum(part => part.Milliseconds);
     }
 
     static (double, double) PlayHeadless()

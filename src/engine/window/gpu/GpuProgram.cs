@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -11,6 +12,9 @@ namespace Engine;
 /// A shader program made of two files, whose inputs are set by name.
 sealed unsafe partial class GpuProgram
 {
+    /// By the driver's numbers, for whoever measures what they take: the file and its switches.
+    internal static readonly Dictionary<int, string> Names = [];
+
     readonly uint id;
     readonly Dictionary<string, int> places = [];
 
@@ -19,6 +23,7 @@ sealed unsafe partial class GpuProgram
     {
         fixed (byte* vertex = CString(head + Read(vertexFile)), fragment = CString(head + Read(fragmentFile)))
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+        Names[(int)id] = $"{fragmentFile} {string.Join(' ', Switch().Matches(head).Select(match => match.Groups[1].Value))}";
     }
 
     static byte[] CString(string text) => Encoding.UTF8.GetBytes(text + '\0');
@@ -33,6 +38,10 @@ sealed unsafe partial class GpuProgram
 
     [GeneratedRegex(@"^#include (\S+)", RegexOptions.Multiline)]
     private static partial Regex Include();
+
+    /// What a #define turns on, or how many lamps there are.
+    [GeneratedRegex(@"^#define (\w+|LAMPS \d)$", RegexOptions.Multiline)]
+    private static partial Regex Switch();
 
     public void Use() => Rlgl.EnableShader(id);
 
