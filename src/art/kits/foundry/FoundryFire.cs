@@ -129,14 +129,15 @@ static class FoundryFire
         /// The top of molten iron: white in the middle, with a crust where it touches the vessel. The vessel's rim around it is as high:
         /// one that lay above the other would pierce it from afar.
         /// <param name="heap">How high it stands above the rim in its middle, so that it is seen from below.</param>
-        public void Bath(float y, float radius, int sides, float rim = 0, float heap = 0)
+        /// <param name="lean">How far along z its middle is brightest.</param>
+        public void Bath(float y, float radius, int sides, float rim = 0, float heap = 0, float lean = 0)
         {
             (float Size, float Up, Paint Paint)[] rings = heap > 0
                 ? [(.36f, .98f, WhiteHot), (.66f, .88f, Molten), (.88f, .6f, RedHot), (1, 0, Molten)]
                 : [(.32f, 0, WhiteHot), (.78f, 0, Molten), (1, 0, Cooling)];
             sides = b.SidesOf(sides);
             b.Paint = WhiteHot;
-            int inner = b.Add(new(0, y + heap, 0), Vector3.UnitY, default);
+            int inner = b.Add(new(0, y + heap, lean), Vector3.UnitY, default);
             foreach (var (size, up, paint) in rings)
             {
                 int ring = b.Vertices.Count;
@@ -145,7 +146,7 @@ static class FoundryFire
                 {
                     float wander = size < 1 ? 1 + (heap > 0 ? .08f : .16f) * MathF.Sin(i * 2.4f + size * 9) : 1;
                     var at = Around(i, sides) * radius * size * wander;
-                    b.Add(new(at.X, y + heap * up, at.Y), Vector3.UnitY, at);
+                    b.Add(new(at.X, y + heap * up, at.Y + lean * (1 - size)), Vector3.UnitY, at);
                 }
                 b.Join(inner, ring, sides);
                 inner = ring;

@@ -7,7 +7,7 @@ namespace Art;
 /// What towers over the foundry and is steered by: a furnace at one end, a converter at the other, the pour between them.
 static class FoundryGiants
 {
-    const float MouldHeight = 2.6f, LipHeight = 7.2f;
+    const float MouldHeight = 2.6f, LipHeight = 7.2f, Landing = .6f;
 
     static readonly Paint blinding = WhiteHot with { Rgb = 0xFFE0A0, Glow = 1 };
 
@@ -85,11 +85,11 @@ static class FoundryGiants
             b.Disc(Enamel, -.6f, 1.2f, 3.25f, sides);
             b.Disc(Soot, 2, .3f, 2.72f, sides);
             b.HotShell(2.3f, 2.57f, 3.9f, 1.88f, sides);
-            Brim(b, 4, 1.95f, sides);
+            Brim(b, 4, 1.95f, sides, lip: -1);
         }
-        Stream(b, new(0, 6.75f, -3.82f), new(0, 5.78f, -4.22f), new(0, .5f, -4.6f), .3f);
-        using (b.Place(0, .56f, -4.5f)) b.Bath(0, .88f, 16);        // what it lights of the crust
-        using (b.Place(0, .54f, -4.6f)) Crown(b);
+        Stream(b, new(0, 6.31f, -3.2f), new(0, 6.05f, -4.75f), new(0, .5f, -5.6f), .3f);
+        using (b.Place(0, .56f, -5.5f)) b.Bath(0, .88f, 16);        // what it lights of the crust
+        using (b.Place(0, .54f, -5.6f)) Crown(b);
     }
 
     /// What draws off the converter's smoke. It is built apart from it, so that neither is too long to be drawn in one version.
@@ -101,35 +101,48 @@ static class FoundryGiants
         b.Stripes(0, 11.5f, -5.52f, 8, .5f);
     }
 
-    // The top of a full vessel.
-    static void Brim(MeshBuilder b, float y, float radius, int sides)
+    // The mouth of a full vessel: what it holds lies within its hot rim, and is brightest towards the lip at that side of z.
+    static void Brim(MeshBuilder b, float y, float radius, int sides, int lip)
     {
-        b.Shell(Soot, y - .25f, radius, y + .05f, radius, sides);
-        b.Bath(y + .05f, radius * .9f, sides, radius);
+        const float above = .05f, deep = .3f;
+        float inner = radius * .9f;
+        b.Shell(Soot, y - .25f, radius, y + above, radius, sides);
+        b.Bath(y - deep, inner, sides, lean: lip * inner * .28f);
+        for (int i = 0; i < sides; i++)
+        {
+            Vector2 p = Around(i, sides), q = Around(i + 1, sides), middle = Around(i + .5f, sides);
+            b.Blend(Vector3.UnitY, (At(p, radius, above), Soot), (At(q, radius, above), Soot), (At(q, inner, above), Cooling), (At(p, inner, above), Cooling));
+            b.Blend(new(-middle.X, 0, -middle.Y), (At(p, inner, above), Cooling), (At(q, inner, above), Cooling), (At(q, inner, -deep), Molten),
+                (At(p, inner, -deep), Molten));
+        }
+
+        Vector3 At(Vector2 way, float reach, float up) => new(way.X * reach, y + up, way.Y * reach);
     }
 
-    // Iron that slides down to the lip, bends over it and falls ever steeper: the faster, the slimmer, until it spreads where it lands. Its white core lies in skins
-    // that are seen from inside: they make it yellow, then orange towards its rim, from wherever one looks.
+    // Iron that runs out along a spout, bends over its lip in one curve and falls ever steeper: the faster, the slimmer, until it spreads where it lands.
+    // Its white core lies in skins that are seen from inside: they make it yellow, then orange towards its rim, from wherever one looks.
     static void Stream(MeshBuilder b, Vector3 inside, Vector3 lip, Vector3 end, float radius)
     {
-        int slides = b.Coarse ? 2 : 7, falls = b.Coarse ? 11 : 24, sides = b.Coarse ? 6 : 14;
-        Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[slides + falls + 3];
-        for (int i = 0; i <= slides; i++) path[i] = (Vector3.Lerp(inside, lip, i / (float)slides), .9f + .6f * MathF.Sin(i * MathF.PI / 2 / slides));
+        int runs = b.Coarse ? 1 : 3, falls = b.Coarse ? 11 : 26, sides = b.Coarse ? 6 : 14;
+        var ahead = Vector3.Normalize(lip - inside);
+        Vector3 bend = lip + ahead * MathF.Abs(end.Z - lip.Z) * .85f, steep = end with { Y = float.Lerp(lip.Y, end.Y, .3f) };
+        Span<(Vector3 At, float Wide)> path = stackalloc (Vector3, float)[runs + falls + 3];
+        for (int i = 0; i <= runs; i++) path[i] = (Vector3.Lerp(inside, lip, i / (float)runs), 1.1f);
         for (int i = 1; i <= falls; i++)
         {
-            float gone = i / (float)falls * .96f, down = gone * (.2f + .8f * gone);
-            path[i + slides] = (Vector3.Lerp(lip, end, MathF.Sqrt(gone)) with { X = MathF.Sin(gone * 7) * .03f * gone, Y = float.Lerp(lip.Y, end.Y, down) },
-                1.5f - .95f * MathF.Sqrt(down));
+            float t = i / (float)falls * .98f, left = 1 - t;
+            var at = lip * left * left * left + bend * 3 * left * left * t + steep * 3 * left * t * t + end * t * t * t;
+            float down = (lip.Y - at.Y) / (lip.Y - end.Y);
+            path[i + runs] = (at with { X = MathF.Sin(down * 7) * .03f * down }, 1.1f - .5f * MathF.Sqrt(down));
         }
-        for (int pass = 0; pass < 6 && !b.Coarse; pass++)       // it bends over the lip in a curve
-            for (int i = 1; i < slides + 10; i++) path[i].At = (path[i - 1].At + 2 * path[i].At + path[i + 1].At) / 4;
         path[^2] = (end + Vector3.UnitY * .12f, 1);
         path[^1] = (end, 1.9f);
+        Spout(b, inside, lip, radius);
         Paint rim = Molten with { Rgb = 0xDC4C08, Glow = .66f };
         Skin(blinding, .44f, 1, path);
         if (!b.Coarse) Skin(blinding.Towards(WhiteHot, .6f), .72f, -1, path);
-        Skin(WhiteHot, b.Coarse ? .9f : 1, -1, path);
-        if (!b.Coarse) Skin(WhiteHot.Towards(rim, .6f) with { Glow = .76f }, 1.24f, -1, path);
+        Skin(WhiteHot, .9f, -1, path);
+        if (!b.Coarse) Skin(WhiteHot.Towards(rim, .7f) with { Glow = .74f }, 1.14f, -1, path);
         Skin(rim, 1.46f, -1, path);
 
         // The core is streaked with what has cooled.
@@ -140,7 +153,7 @@ static class FoundryGiants
             {
                 var along = Vector3.Normalize(path[Math.Min(ring + 1, path.Length - 1)].At - path[Math.Max(ring - 1, 0)].At);
                 var aside = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitX));
-                float flat = float.Lerp(.45f, 1, Math.Clamp((ring + 1 - slides) / 6f, 0, 1));       // it lies on the lip
+                float flat = float.Lerp(.42f, 1, Math.Clamp((ring - runs) / (falls * .5f), 0, 1));       // it lies in the spout
                 for (int i = 0; i <= sides; i++)
                 {
                     var way = Around(i, sides);
@@ -153,12 +166,37 @@ static class FoundryGiants
         }
     }
 
+    // What a stream of that radius runs out through: half a pipe of iron below it, red hot within.
+    static void Spout(MeshBuilder b, Vector3 inside, Vector3 lip, float radius)
+    {
+        int steps = b.Coarse ? 4 : 10;
+        var ahead = Vector3.Normalize(lip - inside);
+        var up = new Vector3(0, MathF.Abs(ahead.Z), -ahead.Y * MathF.Sign(ahead.Z));
+        ReadOnlySpan<(Vector3 At, float Thick, float Facing)> rings = [(inside, 0, -1), (lip, 0, -1), (lip, 0, 0), (lip, 1, 0), (lip, 1, 1), (inside, 1, 1)];
+        for (int ring = 0; ring < rings.Length; ring++)
+            for (int i = 0; i <= steps; i++)
+            {
+                var (at, thick, facing) = rings[ring];
+                var way = Around(i, steps * 2) * new Vector2(1, -1);
+                var outwards = Vector3.UnitX * way.X + up * way.Y;
+                b.Paint = thick > 0 ? Soot : way.Y > -.3f ? RedHot : Molten;
+                var place = at + up * radius * .73f + (Vector3.UnitX * way.X * (2 + thick * .4f) + up * way.Y * (1.5f + thick * .4f)) * radius;
+                int here = b.Add(place, facing == 0 ? ahead : outwards * facing, new(way.X, place.Z));
+                if (ring % 2 == 1 && i > 0) b.Quad(here - steps - 2, here - steps - 1, here, here - 1);
+            }
+        foreach (int side in LeftAndRight)
+        {
+            Vector3 edge = up * radius * .73f + Vector3.UnitX * side * radius * 2, outer = edge + Vector3.UnitX * side * radius * .4f;
+            b.Blend(up, (inside + edge, RedHot), (lip + edge, RedHot), (lip + outer, Soot), (inside + outer, Soot));
+        }
+    }
+
     /// The ladle that pours onto the origin, below its crane.
     public static void Pour(MeshBuilder b)
     {
         Vector3 lip = new(0, LipHeight, -.7f);
         using (b.Place(0, lip.Y, lip.Z, 0, 58)) GreatLadle(b);
-        Stream(b, lip + new Vector3(0, .84f, -.35f), lip + new Vector3(0, .01f, .17f), new(0, MouldHeight + .36f, 0), .2f);
+        Stream(b, lip + new Vector3(0, .47f, -.9f), lip + new Vector3(0, .22f, .55f), new(0, MouldHeight + .36f, Landing), .24f);
     }
 
     /// The crane across the hall. What it holds is built apart from it.
@@ -196,7 +234,7 @@ static class FoundryGiants
         b.Disc(Shell with { Rgb = 0x2C3C54 }, .9f, .3f, 1.85f, sides);
         b.Disc(Shell with { Rgb = 0x2C3C54 }, 1.85f, .5f, 2, sides);
         b.HotShell(2.35f, 1.93f, 3.6f, 2.01f, sides);
-        Brim(b, height, radius + .1f, sides);
+        Brim(b, height, radius + .1f, sides, lip: 1);
         using (b.Place(0, 2.1f, 0, 0, 0, 90)) b.Disc(Soot, -2.75f, 5.5f, .3f, 8);
     }
 
@@ -213,7 +251,7 @@ static class FoundryGiants
                 b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
             }
         b.Bath(MouldHeight - .07f, 1.92f, 24, heap: .55f);                                                          // what the stream falls into
-        using (b.Place(0, MouldHeight + .36f, 0)) Crown(b);
+        using (b.Place(0, MouldHeight + .36f, Landing)) Crown(b);
         b.Slag(MouldHeight + .3f, 1.35f, 11);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Slab(Soot, 0, MouldHeight - .09f, .1f - side / 2, side - .42f, .13f, .2f);     // lip
@@ -254,12 +292,14 @@ static class FoundryGiants
             }
     }
 
-    /// Sand or coke between two low walls, open towards -z; 6 x 4 m.
+    /// Sand or slag between two low walls, open towards -z; 6 x 4 m.
     public static void Heap(MeshBuilder b, Paint paint, int seed)
     {
         foreach (int side in LeftAndRight) Bunker(b, side * 2.85f);
         int across = b.Coarse ? 8 : 14, deep = b.Coarse ? 5 : 10;
         var chance = new Random(seed);
+        bool isSlag = paint.Rgb != MouldSand.Rgb;
+        paint = paint with { Gloss = 0, Grain = Grain.Drift, Rough = .9f };
         float slide = seed % 2 * 1.8f - 1.1f;       // where it has come down
         for (int row = 0; row <= deep; row++)
             for (int i = 0; i <= across; i++)
@@ -268,7 +308,7 @@ static class FoundryGiants
                 float x = (i / (float)across - .5f) * 5.4f, z = row * 4f / deep - 2, high = High(x, z);
                 var normal = Vector3.Normalize(new(High(x - e, z) - High(x + e, z), 2 * e, High(x, z - e) - High(x, z + e)));
                 float fresh = Slid(x, z);
-                b.Paint = (paint with { Grain = Grain.Drift, Rough = .9f }).Tint(.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f);
+                b.Paint = paint.Tint(.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f);
                 b.Add(new(x, high, z), normal, new(x, z));
                 if (row == 0 || i == 0) continue;
                 int here = b.Vertices.Count - 1;
@@ -279,6 +319,12 @@ static class FoundryGiants
             float x = lump % 3 == 0 ? chance.Within(2.4f) : slide + chance.Within(.8f), z = chance.Between(-1.95f, -1.1f), size = chance.Between(.06f, .17f);
             using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
                 b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
+        }
+        for (int lump = 0; lump < 56 && isSlag && !b.Coarse; lump++)        // clinker, some of it still hot inside
+        {
+            float x = (lump % 8 - 3.5f) * .64f + chance.Within(.3f), z = lump / 8 * .42f - 1.5f + chance.Within(.2f), size = chance.Between(.12f, .3f);
+            using (b.Place(x, High(x, z) + size * .12f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
+                b.Ore(lump % 9 == 4 ? RedHot : paint.Tint(chance.Between(.6f, 1.5f)), size);
         }
         using (b.Place(.9f, High(.9f, -.75f) - .1f, -.75f, 24, -14, 12))      // a shovel, thrust in to its shoulder
         {

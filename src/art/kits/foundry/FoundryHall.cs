@@ -360,7 +360,7 @@ static class FoundryHall
         string[] halves = words.Split(' ');
         for (int i = 0; i < halves.Length; i++)
             // Where the flues of the other end leave it free, as seen from the main ways.
-            using (b.Place(i > 0 ? 15.5f : halves[0].Length > 4 ? -15.8f : -13.7f, 8.5f, -.3f))
+            using (b.Place(i > 0 ? 15.5f : -15.8f, 8.5f, -.3f))
             {
                 b.Slab(Soot, 0, -1.1f, 0, 4.8f + i, 2.2f, .15f);            // name board
                 b.Words(tube, halves[i], 0, 0, -.1f, 1.1f);

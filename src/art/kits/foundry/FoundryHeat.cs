@@ -167,14 +167,23 @@ static class FoundryHeat
         b.Slab(Palette.Yellow, 0, yoke + chains - .1f, 0, 1.6f, .5f, .8f);
     }
 
-    /// The pipe from a furnace's top to the roof.
+    /// The pipe from a furnace's top to the roof, or a short one with a hat.
     public static void Flue(MeshBuilder b, float height)
     {
         Paint pipe = Plate.Tint(.72f);
         b.Shell(pipe, 0, .9f, 1, .42f, 12);
-        b.Shell(pipe, 1, .42f, 4, .42f, 12);
-        b.Shell(pipe, 4, .42f, height, .42f, 12);
+        b.Shell(pipe, 1, .42f, MathF.Min(4, height), .42f, 12);
         b.Shell(Soot, 1, .45f, 1.2f, .45f, 12);
+        if (height < 4)
+        {
+            b.Shell(Soot, height - .2f, .45f, height, .45f, 12);
+            b.Disc(Soot.Tint(.4f), height - .05f, .02f, .42f, 12);
+            foreach (int side in LeftAndRight) b.Slab(Soot, side * .38f, height, 0, .06f, .3f, .1f);
+            b.Paint = Soot;
+            b.Loft([new(height + .25f, .7f, .7f), new(height + .55f, .08f, .08f)], 12, 0);
+            return;
+        }
+        b.Shell(pipe, 4, .42f, height, .42f, 12);
         b.Shell(Soot, 4, .45f, 4.2f, .45f, 12);
     }
 

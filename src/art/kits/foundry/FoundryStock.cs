@@ -77,16 +77,36 @@ static class FoundryStock
                 else Side(b, paint, new(size.Z, size.Y), tiers, size.X / 2, turn);
         b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
         foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X / 4, size.Y, 0))
-            {
-                b.Disc(Soot, -.02f, .03f, .13f, 10);                                                            // riser
-                b.Bath(.014f, .105f, 10);
-            }
+            using (b.Place(side * size.X / 4, size.Y, 0)) Riser(b);
         float top = size.Y - tier;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) Papers(b, size, tier, top, mark);
         foreach (int side in LeftAndRight)
             using (b.Place(0, top + tier * .45f, 0, side * 90)) Trunnion(b, size.X / 2);
+    }
+
+    // Where iron has risen in the sand: a pipe full of it, dull and crusted, that glows along its rim. The sand around is scorched.
+    static void Riser(MeshBuilder b)
+    {
+        const int sides = 10;
+        const float pipe = .1f, high = .045f;
+        Paint scorched = MouldSand.Towards(Soot, .75f) with { Gloss = 0 };
+        b.Shell(Soot, 0, pipe + .03f, high, pipe + .02f, sides);
+        Ring(.006f, .27f, MouldSand, pipe, scorched);
+        Ring(high, pipe + .02f, Soot, pipe - .01f, Soot);
+        Ring(high, pipe - .01f, RedHot, .05f, Charred);
+        Ring(high, .05f, Charred, 0, Cooling);
+
+        void Ring(float y, float from, Paint outer, float to, Paint inner)
+        {
+            for (int i = 0; i < sides; i++)
+            {
+                Vector2 p = Around(i, sides), q = Around(i + 1, sides);
+                b.Blend(Vector3.UnitY, (At(p, from), outer), (At(q, from), outer), (At(q, to), inner), (At(p, to), inner));
+            }
+
+            Vector3 At(Vector2 way, float radius) => new(way.X * radius, y, way.Y * radius);
+        }
     }
 
     // Boxes come from several sets: each in its own paint, the old ones red with primer.
