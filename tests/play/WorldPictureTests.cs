@@ -354,6 +354,7 @@ public sealed class WorldPictureTests : IDisposable
         Window.Open("Test", 640, 360, hidden: true);
         Box(new(0, 0, 12), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
         var man = new SceneObject("Man") { Position = new(0, 0, 6) }.Add<Soldier>();
+        man.Skin = "Grizzly";               // nothing on his chest is blue, which foes wear paler
         var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
         var bare = Shot("bare");
         man.Material!.SetColor("_SideColor", new(1, 0, 0));

@@ -65,13 +65,13 @@ sealed partial class SoldierShape
         var forearm = o.Sleeveless ? bareArm : sleeve;
         if (o.Sleeveless)
         {
-            Bare(o.Cloth, Rounded(shortSleeve));
+            Bare(upper, Rounded(shortSleeve));
             if (Close) Band(o.Cloth.Tint(.7f), Rounded(shortSleeve), [1.335f], [1.36f], .005f);                            // its hem
         }
-        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 4) ? seam : o.Cloth);
-        else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(In(o.Cloth));
+        else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 4) ? seam : ClothAt(y));
+        else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(b, (_, y) => ClothAt(y));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
-        else (Close ? finerSleeve : sleeve).BuildExactly(In(o.Cloth));
+        else (Close ? finerSleeve : sleeve).BuildExactly(b, (_, y) => ClothAt(y));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
         {
@@ -99,7 +99,7 @@ sealed partial class SoldierShape
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
-        if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
+        if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(lowerArmour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
         if (Close && !o.Sleeveless && !o.Quilted)       // where the elbow gathers the cloth
         {
@@ -109,6 +109,8 @@ sealed partial class SoldierShape
         }
         Band(o.Gloves.Tint(.94f), forearm, [.886f], [.945f], .009f);                                    // the glove's cuff
     }
+
+    Paint ClothAt(float y) => y < 1.28f ? o.Cloth : upper;
 
     /// What follows bends at the elbow, and its upper end stays with the trunk a little: a raised arm grows out of the shoulder.
     void Along(Bone arm) => b.Skin = p => p.Y < 1.3f

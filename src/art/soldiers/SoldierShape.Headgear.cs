@@ -50,7 +50,7 @@ sealed partial class SoldierShape
         new(.084f, 0, 0),                               // top
     ]);
 
-    Paint Felt => o.Accent.Tint(.8f) with { Gloss = .06f };
+    Paint Felt => o.Accent.Tint(.8f) with { Gloss = .06f, Dyed = !o.Fangs };
 
     void Helmet()
     {
@@ -110,7 +110,7 @@ sealed partial class SoldierShape
     /// Of felt, with four dents and a broad stiff brim.
     void BrimmedHat()
     {
-        var felt = o.Cloth.Tint(.8f) with { Gloss = .06f };
+        var felt = upper.Tint(.8f) with { Gloss = .06f };
         using var tilted = b.Place(0, 1.724f, 0, 0, 5);
         In(felt).Loft([new(.006f, .165f, .192f), new(.022f, .168f, .195f), new(.012f, .1f, .116f)], 22, 0);     // brim
         In(felt).Loft([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.082f, .066f, .082f, 0, -.004f), new(.1f, .03f, .044f, 0, -.01f),
@@ -170,7 +170,7 @@ sealed partial class SoldierShape
             {
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var back = at[Math.Min(r + 1, cowl.Length - 1), c] - at[Math.Max(r - 1, 0), c];
-                int made = In((r == 0 ? o.Accent : o.Cloth).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .8f : 1.06f)))
+                int made = In((r == 0 ? o.Accent : upper).Tint(cowl[r].Tint * (c % 2 == 1 && r > 1 ? .8f : 1.06f)))
                     .Add(at[r, c], cowl[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(at[r, c].X, at[r, c].Y));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }

@@ -151,8 +151,8 @@ sealed partial class SoldierShape
             SteelShin(shin);
             return;
         }
-        if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
-        if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
+        if (o.HeavyArmour) Patch(lowerArmour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
+        if (o.HeavyArmour && !o.Coat) Patch(lowerArmour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
         if (o.Frame)
         {
             var bends = b.Skin;
@@ -163,7 +163,7 @@ sealed partial class SoldierShape
         var bending = b.Skin;
         b.Skin = _ => new((int)shin, (int)thigh, .42f);
         if (o.Plates && detail <= Detail.Far)
-            In(o.Armour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Close ? 18 : Near ? 20 : 11, 2.5f);      // knee pad
+            In(lowerArmour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Close ? 18 : Near ? 20 : 11, 2.5f);      // knee pad
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
@@ -207,7 +207,7 @@ sealed partial class SoldierShape
         var foot = OnSide(Bone.FootL, side);
         using var standing = Around(OnSide(Bone.ThighL, side), Bulky ? Girth(.9f, 1.12f) : Girth(1.02f, 1.12f, 1.16f));
         Between(foot - 1, foot, .16f, .045f);
-        var hide = o.Giant ? o.Armour : o.Leather;          // his are of steel
+        var hide = o.Giant ? lowerArmour : o.Leather;          // his are of steel
         Exact(hide, boot);      // upper
         if (detail == Detail.Shadow) return;
         In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);                     // sole

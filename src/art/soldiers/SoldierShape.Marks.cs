@@ -113,8 +113,9 @@ sealed partial class SoldierShape
     /// Two thick pads before his chest, one behind, and a belt.
     void LifeJacket()
     {
-        foreach (int side in sides) Patch(o.Gear, body.Raised(.012f), side * 31, 25, [1.1f], [1.44f, 1.43f], .05f);
-        Patch(o.Gear, body.Raised(.012f), Back, 62, [1.13f], [1.44f], .045f);
+        var jacket = o.Gear with { Dyed = false };
+        foreach (int side in sides) Patch(jacket, body.Raised(.012f), side * 31, 25, [1.1f], [1.44f, 1.43f], .05f);
+        Patch(jacket, body.Raised(.012f), Back, 62, [1.13f], [1.44f], .045f);
         ChevronOn(body.Raised(.06f), 1.38f);
         if (!Near) return;
         Band(webbing, body.Raised(.058f), [1.155f], [1.19f], .006f);
@@ -193,7 +194,7 @@ sealed partial class SoldierShape
     void LegFrame(int side, Bone thigh, Bone shin)
     {
         float x = side * .116f;
-        var steel = o.Armour.Tint(2.6f);
+        var steel = lowerArmour.Tint(2.6f);
         On(thigh);
         In(steel).Box(x, .715f, 0, .034f, .34f, .062f, .01f);
         Joint(.9f, .056f);
@@ -205,7 +206,7 @@ sealed partial class SoldierShape
         void Joint(float y, float radius)
         {
             using var outwards = b.Place(x, y, 0, 0, 0, -side * 90);
-            In(o.Armour).Cylinder(-.02f, .03f, radius, radius * .9f, 9, .006f);
+            In(lowerArmour).Cylinder(-.02f, .03f, radius, radius * .9f, 9, .006f);
             if (Near) In(o.Lens).Cylinder(.02f, .036f, radius * .5f, radius * .45f, 8, 0);
         }
     }
@@ -216,7 +217,7 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Vector3 behind = new(side * .1f, 1.36f, -.2f), above = new(side * .15f, 1.575f, -.13f), outside = new(side * .25f, 1.535f, 0);
-            In(o.Armour.Tint(2.6f)).Bar(behind, above, .034f, .036f, 6, true);
+            In(lowerArmour.Tint(2.6f)).Bar(behind, above, .034f, .036f, 6, true);
             b.Bar(above, outside, .036f, .03f, 6, true);
         }
     }

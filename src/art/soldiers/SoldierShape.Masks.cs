@@ -110,7 +110,7 @@ sealed partial class SoldierShape
     /// A cloth wound round head and mouth, with one end behind, and a rider's goggles.
     void Wrap()
     {
-        var cloth = o.Cloth.Tint(1.1f);
+        var cloth = upper.Tint(1.1f);
         Bare(cloth, Close ? turban with { Lift = -.02f } : turban);
         if (detail == Detail.Shadow) return;
         Band(o.Accent.Tint(.85f), skull, [1.545f, 1.545f, 1.55f], [1.655f, 1.668f, 1.72f, 1.72f], .016f);            // over the mouth
@@ -156,7 +156,7 @@ sealed partial class SoldierShape
     /// Of leather, down over the ears, with goggles pushed up on the brow.
     void FlyersCap()
     {
-        Paint trim = o.Vest with { Gloss = .22f }, hide = trim.Tint(.62f);       // much darker than a face: else he would look bald
+        Paint trim = o.Vest with { Gloss = .22f }, hide = Dyed(trim.Tint(.62f));       // much darker than a face: else he would look bald
         ReadOnlySpan<float> hem = [1.722f, 1.72f, 1.7f, 1.594f, 1.588f, 1.604f, 1.6f, 1.6f];
         Band(hide, skull, hem, [Top], Near ? .015f : .021f);
         if (detail > Detail.Far) return;

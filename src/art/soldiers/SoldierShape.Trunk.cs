@@ -105,7 +105,7 @@ sealed partial class SoldierShape
         OnSpine();
         Form carrier = body.Raised(.016f), plate = body.Raised(.036f);
         bool armoured = !o.Mantle && !o.Feathers && !o.Bandolier && !o.Quilted && !o.LifeJacket && !o.Overalls;
-        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(.82f);
+        var plating = o.HeavyArmour ? lowerArmour : o.Vest.Tint(.82f);
         if (o.Quilted && Near) Quilted(body).BuildExactly(b, (_, y) => InSeam(y, 1.045f, 1.44f, 4) ? seam : o.Cloth);
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
             body.BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);

@@ -16,7 +16,10 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     static readonly Paint rubber = new(0x26292E, .2f), metal = new(0x8F999D, .6f, Grain.Scratches, .4f);
     static readonly int[] sides = [-1, 1];
 
-    readonly Paint webbing = o.Vest.Tint(1.22f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f);
+    readonly Paint webbing = o.Vest.Tint(1.22f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f) with { Dyed = false };
+
+    /// Hats, and sleeves above the armband; plates below the shoulders.
+    readonly Paint upper = o.Cloth with { Dyed = !o.Fangs }, lowerArmour = o.Armour with { Dyed = false };
 
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
     readonly Paint signal = o.Accent with { Livery = true, Glow = .06f };
@@ -45,7 +48,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false)
     {
         var builder = Builder(detail);
-        new SoldierShape(builder, outfit, detail, slung) { Gaze = detail == Detail.Close ? -.0024f : 0 }.Whole();     // from near he is seen a little from his left
+        float gaze = detail == Detail.Close ? -.0024f : 0;      // from near he is seen a little from his left
+        new SoldierShape(builder, ForSides(outfit), detail, slung) { Gaze = gaze }.Whole();
         Grade(builder);
         return builder;
     }
@@ -61,6 +65,12 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
             static uint Lit(uint colour, float light, int channel) => (uint)MathF.Min((colour >> channel & 255) * light, 255) << channel;
         }
     }
+
+    /// Helmet, shoulders and pack are in his side's colour while he fights for one: by them he is told from afar, whatever skin he has.
+    /// Raiders are known by their outline.
+    static Outfit ForSides(Outfit outfit) => outfit.Fangs ? outfit : outfit with { Armour = Dyed(outfit.Armour), Gear = Dyed(outfit.Gear) };
+
+    static Paint Dyed(Paint paint) => paint with { Dyed = true };
 
     static MeshBuilder Builder(Detail detail) => detail switch
     {

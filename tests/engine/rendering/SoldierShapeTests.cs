@@ -31,15 +31,20 @@ public sealed class SoldierShapeTests
         }
     }
 
-    /// Who he is shows in his face and in what he wears, so a side may have his arms and nothing on his head.
+    /// Who he is shows in his face, chest and legs: a side has his arms, hat and back.
     [Fact]
-    public void From_afar_a_side_colours_armbands_and_no_heads()
+    public void From_afar_a_side_colours_armbands_and_shoulders_and_no_legs()
     {
         foreach (var (name, outfit) in Skins())
         {
-            var coloured = SoldierShape.Build(outfit, Detail.Far).Vertices.Where(v => v.Skin >> 24 != 0).Select(v => v.Position).ToArray();
-            Assert.True(coloured.Any(at => at.X > .2f) && coloured.Any(at => at.X < -.2f), $"{name} has no armband on each arm.");
-            Assert.True(coloured.All(at => at.Y < 1.55f), $"{name}'s head takes the colour of his side.");
+            var vertices = SoldierShape.Build(outfit, Detail.Far).Vertices;
+            Vector3[] Marked(uint by) => [.. vertices.Where(v => v.Skin >> 24 == by).Select(v => v.Position)];
+            Vector3[] shining = Marked(1), dyed = Marked(2);
+            Assert.True(shining.Any(at => at.X > .2f) && shining.Any(at => at.X < -.2f), $"{name} has no armband on each arm.");
+            Assert.True(shining.All(at => at.Y < 1.55f), $"{name}'s head shines in the colour of his side.");
+            if (outfit.Fangs) continue;
+            Assert.True(dyed.Any(at => at.X > .15f && at.Y > 1.3f) && dyed.Any(at => at.X < -.15f && at.Y > 1.3f), $"{name}'s shoulders tell no side.");
+            Assert.True(dyed.All(at => at.Y > .45f), $"{name}'s legs take the colour of his side.");
         }
     }
 

@@ -12,6 +12,9 @@ public sealed record Paint(uint Rgb, float Gloss = .15f, Grain Grain = Grain.Non
     /// On a body that fights for a side, it takes that side's colour: see Shader, _SideColor.
     public bool Livery { get; init; }
 
+    /// Likewise, but it keeps its own light, gloss and wear: what is broad.
+    public bool Dyed { get; init; }
+
     /// The same paint, darker or brighter.
     public Paint Tint(float by) => this with { Rgb = Scale(16, by) | Scale(8, by) | Scale(0, by) };
 

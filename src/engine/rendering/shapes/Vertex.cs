@@ -12,7 +12,7 @@ public struct Vertex
     public uint Color;                  // r, g, b; gloss up to 204, glow above
     public Vector2 Uv;                  // metres, for the grain
     public uint Baked;                  // light from all around (on what moves: how open the place is); kind and strength of the grain
-    public uint Skin;                   // bone A, bone B, weight of B, 1 for livery
+    public uint Skin;                   // bone A, bone B, weight of B, 1 for livery, 2 for what is dyed
 
     public const int Size = 44;
 
