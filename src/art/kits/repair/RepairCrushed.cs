@@ -4,16 +4,13 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// Whole cars, pressed flat one upon the other: strapped together, two colours to a stack, or loose on a pallet. Each is still known by
+/// Whole cars, pressed flat one upon the other: strapped together, or loose on a pallet. Each is still known by
 /// the strip of broken window below its folded roof, its lamps and its grille, and by the bumper that hangs out.
 static class RepairCrushed
 {
     static readonly Paint
-        gap = Hollow.Tint(.45f), glass = new(0x20343F, .6f), rope = Zinc.Tint(.7f),
-        chrome = Zinc.Tint(1.25f) with { Gloss = .7f }, lens = Ivory.Tint(1.25f) with { Gloss = .5f }, amber = Palette.Orange with { Gloss = .5f };
-
-    static readonly (uint Lower, uint Upper)[] pairs =
-        [(0x2F66A0, 0xD0C4A8), (0x4C6874, 0xE0A030), (0xC88C38, 0x2C5C8C), (0xC8BEA8, 0x48667C), (0xD89830, 0x34688C)];
+        gap = Hollow.Tint(.45f) with { Gloss = 0 }, glass = new(0x20343F, .4f), crazed = new(0x88A0A4, .1f), rope = Zinc.Tint(.7f),
+        chrome = Zinc.Tint(1.1f) with { Gloss = .35f }, lens = Ivory.Tint(1.25f) with { Gloss = .5f }, amber = Palette.Orange with { Gloss = .5f };
 
     static readonly uint[] faded = [0xC88C28, 0x5C8478, 0xC8BEA8, 0x2F66A0, 0xA87048, 0x78909C];
 
@@ -23,13 +20,12 @@ static class RepairCrushed
         const float pallet = .1f;
         b.Slab(Palette.Wood, 0, .05f, 0, size.X, pallet - .05f, size.Z);
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * size.X * .4f, 0, 0, .16f, .05f, size.Z - .02f);
-        using (b.Place(0, pallet - .01f, 0)) new Stack(b, size with { Y = size.Y - pallet + .01f }, seed, i => faded[(seed * 2 + i) % faded.Length]).Build();
+        using (b.Place(0, pallet - .01f, 0)) new Stack(b, size with { Y = size.Y - pallet + .01f }, seed).Build();
     }
 
     public static void Build(MeshBuilder b, Vector3 size, int seed)
     {
-        var (lower, upper) = pairs[seed % pairs.Length];
-        var stack = new Stack(b, size, seed, i => i % 2 == 0 ? lower : upper);
+        var stack = new Stack(b, size, seed);
         stack.Build();
         if (!b.Coarse) stack.Strap();
     }
@@ -57,15 +53,14 @@ static class RepairCrushed
 
         readonly MeshBuilder b;
         readonly Vector3 size;
-        readonly Func<int, uint> colourOf;
         readonly int seed, cars, sides;
         readonly Vector2[] outline;
         readonly Fold[] shape;
         readonly Vector3[,,] skin;      // by car, fold and side
 
-        public Stack(MeshBuilder b, Vector3 size, int seed, Func<int, uint> colourOf)
+        public Stack(MeshBuilder b, Vector3 size, int seed)
         {
-            (this.b, this.size, this.colourOf, this.seed) = (b, size, colourOf, seed);
+            (this.b, this.size, this.seed) = (b, size, seed);
             cars = Math.Max(2, (int)MathF.Round(size.Y / .4f));
             shape = b.Coarse ? fewFolds : folds;
             var first = b.Coarse ? plainHalf : half;
@@ -82,7 +77,7 @@ static class RepairCrushed
         {
             for (int car = 0; car < cars; car++)
             {
-                var sheet = Mint with { Rgb = colourOf(car), Gloss = .45f, Rough = .25f };
+                var sheet = Mint with { Rgb = faded[(seed * 2 + car) % faded.Length], Gloss = .12f, Rough = .7f };
                 for (int fold = 1; fold < shape.Length; fold++)
                     for (int side = 0; side < sides; side++) Panel(car, fold, side, sheet);
                 if (b.Shows(.05f)) Fittings(car, sheet);
@@ -106,21 +101,32 @@ static class RepairCrushed
             }
         }
 
+        // Where its windows are, along the way that it faces: a saloon, an estate car, a pick-up. The uppermost is a saloon.
+        bool IsCabin(int car, float x)
+        {
+            float ahead = car % 2 == 0 ? x : -x;
+            return ahead < .51f && ahead > (car == cars - 1 ? -.51f : ((car + seed) % 3) switch { 0 => -.51f, 1 => -.71f, _ => -.14f });
+        }
+
+        // Sheet steel does not bend in waves: it breaks into straight folds.
+        static float Crease(float x) => 1 - 4 * MathF.Abs(x / MathF.Tau - MathF.Floor(x / MathF.Tau) - .5f);
+
         // The press was not as hard on each of them, nor everywhere.
         Vector3 Corner(int car, int fold, Vector2 way)
         {
             var (share, cabin, bonnet, _) = shape[fold];
             float up = float.Lerp(Seam(car, way), Seam(car + 1, way), share);
-            bool isCabin = MathF.Abs(way.X) < .51f;
-            float dent = 1 + MathF.Sin(way.X * 11 + way.Y * 2 + car * 2.7f + fold * .5f);
-            float inwards = isCabin ? cabin + dent * .012f : bonnet + dent * .008f;
-            if (share is > 0 and < 1) up += MathF.Sin(way.X * 8 + way.Y + car * 4.1f) * size.Y / cars * .035f;
+            bool isCabin = IsCabin(car, way.X);
+            float dent = 1 + Crease(way.X * 11 + way.Y * 2 + car * 2.7f + fold * 1.9f);
+            float inwards = isCabin ? cabin + dent * .018f : bonnet + dent * .014f;
+            if (share > 0) up += Crease(way.X * 8 + way.Y + car * 4.1f) * size.Y / cars * .06f * MathF.Min(1, (1 - share) * 3);
             return new(way.X * (size.X / 2 - inwards), up, way.Y * (size.Z / 2 - inwards));
         }
 
         // Where one car lies on another, and the uppermost one's edge.
         float Seam(int car, Vector2 way) =>
-            car == 0 ? 0 : car == cars ? TopAt(way.X, way.Y) : (car + MathF.Sin(way.X * 2.6f + way.Y * 1.4f + car * 2.3f) * .12f) * size.Y / cars;
+            car == 0 ? 0 : car == cars ? TopAt(way.X, way.Y)
+            : (car + MathF.Sin(way.X * 2.6f + way.Y * 1.4f + car * 2.3f) * .13f + MathF.Sin(car * 4.7f + seed) * .1f) * size.Y / cars;
 
         // The roof lies a little higher than bonnet and boot, and all of it has buckled.
         float TopAt(float x, float z)
@@ -134,10 +140,12 @@ static class RepairCrushed
             int next = (side + 1) % sides, low = fold - 1, high = fold;
             var part = shape[low].Part;
             bool isFlank = MathF.Abs(outline[side].Y) == 1 && MathF.Abs(outline[next].Y) == 1;
-            bool isCabin = isFlank && MathF.Abs(outline[side].X + outline[next].X) < 1;
+            bool isCabin = isFlank && IsCabin(car, (outline[side].X + outline[next].X) / 2);
             if (!isFlank || !isCabin && part != Part.Trim) part = Part.Sheet;
             if (part == Part.Window && MathF.Abs(outline[side].X - outline[next].X) < .1f) part = Part.Sheet;       // a post
-            // What is bent shades as one round sheet; glass, trim and ledges have edges.
+            var pane = ((car * 5 + side * 3 + seed) % 4) switch { 0 => gap, 1 => crazed, _ => glass };
+            var face = Vector3.Normalize(Vector3.Cross(skin[car, fold, side] - skin[car, low, side], skin[car, low, next] - skin[car, low, side]));
+            // What is bent shades as one sheet with sharp folds; glass, trim and ledges have edges.
             if (part == Part.Sheet)
             {
                 while (low > 0 && IsSheet(low - 1)) low--;
@@ -155,12 +163,12 @@ static class RepairCrushed
                 float share = shape[row].Up, shade = share is 0 or 1 ? .55f : 1 + .1f * MathF.Sin(column * 2.4f + car);
                 b.Paint = part switch
                 {
-                    Part.Window => glass.Tint(row == fold ? 1.5f : .8f),
+                    Part.Window => pane.Tint(row == fold ? 1.5f : .8f),
                     Part.Trim => chrome.Tint(.9f),
                     Part.Ledge => sheet.Tint(.4f),
                     _ => share is 0 or 1 ? sheet.Mixed(Rust, .35f).Tint(shade) : sheet.Tint(shade),
                 };
-                return b.Add(at, Vector3.Normalize(Vector3.Cross(up, along)), new(at.X + at.Z, at.Y));
+                return b.Add(at, Vector3.Normalize(Vector3.Normalize(Vector3.Cross(up, along)) + face * 1.6f), new(at.X + at.Z, at.Y));
             }
         }
 
@@ -220,8 +228,8 @@ static class RepairCrushed
                 using (b.Place(0, 0, 0, way > 0 ? 180 : 0))
                 {
                     float ahead = -front * way, face = .02f - size.Z / 2;         // as this flank sees it
-                    Wheel(ahead * .7f, face);
-                    if ((car + way) % 3 != 0) Wheel(ahead * -.7f, face);
+                    Wheel(ahead * .7f, face, car * 2 + way);
+                    Wheel(ahead * -.7f, face, car * 3 + way + 4);
                     foreach (float door in (ReadOnlySpan<float>)[.13f, -.2f])
                         b.Slab(chrome, ahead * door * size.X / 2, On(ahead * door * size.X / 2, .385f), face + .035f, .1f, .022f, .05f);        // its handle
 
@@ -232,15 +240,33 @@ static class RepairCrushed
                         return float.Lerp(Seam(car, at), Seam(car + 1, at), up);
                     }
 
-                    // Pressed flat with the rest, its cap still on.
-                    void Wheel(float along, float z)
+                    // Burst and pressed flat with the rest, or torn off, so that its rusty drum is seen.
+                    void Wheel(float along, float z, int number)
                     {
                         float x = along * size.X / 2, radius = high * .36f;
-                        using var _ = b.Place(Matrix4x4.CreateScale(1.25f, .68f, 1) * Matrix4x4.CreateTranslation(x, On(x, .27f), z));
-                        b.Spot(gap, 0, radius * .12f, .014f, radius * 1.22f, 14);
-                        b.Turned(0, 0, 0, 14, (radius, .05f, Tread), (radius, 0, Tread.Tint(1.15f)), (radius * .56f, 0, chrome));
-                        b.Spot(chrome, 0, 0, -.008f, radius * .58f, 12);
-                        b.Spot(chrome.Tint(.7f), 0, 0, -.013f, radius * .3f, 8);
+                        using var _ = b.Place(x, On(x, .25f), z, 0, 0, number * 11 % 27 - 13);
+                        b.Decal(gap, .014f, Flattened(radius * 1.14f));
+                        if (number % 4 == 1)
+                        {
+                            b.Decal(Rust.Tint(.5f), .004f, Flattened(radius * .7f, 1));
+                            b.Decal(Zinc.Tint(.7f), -.004f, Flattened(radius * .3f, 1));
+                            return;
+                        }
+                        b.Profile(Tread.Tint(.9f), .05f, Flattened(radius));
+                        b.Decal(Zinc.Mixed(Rust, .3f).Tint(.7f), -.032f, Flattened(radius * .56f, 1));
+                        b.Decal(Zinc.Tint(1.1f), -.039f, Flattened(radius * .26f, 1));
+                    }
+
+                    // Round above, and spread where it was pressed on to the ground.
+                    static Vector2[] Flattened(float radius, float foot = .42f)
+                    {
+                        var outline = new Vector2[12];
+                        for (int i = 0; i < outline.Length; i++)
+                        {
+                            var way = Around(i, outline.Length);
+                            outline[i] = new Vector2(way.X * (1.16f - way.Y * .16f), MathF.Max(way.Y * .68f, -foot)) * radius;
+                        }
+                        return outline;
                     }
                 }
         }

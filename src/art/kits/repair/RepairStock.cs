@@ -16,27 +16,49 @@ static class RepairStock
     {
         for (int stack = -1; stack <= 1; stack++)
             for (int tyre = 0; tyre < 4; tyre++)
-                using (b.Place(stack * .64f, tyre * .3f, (tyre + stack) % 2 * .025f))
+                using (b.Place(stack * .64f, tyre * .3f, (tyre + stack) % 2 * .018f))
                 {
-                    var rubber = tyre == 2 ? Butter : Tread.Tint(1.1f + tyre % 2 * .15f);
+                    var rubber = tyre == 2 ? Butter : (Tread with { Gloss = .1f }).Tint(.95f + tyre % 2 * .15f);
                     b.Paint = b.Coarse ? rubber : rubber.Tint(.72f);
+                    float side = tyre < 3 ? .25f : .31f;        // it shows beside the one that lies on it
                     if (b.Coarse) b.Loft([new(0, .33f, .33f), new(.15f, .41f, .41f), new(.3f, .33f, .33f)], 10, 0, closeStart: false, closeEnd: tyre == 3);
-                    else b.Loft([new(0, .33f, .33f), new(.05f, .385f, .385f), new(.25f, .385f, .385f), new(.3f, .33f, .33f)], 16, 0, false, closeEnd: tyre == 3);
-                    if (tyre == 3)
-                        using (b.Place(0, .31f, 0, 0, 90))
-                        {
-                            b.Spot(Tread.Tint(.7f), 0, 0, 0, .275f, 14);                                // bead
-                            b.Spot(new(0x08090A), 0, 0, -.008f, .22f, 14);                              // hole
-                        }
+                    else b.Loft([new(0, .31f, .31f), new(.05f, .365f, .365f), new(.25f, .365f, .365f), new(.3f, .31f, .31f), new(.3f, side, side)],
+                        16, 0, false, false);
+                    if (tyre == 3) Mouth(b, rubber);
                     const int lugs = 15;
                     for (int lug = 0; lug < lugs && !b.Coarse; lug++)
-                        using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7))
-                        using (b.Place(0, .15f, -.375f, 0, 0, 9))
-                        {
-                            b.Lath(rubber, 0, -.105f, 0, .115f, .21f, .04f);
-                            b.Pool(rubber.Tint(1.15f), 0, .105f, -.02f, .115f, .04f);
-                        }
+                        using (b.Place(0, 0, 0, lug * 360f / lugs + tyre * 7)) Lug(b, rubber);
                 }
+    }
+
+    // What is seen from above: the side wall with its raised edge, the bead, and the hole down through the stack.
+    static void Mouth(MeshBuilder b, Paint rubber)
+    {
+        Paint inside = Tread.Tint(.45f) with { Gloss = 0 }, dark = new(0x050506);
+        using var _ = b.Place(0, .3f, 0, 0, 90);
+        if (b.Coarse) b.Spot(dark, 0, 0, -.01f, .22f, 14);
+        else
+            b.Turned(0, 0, 0, 16, (.312f, 0, rubber.Tint(1.5f)), (.3f, -.014f, rubber.Tint(1.25f)), (.28f, -.014f, rubber.Tint(.55f)), (.27f, .002f, rubber.Tint(.8f)),
+                (.236f, -.004f, rubber.Tint(1.4f)), (.215f, .014f, inside), (.215f, .26f, rubber.Tint(.7f)), (.195f, .3f, dark), (.195f, .6f, dark), (0, .6f, dark));
+    }
+
+    // A block of tread towards -z. It rises from one shoulder and runs out on the other.
+    static void Lug(MeshBuilder b, Paint rubber)
+    {
+        const float half = .058f, slant = .16f;
+        for (int i = 1; i < 4; i++)
+        {
+            b.Paint = rubber.Tint(i == 2 ? 1 : i == 3 ? 1.2f : .8f);
+            b.Flat(-Vector3.UnitZ, At(i - 1, -1), At(i - 1, 1), At(i, 1), At(i, -1));
+        }
+        b.Paint = rubber.Tint(.8f);
+        foreach (int side in LeftAndRight) b.Flat(Vector3.UnitX * side, At(0, side), At(1, side), At(2, side), At(3, side));
+
+        Vector3 At(int corner, int side)
+        {
+            float up = corner switch { 0 => -.12f, 1 => -.065f, 2 => .065f, _ => .12f };
+            return new(side * half + up * slant, .15f + up, corner is 0 or 3 ? -.33f : -.405f);
+        }
     }
 
     /// A lorry's engine in its cradle: the fan at +x, the gearbox at -x, an exhaust pipe to each cylinder.
