@@ -70,16 +70,17 @@ static class PropKit
         foreach (var (side, x) in (ReadOnlySpan<(char, float)>)[('L', -.5f), ('R', .5f)])
             using (b.Place(x, 0, 0))
             {
-                b.Paint = paint;
+                b.Paint = isMud ? paint : paint.Tint(.76f);
                 b.Block(0, 0, 0, .98f, .2f, .5f, .025f);
                 if (!standing.Contains(side)) GuardStump(b, paint, isMud);
                 else if (isMud) MudBricks(b, paint, side);
-                else GuardBlock(b);
+                else GuardBlock(b, side == 'L' ? "07" : "08");
             }
     }
 
-    static void GuardBlock(MeshBuilder b)
+    static void GuardBlock(MeshBuilder b, string number)
     {
+        Paint dark = Palette.Concrete.Tint(.42f);
         b.Block(0, .2f, 0, .96f, 1, .36f, .03f);
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
@@ -88,7 +89,14 @@ static class PropKit
                 b.Patch(Palette.Concrete.Tint(.8f), 0, .29f, -.186f, .78f, .52f);                                   // a sunk field, its upper edge in shade
                 b.Patch(Palette.Concrete.Tint(.5f), 0, .785f, -.192f, .78f, .028f);
                 b.Patch(Palette.Concrete.Tint(1.2f), 0, .27f, -.192f, .78f, .028f);
+                b.Words(dark, number, -.22f, .64f, -.198f, .17f);
                 Crack(b);
+                foreach (float x in (ReadOnlySpan<float>)[-.26f, .26f]) b.Patch(dark, x, .05f, -.256f, .2f, .08f);       // for the forks that set it down
+                using (b.Place(0, 0, 0, 90))
+                {
+                    using (b.Place(-.13f, .9f, -.486f)) Markings.Hazard(b, .26f, .18f, .14f);
+                    b.Patch(Palette.Concrete.Tint(.8f), 0, .29f, -.486f, .24f, .52f);
+                }
             }
     }
 

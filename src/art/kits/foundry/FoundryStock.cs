@@ -174,7 +174,10 @@ static class FoundryStock
     {
         b.Lath(Iron.Tint(.7f), 0, -.17f, .07f - end, .34f, .3f, .06f);
         b.Spot(Soot, .012f, -.032f, -end + .004f, .11f, 12);
-        b.Spot(Iron.Tint(1.2f), 0, -.02f, -end - .004f, .1f, 12);
+        b.Spot(Iron.Tint(.85f), 0, -.02f, -end - .004f, .1f, 12);
+        b.Spot(Soot, 0, -.02f, -end - .009f, .045f, 6);
+        foreach (int side in LeftAndRight)
+            foreach (float y in (ReadOnlySpan<float>)[-.13f, .09f]) b.Spot(Iron.Tint(1.1f), side * .13f, y, .004f - end, .018f, 6);
     }
 
     /// Low cover: a tub of coke on wheels.
