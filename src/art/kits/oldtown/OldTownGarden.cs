@@ -122,37 +122,8 @@ static class OldTownGarden
                     new(i * .32f, .52f)]);
         });
         b.Pool(earth, 0, .85f, 0, 1.8f, .6f);
-        b.Chunk(shrub.Tint(.7f), 0, .8f, 0, 1.74f, .25f, .7f, .9f, .62f);
-        // Leaves like tiles, from those that hang over the rim up to those that lie on top. Facing: how far up they look.
-        var chance = new Random(4);
-        int across = b.Distant ? 5 : b.Coarse ? 8 : 13;
-        (float Up, float Out, float Facing, float Rise, float Light)[] rows =
-            [(.02f, .36f, .7f, -.6f, .9f), (.1f, .31f, .7f, .7f, .97f), (.17f, .2f, 1.1f, .4f, 1.04f), (.2f, .07f, 2, .1f, 1.12f)];
-        b.BothSides(side =>
-        {
-            for (int row = b.Distant ? 1 : 0; row < rows.Length; row++)
-                for (int i = 0; i < across; i++)
-                {
-                    var (up, outwards, facing, rise, light) = rows[row];
-                    float x = ((i + row % 2 * .5f + .25f) / across - .5f) * 1.86f + chance.Within(.04f), lean = chance.Within(.7f);
-                    float crest = 1 + .2f * MathF.Sin(x * side * 5.2f + 1);           // it was planted as several
-                    Leaf(new(x, .88f + up * crest, -outwards - i % 3 * .016f), new(lean * .4f, facing, -1), new(lean, rise, -.6f), light);
-                }
-            for (int i = 0; i < (b.Coarse ? 4 : 11); i++)                                   // at its end, from the rim up
-            {
-                int row = i / 4;
-                Leaf(new(.93f - row * .05f, .88f + row * .085f, (i % 4 - 1.5f + row % 2 * .5f) * .17f), new(1, .6f + row * .3f, 0),
-                    new(.3f, row == 0 ? -.7f : .8f, chance.Within(.5f)), .9f + row * .09f);
-            }
-        });
-
-        void Leaf(Vector3 at, Vector3 outwards, Vector3 along, float light)
-        {
-            b.Spray(shrub.Tint(light + chance.Within(.1f)), at, outwards, Vector3.Normalize(along), chance.Between(.24f, .31f) * (b.Distant ? 2 : b.Coarse ? 1.5f : 1));
-            if (b.Distant || chance.Next(3) > 0) return;
-            b.Paint = trade.Petals;
-            outwards = Vector3.Normalize(outwards);
-            b.Blossom(at + outwards * .09f, outwards, .05f);
-        }
+        Span<Vector4> bushes = stackalloc Vector4[7];           // in two rows, each before a gap of the other
+        for (int i = 0; i < bushes.Length; i++) bushes[i] = new((i - 3) * .255f, .83f, i % 2 * .26f - .13f, .27f + i * 2 % 3 * .015f);
+        b.Bushes(shrub, trade.Petals, bushes, .3f, new(4));
     }
 }

@@ -106,7 +106,7 @@ static class OldTownHouses
         Frame(b, depth, height, isFree: true);
         Wainscot(b, trade, depth);
         int window = chance.Next(2) * 2 - 1;
-        b.Lattice(Pane(chance), window * .95f, 1.72f, 0, 1.2f, 1);
+        b.Lattice(Pane(chance, 1), window * .95f, 1.72f, 0, 1.2f, 1);
         b.WindowBox(trade, window * .95f, 1.62f, -.048f, 1.3f);
         Nook(b, trade, -window * 1.05f, seed);
         OldTownShops.Leave(b, trade, window * .95f, seed + 3);
@@ -198,7 +198,8 @@ static class OldTownHouses
         b.Plaque(trade.Name, Storey + .42f, Out - .2f, 2.8f, .8f);
     }
 
-    static Paint Pane(Random chance) => chance.Next(3) == 0 ? Paper : unlit;
+    // Upstairs few are at home yet; below, where one walks past, there is light.
+    static Paint Pane(Random chance, int oneIn = 3) => chance.Next(oneIn) == 0 ? Paper : unlit;
 
     // Every second one is open.
     static void Shop(MeshBuilder b, Trade trade, Paint wall, Vector3 size, int number, Random chance, bool isFree = false)
@@ -217,8 +218,9 @@ static class OldTownHouses
         else OldTownShops.Shut(b, trade, door, number);
         if (width > 6)
         {
-            b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
+            b.Lattice(Pane(chance, 1), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
             b.WindowBox(trade, -door * 2.1f, 1.21f, -.048f, 1.3f);
+            if (isFree) Hanging(b, trade, -door * 2.1f - MathF.Sign(door) * 1.22f, 2.5f, .5f, 1.1f);
         }
         if (width > 6) NamePlate(b, trade, door + MathF.Sign(door) * 1.98f);
         if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);

@@ -82,7 +82,8 @@ static class OldTownKit
                 b.Patch(Plaster.Tint(.86f), -w * .25f, 0, 0, w * .5f, h);
                 break;
             case 1:
-                b.Patch(Bamboo.Tint(.74f), 0, h * .45f, 0, w, h * .55f);
+                b.Patch(Bamboo.Tint(1.1f), 0, h * .56f, 0, w, h * .44f);
+                for (int cane = 0; cane < 2; cane++) b.Patch(Bamboo.Tint(cane == 0 ? .5f : .8f), 0, h * (.56f + cane * .14f), -.006f, w, cane == 0 ? .045f : .02f);
                 break;
             default:
                 b.Decal(Mirrored.Tint(1.25f), 0, [new(-w * .3f, 0), new(-w * .12f, 0), new(w * .22f, h), new(w * .04f, h)]);
@@ -232,16 +233,22 @@ static class OldTownKit
             int sprays = (int)(width * (b.Coarse ? 6 : 16));
             var chance = new Random((int)(x * 10));
             var green = new Paint(0x6C9450, .1f);
+            b.Patch(green.Tint(.5f) with { Grain = Grain.Leaves, Rough = .9f }, x, y, z - .1f, width * .98f, .1f);      // what is dark between them
             for (int i = 0; i < sprays; i++)
             {
-                bool hangs = i % 3 == 0;
-                float lean = chance.Within(.9f), at = x + ((i + .5f) / sprays - .5f) * width * .96f, size = chance.Between(.2f, .3f) * (b.Coarse ? 1.7f : 1);
-                Vector3 middle = new(at, y + (hangs ? -.03f : chance.Between(.04f, .13f)),
-                    z - (hangs ? deep + .014f : chance.Between(.05f, .14f)));      // near the wall: the player's camera comes by
-                b.Spray(green.Tint(chance.Between(.8f, 1.15f)), middle, new(lean * .5f, .4f, -1), Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.1f)), size);
-                if (i % 2 == 0 || b.Coarse) continue;
+                int row = i % 3;                                               // the first hangs over the edge, the last stands behind
+                float lean = chance.Within(2.2f), at = x + ((i + .5f) / sprays - .5f) * width * .96f + chance.Within(.05f),
+                    size = chance.Between(.14f, .21f) * (b.Coarse ? 2 : 1);
+                bool hangs = row == 0;
+                // Near the wall: the player's camera comes by.
+                Vector3 middle = new(at, y + row * .065f - .01f + chance.Within(.05f), z - (hangs ? deep + .014f : .19f - row * .045f));
+                Vector3 face = new(lean * .5f, .4f, -1), along = Vector3.Normalize(new(lean, hangs ? -.9f : .9f, -.1f));
+                var leaf = green.Tint((.84f + row * .13f) + chance.Within(.08f));
+                if (b.Coarse) b.Spray(leaf, middle, face, along, size);
+                else b.Leaflet(leaf, middle, face, along, size);
+                if (row != 1 || b.Coarse) continue;
                 b.Paint = trade.Petals;
-                b.Blossom(middle + new Vector3(lean * .06f, .06f, -.05f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .045f);
+                b.Blossom(middle + new Vector3(lean * .06f, .04f, -.05f), Vector3.Normalize(new(lean * .4f, .5f, -1)), .036f);
             }
         }
 

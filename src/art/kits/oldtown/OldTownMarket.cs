@@ -127,13 +127,15 @@ static class OldTownMarket
     {
         b.Upright(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                      // body
         b.Slab(Timber, 0, .78f, 0, 2, .08f, .8f);                                                   // top
-        b.BothSides(side =>
+        const int wares = 6;
+        for (int i = 0; i < wares; i++)
+            using (b.Place((i - (wares - 1) / 2f) * .31f, .86f, (i * 5 % 3 - 1) * .13f, i * 7 % 5 * 6 - 12, 0, 0, 1 + i * 3 % 4 * .07f)) trade.Display(b, i + 1);
+        b.BothSides(_ =>
         {
             foreach (int end in LeftAndRight)                                                       // cloth, drawn aside for the trade's sign
                 using (b.Place(end * .62f, .79f, -.365f)) b.Drape(trade.Cloth, Gold, .62f, .62f, 4, .035f, .9f);
             b.Patch(trade.Cloth.Tint(.7f), 0, .16f, -.368f, .9f, .62f);
             using (b.Place(0, .48f, -.385f, scale: .42f)) trade.Emblem(b, Plaster);
-            using (b.Place(0, .86f, -.2f)) b.Shelve(trade, 1.86f, side + 1, open: true);
         });
     }
 

@@ -214,6 +214,8 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
             }
     }
 
+    protected override bool IsWhole(int number) => true;
+
     // The end of a roll, which faces -z: layer over layer, around a bamboo core.
     static void Wound(MeshBuilder b, Paint silk, float z, float radius)
     {

@@ -226,7 +226,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
         {
             case 0: Tin(b, tin); break;
             case 1:
-                b.Turned(copper, (0, .1f), (.08f, .13f), (.17f, .06f), (.21f, .02f));                               // teapot
+                Pot(b);
                 if (b.Coarse) break;
                 b.Bar(new(.1f, .06f, 0), new(.19f, .17f, 0), .025f, .015f, 4);
                 b.Bar(new(-.11f, .04f, 0), new(-.13f, .16f, 0), .015f, sides: 3);
@@ -239,6 +239,18 @@ sealed class TeaTrade() : Trade("TEA", Limed(0xC8D4BC), Woven(0x4C8470), Jade, F
             default: b.Turned(Plaster, (0, .05f), (.08f, .1f), (.09f, .06f), (.17f, .1f), (.18f, .06f), (.26f, .1f)); break;    // bowls
         }
     }
+
+    public override void Offer(MeshBuilder b, int number)
+    {
+        Ware(b, number);
+        if (b.Coarse || !IsWhole(number)) return;
+        using (b.Place(0, 0, 0, 180)) Pot(b);
+    }
+
+    // It has a spout on one side only.
+    protected override bool IsWhole(int number) => number % 5 == 1;
+
+    static void Pot(MeshBuilder b) => b.Turned(copper, (0, .1f), (.08f, .13f), (.17f, .06f), (.21f, .02f));
 
     static void Tin(MeshBuilder b, Paint paint)
     {

@@ -288,6 +288,8 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         }
     }
 
+    protected override bool IsWhole(int number) => number % 5 == 0;
+
     // Of wax: two rings of petals around a small flame.
     static void LotusLamp(MeshBuilder b)
     {

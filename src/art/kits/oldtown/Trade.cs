@@ -57,6 +57,17 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     /// The same on a table, where one can look at it from all sides.
     public virtual void Offer(MeshBuilder b, int number) => Ware(b, number);
 
+    /// The same where people walk all around it. What was made on a wheel is a front half, and gets its back.
+    public void Display(MeshBuilder b, int number)
+    {
+        Offer(b, number);
+        if (!b.Coarse && IsWhole(number)) return;
+        using (b.Place(0, 0, 0, 180)) Offer(b, number);
+    }
+
+    /// Whether an offer has a back of its own.
+    protected virtual bool IsWhole(int number) => false;
+
     /// The roof of a booth, from its eaves at y = 0, as wide as given and with half that depth.
     public abstract void Canopy(MeshBuilder b, float width, float reach);
 

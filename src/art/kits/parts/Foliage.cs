@@ -6,6 +6,8 @@ namespace Art;
 /// Crowns, hedges and herbs.
 static class Foliage
 {
+    static readonly Paint heart = new(0xE8B83C);
+
     extension(MeshBuilder b)
     {
         /// A rounded clump, dark at its foot and light on top, by the middle of its foot. Few large leaves stand out around it, which is all
@@ -127,19 +129,118 @@ static class Foliage
             int Stem(float aside, float down) => b.Add(top + new Vector3(aside + Swing(down), -down, -.02f), -Vector3.UnitZ, default);
         }
 
-        /// A flower that lies on leaves.
+        /// A flower that lies on leaves: five petals around a yellow heart. From afar it is a spot.
         public void Blossom(Vector3 at, Vector3 normal, float radius)
         {
             const int petals = 5;
+            var petal = b.Paint;
             var along = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
             var across = Vector3.Cross(normal, along);
             int first = b.Vertices.Count;
+            if (b.Coarse)
+            {
+                for (int i = 0; i < petals; i++) Corner(i, 1);
+                for (int i = 2; i < petals; i++) b.Triangle(first, first + i - 1, first + i);
+                return;
+            }
+            b.Paint = petal.Towards(heart, .8f);
+            Corner(0, 0);
             for (int i = 0; i < petals; i++)
             {
-                var way = Symmetry.Around(i, petals) * radius;
-                b.Add(at + along * way.X + across * way.Y, normal, default);
+                b.Paint = petal.Tint(i % 2 == 0 ? 1 : .93f);
+                b.Triangle(first, Corner(i - .34f, 1), Corner(i + .34f, 1));
             }
-            for (int i = 2; i < petals; i++) b.Triangle(first, first + i - 1, first + i);
+            b.Paint = petal;
+
+            int Corner(float round, float outward)
+            {
+                var way = Symmetry.Around(round, petals) * radius * outward;
+                return b.Add(at + along * way.X + across * way.Y + normal * (outward * radius * .2f), normal, default);
+            }
+        }
+
+        /// Low round bushes that one may stand before: dark within, covered with small leaves whose tips take the light, and in flower.
+        /// <param name="bushes">For each the middle of its foot, and its radius.</param>
+        public void Bushes(Paint leaves, Paint flowers, ReadOnlySpan<Vector4> bushes, float high, Random chance)
+        {
+            // From the foot up: those there hang over the edge of what they grow in, the others lie on each other like tiles.
+            ReadOnlySpan<(int Count, float Up, float Out, float Droop, float Light)> rows = b.Distant ? [] : b.Coarse ? [(6, .3f, 1, .5f, .9f), (4, .8f, .66f, .1f, 1.1f)]
+                : [(10, .1f, 1.02f, 1.1f, .78f), (10, .4f, 1.02f, .9f, .94f), (9, .72f, .82f, .5f, 1.06f), (4, .97f, .44f, .15f, 1.18f), (2, 1.06f, .1f, 0, 1.26f)];
+            foreach (var bush in bushes)
+            {
+                using var _ = b.Place(bush.X, bush.Y, bush.Z);
+                float radius = bush.W, tall = high * chance.Between(.88f, 1.1f);
+                var green = leaves.Tint(chance.Between(.92f, 1.08f));
+                Mound(b, green, radius, tall);
+                for (int row = 0; row < rows.Length; row++)
+                {
+                    var (count, up, outward, droop, light) = rows[row];
+                    for (int i = 0; i < count; i++)
+                    {
+                        var way = Symmetry.Around(i + row * .5f + chance.Within(.4f), count);
+                        Vector3 at = new(way.X * outward * radius, (up + chance.Within(.07f)) * tall, way.Y * outward * radius);
+                        Vector3 face = new(way.X, up * 1.4f + .1f, way.Y);
+                        if (IsWithin(at, bush, bushes)) continue;
+                        float aside = chance.Within(.9f);
+                        var along = Vector3.Normalize(new(way.X + way.Y * aside, -droop + chance.Within(.3f), way.Y - way.X * aside));
+                        float length = radius * chance.Between(.46f, .63f);
+                        if (b.Coarse) b.Spray(green.Tint(light), at, face, along, length * 1.7f);
+                        else b.Leaflet(green.Tint(light + chance.Within(.12f)), at, face, along, length);
+                        if (row == 0 || (i * 3 + row) % 5 > 0) continue;
+                        b.Paint = flowers;
+                        b.Blossom(at + Vector3.Normalize(face) * .045f, Vector3.Normalize(face), .038f);
+                    }
+                }
+            }
+
+            static bool IsWithin(Vector3 at, Vector4 bush, ReadOnlySpan<Vector4> bushes)
+            {
+                foreach (var other in bushes)
+                    if (other != bush && new Vector2(at.X + bush.X - other.X, at.Z + bush.Z - other.Z).Length() < other.W * (at.Y > .2f ? .6f : .86f)) return true;
+                return false;
+            }
+
+            static void Mound(MeshBuilder b, Paint green, float radius, float high)
+            {
+                ReadOnlySpan<(float Up, float Out, float Light)> rings = [(-.1f, .92f, .4f), (.4f, .94f, .56f), (.94f, .4f, .84f)];
+                float more = b.Distant ? 1.3f : b.Coarse ? 1.15f : 1;           // leaves that are left out make it lighter
+                int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
+                foreach (var (up, outward, light) in rings)
+                    for (int side = 0; side < sides; side++)
+                    {
+                        var way = Symmetry.Around(side, sides);
+                        b.Paint = green.Tint(light * more) with { Grain = Grain.Leaves, Rough = .9f };
+                        b.Add(new(way.X * outward * radius, up * high, way.Y * outward * radius), new(way.X * outward, up + .1f, way.Y * outward),
+                            new Vector2(way.X + way.Y, up) * radius * 1.6f);
+                    }
+                for (int ring = 1; ring < rings.Length; ring++)
+                    for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+                    {
+                        int low = first + (ring - 1) * sides, top = low + sides;
+                        b.Quad(low + side, low + next, top + next, top + side);
+                    }
+                int lid = first + (rings.Length - 1) * sides;
+                for (int side = 2; side < sides; side++) b.Triangle(lid, lid + side - 1, lid + side);
+            }
+        }
+
+        /// A small round leaf, folded along its rib: one half is in the light.
+        public void Leaflet(Paint leaves, Vector3 middle, Vector3 outward, Vector3 along, float length)
+        {
+            var across = Vector3.Normalize(Vector3.Cross(outward, along));
+            outward = Vector3.Normalize(outward);
+            leaves = leaves with { Grain = Grain.None };
+            foreach (int side in LeftAndRight)
+            {
+                float light = side > 0 ? 1.1f : .88f;
+                b.Quad(Corner(0, -.5f, .8f), Corner(.36f, -.12f, 1), Corner(.27f, .3f, 1.06f), Corner(0, .54f, 1.14f));
+
+                int Corner(float aside, float ahead, float tint)
+                {
+                    b.Paint = leaves.Tint(tint * light);
+                    return b.Add(middle + (across * aside * side + along * ahead + outward * aside * .3f) * length, outward + across * side * .2f, default);
+                }
+            }
         }
 
         /// A few leaves that stand out from a surface and hang a little.
