@@ -128,6 +128,8 @@ static class DockCargo
                     continue;
                 }
                 SteelDrum(b, own);
+                for (int letter = 0; letter < 3; letter++)      // round it, and turned as it was set down
+                    using (b.Place(0, 0, 0, drum * 168 + (1 - letter) * 19)) b.Words(own.Tint(.6f), "OIL"[letter].ToString(), 0, .525f, -.323f, .125f);
                 using var lid = b.Place(0, .902f, 0, drum * 70 + 20, 90);
                 b.Spot(Palette.SteelBright, .17f, 0, -.012f, .05f, 10);                                                     // its bungs
                 b.Spot(Palette.SteelDark with { Gloss = 0 }, -.18f, .03f, -.012f, .03f, 8);

@@ -77,7 +77,7 @@ static class RepairCrushed
         {
             for (int car = 0; car < cars; car++)
             {
-                var sheet = Mint with { Rgb = faded[(seed * 2 + car) % faded.Length], Gloss = .12f, Rough = .7f };
+                var sheet = Mint with { Rgb = faded[(seed * 2 + car * (seed % 2 == 0 ? 1 : 5)) % faded.Length], Gloss = .12f, Rough = .7f };
                 for (int fold = 1; fold < shape.Length; fold++)
                     for (int side = 0; side < sides; side++) Panel(car, fold, side, sheet);
                 if (b.Shows(.05f)) Fittings(car, sheet);

@@ -259,12 +259,12 @@ static class RepairStock
         {
             for (int i = 0; i < 4; i++)
                 using (b.Place(i % 2 * 1.1f - .55f, .13f + i / 2 * 1.12f, -.48f, (seed + i * 2) % 5 * 2 - 4, 5, (seed + i * 3) % 4 * 1.2f - 1.8f))
-                    Door(b, CarPaint(seed + i + 2 * way + 2), hasGlass: (seed + i + way) % 3 > 0);
+                    Door(b, CarPaint(seed + i + 2 * way + 2), hasGlass: (seed + i + way) % 3 > 0, seed * 2 + i * 3 + way);
         });
     }
 
     // It stands on y and shows its outside to -z.
-    static void Door(MeshBuilder b, Paint paint, bool hasGlass)
+    static void Door(MeshBuilder b, Paint paint, bool hasGlass, int number)
     {
         const float belt = .52f, top = .97f;
         if (b.Coarse) b.Decal(paint, -.05f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, top), new(-.1f, top), new(-.48f, belt)]);
@@ -285,6 +285,13 @@ static class RepairStock
         }
         b.Patch(paint.Tint(.7f), 0, .29f, -.073f, .9f, .03f);                                                   // crease
         b.Patch(paint.Tint(.55f), 0, .04f, -.073f, .88f, .07f);                                                 // sill
+        if (b.Coarse) return;
+        b.Patch(Hollow, 0, belt - .03f, -.067f, .9f, .022f);                                                    // the pane's seal
+        b.Spot(Hollow, .36f, .355f, -.067f, .018f, 7);                                                          // lock
+        b.Blend(-Vector3.UnitZ, (new(-.44f, .11f, -.066f), Rust.Tint(.7f)), (new(.1f, .11f, -.066f), paint), (new(-.3f, .2f, -.066f), paint),
+            (new(-.44f, .26f, -.066f), paint));                                                                 // it rusts from its foot
+        if (number % 2 == 0) return;
+        using (b.Place(-.22f, .4f, -.068f, 0, 0, 6)) b.Words(Palette.Cream, $"{Math.Abs(number) % 9 + 1}", 0, 0, 0, .13f);       // chalked on
     }
 
     /// A rack of spare wheels.
@@ -294,7 +301,12 @@ static class RepairStock
         b.Slab(Palette.Yellow, 0, 1.16f, 0, 2.3f, .07f, 1.16f);     // shelf
         b.BothSides(way =>
         {
-            for (int i = 0; i < 4; i++) b.RoadWheel(CarPaint(i * 2 + way + 1), i % 2 * 1.1f - .55f, .62f + i / 2 * 1.1f, -.58f, .49f, .2f);
+            for (int i = 0; i < 4; i++)
+            {
+                float x = i % 2 * 1.1f - .55f, y = .62f + i / 2 * 1.1f;
+                b.RoadWheel(CarPaint(i * 2 + way + 1), x, y, -.58f, .49f, .2f);
+                if (!b.Coarse) b.Turned(x, y, -.585f, 20, (.425f, 0, Tread.Tint(1.8f)), (.4f, 0, Tread));        // raised edge
+            }
         });
     }
 

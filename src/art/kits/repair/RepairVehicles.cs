@@ -356,10 +356,24 @@ static class RepairVehicles
             b.Patch(Hollow, way * 2.1f, 1.335f, Side - .005f, 1.25f, .47f);                                                     // door's joint
             b.Slab(paint.Tint(1.12f), way * 2.1f, 1.36f, Side, 1.2f, .42f, .03f);                                               // door
             b.Slab(Zinc.Tint(1.3f), way * 1.65f, 1.62f, Side - .01f, .2f, .045f, .05f);                                                  // its handle
-            b.Slab(Zinc, way * .1f, .7f, Side + .17f, 1.3f, .46f, .34f);                                                        // fuel tank
+            FuelTank(b, way * .1f);
             Axles(b, way, 2.1f, Side, isCab: true);
         });
         Front(b, face, 3, Width, 1.8f, 2.5f, paint);
+    }
+
+    // Hung up in two straps, and oily below its cap.
+    static void FuelTank(MeshBuilder b, float x)
+    {
+        const float low = .7f, high = .46f, face = Side - .006f;
+        b.Slab(Zinc, x, low, Side + .17f, 1.3f, high, .34f);
+        if (b.Coarse) return;
+        Paint oily = Zinc.Towards(Hollow, .6f);
+        b.Blend(-Vector3.UnitZ, (new(x - .64f, low, face), oily), (new(x + .64f, low, face), oily),
+            (new(x + .64f, low + .3f, face), Zinc), (new(x - .64f, low + .3f, face), Zinc));
+        foreach (int side in LeftAndRight) b.Slab(Hollow, x + side * .42f, low - .01f, Side + .17f, .07f, high + .02f, .37f);
+        b.Turned(x + .27f, low + .33f, Side, 12, (.085f, 0, Hollow), (.085f, -.04f, Zinc.Tint(1.3f)), (0, -.04f, Zinc));
+        b.Words(Ivory, "DIESEL", x - .12f, low + .33f, face - .006f, .085f);
     }
 
     // Mud that the wheels have thrown at its skirt, between two places along a side.
