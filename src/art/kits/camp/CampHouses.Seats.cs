@@ -326,7 +326,12 @@ static partial class CampHouses
 
     static void Niche(MeshBuilder b, District district, int seed)
     {
-        b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.02f, .66f, .98f);
+        b.Arch(district.Cloth, 0, 1.04f, -.012f, .67f, 1.04f);                                         // painted around it, as a door's frame is
+        b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.024f, .55f, .94f);
+        b.Spot(district.Cloth, 0, 2.4f, -.012f, .19f, 12);
+        using (b.Place(0, 2.4f, -.024f, scale: .26f)) district.Emblem(b, district.Wall.Tint(1.12f));
+        for (int i = -2; i <= 2 && !b.Coarse; i++)
+            b.Decal(district.Wall.Tint(1.1f), -.012f, [new(i * .2f, .62f), new(i * .2f + .07f, .72f), new(i * .2f, .82f), new(i * .2f - .07f, .72f)]);
         b.Arch(district.Wall.Towards(shade, .6f).Tint(.7f), 0, 1.16f, -.04f, .46f, .78f);
         b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
         using (b.Place(0, 1.18f, -.07f, scale: 1.25f)) Keepsake(b, district, seed);

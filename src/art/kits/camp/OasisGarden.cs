@@ -59,26 +59,9 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         foreach (int side in LeftAndRight) b.Slab(Palette.Cream, side * .88f, 0, 0, .14f, rim, .8f);                // posts
         b.Slab(Palette.Cream, 0, rim, 0, 2, .07f, .8f);
         b.Pool(earth, 0, rim + .085f, 0, 1.84f, .64f);
-        var chance = new Random(4);
-        for (int i = 0; i < 5; i++)
-        {
-            float x = (i - 2) * .37f;
-            var green = leaf.Tint(.96f + i * 3 % 5 * .06f);
-            b.Tuft(green.Tint(.8f), new(x, .96f, i % 2 * .1f - .05f), .33f, chance, .72f);
-            for (int k = 0; k < 16 && !b.Coarse; k++)           // one soldier kneels before it: small leaves all over
-            {
-                var way = Symmetry.Around(k * .62f, 10);
-                float up = k / 16f, wide = .3f * MathF.Sqrt(1 - up * up * .8f);
-                b.Spray(green.Tint(.8f + up * .36f + chance.Within(.1f)), new(x + way.X * wide, .98f + up * .26f, i % 2 * .1f - .05f + way.Y * wide), new(way.X, .4f + up, way.Y),
-                    Vector3.Normalize(new(way.X * .6f + chance.Within(.5f), .7f, way.Y * .6f + chance.Within(.5f))), chance.Between(.13f, .19f));
-            }
-            for (int k = 0; k < 5 && !b.Coarse; k++)
-            {
-                var (sin, cos) = MathF.SinCos(k * 2.4f + i);
-                b.Paint = k % 2 == 0 ? blossom : Palette.Cream;
-                b.Blossom(new(x + cos * .14f, 1.225f + k * .01f, sin * .17f), Vector3.Normalize(new(cos, 1, sin)), .052f);
-            }
-        }
+        Span<Vector4> herbs = stackalloc Vector4[6];
+        for (int i = 0; i < herbs.Length; i++) herbs[i] = new((i - 2.5f) * .31f, rim + .06f, i % 2 * .2f - .1f, .27f + i * 2 % 3 * .02f);
+        b.Bushes(leaf, blossom, herbs, .32f, new(4));
     }
 
     /// Jars of water in a frame.

@@ -7,7 +7,7 @@ namespace Art;
 /// South: what is left of the garrison that built the walls.
 sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Painted(0x644838), Woven(0xA8603C), Woven(0xDCC8A0))
 {
-    static readonly Paint masonry = new(0xB48460, .08f, Grain.Stone, .7f), bronze = new(0x5E441E, .45f, Grain.Scratches, .5f),
+    static readonly Paint masonry = new(0xB48460, .08f, Grain.Stone, .7f), bronze = new(0x6C4C1C, .8f, Grain.Scratches, .9f),
         iron = Palette.SteelDark, ember = new(0xFF9038, 0, Glow: .8f);
 
     public override WallBay[] Rampart { get; } =
@@ -100,17 +100,26 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         Paint beam = Palette.Wood.Tint(.78f), bright = bronze.Tint(1.35f);
         using (b.Place(0, axis, 0, 0, 0, -90))
         {
-            b.Paint = bronze;
-            b.Loft([new(-1, .03f, .03f), new(-.965f, .075f, .075f), new(-.91f, .075f, .075f), new(-.875f, .045f, .045f), new(-.85f, .045f, .045f),
-                new(-.85f, .17f, .17f), new(-.76f, .25f, .25f), new(-.2f, .235f, .235f), new(.2f, .2f, .2f), new(.76f, .155f, .155f),
-                new(.88f, .2f, .2f), new(.97f, .215f, .215f), new(.99f, .19f, .19f), new(.99f, .19f, .19f), new(.99f, .115f, .115f)], 14, 0, false, false);
-            foreach (var (at, radius) in (ReadOnlySpan<(float, float)>)[(-.76f, .278f), (-.24f, .258f), (.18f, .224f), (.72f, .182f)])
+            Paint worn = bronze.Tint(1.5f), old = bronze.Tint(.8f);
+            b.Vessel(16, [(-1, .03f, worn), (-.965f, .075f, worn), (-.91f, .075f, bronze), (-.875f, .045f, old), (-.85f, .045f, old),
+                (-.85f, .17f, old), (-.76f, .25f, bronze), (-.2f, .235f, bronze), (.2f, .2f, bronze),
+                (.76f, .155f, old), (.88f, .2f, bronze), (.97f, .215f, worn), (.99f, .19f, worn), (.99f, .19f, worn), (.99f, .115f, old)], tone: Shine);
+            foreach (var (at, radius, wide) in (ReadOnlySpan<(float, float, float)>)[(-.76f, .285f, .07f), (-.63f, .262f, .03f), (-.24f, .268f, .05f),
+                (.18f, .232f, .05f), (.28f, .212f, .025f), (.72f, .19f, .05f)])
             {
                 if (b.Coarse) break;
-                b.Paint = bright;
-                b.Loft([new(at - .014f, radius - .04f, radius - .04f), new(at, radius, radius), new(at + .05f, radius, radius),
-                    new(at + .064f, radius - .04f, radius - .04f)], 14, 0, false, false);
+                b.Vessel(16, [(at, radius - .05f, old), (at, radius, old), (at, radius, worn), (at + wide, radius, worn), (at + wide, radius, old),
+                    (at + wide, radius - .05f, old)], tone: Shine);
             }
+        }
+        if (!b.Coarse)
+        {
+            b.Paint = bright;
+            foreach (int side in LeftAndRight)                                                                              // handles to lift it by
+                b.Hose([new(-.16f, axis + .19f, side * .09f), new(-.12f, axis + .3f, side * .1f), new(.06f, axis + .29f, side * .1f),
+                    new(.1f, axis + .17f, side * .09f)], .022f, 5, 2);
+            using (b.Place(-.45f, axis + .252f, 0, 90, 86, 0, .2f)) Emblem(b, bright.Tint(1.3f));
+            b.Pool(iron.Tint(.4f), -.69f, axis + .262f, 0, .04f, .04f);                                                     // where the match goes
         }
         using (b.Place(.985f, axis, 0, -90)) b.Spot(iron.Tint(.3f), 0, 0, 0, .13f, 12);                                     // its mouth
         b.Slab(Palette.WoodDark, -.04f, .24f, 0, 1.3f, .24f, cheek * 2);                                                    // bed
@@ -133,6 +142,13 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         b.Paint = OtherCloth.Tint(.5f);
         b.Hose([new(.04f, .62f, -.37f), new(-.4f, .5f, -.385f), new(-.86f, .76f, -.2f), new(-.9f, .86f, 0), new(-.86f, .76f, .2f),
             new(-.4f, .5f, .385f), new(.04f, .62f, .37f)], .026f, 5, 3);                                                        // the rope that holds it back
+
+        // Hands and sand have polished its upper side, where the sky lies on it as a bright streak.
+        static float Shine(Vector3 at)
+        {
+            float up = -at.X / MathF.Max(.01f, new Vector2(at.X, at.Z).Length());
+            return up > .9f ? 1.7f : up > .6f ? 1.15f : .84f + up * .2f;
+        }
     }
 
     /// A stump of the inner wall, with a loophole.

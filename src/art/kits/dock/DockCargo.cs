@@ -161,7 +161,7 @@ static class DockCargo
             int count = 2 + row % 2;
             for (int sack = 0; sack < count; sack++)
             {
-                b.Paint = (Palette.Sack with { Rgb = 0xA49888 }).Tint(.84f + chance.NextSingle() * .2f);
+                b.Paint = (Palette.Sack with { Rgb = 0xB8A07C }).Tint(.92f + chance.NextSingle() * .18f);
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
                 {
                     Sack(b, 2f / count, thick, chance.NextSingle());
@@ -181,7 +181,7 @@ static class DockCargo
         }
     }
 
-    // Full in the middle and pinched at its seams, where it has ears.
+    // Full in the middle and drawn flat at its ends, where a tape is sewn over them.
     static void Sack(MeshBuilder b, float wide, float thick, float slack)
     {
         if (b.Coarse)
@@ -190,9 +190,12 @@ static class DockCargo
             return;
         }
         float half = wide / 2, high = thick / 2 + .012f;
+        var sacking = b.Paint;
         using (b.Place(0, thick / 2, 0, 0, 0, 90))
-            b.Loft([Seam(-half, .42f, .9f), Seam(.05f - half, .8f, .98f), Seam(.2f - half, 1, 1), Seam(slack * .2f, .94f, .99f), Seam(half - .2f, 1, 1),
-                Seam(half - .05f, .8f, .98f), Seam(half, .42f, .9f)], 12, 0);
+            b.Loft([Seam(-half, .1f, .84f), Seam(.035f - half, .4f, .93f), Seam(.11f - half, .84f, .99f), Seam(.24f - half, 1, 1), Seam(slack * .2f, .94f, .99f),
+                Seam(half - .24f, 1, 1), Seam(half - .11f, .84f, .99f), Seam(half - .035f, .4f, .93f), Seam(half, .1f, .84f)], 12, 0, false, false);
+        foreach (int end in LeftAndRight) b.Slab(sacking.Towards(Paper, .6f), end * (half - .008f), thick / 2 - .018f, 0, .026f, .036f, .7f);
+        b.Paint = sacking;
 
         Ring Seam(float along, float full, float deep) => new(along, high * full, .4f * deep, Square: 3.4f);
     }

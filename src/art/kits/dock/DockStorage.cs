@@ -575,15 +575,24 @@ static class DockStorage
                 OnEnds(DockCartons.PrintOf(trade), y + row * .3f, .97f, row * .28f);
                 if (i > 0) OnEnds(DockCartons.BoardOf(trade).Tint(.5f), y - .012f, 1, .016f);
             }
+            if (b.Shows(.03f))
+            {
+                // Their ends: two stand behind each other, each with its tape; one bears a waybill.
+                float full = high - .03f - (kind == 5 ? row : 0);
+                OnEnds(DockCartons.BoardOf(trade).Tint(.5f), deck, .016f, full);
+                foreach (int side in LeftAndRight) OnEnds(DockCartons.BoardOf(trade).Tint(.76f), deck, .07f, full, side * .25f, -.005f);
+                if (fromAbove && kind != 5) b.Pool(DockCartons.BoardOf(trade).Tint(.76f), 0, deck + high - .02f, 0, wide, .08f);
+                OnEnds(DockCargo.Paper, deck + row * 1.06f, .2f, row * .18f, -.33f);
+            }
             // what is behind their fronts
             using (b.Place(0, 0, .03f)) Body(DockCartons.BoardOf(trade).Tint(tint), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));
         }
 
-        // A band on both ends of the load.
-        void OnEnds(Paint paint, float y, float deep, float h)
+        // A band on both ends of the load, or a piece of one.
+        void OnEnds(Paint paint, float y, float deep, float h, float aside = 0, float proud = 0)
         {
             foreach (int side in LeftAndRight)
-                using (b.Place(side * (wide / 2 + .008f), y, 0, side * -90)) b.Patch(paint, 0, 0, 0, deep, h);
+                using (b.Place(side * (wide / 2 + .008f + proud), y, 0, side * -90)) b.Patch(paint, aside, 0, 0, deep, h);
         }
 
         void Body(Paint paint, float x, float y, float w, float h)

@@ -188,7 +188,7 @@ static class Foliage
                         else b.Leaflet(green.Tint(light + chance.Within(.12f)), at, face, along, length);
                         if (row == 0 || (i * 3 + row) % 5 > 0) continue;
                         b.Paint = flowers;
-                        b.Blossom(at + Vector3.Normalize(face) * .045f, Vector3.Normalize(face), .038f);
+                        b.Blossom(at + Vector3.Normalize(face) * .045f, Vector3.Normalize(face), radius * .16f);
                     }
                 }
             }
