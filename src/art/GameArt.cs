@@ -60,7 +60,7 @@ public static class GameArt
         Sprites.AddFamily("Face", (name, skin) => SoldierShape.Portrait(Wardrobe.Find(skin)).Sprite(name, 60, 60));
         Sprites.AddFamily("Figure", SoldierPicture.Sprite);
         Sprites.AddFamily("Poster", (_, own) => Sprites.Field(typeof(Posters), own) as SpriteArt);
-        Sprites.AddFamily("Machine", (name, own) => own == "Walker" ? MechShape.Bust.Sprite(name, 252, 148) : null);
+        Sprites.AddFamily("Machine", (name, own) => own == "Walker" ? MechShape.Bust.Sprite(name, 252, 176) : null);
         Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
         Sprites.AddFamily("View", (name, own) =>
             Assets.Get<Photo>("Views/" + own) is { } photo ? new(name, SpriteFit.Whole, Photo.Size, photo.Paint) : null);

@@ -86,7 +86,7 @@ static class MechShape
     }
 
     /// Head and shoulders.
-    public static readonly ModelPicture Bust = new(Upper, new(-.46f, -.04f, 1), -Vector3.UnitX, .95f, smallUpTo: 60, new(-1.56f, 2.4f, 3.16f, 1.85f));
+    public static readonly ModelPicture Bust = new(Upper, new(-.46f, -.04f, 1), -Vector3.UnitX, .95f, smallUpTo: 60, new(-1.56f, 2.4f, 3.16f, 2.2f));
 
     static MeshBuilder Upper(bool fine)
     {

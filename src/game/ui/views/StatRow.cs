@@ -11,7 +11,6 @@ public sealed class StatRow : Component
     [Stored] Gauge? bar;
     [Stored] Widget? larger;            // beside the larger value; a label tells by how much
     [Stored] float full = 100;          // the value that fills the bar
-    [Stored] bool lessIsBetter;         // then it empties the bar: a longer one is always the better
 
     public string Text => value.Text;
     public bool IsLarger => larger != null && larger.Object.Active;
@@ -40,11 +39,7 @@ public sealed class StatRow : Component
         if (bar != null) bar.Begin(NumberOf(text) is { } number ? ShareOf(number) : 0);
     }
 
-    float ShareOf(float number)
-    {
-        float share = MathF.Sqrt(number / full);
-        return lessIsBetter ? 1 - share : share;
-    }
+    float ShareOf(float number) => MathF.Sqrt(number / full);
 
     public static void Show(StatRow[] rows, params ReadOnlySpan<string> texts)
     {
