@@ -27,12 +27,16 @@ public sealed class TaskMark : Component
         if (view == null) return;
         if (Clock.Now >= nextLook || marked != null && !marked.ActiveInTree) (marked, nextLook) = (Find(view.Object.Position), Clock.Now + Look);
         if (marked == null && mark == null) return;
-        if (mark == null) mark = DynamicUI.instance!.CreateDynamicUI(ETraceUIType.WeakPoint);
+        if (mark == null)
+        {
+            mark = DynamicUI.instance!.CreateDynamicUI(ETraceUIType.WeakPoint)!;
+            mark.Find("Disc")!.Active = true;
+        }
         var seen = marked != null ? view.WorldToScreen(marked.Position) : -Vector3.UnitZ;
-        mark!.Active = UIUtil.IsTargetInView(seen, 0, 0);
+        mark.Active = UIUtil.IsTargetInView(seen, 0, 0);
         if (!mark.Active) return;
         mark.LocalPosition = UIUtil.ConvertPosToUI(seen);
-        if (wall != null) mark.LocalScale = new(SizeOn(marked!.Position, view));
+        mark.LocalScale = new(SizeOn(marked!.Position, view));
     }
 
     // On the piece itself, for there he aims; smaller than one that is far away, so that it stays to be seen.
