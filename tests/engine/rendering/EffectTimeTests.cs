@@ -150,23 +150,26 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void A_blaze_burns_out_from_its_rim_inwards()
+    public void A_blaze_burns_out_and_all_its_cards_know_where_its_heart_is()
     {
         using var world = new World();
-        var blaze = New(world, "Blaze life 1 size 1 cover 1 burns .6 from 2 0 0");
-        var (heart, rim) = HeatAt(.1f);
-        Assert.True(heart > rim + 20, $"{heart} {rim}");
-        Assert.True(HeatAt(.4f).Heart < heart - 60);
-        Assert.InRange(HeatAt(.7f).Heart, 0, 15);
+        var blaze = New(world, "Blaze life 1 size 1 cover 1 burns .6 from .4 .2 0");
+        Assert.InRange(HeatAt(.1f), .8f, 1);
+        Assert.InRange(HeatAt(.4f), .3f, .7f);
+        Assert.Equal(0, HeatAt(.7f));
+        Assert.All(Shown(blaze, 1), corner =>
+        {
+            Assert.Equal(corner.Position.X, FromHeart(corner.Color >> 8), .03f);
+            Assert.Equal(corner.Position.Y, FromHeart(corner.Color >> 16), .03f);
+        });
 
-        (float Heart, float Rim) HeatAt(float time)
+        float HeatAt(float time)
         {
             blaze.Time = time;
-            var corners = Shown(blaze, 1);
-            return (Heat(corners.MinBy(corner => corner.Position.Length())), Heat(corners.MaxBy(corner => corner.Position.Length())));
+            return -Shown(blaze, 1)[0].Edge - 18;
         }
 
-        static float Heat(CardVertex corner) => corner.Color >> 8 & 255;
+        static float FromHeart(uint colour) => ((colour & 255) / 255f * 2 - 1) * 2;
     }
 
     [Fact]

@@ -64,7 +64,7 @@ sealed class Cards
 
     /// Where the fire is hottest that the next blazes belong to: all of them together are one ball with one crust.
     public Vector3 Heart;
-    const float AtHeart = .95f, HeatLost = .5f;     // how hot it is there, and what of that is lost at the rim of their mass
+    const float FarthestFire = 2;       // of their mass's reach: see card.frag
     // Of a card's radius, but no more than so many metres.
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;
 
@@ -279,7 +279,7 @@ sealed class Cards
         {
             float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : CloudEdge;
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
-            if (isBlaze) Burn(corners, middle, colour, cover);
+            if (isBlaze) Burn(corners, colour, cover);
         }
         if (!hides) { shiningCount++; return; }
         if (isGround) { Lay(); return; }
@@ -307,17 +307,15 @@ sealed class Cards
         }
     }
 
-    /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its colour tells its heat and how light its smoke is.
-    void Burn(Span<CardVertex> corners, Vector3 middle, Vector3 colour, float cover)
+    /// A blaze is hottest towards the heart of the whole fire, and burns out from its rim inwards. Its corners tell where they are as seen
+    /// from there, so that the heart is round and in one piece, whatever it is drawn on; its edge tells its heat, its colour how light its smoke is.
+    void Burn(Span<CardVertex> corners, Vector3 colour, float cover)
     {
-        var outwards = middle - Heart;
-        outwards -= forward * Vector3.Dot(outwards, forward);       // as one sees it: what bursts towards the eye does not hide the heart
-        float away = outwards.Length();
-        if (away > 0) outwards /= away;
         foreach (ref var corner in corners)
         {
-            float off = (away + Vector3.Dot(corner.Position - middle, outwards)) / Mass.Reach;
-            corner = corner with { Color = Pack(new(AtHeart * colour.X - HeatLost * off, colour.Y * daylight, 0), cover), Edge = -corner.Edge };
+            var off = (corner.Position - Heart) / (Mass.Reach * FarthestFire);
+            var place = new Vector3(.5f + .5f * Vector3.Dot(off, right), colour.Y * daylight, .5f + .5f * Vector3.Dot(off, up));
+            corner = corner with { Color = Pack(place, cover), Edge = -CloudEdge - Math.Clamp(colour.X, 0, 1) };
         }
     }
 

@@ -303,7 +303,9 @@ public sealed class Particles : Renderer, IHasCards
         var colour = Tint(layer, share) * bright;
         if (Cards.IsCloud(layer.Shape) && layer.Circle == 0) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         bool isPart = layer.Circle > 0 || layer.Shape == CardShape.Blaze;
-        cards.Mass = isPart ? (place.Translation - pulled, ReachOf(layer, size, slowed, place)) : default;
+        // All blazes of one fire share its reach, and so its heart.
+        float widest = layer.Shape == CardShape.Blaze ? layer.Size.To * sizes * grown : size;
+        cards.Mass = isPart ? (place.Translation - pulled, ReachOf(layer, widest, slowed, place)) : default;
         if (layer.Shape == CardShape.Blaze)
         {
             cards.Heart = place.Translation - pulled * HeartRises;

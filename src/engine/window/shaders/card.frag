@@ -15,16 +15,20 @@ vec3 lit(float relief) {
     return mix(mix(shade, middle, tone.x), sunny, tone.y);
 }
 
-// A blaze: its picture also tells how hot each place is, its colour how hot the whole is now. From white over yellow and orange to a
-// dark ember, and then smoke. Green first.
-vec4 heat(float place) {
-    return smoothstep(vec4(.2, .42, .82, 1.4), vec4(.27, .49, .98, 1.6), vec4(place * min(.5, color.g) + color.g * 1.6 - .5));
+// A blaze: its picture also tells where the hearts of its lobes are, its colour where it is as seen from the heart of the whole fire, its edge
+// how hot that is now. From white over yellow, orange and a dark red to smoke; each lobe glows towards the heart and has its crust outside.
+const float cloudEdge = 18;
+vec4 heat(float relief, float lobe, float now) {
+    vec2 off = color.gb * 4 - 2;
+    float crust = (relief - .5) * clamp(off.y * 2.2 + .35, -.3, 1);
+    float h = now * 1.62 - length(off) * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
+    return smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h));
 }
 vec3 burning(float relief, vec4 s) {
-    vec3 c = mix(lit(relief) * color.r, vec3(.13, .62, .07), s.x);
-    c = mix(c, vec3(.4, 1, .06), s.y);
-    c = mix(c, vec3(.76, 1, .2), s.z);
-    return mix(c, vec3(.98, 1, .84), s.w);
+    vec3 c = mix(lit(relief) * color.r * (.55 + .65 * relief), vec3(.07, .5, .03), s.x);
+    c = mix(c, vec3(.34, 1, .05) * (.74 + .36 * relief), s.y);
+    c = mix(c, vec3(.74, 1, .17), s.z);
+    return mix(c, vec3(.98, 1, .88), s.w);
 }
 
 // How much a cloud hides where it is so thick: its rim is a thin tone that one sees through.
@@ -38,7 +42,7 @@ void main() {
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     // By these signs Cards.Add tells what kind it is. A blaze is a cloud, too.
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
-    vec4 hot = isBlaze ? heat(t.g * whole) : vec4(0);
+    vec4 hot = isBlaze ? heat(t.r * whole, t.g * whole, steep - cloudEdge) : vec4(0);
     if (isBlaze) result = vec4(burning(t.r * whole, hot) * color.a, color.a) * t.a;
     else if (isCloud) result = vec4(lit(t.r * whole) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
