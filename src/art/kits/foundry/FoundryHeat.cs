@@ -226,8 +226,12 @@ static class FoundryHeat
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
                     {
-                        foreach (float rib in (ReadOnlySpan<float>)[-.46f, -.25f, .25f, .46f])
-                            b.Lath(iron.Tint(1.3f), rib, .59f, -.53f, .1f, 1.41f, .045f);
+                        foreach (int side in LeftAndRight)
+                        {
+                            b.Lath(iron.Tint(1.3f), side * .41f, .59f, -.53f, .13f, 1.41f, .045f);                   // rib
+                            if (b.Coarse) continue;
+                            foreach (float y in (ReadOnlySpan<float>)[.505f, 1.445f, 2.12f]) b.Spot(Iron.Tint(.8f), side * .41f, y, -.6f, .036f, 6);
+                        }
                         b.Words(Palette.Cream, $"{i + 3}", 0, .98f, -.54f, .28f);
                         b.Lath(Palette.Yellow.Tint(.9f), 0, 1.64f, -.53f, .34f, .2f, .03f);                         // plate
                         b.Words(Soot, i % 2 == 0 ? "HOT" : "9 T", 0, 1.74f, -.568f, .1f);
