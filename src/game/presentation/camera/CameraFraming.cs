@@ -10,7 +10,8 @@ public sealed class CameraFraming
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float Close = 1.6f;                       // metres of depth: from here on the picture widens, so that he does not fill it
     const float MostWidening = 15, CloseWidening = 24, LiftWidening = 8;
-    const float HeadMargin = 3;                     // degrees from the lower edge of the picture
+    const float HeadMargin = 3, MarginOnTheRun = 8;     // degrees from the lower edge of the picture
+    const float RisingSpeed = 3;                    // metres a second, when he has died
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftRate = 7, NearestToLift = 1;
 
@@ -20,7 +21,7 @@ public sealed class CameraFraming
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
-    float lift, widened, spread, mostOfPicture, aspect;
+    float lift, widened, spread, lowered, mostOfPicture, aspect;
     Vector3? headOffset;
 
     // Degrees more of view, for the part of the way down that cover has barred, for being pressed close, and for rising above him.
@@ -28,7 +29,7 @@ public sealed class CameraFraming
 
     public void Reset()
     {
-        (headOffset, Widening, lift, widened, spread) = (null, 0, 0, 0, 0);
+        (headOffset, Widening, lift, widened, spread, lowered) = (null, 0, 0, 0, 0, 0);
         sideBoom.Reset();
         downBoom.Reset();
         upBoom.Reset();
@@ -53,9 +54,10 @@ public sealed class CameraFraming
             across = head.X - MathF.CopySign(usual + MathF.Min(spread, most), head.X);      // none while he passes before the lens
         }
         var aside = Along(sideBoom, eye, Vector3.Transform(Vector3.UnitX, frame), across, walls);
-        float wanted = soldier.IsDead() ? 0 : Excess(head.Y, Lowest * depth, share);
-        var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), wanted, walls);
-        Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(wanted) - down.Length()) / depth));
+        lowered = !soldier.IsDead() ? Excess(head.Y, Lowest * depth, share)
+            : MathF.CopySign(MathF.Max(0, MathF.Abs(lowered) - RisingSpeed * Clock.Delta), lowered);
+        var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), lowered, walls);
+        Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(lowered) - down.Length()) / depth));
         if (!scoped) Widening = MathF.Max(Widening, CloseWidening * closeness);
         float widerForHim = isLiving ? Math.Clamp(WideFor(head.Z) - fieldOfView, 0, CloseWidening) : 0;
         widened = Ease(widened, widerForHim);
@@ -66,7 +68,7 @@ public sealed class CameraFraming
         {
             var seen = head - Vector3.Transform(shift, Quaternion.Inverse(frame));
             float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, MathF.Max(seen.Z, Nearest / 2)));
-            Widening = MathF.Max(Widening, MathF.Min(CloseWidening, 2 * (below + HeadMargin) - fieldOfView));
+            Widening = MathF.Max(Widening, MathF.Min(CloseWidening, 2 * (below + (soldier.IsMoving() ? MarginOnTheRun : HeadMargin)) - fieldOfView));
         }
         return shift;
 

@@ -4,6 +4,7 @@ namespace Game;
 
 // From where the camera looks: over the shoulder that bears the weapon, unless a wall would stand before the lens there.
 // Then from the other one, farther out, from higher up or from closer by, wherever least of the picture is lost.
+// What he runs past it looks over.
 public sealed class CameraSide
 {
     readonly record struct Place(float Shoulders, float Rise, float Share, float Price);      // share of the distance; the price of leaving the usual place
@@ -16,11 +17,13 @@ public sealed class CameraSide
         new(1.1f, 0, .7f, .05f),
         new(1.1f, .42f, .7f, .07f),
         new(1.6f, 0, 1, .05f),
+        new(1.1f, AboveCover, 1, 0),
         new(-1.1f, 0, 1, OtherSide),
         new(-1.1f, .42f, 1, OtherSide + .03f),
         new(-1.1f, 0, .7f, OtherSide + .04f),
         new(-1.1f, .42f, .7f, OtherSide + .06f),
         new(-1.6f, 0, 1, OtherSide + .04f),
+        new(-1.1f, AboveCover, 1, OtherSide),
     ];
 
     // What of the picture is looked at: metres aside and up for each metre of depth.
@@ -33,16 +36,21 @@ public sealed class CameraSide
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, TakingAim = .3f, WorthReturning = .03f;      // a better view is not to spoil a shot
-    const float Rate = 9, TopSpeed = 4.5f;                            // of the way that is left, a second; metres a second
+    const float Rate = 9, TopSpeed = 4.5f, SinkingSpeed = 2;          // of the way that is left, a second; metres a second: its arm gives way meanwhile
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
-    const int OtherShoulder = 5, FarOut = 4;
+    const float AboveCover = 1.25f;                                 // metres: high enough to look over a crate, a shelf or a car
+    const float Cramped = 1.3f, Roomy = 2.4f;                       // metres behind him
+    const float StaysAbove = .4f;                                   // seconds
+    const int OtherShoulder = 6, FarOut = 4, Above = 5;
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .2f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
+    static readonly float[] runAhead = [.1f, .3f, .5f];             // seconds: it rises before it gets there
+
     int chosen;
-    float untilLook, across, rise, sinceCrossing = Settled;
+    float untilLook, across, rise, sinceCrossing = Settled, sinceCover = StaysAbove;
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
     bool isAtCorner;
@@ -56,7 +64,7 @@ public sealed class CameraSide
 
     public void Reset()
     {
-        (chosen, untilLook, across, rise, Share, sinceCrossing) = (0, 0, 0, 0, 1, Settled);
+        (chosen, untilLook, across, rise, Share, sinceCrossing, sinceCover) = (0, 0, 0, 0, 1, Settled, StaysAbove);
         (last, enemy, Drift) = (null, null, default);
     }
 
@@ -67,7 +75,7 @@ public sealed class CameraSide
         var spine = stand with { Y = shoulder.Y };
         float width = Vector3.Dot(shoulder - spine, right);
         Drift = default;
-        if (soldier.IsDead()) return right * across + Vector3.UnitY * rise;
+        if (soldier.IsDead()) return right * across + Vector3.UnitY * RoomAbove();
         var drift = last is { } before && Clock.Delta > 0 ? Vectors.Towards(default, (spine - before) / Clock.Delta, Fastest) : default;
         if (soldier.IsMoving()) Drift = drift;
         last = spine;
@@ -76,19 +84,37 @@ public sealed class CameraSide
         if (untilLook <= 0)
         {
             untilLook = Interval;
+            sinceCover = !soldier.IsMoving() ? StaysAbove
+                : PassesCover(spine + right * width * MathF.Sign(places[chosen].Shoulders), drift, view, walls) ? 0 : sinceCover + Interval;
             Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
         var place = places[chosen];
         across = Step(across, width * (place.Shoulders - 1));
-        rise = Step(rise, place.Rise);
+        rise = Step(rise, place.Rise, place.Rise < rise ? SinkingSpeed : TopSpeed);
         Share = Step(Share, place.Share);
-        return right * across + Vector3.UnitY * (rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0);
+        return right * across + Vector3.UnitY * RoomAbove();
 
-        static float Step(float from, float to)
+        float RoomAbove() => rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0;
+
+        static float Step(float from, float to, float speed = TopSpeed)
         {
-            float way = (to - from) * (1 - MathF.Exp(-Rate * Clock.Delta)), most = TopSpeed * Clock.Delta;
+            float way = (to - from) * (1 - MathF.Exp(-Rate * Clock.Delta)), most = speed * Clock.Delta;
             return MathF.Abs(to - from) < .001f ? to : from + Math.Clamp(way, -most, most);
         }
+    }
+
+    // On the run: whether something stands, or soon will, right behind him that the camera can look over. It would else be pushed into his head.
+    static bool PassesCover(Vector3 shoulder, Vector3 drift, Vector3 view, int walls)
+    {
+        bool isCramped = false;
+        foreach (float seconds in runAhead)
+        {
+            var from = shoulder + drift * seconds;
+            if (Room(from, Vector3.UnitY, AboveCover, Clearance, walls) < AboveCover) return false;
+            isCramped |= Room(from, -view, Cramped, Clearance, walls) < Cramped
+                && Room(from + Vector3.UnitY * AboveCover, -view, Roomy, Clearance, walls) == Roomy;
+        }
+        return isCramped;
     }
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
@@ -113,7 +139,8 @@ public sealed class CameraSide
         firing = fires ? firing + Interval : 0;
         float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
         var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);
-        if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
+        bool isAbove = sinceCover < StaysAbove;
+        if (!MayStandAt(chosen)) chosen = (chosen < OtherShoulder ? 0 : OtherShoulder) + (isAbove ? Above : 0);
         float forOther = isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
         float crossing = MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
@@ -132,7 +159,7 @@ public sealed class CameraSide
         bool IsAcross(int place) => place < OtherShoulder != chosen < OtherShoulder;
 
         // Standing still he may duck, and drop out of the picture of a camera that is near or high.
-        bool MayStandAt(int place) => places[place] is { Share: 1, Rise: 0 } || soldier.IsMoving();
+        bool MayStandAt(int place) => place % OtherShoulder == Above ? isAbove : !isAbove && (places[place] is { Share: 1, Rise: 0 } || soldier.IsMoving());
     }
 
     // What the picture would lose there, as a share of it.

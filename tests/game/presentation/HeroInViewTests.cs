@@ -1,0 +1,73 @@
+using System;
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// At every cover of every map and on the ways between them: the player sees his own soldier, clear of the display's corners.
+public sealed class HeroInViewTests
+{
+    const float Helmet = .1f;           // metres above the joint
+    const float AtEdge = .09f;          // of the picture's width
+
+    // Health and keys, weapon, map: what they cover, in shares of the picture from its upper left.
+    static readonly (float Left, float Top, float Right, float Bottom)[] display = [(0, .8f, .11f, 1), (0, .915f, .226f, 1), (.87f, .74f, 1, 1), (0, 0, .155f, .265f)];
+
+    static GameCamera View => GameCamera.Current!;
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void He_is_in_the_picture_while_he_waits_looks_round_runs_and_arrives(string level)
+    {
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.Bots[0].WarpPosition(-50 * Vector3.UnitY);
+        var (me, body) = (match.Me, SeenBody.Of(match.Me));
+        (Key Key, float Turn)[] ways = [(Key.W, 0), (Key.A, 90), (Key.D, -90), (Key.S, 180)];
+        int looksAtRest = 0, looksOnTheRun = 0, runs = 0;
+        List<string> atRest = [], onTheRun = [];
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+        {
+            for (int turn = 0; turn < 360; turn += 45)
+            {
+                Stand(point, point.forward, turn);
+                match.Play(.8f);
+                looksAtRest++;
+                if (Fault() is { } fault) atRest.Add($"{fault}: {LevelPlan.NameOf(point)}, turned by {turn}");
+            }
+            foreach (var goal in point.LinkWayPoints().OfType<MultyCoverPoint>().ToList())
+            {
+                var (key, turn) = ways[runs++ % ways.Length];
+                Stand(point, goal.position - point.position, turn);
+                match.Play(.6f);
+                match.Hold(key);
+                for (int rest = 0, looks = 0; rest < 6 && looks < 80; looks++, match.Frames(5))
+                {
+                    rest = me.IsMoving() ? 0 : rest + 1;
+                    looksOnTheRun++;
+                    if (Fault() is { } fault) onTheRun.Add($"{fault}: {LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)} by {key} after {looks * .1f:0.0} s");
+                }
+            }
+        }
+        Assert.True(atRest.Count <= .01f * looksAtRest, $"{atRest.Count} times of {looksAtRest} at rest:\n{string.Join('\n', atRest.Order())}");
+        Assert.True(onTheRun.Count <= .015f * looksOnTheRun, $"{onTheRun.Count} times of {looksOnTheRun} on the run:\n{string.Join('\n', onTheRun.Order())}");
+
+        void Stand(MultyCoverPoint point, Vector3 way, float turn)
+        {
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.rViewRotation.FromLookDirection(Vector3.Transform(way with { Y = 0 }, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
+            me.InverseWayPointRoutine(me.GetViewDirection());
+            View.InitCameraPos();
+        }
+
+        string? Fault()
+        {
+            var head = View.cameraComp.WorldToViewport(body.Head + Vector3.UnitY * Helmet);
+            return me.BodyRenderer!.Opacity < .5f ? "not shown"
+                : head.Z < 0 || head.X is < 0 or > 1 || head.Y is < 0 or > 1 ? "out of the picture"
+                : head.X is < AtEdge or > 1 - AtEdge ? "at its edge"
+                : display.Any(part => head.X > part.Left && head.X < part.Right && 1 - head.Y > part.Top && 1 - head.Y < part.Bottom) ? "under the display" : null;
+        }
+    }
+}
