@@ -21,7 +21,7 @@ static class GoodsKit
         foreach (int s in LeftAndRight)
             foreach (float y in new[] { 0, h - t })
             {
-                b.Paint = frame.Tint(y == 0 ? .74f : 1);                        // damp and dirty below
+                b.Paint = frame.Tint(y == 0 ? .92f : 1);                        // damp and dirty below
                 b.Block(0, y, s * (d - t) / 2, w - 2 * t, t, t, .014f);         // long rail
                 b.Block(s * (w - t) / 2, y, 0, t, t, d - 2 * t, .014f);         // short rail
             }

@@ -339,6 +339,7 @@ static class SeaIslands
             var aside = Vector3.Normalize(new(vertex.Position.Z, 0, -vertex.Position.X));
             var sun = Vector3.Normalize(aside * Math.Clamp(Vector3.Dot(aside, toSun) * 4, -1, 1) + Vector3.UnitY * .7f + toSun * .2f);
             float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, sun) * 1.9f + .2f, 0, 1);
+            if ((color & 0xFFFFFF) == 0xFFFFFF) light = MathF.Max(light, .8f);        // surf is white in the shade too
             vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .34f, 1.2f) | Lit(8, .44f, 1.04f) | Lit(16, .74f, .78f);
             vertex.Normal = averted;
 

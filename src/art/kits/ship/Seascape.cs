@@ -69,8 +69,8 @@ static class Seascape
         {
             var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
             if (normal.Y < 0) normal = -normal;
-            float light = (Vector3.Dot(normal, toSun) - toSun.Y) * 2.4f + ((p.Y + q.Y + r.Y) / 3 - .5f) * .8f;
-            light *= Math.Clamp((58 - MathF.Abs(p.X)) / 24, .1f, 1);        // no edge shows where the flat sea begins
+            float light = (Vector3.Dot(normal, toSun) - toSun.Y) * 3.4f + ((p.Y + q.Y + r.Y) / 3 - .5f) * 1.1f;
+            light *= Math.Clamp((60 - MathF.Abs(p.X)) / 20, .1f, 1);        // no edge shows where the flat sea begins
             b.Paint = light > 0 ? water.Towards(bright, light) : water.Towards(deep, -light * 1.2f);
             b.Triangle(OnWater(b, p), OnWater(b, q), OnWater(b, r));
         }
@@ -79,12 +79,12 @@ static class Seascape
     static void Whitecaps(MeshBuilder b)
     {
         var chance = new Random(8);
-        for (int i = 0; i < 11; i++)
+        for (int i = 0; i < 26; i++)
         {
-            float outward = ShipKit.HalfBeam + 18 + MathF.Pow(chance.NextSingle(), 1.6f) * 130;
+            float outward = ShipKit.HalfBeam + 12 + MathF.Pow(chance.NextSingle(), 1.5f) * 130;
             float up = outward < 62 ? .8f : .1f, scale = .5f + outward / 60;
             using var _ = b.Place(LeftAndRight[i % 2] * outward, up, chance.NextSingle() * Period, chance.Next(-24, 24), scale: scale);
-            Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
+            Foam(b, 1.6f + chance.NextSingle() * 2.2f, .12f + chance.NextSingle() * .14f, chance.Within(.5f), chance.Between(.16f, .34f));
         }
         // What the bow has thrown aside runs along her as foam: scraps in small flocks, ever smaller ones farther out.
         for (int i = 0; i < 40; i++)
@@ -110,19 +110,19 @@ static class Seascape
         for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
     }
 
-    // A crest that breaks: a bent streak along z, white in the middle; its edges melt into the water.
-    static void Foam(MeshBuilder b, float half, float breadth, float bend)
+    // A crest that breaks: a bent ridge along z, white in the middle; its edges melt into the water. From a deck only what stands up is seen.
+    static void Foam(MeshBuilder b, float half, float breadth, float bend, float high)
     {
-        const int steps = 3;
+        const int steps = 4;
         var clear = water with { Grain = Grain.None };
         int before = 0;
         for (int i = 0; i <= steps; i++)
         {
-            float along = i * 2f / steps - 1, full = 1 - along * along, middle = bend * full;
+            float along = i * 2f / steps - 1, full = (1 - along * along) * (1 + along * .3f), middle = bend * full;
             b.Paint = clear;
             int lee = Rim(middle - breadth * (.3f + full)), luff = Rim(middle + breadth * (.2f + full * 3));
             b.Paint = clear.Towards(foam, full * 1.1f) with { Glow = full * .1f };
-            int top = Rim(middle);
+            int top = Rim(middle, high * full);
             if (i > 0)
             {
                 b.Quad(before, before + 2, top, lee);
@@ -130,11 +130,11 @@ static class Seascape
             }
             before = lee;
 
-            int Rim(float x) => b.Add(new(x, 0, along * half), averted, default);
+            int Rim(float x, float up = 0) => b.Add(new(x, up, along * half), averted, default);
         }
     }
 
-    /// Towards the horizon the water takes the colour of the air.
+    /// Towards the horizon the water takes the colour of the air, and towards the sun it glitters.
     public static void Offing(MeshBuilder b)
     {
         const int parts = 24;
@@ -148,6 +148,24 @@ static class Seascape
                 int here = b.Add(new(way.X, 1, way.Y), averted, default);
                 if (here - first > parts + 1 && part > 0) b.Quad(here, here - 1, here - parts - 2, here - parts - 1);
             }
+        SunPath(b);
+    }
+
+    // Broad flat scraps of light, larger and closer towards the horizon.
+    static void SunPath(MeshBuilder b)
+    {
+        const int scraps = 90;
+        var chance = new Random(3);
+        using var _ = b.Place(0, 1.12f, 0, float.RadiansToDegrees(MathF.Atan2(toSun.X, toSun.Z)));
+        for (int i = 0; i < scraps; i++)
+        {
+            float far = 52 + MathF.Pow(i / (float)scraps, 1.4f) * 210, aside = chance.Within(1) * chance.NextSingle(), wide = far * chance.Between(.012f, .03f),
+                deep = far * far * chance.Between(.00012f, .00024f), x = aside * (9 + far * .13f);
+            b.Paint = foam.Towards(water with { Grain = Grain.None }, MathF.Abs(aside) * .5f) with { Glow = .3f * (1 - MathF.Abs(aside)) };
+            b.Quad(Corner(-wide, 0), Corner(0, deep), Corner(wide, 0), Corner(0, -deep));
+
+            int Corner(float across, float along) => b.Add(new(x + across, 0, far + along), averted, default);
+        }
     }
 
     /// The wave that the bow throws to one side (-1 or 1): a white crest that breaks into round scallops towards the ship, and below it thinner foam

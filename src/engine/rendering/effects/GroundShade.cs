@@ -40,7 +40,9 @@ public sealed class GroundShade : Renderer, IHasCards
             return;
         }
         if (thing != null && thing.Visible && thing.Bounds is var box && cards.Sees(box.Grow(ModelSpread)))
-            cards.Level(box.Centre with { Y = box.Min.Y + Lift }, (box.Size.X + box.Size.Z) / 4 * ModelSpread, CardShape.Dot, default, ModelShade);
+            // Its bounds are those of its coarsest version, which lacks thin rails at the foot.
+            cards.Level(box.Centre with { Y = MathF.Min(box.Min.Y, thing.Object.Position.Y) + Lift }, (box.Size.X + box.Size.Z) / 4 * ModelSpread,
+                CardShape.Dot, default, ModelShade);
         if (body == null || !body.Visible || !cards.Sees(body.Bounds.Grow(trunk.X))) return;
         var middle = body.Bones[0].Position;
         if (!Physics.Ray(middle, -Vector3.UnitY, out var below, Deepest, ground)) return;
