@@ -13,7 +13,7 @@ public class EffectShapeTests
     {
         { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze }, { "Curl", Clouds.Curl },
         { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Flare", Flashes.Flare },
-        { "Shell", Flashes.Shell }, { "Skull", Flashes.Skull },
+        { "Shell", Flashes.Shell },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
     };
 
@@ -103,8 +103,8 @@ public class EffectShapeTests
         Assert.Equal(2 * radius, corners.Max(corner => corner.Position.X) - corners.Min(corner => corner.Position.X), .001f);
     }
 
-    [Theory, InlineData(CardShape.Billow, .6f), InlineData(CardShape.Dust, .3f), InlineData(CardShape.Puff, .5f), InlineData(CardShape.Skull, .5f)]
-    public void Gas_and_signs_do_not_hang_before_the_player_himself(CardShape shape, float radius)
+    [Theory, InlineData(CardShape.Billow, .6f), InlineData(CardShape.Dust, .3f), InlineData(CardShape.Puff, .5f)]
+    public void Gas_and_smoke_do_not_hang_before_the_player_himself(CardShape shape, float radius)
     {
         Assert.Equal(0, Corners(2.5f));
         Assert.Equal(6, Corners(9));

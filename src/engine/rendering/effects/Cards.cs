@@ -31,8 +31,8 @@ sealed class Cards
     const float NearestComet = 2.5f, CometFade = 2;     // metres: closer by, one would cross the whole picture as a needle
     const float ReachLine = .965f, ReachBreadth = .17f, ThinnestReach = .1f, BroadestReach = .9f, Large = 2;     // of its radius; metres
     const float LineBright = 1.25f, InnerCover = .45f;
-    // What drifts about and what is a sign is not to hang before the player himself: metres, and shares of its distance.
-    const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18, WidestSign = .05f;
+    // What drifts about is not to hang before the player himself: metres, and shares of its distance.
+    const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18;
     static readonly Vector3 lineLight = new(.12f, .17f, .1f);
     const int FewestPieces = 6;
     const float SignsApart = 5.2f;      // breadths of the ring: see Reaches
@@ -114,7 +114,6 @@ sealed class Cards
         else if (shape is CardShape.Burst or CardShape.Flare) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
         if (WearsAway(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         if (Drifts(shape) && !screens) left *= BeforePlayer(ahead, radius);
-        if (shape == CardShape.Skull) radius = MathF.Min(radius, ahead * WidestSign);
         if (IsFlame(shape)) left = MathF.Min(1, left * FlameStays);
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
         if (shape == CardShape.Chip)        // it is never glass
@@ -125,7 +124,7 @@ sealed class Cards
             shape, colour * left, cover * left, FadeToFloor(shape, radius), worn);
     }
 
-    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Skull || IsVeil(shape);
+    static bool Drifts(CardShape shape) => shape is CardShape.Billow or CardShape.Dust || IsVeil(shape);
 
     /// 0 where it would cover the player and his sights, 1 beyond him. What is small there is his own, such as smoke from his muzzle.
     static float BeforePlayer(float ahead, float radius)

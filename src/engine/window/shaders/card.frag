@@ -12,7 +12,7 @@ const vec2 toneBegins = vec2(.46, .84), toneIsFull = vec2(.62, 1);     // the mi
 const float side = .6;          // how much that counts beside the lobes
 vec3 lit(float relief) {
     vec2 tone = smoothstep(toneBegins, toneIsFull, vec2(relief + room.z * side));
-    return mix(mix(shade, middle, tone.x), sunny, tone.y);
+    return mix(mix(shade, middle, tone.x), sunny, tone.y) * (.74 + .4 * relief);
 }
 
 // A blaze: its picture also tells where the hearts of its lobes are, its colour where it is as seen from the heart of the whole fire, its edge
@@ -21,11 +21,11 @@ const float cloudEdge = 18;
 vec4 heat(float relief, float lobe, float now) {
     vec2 off = color.gb * 4 - 2;
     float crust = (relief - .5) * clamp(off.y * 2.2 + .35, -.3, 1);
-    float h = now * 1.62 - length(off) * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
+    float h = now * 2.12 - .5 - length(off) * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
     return smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h));
 }
 vec3 burning(float relief, vec4 s) {
-    vec3 c = mix(lit(relief) * color.r * (.55 + .65 * relief), vec3(.07, .5, .03), s.x);
+    vec3 c = mix(lit(relief) * color.r * (.76 + .3 * relief), vec3(.07, .5, .03), s.x);
     c = mix(c, vec3(.34, 1, .05) * (.74 + .36 * relief), s.y);
     c = mix(c, vec3(.74, 1, .17), s.z);
     return mix(c, vec3(.98, 1, .88), s.w);

@@ -21,20 +21,20 @@ static class Flashes
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
 
-    /// The same without fire: its rim is cold.
+    /// The same without fire: a small white heart in a cold glow, with needles for rays.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        float light = Rays(u, v);
-        var ink = Vector3.Lerp(cold, pale, Math.Clamp(light * 3 - .6f, 0, 1));
-        return (Math.Clamp(light * 2 - .06f, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp(light * 2.4f - 2.1f, 0, 1)));
+        float r2 = u * u + v * v, light = Rays(u, v, .4f) * .9f + MathF.Exp(-r2 * 30) * 1.1f, glow = MathF.Exp(-r2 * 9) * MathF.Max(0, 1 - r2) * .5f;
+        var ink = Vector3.Lerp(cold, pale, Math.Clamp(light * 2 - .2f, 0, 1));
+        return (Math.Clamp(light * 2 - .06f + glow, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp(light * 2 - .9f, 0, 1)));
     }
 
-    static float Rays(float u, float v)
+    static float Rays(float u, float v, float slim = 1)
     {
-        float r = MathF.Sqrt(u * u + v * v), light = MathF.Exp(-r * r * 14) * 1.5f;
+        float r = MathF.Sqrt(u * u + v * v), light = MathF.Exp(-r * r * 14 / slim) * 1.5f;
         foreach (var ray in rays)
         {
-            float along = (u * ray.Way.X + v * ray.Way.Y) / ray.Length, off = (v * ray.Way.X - u * ray.Way.Y) / ray.Width;
+            float along = (u * ray.Way.X + v * ray.Way.Y) / ray.Length, off = (v * ray.Way.X - u * ray.Way.Y) / (ray.Width * slim);
             if (along is > 0 and < 1) light += Ray(along, off, 1 - along);
         }
         return light;
@@ -147,21 +147,6 @@ static class Flashes
             var outside = new Vector2(MathF.Max(along - Arm, 0), MathF.Max(across - Half, 0));
             return outside.Length() + MathF.Min(MathF.Max(along - Arm, across - Half), 0) - Round;
         }
-    }
-
-    /// The sign of poison: white bone with dark holes, in a glow of its own.
-    public static (float Opacity, Vector3 Ink) Skull(float u, float v)
-    {
-        const float Halo = .22f;
-        float x = MathF.Abs(u), brow = new Vector2(u, v - .14f).Length() - .52f, jaw = Block(x, v + .42f, .21f, .16f, .08f);
-        float off = MathF.Min(brow, jaw), halo = MathF.Max(0, 1 - off / Halo);
-        float eye = new Vector2((x - .21f) * .9f, v - .02f - (x - .21f) * .35f).Length() - .155f, nose = MathF.Max(x * 1.7f + v + .16f, -.3f - v) - .02f;
-        float teeth = v > -.4f ? 1 : MathF.Min(MathF.Abs(x - .1f), 1) - .026f, hole = MathF.Min(MathF.Min(eye, nose), teeth);
-        float bone = Math.Clamp(MathF.Min(hole, -off - .035f) * 34 + .5f, 0, 1);
-        return (MathF.Max(Math.Clamp(-off * 30 + .5f, 0, 1), halo * halo * .45f), Vector3.Lerp(new(.1f, .2f, .06f), Vector3.One, bone));
-
-        static float Block(float x, float y, float half, float tall, float round) =>
-            new Vector2(MathF.Max(x - half, 0), MathF.Max(MathF.Abs(y) - tall, 0)).Length() - round;
     }
 
     /// The marks of three claws, coming down from the upper right.

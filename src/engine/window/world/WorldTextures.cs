@@ -80,7 +80,6 @@ static class WorldTextures
                     CardShape.Arc => Flashes.Arc(u, v),
                     CardShape.Shell => Flashes.Shell(u, v),
                     CardShape.Cross => Flashes.Cross(u, v),
-                    CardShape.Skull => Flashes.Skull(u, v),
                     CardShape.Scorch => Flames.Scorch(u, v),
                     CardShape.Flame or CardShape.Tongue or CardShape.Lick => Flames.Flame(u, (v + 1) / 2, shape),
                     _ => (Opacity(shape, u, v), Vector3.One),
