@@ -20,7 +20,9 @@ public sealed partial class GameUI
             return;
         }
         int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
-        uiNews.ShowMessage(Text(text, seconds), TellSeconds, float.MaxValue);
+        bool isFirst = seconds is UIWnd_Timer.LastSeconds or UIWnd_Timer.Hurry;
+        if (isFirst) uiNews.Call(Text(text, seconds), CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
+        else if (!(HasNews && uiNews.IsCall)) uiNews.ShowMessage(Text(text, seconds), TellSeconds, float.MaxValue);
     }
 
     // The result of the match is known by now.

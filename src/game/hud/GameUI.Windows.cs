@@ -28,10 +28,11 @@ public sealed partial class GameUI
     bool IsOpening => objFunctional.Find("Start")!.Active;
 
     // Below the clock one line is read at a time: why a key was refused, or the call that opens the play; then what keeps him alive or the
-    // match orders, then news, then a lesson.
+    // match orders, then news, then a lesson. What decides the match comes before all but his life.
     public bool HasTheWord(UIWnd_SimpleNotice line)
     {
         if (controller.IsRefusing || IsOpening) return false;
+        if (HasNews && uiNews.IsCall && !Plight.MustHide) return line == uiNews;
         bool isLesson = said is { Saves: false };
         return line == uiNews ? !HasNotice || isLesson : !HasNews || !isLesson;
     }
@@ -85,6 +86,7 @@ public sealed partial class GameUI
             }
         }
         if (GetUIWnd(eUIWndType.ScoreBoardWnd) is UIWnd_ScoreBoardWnd board) board.RefreshUI();
+        if (Util.GetGameMode<VersusMode>() is VersusMode mode) TellRace(teamScoreA, teamScoreB, mode.GoalScore);
     }
 
     public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot, bool byBlast = false)

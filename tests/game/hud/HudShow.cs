@@ -28,6 +28,11 @@ public static class HudShow
         yield return new("Hud_Result_Bots", AI_Individual_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_ActLost", Training_Mode, "Result", s => Act(s, won: false));
         yield return new("Hud_Result_ActWon", Training_Mode, "Result", s => Act(s, won: true));
+        yield return new("Hud_MatchPoint", Normal_Team_DeathMatch_Mode, "Main/Top", s =>
+        {
+            Scored(s).UIWnd_SetScore(39, 35);
+            s.Hud.TellRace(39, 35, 40);
+        });
         yield return new("Hud_Achievement", Normal_Team_DeathMatch_Mode, "Result/Achievement", Achievement);
         foreach (bool touch in (bool[])[false, true])
             foreach (int page in (int[])[0, 1, 2])

@@ -12,7 +12,7 @@ public class TopLineTests
         9176, 9177, 9181, 9185, 9195, 28452, 28453, 28468, 28508, 28730, 28743, 28750, 28751, 28752,
         28764, 28765, 28772, 28774, 28775, 28784, 28786, 28787, 28788, 28790, 28792, 28793,
         28794, 28796, 28797, 28798, 28832, 28837, 28838, 28839, 28840, 28863,
-        28866, 28879, 28880, 28881, 28923,
+        28866, 28879, 28880, 28881, 28923, 28930, 28931, 28932, 28933, 28934, 28935, 28936, 28937, 28938,
     ];
 
     static readonly int[] skillsOfGuns = [30350, 30351, 30352, 30353, 30354, 30355, 30356, 30358, 30359, 30361];
@@ -75,6 +75,25 @@ public class TopLineTests
         hud.objFunctional.Find("Start")!.Active = false;
         stage.Frames();
         Assert.False(order.IsSilent);
+    }
+
+    [Fact]
+    public void The_last_kills_and_who_leads_are_called_out()
+    {
+        using var stage = new HudStage(Client.Content, Normal_Team_DeathMatch_Mode);
+        var news = stage.Hud.uiNews;
+        (int Mine, int Theirs, string Call)[] match =
+        [
+            (1, 0, ""), (1, 1, ""), (1, 2, "They take the lead!"), (2, 2, ""), (3, 2, ""), (34, 34, ""), (34, 35, "They need 5 more!"), (35, 35, "5 kills to victory!"),
+            (38, 35, "2 kills to victory!"), (39, 35, "Match point! One more kill!"), (39, 39, "The next kill wins!"), (40, 39, ""),
+        ];
+        foreach (var (mine, theirs, call) in match)
+        {
+            stage.Hud.TellRace(mine, theirs, 40);
+            stage.Frames();
+            Assert.Equal((mine, theirs, call), (mine, theirs, news.IsVisible() && !news.IsSilent ? news.message.Text : ""));
+            stage.Play(3);
+        }
     }
 
     static string Text(int id) => Util.GetStringLanguageTable(id);

@@ -17,7 +17,7 @@ public sealed class UIWnd_Score : UIWndBase
         public override void Init()
         {
             (uiScore_10, uiScore_01) = (Part<Sprite>("Mine/Score_10"), Part<Sprite>("Mine/Score_01"));
-            (uiScore_Red, uiScore_Blue) = (Part<Label>("Score_Red"), Part<Label>("Score_Blue"));
+            (uiScore_Red, uiScore_Blue) = (Part<Label>("Red/Score"), Part<Label>("Blue/Score"));
             (deathmatchMode, demolitionMode) = (Part("DeathmatchMode"), Part("DemolitionMode"));
             uiRound = Part<Sprite>("DemolitionMode/Round");
             string goal = deathmatchMode != null ? "DeathmatchMode/GoalScore" : "GoalScore";
@@ -34,6 +34,7 @@ public sealed class UIWnd_Score : UIWndBase
     [Stored] public Label rival;                            // alone against all
 
     int shownPlace;
+    int mineLeft = int.MaxValue, othersLeft = int.MaxValue;      // kills to the goal
 
     UI_ScoreInfo currScoreInfo => uiScoreInfo[Util.IsTeamPlay() ? 1 : 0];
 
@@ -57,8 +58,29 @@ public sealed class UIWnd_Score : UIWndBase
     // To whatever is news.
     public void GiveWay(bool gives) => rival.Object.Parent!.Get<Panel>()!.Alpha = gives ? 0 : 1;
 
+    // The plate of whoever is about to win beats, at the last kill twice as fast.
+    public void Beat(int mineLeft, int othersLeft) => (this.mineLeft, this.othersLeft) = (mineLeft, othersLeft);
+
+    void BeatPlates()
+    {
+        var plates = currScoreInfo.mainGO;
+        bool amRed = TeamTint.IsMySide((int)ETeam.Red);
+        var (mine, others) = !Util.IsTeamPlay() ? ("Mine", "Goal") : amRed ? ("Red", "Blue") : ("Blue", "Red");
+        plates.Find(mine)!.LocalScale = new(SizeFor(mineLeft));
+        plates.Find(others)!.LocalScale = new(SizeFor(othersLeft));
+    }
+
+    static float SizeFor(int left)
+    {
+        const float Swell = .1f, Rest = 1.2f;      // the latter in seconds
+        if (left is <= 0 or > GameUI.LastKills) return 1;
+        float beat = Clock.Now / (left == 1 ? Rest / 2 : Rest) % 1;
+        return 1 + Swell * (1 - beat) * (1 - beat);
+    }
+
     protected override void Tick()
     {
+        BeatPlates();
         if (currScoreInfo.deathmatchMode is not SceneObject goal || Util.GetGameMode<VersusMode>() is not VersusMode mode) return;
         objMostKills.Active = mode.IsDecidedByTime;
         goal.Active = !objMostKills.Active;

@@ -1,6 +1,7 @@
 namespace Game;
 
 // One line, for a while. Below the clock only one is read at a time: while another has the word this one is silent, and its time waits.
+// What is said of the score does not wait: it is old with the next kill.
 public sealed class UIWnd_SimpleNotice : UIWndBase
 {
     [Stored] public Label message;
@@ -10,14 +11,24 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     float showTime, updateTime, height, DEFAULT_Y;
     int countingText, counted;
 
+    public bool IsCall { get; private set; }        // it says what decides the match: only what keeps him alive comes first
+
     public override void Init() => DEFAULT_Y = Object.LocalPosition.Y;
 
     public void ShowMessage(string msg, float showTime, float y)
     {
         (message.Text, this.showTime, updateTime, countingText, height) = (msg, showTime, 0, 0, y);
+        (message.Color, IsCall) = (Theme.Paper, false);
         SetVisible(true);
         Object.Get<FitText>()!.Fit();
         Place();
+    }
+
+    public void Call(string words, float seconds, Color color)
+    {
+        ShowMessage(words, seconds, float.MaxValue);
+        (message.Color, IsCall) = (color, true);
+        Object.RestartTweens();
     }
 
     public bool IsSilent => Object.Get<Panel>()!.Alpha == 0;
@@ -39,7 +50,7 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     protected override void Tick()
     {
         Place();
-        if (IsSilent && countingText == 0) return;
+        if (IsSilent && countingText == 0 && !IsCall) return;
         if ((updateTime += Clock.Delta) >= showTime) SetVisible(false);
         else if (countingText != 0 && (int)MathF.Ceiling(showTime - updateTime) is var left && left < counted)
             message.Text = Text(countingText, counted = left);

@@ -3,7 +3,8 @@ namespace Game;
 // The clock of the match.
 public class UIWnd_Timer : UIWndBase
 {
-    const int Hurry = 10, Beeps = 5;        // seconds that are left
+    public const int LastSeconds = 30, Hurry = 10;      // that are left
+    const int Beeps = 5;
 
     [Stored] public Sprite[] timeM = [], timeS = [];
     [Stored] public SceneObject? time, overGoal;       // the digits, and where teams have them
@@ -30,7 +31,7 @@ public class UIWnd_Timer : UIWndBase
         var color = seconds <= Hurry ? Theme.Ember : Color.White;
         foreach (var digit in timeM) digit.Color = color;
         foreach (var digit in timeS) digit.Color = color;
-        if (seconds <= Hurry && GameUI.instance != null) GameUI.instance.TellStanding(seconds);
+        if (seconds is <= Hurry or LastSeconds && GameUI.instance != null) GameUI.instance.TellStanding(seconds);
         if (seconds is > 0 and <= Beeps) Util.PlaySound(Cue.BombBeep, UISound.Trigger.Custom);
     }
 }

@@ -1,0 +1,59 @@
+namespace Game;
+
+// To the goal of the match: who takes the lead, and the last kills of either side. Alone against all, the other side is whoever is best.
+public sealed partial class GameUI
+{
+    public const int LastKills = 5;
+    const int OursText = 28930, TheirsText = 28931, LeadersText = 28932, MatchPointText = 28933, TheirPointText = 28934, LeadersPointText = 28935,
+        NextWinsText = 28936, LeadText = 28937, LostLeadText = 28938;
+    const float CallSeconds = 2.2f;
+
+    int ours, theirs, leading;          // the last: 1 if it is my side that was ahead last, -1 if it was the other
+    float ledAt = float.NegativeInfinity;
+
+    public void TellRace(int red, int blue, int goal)
+    {
+        bool inTeams = Util.IsTeamPlay(), amRed = TeamTint.IsMySide((int)ETeam.Red);
+        var (mine, others) = inTeams ? amRed ? (red, blue) : (blue, red) : (MySoldier is CharacterHuman me ? me.kill : 0, MostKillsOfOthers());
+        bool haveWeScored = mine > ours, haveTheyScored = others > theirs;
+        (ours, theirs) = (mine, others);
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.Beat(goal - ours, goal - theirs);
+        bool hasChanged = HasLeadChanged();
+        int left = goal - (haveWeScored ? ours : theirs);
+        if (!haveWeScored && !haveTheyScored || left <= 0 || ours >= goal || theirs >= goal) return;
+        if (left <= LastKills) CallLastKills(haveWeScored, left, isLevel: ours == theirs, inTeams);
+        else if (hasChanged && inTeams && Math.Max(ours, theirs) < goal - LastKills) CallLead();        // alone, he reads his place anyway
+    }
+
+    void CallLastKills(bool areOurs, int left, bool isLevel, bool inTeams)
+    {
+        int text = left > 1 ? areOurs ? OursText : inTeams ? TheirsText : LeadersText
+            : isLevel ? NextWinsText : areOurs ? MatchPointText : inTeams ? TheirPointText : LeadersPointText;
+        uiNews.Call(Text(text, left), CallSeconds, areOurs || left == 1 && isLevel ? Theme.Signal : Theme.Ember);
+        Util.PlaySound(left > 1 ? Cue.BombBeep : areOurs ? Cue.Go : Cue.Warning, UISound.Trigger.Custom);
+    }
+
+    bool HasLeadChanged()
+    {
+        int now = Math.Sign(ours - theirs), before = leading;
+        if (now != 0) leading = now;
+        return now != 0 && before == -now;
+    }
+
+    // A few times a match at most.
+    void CallLead()
+    {
+        const float Pause = 45;
+        if (Clock.Now < ledAt + Pause) return;
+        ledAt = Clock.Now;
+        uiNews.Call(Text(leading > 0 ? LeadText : LostLeadText), CallSeconds, leading > 0 ? Theme.Signal : Theme.Ember);
+    }
+
+    static int MostKillsOfOthers()
+    {
+        int most = 0;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player != Registry.MyPlayer && player.GameCharacter is CharacterHuman soldier && soldier != null) most = Math.Max(most, soldier.kill);
+        return most;
+    }
+}
