@@ -8,7 +8,7 @@ namespace Game.Tests;
 public sealed class HeroInViewTests
 {
     const float Helmet = .1f;           // metres above the joint
-    const float AtEdge = .09f;          // of the picture's width
+    const float AtEdge = .12f;          // of the picture's width
 
     // Health and keys, weapon, map: what they cover, in shares of the picture from its upper left.
     static readonly (float Left, float Top, float Right, float Bottom)[] display = [(0, .8f, .11f, 1), (0, .915f, .226f, 1), (.87f, .74f, 1, 1), (0, 0, .155f, .265f)];

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class CameraFraming
 {
     const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
+    const float MostAside = .7f;                    // of the way to the picture's edge, for his head
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float Close = 1.6f;                       // metres of depth: from here on the picture widens, so that he does not fill it
     const float MostWidening = 15, CloseWidening = 24, LiftWidening = 8;
@@ -47,6 +48,8 @@ public sealed class CameraFraming
         bool isLiving = !scoped && !soldier.IsDead();
         mostOfPicture = soldier is CharacterHuman { eActionState: EActionState.Fire } ? MostInFight : MostOfPicture;
         float across = Excess(head.X, Widest * depth, share);
+        if (isLiving)       // hidden behind a corner he stands farther aside than the view
+            across = head.X - Math.Clamp(head.X - across, -MostAside * Half(fieldOfView) * depth, MostAside * Half(fieldOfView) * depth);
         if (isLiving)
         {
             float beside = MathF.Abs(head.X), usual = MathF.Abs(head.X - across), most = beside * MostSpread - usual;
