@@ -6,22 +6,27 @@ namespace Art;
 /// Deck gear to hide behind. Each fills its box, so that what looks open is open: low 2 x 1.2 x 0.8 m, tall 2.4 x 2.4 x 1.2 m.
 static class ShipFittings
 {
+    // Not as the deck is: in the shade the two would be one.
+    static readonly Paint casing = Buff;
+
     static readonly Paint pipe = new(0x8C9CA8, .6f, Grain.Scratches, .3f);
 
     /// A mooring winch: a full drum of rope between its gear cases.
     public static void Winch(MeshBuilder b)
     {
-        b.Slab(Green.Tint(.8f), 0, 0, 0, 2, .16f, .8f);                                                                 // bed
-        b.Slab(Green.Tint(.7f), 0, .16f, 0, 1.4f, .4f, .4f);                                                            // stand
-        b.Paint = Green.Tint(1.15f);
+        b.Slab(Navy.Tint(1.3f), 0, 0, 0, 2, .16f, .8f);                                                                 // bed
+        b.Slab(Navy.Tint(1.1f), 0, .16f, 0, 1.4f, .4f, .4f);                                                            // stand
+        b.Paint = casing;
+        b.Edge = casing.Tint(1.16f);                                                                                    // rubbed bare
         b.Block(-.76f, .16f, 0, .48f, 1.04f, .78f, .09f);                                                               // gear case
         b.Block(.87f, .16f, 0, .26f, 1.04f, .78f, .07f);                                                                // bearing
+        b.Edge = null;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) GearCovers(b, turn == 0 ? 1 : -1);
         foreach (int end in LeftAndRight)
             using (b.Place(end, 0, 0, end * -90)) EndCover(b);
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
-        b.Paint = Buff;
+        b.Paint = White;
         foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: b.Coarse ? 12 : 24, bevel: 0);      // flanges
         b.Turns(Rope, .06f, 1.2f, .4f, .126f);
         b.Paint = Rope.Tint(.9f);
@@ -32,28 +37,28 @@ static class ShipFittings
     static void GearCovers(MeshBuilder b, int way)
     {
         float gears = way * -.76f, bearing = way * .87f;
-        b.Spot(Green.Tint(.75f), gears, .84f, -.396f, .2f, 12);                                                         // gears' cover
-        b.Spot(Green.Tint(1.4f), gears, .84f, -.4f, .165f, 12);
+        b.Spot(casing.Tint(.6f), gears, .84f, -.396f, .2f, 12);                                                         // gears' cover
+        b.Spot(White, gears, .84f, -.4f, .165f, 12);
         b.Spot(Palette.SteelBright, gears, .84f, -.404f, .06f, 8);                                                      // their shaft
-        b.Spot(Green.Tint(.75f), bearing, .8f, -.396f, .09f, 8);
+        b.Spot(casing.Tint(.6f), bearing, .8f, -.396f, .09f, 8);
         if (b.Coarse) return;
         for (int bolt = 0; bolt < 6; bolt++)
         {
             var at = Around(bolt + .5f, 6) * .125f;
             b.Spot(Palette.SteelDark, gears + at.X, .84f + at.Y, -.406f, .016f, 4);
         }
-        b.Patch(Palette.Yellow, gears, .42f, -.396f, .3f, .13f);                                                        // maker's plate
+        b.Patch(White, gears, .42f, -.396f, .3f, .13f);                                                        // maker's plate
         b.Patch(Palette.Black, gears, .47f, -.4f, .2f, .03f);
-        for (int rib = 0; rib < 3; rib++) b.Slab(Green.Tint(.95f), gears, .25f + rib * .05f, -.39f, .36f, .025f, .03f);    // cooling ribs
+        for (int rib = 0; rib < 3; rib++) b.Slab(casing.Tint(.85f), gears, .25f + rib * .05f, -.39f, .36f, .025f, .03f);    // cooling ribs
     }
 
     // Whoever kneels beside it has one of its ends before his eyes: the shaft behind a bolted cover, and how the winch is worked.
     static void EndCover(MeshBuilder b)
     {
         const float shaft = .78f;
-        b.Spot(Green.Tint(1.35f), 0, shaft, -.006f, .2f, b.Coarse ? 8 : 18);
+        b.Spot(White, 0, shaft, -.006f, .2f, b.Coarse ? 8 : 18);
         if (b.Coarse) return;
-        b.Hoop(Green.Tint(.9f), 0, shaft, 0, .2f, .05f, .02f, 20);
+        b.Hoop(casing.Tint(.7f), 0, shaft, 0, .2f, .05f, .02f, 20);
         using (b.Place(0, shaft, 0, 0, -90)) b.Disc(Palette.SteelBright, 0, .04f, .07f, 12);
         for (int bolt = 0; bolt < 8; bolt++) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .165f, shaft + Around(bolt, 8).Y * .165f, -.012f, .016f, 6);
         b.Stripes(0, .24f, -.006f, .6f, .1f);

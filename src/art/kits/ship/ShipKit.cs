@@ -222,10 +222,15 @@ static class ShipKit
         {
             const float width = 2.44f, height = 2.56f, length = 6.06f;
             b.Slab(paint, 0, 0, 0, width, height, length);
-            b.Patch(paint.Tint(.6f), 0, .14f, -length / 2 - .02f, .06f, height - .28f);
-            if (mark == "" || b.Coarse) b.Patch(Palette.Cream, .64f, 1.7f, -length / 2 - .02f, .3f, .3f);
-            else b.Words(Palette.Cream, mark, 0, 1.5f, -length / 2 - .035f, .8f);
-            foreach (float x in (float[])[-.9f, -.35f, .35f, .9f]) b.Patch(Grey, x, .1f, -length / 2 - .02f, .05f, height - .2f);
+            using (b.Place(0, 0, -length / 2 - .01f))
+            {
+                // Its doors lie deep in their frame; one is in the light.
+                b.Patch(paint.Tint(.62f), 0, .12f, 0, width - .2f, height - .24f);
+                foreach (int side in LeftAndRight) b.Patch(paint.Tint(side > 0 ? 1.08f : .92f), side * .54f, .2f, -.006f, 1.02f, height - .4f);
+            }
+            if (mark == "" || b.Coarse) b.Patch(Palette.Cream, .64f, 1.7f, -length / 2 - .022f, .3f, .3f);
+            else b.Words(Palette.Cream, mark, 0, 1.5f, -length / 2 - .04f, .8f);
+            foreach (float x in (float[])[-.9f, -.35f, .35f, .9f]) b.Patch(Grey.Tint(1.2f), x, .1f, -length / 2 - .03f, .06f, height - .2f);
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, 0, side * 90))
                     for (int fold = -3; fold <= 3; fold++)
