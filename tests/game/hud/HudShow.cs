@@ -124,7 +124,7 @@ public static class HudShow
         if (Util.IsTeamPlay()) s.Soldiers[0].assist = 12;       // the longest praise
         hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 1284, exp = 420 });
         s.Hud.ShowResultPage(true, true);
-        s.Play(2);
+        s.Play(2.2f);
     }
 
     static void Act(HudStage s, bool won)
@@ -137,11 +137,12 @@ public static class HudShow
 
     static void Achievement(HudStage s)
     {
-        GameReport.achievementsList.Add(new()
-        {
-            bCompleted = true, backgroundImage = "Emblem/Medal", rewardItemCount = 2000,
-            strRepresentName = Util.GetStringLanguageTable(31455), strDescriptionLanguageTable = "28490",
-        });
+        for (int i = 0; i < 4; i++)
+            GameReport.achievementsList.Add(new()
+            {
+                bCompleted = true, backgroundImage = "Emblem/Medal", rewardItemCount = 2000,
+                strRepresentName = Util.GetStringLanguageTable(31455 + i), strDescriptionLanguageTable = $"{28490 + i}",
+            });
         Result(s);
     }
 

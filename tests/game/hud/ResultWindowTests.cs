@@ -118,24 +118,29 @@ public sealed class ResultWindowTests : IDisposable
     }
 
     [Fact]
-    public void What_was_achieved_is_shown_one_by_one_and_goes_by_itself()
+    public void What_was_achieved_stands_beside_the_result_and_goes_by_itself()
     {
         foreach (string name in (string[])["First", "", "Second", "Third"])
             GameReport.achievementsList.Add(new() { strRepresentName = name, bCompleted = name != "" });
-        var popUp = Result.uiAchievements_Popup;
+        UIWnd_ResultWnd.UI_Achievements_Popup[] places = [Result.uiAchievements_Popup, .. Result.uiMoreAchievements];
         stage.Hud.ShowResultPage(true, true);
         stage.Play(1.9f);
-        Assert.False(popUp.mainGO.Active);      // nothing covers the result yet
-        foreach (string name in (string[])["First", "Second"])
-        {
-            stage.Play(.9f);
-            Assert.Equal((true, name), (popUp.mainGO.Active, popUp.title.Reading));
-            stage.Press("Result/Achievement");
-        }
-        stage.Play(.9f);
-        Assert.Equal((true, "Third"), (popUp.mainGO.Active, popUp.title.Reading));
-        stage.Play(2.5f);
-        Assert.False(popUp.mainGO.Active);
+        Assert.Equal(["First", "Second", "Third"], places.Where(place => place.mainGO.Active).Select(place => place.title.Reading));
         Assert.Empty(GameReport.achievementsList);
+        stage.Play(3);
+        Assert.DoesNotContain(places, place => place.mainGO.Active);
+    }
+
+    [Fact]
+    public void Whoever_leaves_early_waits_only_until_all_has_come()
+    {
+        for (int i = 0; i < 6; i++) GameReport.achievementsList.Add(new() { strRepresentName = "Award", bCompleted = true });
+        stage.Hud.ShowResultPage(true, true);
+        stage.Hud.objMainPanel.Active = true;       // leaving hides it
+        stage.Play(2.1f);
+        stage.Press("Result/Mine/Leave");
+        Assert.True(stage.Hud.objMainPanel.Active);
+        stage.Play(1.2f);
+        Assert.False(stage.Hud.objMainPanel.Active);
     }
 }

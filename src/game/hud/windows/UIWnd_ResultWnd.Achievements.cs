@@ -1,9 +1,9 @@
 namespace Game;
 
-// What I have achieved in the match is shown one by one, before the result can be left. Each goes by itself; a press only hurries it.
+// What I have achieved in the match comes quickly, one below the other, beside the result. Whoever wants to leave does so as soon as all has come.
 public sealed partial class UIWnd_ResultWnd
 {
-    const float ResultSeconds = 2, AchievementPause = .5f, AchievementSeconds = 2.4f;     // first of all the result itself is read
+    const float AchievementPause = .5f, AchievementSeconds = 3;
     const int GoldText = 375;
 
     [Stored]
@@ -31,27 +31,40 @@ public sealed partial class UIWnd_ResultWnd
     }
 
     [Stored] public UI_Achievements_Popup uiAchievements_Popup = new();
+    [Stored] public UI_Achievements_Popup[] uiMoreAchievements = [];        // the places below it
 
-    Steps _CheckOpenAchievementUI(float pause)
+    int achievementsShown;
+    bool isLeaving;             // he has pressed while some were still to come
+
+    UI_Achievements_Popup[] AchievementPlaces => [uiAchievements_Popup, .. uiMoreAchievements];
+
+    // More than there are places for begin again at the top.
+    Steps _CheckOpenAchievementUI()
     {
         var waiting = GameReport.achievementsList;
         waiting.RemoveAll(achievement => !achievement.bCompleted);
-        uiAchievements_Popup.mainGO.Active = false;
+        var places = AchievementPlaces;
         while (waiting.Count > 0)
         {
-            yield return Wait.RealSeconds(pause);
-            pause = AchievementPause;
-            uiAchievements_Popup.Show(waiting[0], pays: !objNoRewards.Active);
+            yield return Wait.RealSeconds(AchievementPause);
+            places[achievementsShown++ % places.Length].Show(waiting[0], pays: !objNoRewards.Active);
             waiting.RemoveAt(0);
-            yield return Wait.RealSeconds(AchievementSeconds);
-            uiAchievements_Popup.mainGO.Active = false;
         }
+        if (isLeaving) OnClick_Close();
+        yield return Wait.RealSeconds(AchievementSeconds);
+        HideAchievements();
+    }
+
+    void HideAchievements()
+    {
+        foreach (var place in AchievementPlaces) place.mainGO.Active = false;
     }
 
     [Handler]
     public void OnClick_CloseAchievementUI()
     {
+        HideAchievements();
         Stop(nameof(_CheckOpenAchievementUI));
-        Run(_CheckOpenAchievementUI(AchievementPause));
+        Run(_CheckOpenAchievementUI());
     }
 }

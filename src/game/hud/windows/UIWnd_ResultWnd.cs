@@ -92,7 +92,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiRewards.Init();
         foreach (var winner in uiWinners) winner.Init();
         foreach (var fighter in uiSquad) fighter.Init();
-        uiAchievements_Popup.Init();
+        foreach (var place in AchievementPlaces) place.Init();
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
@@ -106,7 +106,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 
     protected override void Started()
     {
-        Run(_CheckOpenAchievementUI(ResultSeconds));
+        Run(_CheckOpenAchievementUI());
         if (!DeveloperScene.IsInUse) Run(_UpdateResultPage());      // a developer's match has no account
     }
 
@@ -228,6 +228,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Handler]
     public void OnClick_Close()
     {
+        isLeaving = true;
         if (GameReport.achievementsList.Count == 0 && GameUI.instance != null) GameUI.instance.ExitBtnClick();
     }
 }
