@@ -117,7 +117,7 @@ public static class HangarKit
     static void Roof(MeshBuilder b)
     {
         const int Sides = 64;
-        const float X = -4.85f, Z = -4.3f, Half = 1.9f, Radius = 1.55f;
+        const float X = -5.32f, Z = -4.75f, Half = 2.2f, Radius = 1.9f;
         b.Paint = Palette.SteelDark;
         Slab(-30, 30, -20, Z - Half);
         Slab(-30, X - Half, Z - Half, Z + Half);
