@@ -69,27 +69,34 @@ public sealed record Outfit
     /// A coat that ends above the knee.
     public bool Short;
 
+    /// What he has on his back is hard and thick enough for a weapon at its side.
+    public bool HasSides => Pack || Radio || Tanks || Tube || Dome
+        || !(Giant || Engine || Mantle || Poncho || Cloak || Feathers || Bedroll || Overalls || Cape || LifeJacket || Fangs);
+
     /// Where a second weapon rests: on whatever he has on his back.
-    public Matrix4x4 Sheath => Rig.Sheath(this switch
+    public Matrix4x4 Sheath => HasSides ? Rig.SheathBeside(this switch
+    {
+        { Dome: true } => (.17f, .195f),
+        { Radio: true } => (.152f, .195f),
+        { Pack: true, Quilted: true } => (.135f, .195f),
+        { Pack: true } => (.135f, .18f),
+        { Tanks: true } => (.145f, .2f),
+        { Tube: true } => (.07f, .235f),
+        _ => (.155f, .195f),
+    }) : Rig.SheathBehind(this switch
     {
         { Engine: true } => .355f,
-        { Tube: true } => .296f,
-        { Radio: true } => .292f,
         { Mantle: true } => .268f,
-        { Tanks: true } => .262f,
         { Poncho: true } => .233f,
         { Cloak: true } => .227f,
-        { Dome: true } => .274f,
         { Feathers: true } => .222f,
         { Bedroll: true, HeavyArmour: true } => .204f,
         { Bedroll: true } => .178f,
         { Overalls: true } => .21f,
         { Cape: true } => .206f,
-        { Quilted: true } => .292f,
         { LifeJacket: true } or { Fangs: true } => .177f,
-        { Coat: true } => .262f,
         _ => .258f,
-    }, lower: Bedroll && !Pack ? .09f : 0);
+    }, lower: Bedroll ? .09f : 0);
 
     /// His build: light, heavy, heavy with a belly, or so heavy that only a body with hit boxes of its own may have it.
     public bool Slim, Broad, Stout, Giant;

@@ -79,7 +79,7 @@ sealed partial class SoldierShape
     void Chevron(float behind, float top, float wide, float broad)
     {
         const float Deep = .12f, Slope = .62f, Rim = .013f;
-        using var _ = b.Place(slung ? .022f : 0, 0, 0);      // beside the second weapon
+        using var _ = b.Place(slung && !o.HasSides ? .022f : 0, 0, 0);      // beside the second weapon
         if (Near) Angle(o.Vest, behind, Rim);
         Angle(signal, behind + .004f, 0);
 
@@ -195,19 +195,15 @@ sealed partial class SoldierShape
         if (!o.Fangs) ChevronOn(shoulderCape, 1.36f);
     }
 
-    /// Two straps hold the second weapon, at its stock and at its fore-end, and its sling goes over his left shoulder.
+    /// Two straps hold the second weapon, at its stock and at its fore-end.
     void WeaponStrap()
     {
         On(Bone.Chest);
         var place = o.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
         var webbing = o.Leather.Tint(1.2f);
-        Vector3 butt = Vector3.Transform(new(0, 0, -.36f), place), shoulder = new(-.135f, 1.485f, -.06f), up = Vector3.Normalize(shoulder - butt);
-        var across = Vector3.Normalize(Vector3.Cross(up, -Vector3.UnitZ));
-        using (b.Place(MeshBuilder.Frame(across, up, Vector3.Cross(across, up), (butt + shoulder) / 2)))
-            In(webbing).Box(0, 0, 0, .026f, Vector3.Distance(butt, shoulder), .008f, 0);
         using var slung = b.Place(place);      // x points away from him, y to the sights
         const float Over = .056f, Down = -.07f, Up = .08f, Thin = .01f, Broad = .042f;
-        foreach (float at in (float[])[-.27f, .2f])
+        foreach (float at in (float[])[-.2f, .16f])
         {
             In(webbing).Box(Over, (Up + Down) / 2, at, Thin, Up - Down, Broad, .004f);
             foreach (float edge in (float[])[Down, Up]) In(webbing).Box(Over / 2 - .06f, edge, at, Over + .12f, Thin, Broad, .004f);

@@ -113,9 +113,9 @@ public sealed class SoldierShapeTests
                 var weapon = Shapes.Limits("Weapon/" + kind.Name, Detail.Near);
                 WeaponShape.BuildCarried(weapon, kind.Figure);
                 var place = Matrix4x4.CreateTranslation(kind.Slung) * outfit.Sheath * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]);
-                float nearest = weapon.Vertices.Select(v => Vector3.Transform(v.Position, place))
-                    .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).DefaultIfEmpty(-1).Max();
-                Assert.True(nearest < middle.X, $"{kind.Name} covers half of the sign on the back of {name}.");
+                var before = weapon.Vertices.Select(v => Vector3.Transform(v.Position, place))
+                    .Where(at => at.Z < middle.Z && MathF.Abs(at.Y - middle.Y) < .06f).Select(at => at.X).ToArray();
+                Assert.True(before.All(x => x < middle.X) || before.All(x => x > middle.X), $"{kind.Name} covers half of the sign on the back of {name}.");
             }
         }
     }

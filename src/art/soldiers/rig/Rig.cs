@@ -38,13 +38,21 @@ public static class Rig
     /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
     public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
-    /// Where the middle of a second weapon rests: flat and aslant across what he has on his back, below the sign there, from his left
-    /// shoulder down to his right hip; it is drawn smaller there.
-    public static Matrix4x4 Sheath(float behind, float lower)
+    /// Where the middle of a second weapon rests: flat on what he has on his back, beside the sign there, its muzzle down; it is drawn
+    /// smaller there. Below a roll across his shoulders it lies aslant.
+    public static Matrix4x4 SheathBehind(float behind, float lower)
     {
-        var (sin, cos) = MathF.SinCos(54 * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos((lower > 0 ? 54 : 25) * MathF.PI / 180);
         return Matrix4x4.CreateScale(.52f) * MeshBuilder.Frame(-Vector3.UnitZ, new(cos, sin, 0), new(sin, -cos, 0))
-            * Matrix4x4.CreateTranslation(-.01f, -.1f - lower, -behind);
+            * Matrix4x4.CreateTranslation(lower > 0 ? -.01f : -.07f, lower > 0 ? -.1f - lower : -.03f, -behind);
+    }
+
+    /// Or it rests flat on the right side of a pack or plate, muzzle down: whoever plays him sees it broadside there.
+    public static Matrix4x4 SheathBeside((float Aside, float Behind) place)
+    {
+        var (sin, cos) = MathF.SinCos(7 * MathF.PI / 180);
+        return Matrix4x4.CreateScale(.52f) * MeshBuilder.Frame(Vector3.UnitX, new(0, sin, cos), new(0, -cos, sin))
+            * Matrix4x4.CreateTranslation(place.Aside, -.06f, -place.Behind);
     }
 
     /// Where names and health bars hang, a child of the head.
