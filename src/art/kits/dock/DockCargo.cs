@@ -46,6 +46,12 @@ static class DockCargo
                 b.Decal(paint.Tint(1.2f), -.312f, [new(.2f, 1.15f), new(.34f, 1.08f), new(.46f, 1.1f), new(.52f, 1.16f)]);
                 foreach (int side in LeftAndRight)
                     using (b.Place(side * .5f, 0, -.405f, 0, 15.5f)) b.Patch(Palette.Black, 0, .03f, 0, .36f, .13f);    // for a fork
+                using (b.Place(0, 0, 0, 90))
+                {
+                    using (b.Place(-.24f, .8f, -1.006f)) Markings.Hazard(b, .48f, .26f, .24f);
+                    b.Patch(paint.Tint(.34f), 0, .42f, -1.006f, .13f, .3f);                                             // the next one hooks in here
+                    b.Patch(Palette.SteelDark.Tint(1.3f), 0, .54f, -1.012f, .2f, .045f);
+                }
             }
     }
 

@@ -117,7 +117,7 @@ static class RepairCrushed
             var (share, cabin, bonnet, _) = shape[fold];
             float up = float.Lerp(Seam(car, way), Seam(car + 1, way), share);
             bool isCabin = IsCabin(car, way.X);
-            float dent = 1 + Crease(way.X * 11 + way.Y * 2 + car * 2.7f + fold * 1.9f);
+            float dent = share is 0 or 1 ? 0 : 1 + Crease(way.X * 11 + way.Y * 2 + car * 2.7f + fold * 1.9f);       // one lies close on another
             float inwards = isCabin ? cabin + dent * .018f : bonnet + dent * .014f;
             if (share > 0) up += Crease(way.X * 8 + way.Y + car * 4.1f) * size.Y / cars * .06f * MathF.Min(1, (1 - share) * 3);
             return new(way.X * (size.X / 2 - inwards), up, way.Y * (size.Z / 2 - inwards));
