@@ -22,7 +22,7 @@ vec4 heat(float relief, float lobe, float now) {
     vec2 off = color.gb * 4 - 2;
     float crust = (relief - .5) * clamp(off.y * 2.2 + .35, -.3, 1);
     float h = now * 2.12 - .5 - length(off) * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
-    return smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h));
+    return smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h)) * smoothstep(.05, .55, now);
 }
 vec3 burning(float relief, vec4 s) {
     vec3 c = mix(lit(relief) * color.r * (.76 + .3 * relief), vec3(.07, .5, .03), s.x);
