@@ -53,6 +53,7 @@ public sealed class ServerContent
         if (source.Find("ETC/UnlockTable", ".txt") is { } table)
             foreach (var row in XElement.Parse(table.Text).Elements())
             {
+                if (row.Element("UnlcokContentID") is not { Value: not "" }) continue;      // it only keeps its number
                 (bool byMatches, int needed, string code) = (row.Element("UnlockConditionType")!.Value != "Exp",
                     (int)row.Element("UnlockConditionValue")!, row.Element("UnlcokContentID")!.Value);
                 Openings[(int)row.Element("LastIndex")!] = (byMatches, needed);

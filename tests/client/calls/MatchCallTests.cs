@@ -159,10 +159,10 @@ public class MatchCallTests : ClientOnServers
     [Fact]
     public void A_step_of_the_game_opens_when_it_is_reached()
     {
-        foreach (var (exp, step) in ((int, int)[])[(299, 10), (300, 15)])
+        foreach (var (exp, step) in ((int, int)[])[(99, 10), (100, 11)])
         {
             Change($"update accounts set exp = {exp} where usn = {Me.USN}");
-            foreach (int wish in (int[])[12, 15, 21]) Ask(done => Calls.Save_UnLcok_Index(Me.USN, wish, done));
+            foreach (int wish in (int[])[11, 12, 21]) Ask(done => Calls.Save_UnLcok_Index(Me.USN, wish, done));
             Reload();
             Assert.Equal(step, Me.UserUnlockIndex);
         }

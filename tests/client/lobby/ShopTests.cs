@@ -334,13 +334,12 @@ public sealed class ShopTests : PlayerOnServers
     }
 
     [Fact]
-    public void The_banner_turns_through_what_experience_then_opens()
+    public void The_banner_shows_what_experience_then_opens()
     {
         lobby = Visit("Falcon7");
         ClearTable();
-        var pages = lobby.Bannercontrol!.listItem;
-        Assert.Equal(5, pages.Count);
-        foreach (var page in pages.Append(pages[0])) client.Until(() => page.LocalPosition.X == 0);
+        var coming = Assert.Single(lobby.Bannercontrol!.listItem).Get<UnlockItem>()!;
+        Assert.Equal(GameFactory.FindItem("AM02001")!.strRepresentName, coming.Content_Name.Text);
 
         servers.Players.Give(Me.USN, "FE05901", 13000);
         Have(gold: 40000);

@@ -149,12 +149,8 @@ public sealed class TableContentTests : IDisposable
         for (int i = 1; i <= GLOBAL.MaxUnLockIndex; i++)
         {
             string content = rows.GetString(i, "UnlcokContentID");
-            ovFactoryItemBase? record = rows.GetString(i, "UnlockType") switch
-            {
-                "Mode" => GameFactory.Find<ovModeInfo>(int.Parse(content)),
-                "Map" => GameFactory.Find<ovBattleInfo>(int.Parse(content)),
-                _ => GameFactory.FindItem(content),
-            };
+            if (content == "") continue;        // only keeps its number
+            var record = GameFactory.FindItem(content);
             Assert.True(record != null
                 && record.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
         }

@@ -35,8 +35,9 @@ public sealed class UnlockTests : IDisposable
     [InlineData(1, 99, 0, 0)]
     [InlineData(1, 100, 0, 10)]        // after the first steps comes the sixth
     [InlineData(5, 100, 0, 10)]
-    [InlineData(15, 4499, 999, 0)]     // matches do not count for it
-    [InlineData(15, 4500, 0, 21)]
+    [InlineData(15, 1429, 999, 0)]     // matches do not count for it
+    [InlineData(15, 1430, 0, 16)]
+    [InlineData(18, 3200, 0, 21)]      // the last of a download stage
     [InlineData(49, 999999999, 999, 0)]
     public void A_step_is_reached_by_experience_or_matches(int step, int experience, int matches, int saved)
     {
@@ -53,6 +54,13 @@ public sealed class UnlockTests : IDisposable
             int level = Enumerable.Range(1, 96).Last(level => row.ConditionText.StartsWith(GameFactory.Find<ovRankInfo>(level)!.strRepresentName + " "));
             Assert.True(QZManager.GetLevelFromExp(EExpType.User, row.Threshold - 1) < level, $"{row.ContentID}: {row.ConditionText}");
         }
+    }
+
+    [Fact]
+    public void Each_of_the_first_levels_opens_something_and_none_more_than_one()
+    {
+        var levels = UnlockPop_Control.Choose(10, XML_TYPE.Mission).ConvertAll(row => row.Level);      // new accounts begin with ten
+        Assert.Equal(Enumerable.Range(2, levels.Count), levels);
     }
 
     [Fact]
@@ -115,6 +123,6 @@ public sealed class UnlockTests : IDisposable
         Unlock.GetUnLockTable(50, XML_TYPE.Mission);
         Assert.Same(next, UnlockPop_Control.UnLockMissionTable[0]);
         Unlock.GetUnLockTable(6, XML_TYPE.ItemList);
-        Assert.All(UnlockPop_Control.UnLockMissionTable, row => Assert.Equal("1", row.StartIndex));
+        Assert.All(UnlockPop_Control.UnLockMissionTable, row => Assert.Contains(row.StartIndex, (string[])["1", ""]));
     }
 }

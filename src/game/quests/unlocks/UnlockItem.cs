@@ -3,17 +3,21 @@ namespace Game;
 // Something that will open, or has opened, in a banner or a list.
 public sealed class UnlockItem : Component
 {
+    const int LevelText = 22125;
+
     public enum PopUpType { Banner = 0, GetItemList = 1 }
 
     [Stored] public PopUpType popuptype;
     [Stored] public Label Content_Name;
     [Stored] public Label? Content_ConditionValue, ItemType;
+    [Stored] public Label? uiLevel;             // of that rank, as a locked weapon in the shop names it
     [Stored] public Sprite Content_Img;
     [Stored] public SceneObject? Atlasobj;      // its children bring the tables of pictures: weapons, then all else
 
     public void SetItem(UnLockTableInfo row)
     {
         if (Content_ConditionValue != null && row.ConditionText is { Length: > 0 } condition) Content_ConditionValue.Text = condition;
+        uiLevel.Show(row.Level > 0 ? $"{Text(LevelText)} {row.Level}" : "");
         if (UnlockContent.Of(row, ItemType == null ? "_m" : "_s") is not { } content) return;
         Content_Name.Text = content.Name;
         content.Show(Content_Img, Atlasobj);
