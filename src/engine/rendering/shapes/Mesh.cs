@@ -120,16 +120,23 @@ public sealed class Mesh : EngineObject
                 bc = Vector3.Normalize(all[c].Position - all[b].Position), face = Vector3.Cross(toC, toB);
             if (face.LengthSquared() < 1e-9f) continue;
             face = Vector3.Normalize(face);
-            // By the angle at each corner: however a flat face is cut into triangles, it counts once.
-            all[a].Normal += face * Angle(toB, toC);
-            all[b].Normal += face * Angle(-toB, bc);
-            all[c].Normal += face * Angle(-toC, -bc);
+            all[a].Normal += Away(face, toB, toC);
+            all[b].Normal += Away(face, -toB, bc);
+            all[c].Normal += Away(face, -toC, -bc);
         }
         for (int i = 0; i < all.Length; i++)
             all[i].Normal = all[i].Normal.LengthSquared() > 1e-6f ? Vector3.Normalize(all[i].Normal) : Vector3.UnitY;
         return new(all, [.. triangles]);
 
-        static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1));
+        // By the angle at the corner: however a flat face is cut into triangles, it counts once. And away from the triangle itself: all
+        // around a corner that adds up to nothing, but at the rim of a cloth it leads out of it, where its two sides would cancel out.
+        static Vector3 Away(Vector3 face, Vector3 toOne, Vector3 toOther)
+        {
+            const float Rim = .5f;
+            float angle = MathF.Acos(Math.Clamp(Vector3.Dot(toOne, toOther), -1, 1));
+            var within = toOne + toOther;
+            return face * angle - within * (Rim * 2 * MathF.Sin(angle / 2) / MathF.Max(within.Length(), .01f));
+        }
     }
 
     internal override void Annihilate()
