@@ -5,7 +5,7 @@ using Game.Tests;
 
 namespace Play.Tests;
 
-/// GALLERY=FOLDER ./test SoldierGallery keeps pictures of every skin: in rows, from near, and as friend and foe meet them at 20 m.
+/// GALLERY=FOLDER ./test SoldierGallery keeps pictures of every skin: in rows, from near, and as friend and foe, at 6 and at 20 m.
 /// SKINS="Raven Titan" takes only these, GALLERY_QUALITY=3 at high quality.
 public sealed class SoldierGalleryTests
 {
@@ -103,6 +103,7 @@ public sealed class SoldierGalleryTests
                     man.Get<Soldier>()!.Finest = Detail.Near;
                 }
             for (int i = 0; i < men.Length; i++) men[i].Get<Soldier>()!.Material!.SetColor("_SideColor", i % 2 == 0 ? foe : friend);
+            Shoot($"Sides{from / 7}", new(0, 1.35f, -6), new(0, .95f, 0), 45);
             Shoot($"Far{from / 7}", new(0, 1.7f, -20), new(0, 1, 0), 20);
             foreach (var man in men) man.Destroy();
         }
