@@ -151,8 +151,8 @@ public sealed partial class GameUI
             || (InPlainView == null || !IsNear(me, InPlainView)) && (Flees(me) || Vector3.Distance(goal.position, me.position) < AlmostThere));
     }
 
-    // He is almost at his cover, from where he will shoot him.
-    bool MarksFoeOnRun(CharacterHuman me) => InPlainView != null && Advice == Advice.Run && me.IsMoving() && !Flees(me);
+    // He is almost at his cover, from where he will shoot him. A key that turns him to another has its own mark.
+    bool MarksFoeOnRun(CharacterHuman me) => InPlainView != null && Advice == Advice.Run && me.IsMoving() && !Flees(me) && lead.Slot == null;
 
     bool Flees(CharacterHuman me) => lead.Aim is Lead.Aims.Cover or Lead.Aims.Box || Lead.IsBadlyHurt(me);
 

@@ -297,12 +297,14 @@ public sealed partial class GameUI
         return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
-    // Its words; the mark itself stays where it is.
+    // Its words; the mark itself stays where it is. To the right they end at the weapons, with the box that counts a reload.
     static void KeepInPicture(SceneObject mark, SceneObject plate, float? height = null)
     {
         plate.Get<FitText>()!.Fit();
         float at = mark.LocalPosition.X, most = MathF.Max(0, Widest - plate.Get<Widget>()!.Size.X / 2 * Breath);
-        plate.LocalPosition = new(Math.Clamp(at, -most, most) - at, height ?? plate.LocalPosition.Y, 0);
+        var (high, half) = (height ?? plate.LocalPosition.Y, plate.Get<Widget>()!.Size / 2);
+        float right = !Device.Current.Handheld && mark.LocalPosition.Y + high - half.Y < WeaponsTop ? WeaponsLeft - half.X : most;
+        plate.LocalPosition = new(Math.Clamp(at, -most, MathF.Min(right, most)) - at, high, 0);
     }
 
     static Vector3 AboveCrossHair(Vector3 sign)

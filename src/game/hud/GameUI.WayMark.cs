@@ -296,8 +296,10 @@ public sealed partial class GameUI
     static readonly Area killMark = new(-130, -70, 130, 30);        // with its word
     static readonly Area combo = new(470, 64, 640, 128), banner = new(-170, 120, 170, 215);
 
+    const float WeaponsLeft = 420, WeaponsTop = -88;
+
     // Ways and health, items and weapons with the box that counts a reload.
-    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(430, -360, 640, -88)];
+    static readonly Area[] takenWithKeys = [.. takenAnyway, new(-640, -360, -400, -215), new(WeaponsLeft, -360, 640, WeaponsTop)];
     static readonly Area[] takenForFingers = [.. takenAnyway, new(-640, -360, -420, -150), new(370, -360, 640, -150), new(230, -360, 370, -285)];
 
     readonly record struct Area(float Left, float Low, float Right, float High)

@@ -5,13 +5,14 @@ namespace Game;
 // From where an enemy can be shot, and where nobody sees him.
 public sealed partial class Lead
 {
-    const float TimeToStay = 8;         // seconds after a fight or a run: the badly hurt do not run on sooner
+    const float TimeToStay = 5;         // seconds after a fight or a run: the badly hurt do not run on sooner
+    const float TimeToWait = 6;         // seconds, likewise and after a hit: then they go on also where an enemy may see them arrive
     const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
     const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety, and the almost dead do not shoot sooner
     const float Breath = 2;             // seconds, likewise for the badly hurt, and for who has lost too much at once
     const float TooMuch = .25f;         // of his health
     const float Standing = 1.5f, Ducked = .9f;          // metres above the ground
-    const float RangeOfThreats = 35;    // metres
+    const float RangeOfThreats = 35, CloseBy = 20;      // metres
     const float TimeToObey = 10;        // seconds: while he stands still, he is not told another way sooner
     const float TimeToForget = 1.2f;    // seconds, unless he has had to do something else so long
     const float TimeToTakeCover = 3;    // seconds, likewise for a cover, also while he turns
@@ -29,6 +30,9 @@ public sealed partial class Lead
     public bool IsUnsafe => Clock.Now < unsafeUntil;    // he has been hit while he ducked: this cover is none
 
     public bool IsExposed => Clock.Now < exposedUntil;  // he has stopped between two covers, and an enemy sees him there
+
+    // Health does not come back in cover: who waits on and on only misses the match.
+    bool HasWaited => Clock.Now > MathF.Max(MathF.Max(ArrivedAt, foughtAt), hitAt) + TimeToWait;
 
     bool HasComeUnhurt => hitAt < ArrivedAt;
 
@@ -51,17 +55,18 @@ public sealed partial class Lead
         if (runs) unsafeUntil = exposedUntil = 0;
     }
 
+    public static bool IsAnyoneClose(CharacterHuman me) => ToNearestEnemy(me, me.position) < CloseBy;
+
     public static bool IsAnyoneLeft(CharacterHuman me) => me.NearestEnemy() != null;
 
     public static bool IsSniper(CharacterHuman me) => me.currentWeapon is var gun && gun != null && gun.eType == EWeaponType.Sniper;
 
-    // Nearer to an enemy, to the next cover from where he can shoot one without meeting him. Who is badly hurt runs only where nobody sees him arrive,
-    // and who is seen in the open to the nearest cover.
+    // Nearer to an enemy, to the next cover from where he can shoot one without meeting him. Who is badly hurt runs where nobody sees him arrive,
+    // for as long as that is worth waiting for, and who is seen in the open to the nearest cover.
     void LeadToPost(CharacterHuman me, WayPoint here, WayPoint? before, int team, GameActor? foe)
     {
         const float InSight = 8;            // metres that a way may be longer if its first run ends where no enemy sees him
         const float WorthObeying = 20;      // metres: so much longer may be what he is reading at this moment
-        const float CloseBy = 20;
         var told = Clock.Now < shownAt + TimeToForget && Clock.Now < toldAt + TimeToObey ? before : null;
         float rested = asks || me.bNotWayPoint ? float.PositiveInfinity : Clock.Now - MathF.Max(ArrivedAt, foughtAt);
         bool mayNotRun = IsBadlyHurt(me) && rested < TimeToStay;
@@ -71,8 +76,9 @@ public sealed partial class Lead
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
-            if (post == null || run.MeetsEnemy || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered) continue;
-            float way = IsExposed ? run.Length + (run.IsCovered ? 0 : Unsafe) : Effort(run) + waysToPost.From(run.To) + (run.IsCovered ? 0 : InSight);
+            if (post == null || run.MeetsEnemy || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited) continue;
+            float danger = run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) ? Unsafe : InSight;
+            float way = danger + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);
         }

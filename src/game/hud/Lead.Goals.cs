@@ -29,7 +29,7 @@ public sealed partial class Lead
             foreach (var point in points)
                 if (IsOnARunFrom(point, box, team)) ways.Begin(point, box, Vector3.Distance(point.position, box.position));
         next = RunThroughBox(me, burning);
-        float longest = IsBadlyHurt(me) || isOnHisWay ? LongestWayToBox : WayWorthABox;
+        float longest = IsBadlyHurt(me) || isOnHisWay || HasWaited ? LongestWayToBox : WayWorthABox;
         if (next == null && burning == null && LeadsOn(here, team, longest, hurt: me) && !me.IsMoving())
             BoxOnWay = BoxOnRun(me, next!, LongestWayToBox);
         if (next == null) return;
@@ -46,7 +46,7 @@ public sealed partial class Lead
                 boxes.Add(box);
     }
 
-    static bool IsSafe(Run run, CharacterHuman me) => run.IsCovered && !run.MeetsEnemy && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To.position));
+    bool IsSafe(Run run, CharacterHuman me) => !run.MeetsEnemy && (HasWaited || run.IsCovered && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To.position)));
 
     // From where he stands: a box close by is not to be left behind. It calls nobody away from a bomb that burns.
     WayPoint? RunThroughBox(CharacterHuman me, DemolitionBomb? burning)

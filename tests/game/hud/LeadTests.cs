@@ -351,6 +351,17 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void The_badly_hurt_are_led_on_after_a_few_quiet_seconds()
+    {
+        using var match = Quiet(1);
+        match.Bots[0].Object.Position = match.Me.position + Vector3.UnitY * 18;      // he overlooks every way
+        match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
+        match.Play(5);
+        Assert.False(Hud.lead.Leads(Lead.Aims.Enemy));
+        match.Until(() => Hud.lead.Leads(Lead.Aims.Enemy), 4);
+    }
+
+    [Fact]
     public void Who_loses_a_quarter_of_his_health_at_once_ducks_before_he_shoots_on()
     {
         using var match = Quiet(1);
