@@ -23,7 +23,7 @@ public static partial class Arsenal
             red = [(Wood, Crimson), (Sand, Crimson), (Olive, Crimson), (Gun, Coal), (Orange, Brass)],
             black = [(Wood, Coal), (Sand, Coal), (Olive, Coal), (Gun, Coal), (Steel, Gun), (Orange, Red)],
             white = [(Wood, White), (Sand, White), (Olive, White), (Orange, Blue)],
-            golden = [(Olive, Gold), (Gun, Gold), (Steel, Brass), (Orange, Red)];
+            golden = [(Olive, Coal), (Gun, Gold), (Orange, Red)];
 
         public static readonly Figure
         Kestrel2 = From(Less(Kestrel, 0, 5, 24, 30), "Kestrel II", second, [.. Skeleton(29, 12.6f), .. Reflex(36, 7), Foregrip(70, 18),

@@ -147,6 +147,10 @@ public static partial class Arsenal
         .. Row(2, i => B(Dark, x + 1.6f + i * 3.8f, y, 1.2f, count * Round, .2f) with { Across = (apart, Round * .96f) }),
     ];
 
+    /// Three of them side by side, painted on what holds them.
+    static FigurePart[] Cartridges(float x, float y) =>
+        Row(3, i => P(Dark, x + i * 2.8f, y + 4, x + i * 2.8f, y + 1.5f, x + .8f + i * 2.8f, y, x + 1.6f + i * 2.8f, y + 1.5f, x + 1.6f + i * 2.8f, y + 4));
+
     static FigurePart[] Row(int count, Func<int, FigurePart> make)
     {
         var row = new FigurePart[count];

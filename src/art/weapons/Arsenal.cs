@@ -376,7 +376,7 @@ public static partial class Arsenal
             P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),                         // the cocking hook in its way
             .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             .. Loaded(4, 47.4f, 10.8f, 3.4f),
-            B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
+            B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 105, 19.4f, 4, 2.6f, .8f),
         ],
@@ -385,27 +385,30 @@ public static partial class Arsenal
     Cyclone = new("Cyclone", 106, 48, [
         B(Dark, 6, 14, 34, 20, 4),                                                      // motor
         .. Carry(11, 14.4f, 19, 8.4f),
-        Handle(Dark, 31, 14, 24, 4.2f, 37, 13.2f, 22, 4.8f, 46.6f, 10.6f, 20, 4.8f),    // grip
+        Handle(Dark, 31, 9, 19, 4.2f, 37, 8.2f, 17, 4.8f, 43, 6.8f, 16, 4.8f, 46.6f, 6, 18.4f, 4.8f),  // grip
+        Guard(Dark, 22, 37.6f, 3.6f, 1.8f),                                             // trigger guard
         T(Steel, 52, 13, 50, 3.6f, 1.6f),                                               // top barrel
-        T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                                        // upper pair
+        T(Steel, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                                       // upper pair
         T(Steel, 52, 22.2f, 50, 3.6f, 1.6f, 6.4f),                                      // lower pair
-        T(Gun, 52, 26.8f, 50, 3.6f, 1.6f),                                              // bottom barrel
+        T(Steel, 52, 26.8f, 50, 3.6f, 1.6f),                                             // bottom barrel
         T(Dark, 64, 11, 4, 21, 1), T(Dark, 94, 11, 6, 21, 1),                           // clamps
         T(Gun, 36, 10, 18, 24, 3),                                                      // rotor
         T(Orange, 42, 10, 4, 24, 1),                                                    // its band
-        B(Olive, 24, 34, 24, 13, 2),                                                    // ammunition box
-        Belt(4, 21.6f, 24.4f, 4.4f), B(Gun, 21, 21.8f, 14, 3, .4f) with { Across = (0, 11.4f) },
+        B(Olive, 27, 34, 23, 13, 2),                                                    // ammunition box
+        Belt(4, 23.4f, 24.4f, 4.4f), B(Gun, 21.6f, 20.6f, 14, 4.4f, 1) with { Across = (0, 13) },      // and the mouth that it runs into
         D(Steel, 14, 24, 5)])                                                            // the motor's cap
     {
-        Held = new(1.1f, 19, 33, 44, 44),
+        Held = new(1.1f, 14, 33, 44, 44),
         Fittings =
         [
-            .. Loaded(4, 21.6f, 24.4f, 4.4f), .. Slits(Hollow, 4, 22.6f, 16, 1.6f, 4, 3.2f), .. Pins(9, 17, 9, 31),     // and the motor's vents
+            Trigger(22, 37.6f), .. Loaded(4, 23.4f, 24.4f, 4.4f),
+            .. Slits(Hollow, 4, 22.6f, 15.4f, 1.6f, 4, 3.2f), .. Pins(9, 17, 19.4f, 17),     // and the motor's vents
+            B(Gun, 22.4f, 32.8f, 14.6f, 2.6f, .6f) with { Across = (0, 13) },                            // the box's lid, which the belt leaves by
             D(Dark, 14, 24, 3.4f), D(Steel, 14, 24, 1.4f),
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
             T(Hollow, 101, 18.2f, 1.4f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.4f, 2.4f, .6f, 6.4f),
-            B(Sand, 28, 38, 14, 5, .6f), B(Dark, 30, 39.4f, 8, 1, .2f), B(Dark, 30, 41, 5, 1, .2f),     // the box's label
-            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 15.4f, 34.6f, 5.5f, 2.6f, .6f),
+            B(Sand, 32, 38, 14, 6, .6f), .. Cartridges(35.4f, 39),                                        // the box's label
+            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 10.4f, 34.6f, 5.5f, 2.6f, .6f),
         ],
     },
 
@@ -449,7 +452,11 @@ public static partial class Arsenal
         Held = new(.85f, 32, 19, 66, 21),
         Fittings =
         [
-            Trigger(40, 27), Bore(84, 14, 4.2f), D(Steel, 31.4f, 13.4f, 3.6f), D(Dark, 31.4f, 13.4f, 2), L(Dark, 31.4f, 13.4f, 34, 19, 1.8f), .. Rail(26, 4.9f, 12),
+            Trigger(40, 27), D(Steel, 31.4f, 13.4f, 3.6f), D(Dark, 31.4f, 13.4f, 2), L(Dark, 31.4f, 13.4f, 34, 19, 1.8f), .. Rail(26, 4.9f, 12),
+            // The muzzle is a ring; a grenade's nose stands in its dark.
+            Turned(Steel, 14, 83.4f, 7.8f, 86.8f, 7.8f, 87.4f, 8.4f, 87.4f, 9.4f, 84.4f, 9.8f, 84.3f, 14),
+            Turned(Hollow, 14, 84.6f, 9.5f, 87.1f, 9.45f, 87.1f, 9.7f, 84.8f, 9.95f, 84.7f, 14),
+            Turned(Brass, 14, 84.6f, 11.2f, 85.6f, 11.5f, 86.4f, 12.6f, 86.8f, 14),
             T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
             B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
             .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),
