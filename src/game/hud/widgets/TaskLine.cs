@@ -1,6 +1,6 @@
 namespace Game;
 
-// How much of a level's task is left.
+// How much of a level's task is left: how many are to fall, or how much there still is of the one thing that is to be destroyed.
 public sealed class TaskLine : Component
 {
     const float Pace = .25f;
@@ -9,7 +9,7 @@ public sealed class TaskLine : Component
     [Stored] public Label words;
 
     float wait;
-    (int Text, int Left) shown;
+    (int Text, int Left, int Percent) shown;
 
     protected override void Created() => plate.Active = false;
 
@@ -19,9 +19,13 @@ public sealed class TaskLine : Component
         wait = Pace;
         var count = LevelCount.Current;
         plate.Active = count != null;
-        if (count == null || shown == (count.textId, count.Left)) return;
-        shown = (count.textId, count.Left);
-        words.Text = Text(shown.Text, UIUtil.BBColor(shown.Left.ToString(), GLOBAL.UI.BB_NICKNAME));
-        plate.RestartTweens();
+        if (count == null) return;
+        var now = (count.textId, count.Left, count.Percent);
+        if (shown == now) return;
+        bool isOnlyWorn = (shown.Text, shown.Left) == (count.textId, count.Left);
+        shown = now;
+        words.Text = Text(shown.Text, UIUtil.BBColor(shown.Left.ToString(), GLOBAL.UI.BB_NICKNAME))
+            + (shown.Percent > 0 ? "  " + UIUtil.BBColor(shown.Percent + " %", GLOBAL.UI.BB_NICKNAME) : "");
+        if (!isOnlyWorn) plate.RestartTweens();
     }
 }

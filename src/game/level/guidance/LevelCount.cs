@@ -7,6 +7,7 @@ public sealed class LevelCount : Component
     static readonly bool reset = Statics.OnReset(all.Clear);
 
     [Stored, Refer(typeof(TextId))] public int textId;
+    [Stored] public bool tellsHealth;       // of the one thing that takes long to destroy
 
     TriggerConditionMonsterKill condition;
 
@@ -16,6 +17,19 @@ public sealed class LevelCount : Component
     public static bool IsNext(GameActor actor) => Current is var count && count != null && count.condition.Counts(actor);
 
     public int Left => condition.Left;
+
+    // Of the health that is left; 0 if it is not to be told.
+    public int Percent
+    {
+        get
+        {
+            if (!tellsHealth || GameInfo.Current is not GameInfo match) return 0;
+            foreach (var actor in match.teamInfos[TeamInfo.TeamMonster].actorMonsters)
+                if (actor is GameCharacter thing && !thing.IsDead() && condition.Counts(thing) && thing.CurrentStatus is { MaxHealth: > 0 } full)
+                    return (int)MathF.Ceiling(thing.fHealth_s * 100 / full.MaxHealth);
+            return 0;
+        }
+    }
 
     protected override void Created()
     {

@@ -231,7 +231,11 @@ public sealed class ActTests
         match.Until(() => wave.GetRemainSpawned() > 0, 3);
         match.Until(() => wave.GetRemainSpawned() == 0, 3);
         match.Until(() => LevelCount.Current is var count && count != null && count.textId == 28458, 2);
-        Assert.False(GameUI.instance!.objGoMark.ActiveInTree);
+        var wall = Scene.All<GameCharacter>().First(one => !one.IsDead() && LevelCount.IsNext(one));
+        wall.fHealth_s = wall.CurrentStatus!.MaxHealth * .4f;
+        match.Play(.5f);
+        Assert.Equal("Bring down the barricade  40 %", GameUI.instance!.Object.AllInChildren<TaskLine>()[0].words.Reading);
+        Assert.False(GameUI.instance.objGoMark.ActiveInTree);
         match.Hold(Key.W);
         match.Until(() => match.Me.position.Z > 50 && !match.Me.IsMoving(), 8);
         int rounds = match.Me.currentWeapon!.iRemainAmmun;
