@@ -64,6 +64,11 @@ public sealed class Scenery : Component, IOperation
     /// Whether the light is there in full. Loading screens can wait for it.
     public bool Done => !Window.IsOpen || (work is { IsCompleted: true } && finished == null);
 
+    /// How much of the full light is cast, 0 to 1, while that goes on.
+    public float Share => build?.Share ?? 0;
+
+    volatile SceneryBuild? build;
+
     /// Whether there is something to see, be it in rough light.
     public bool Shows => Look != null;
 
@@ -147,11 +152,13 @@ public sealed class Scenery : Component, IOperation
             finished = look;
             return;
         }
+        this.build = build;
         var rough = build.Bake(null, end.Token);
         finished = build.Cut(rough);
         var light = build.Bake(rough, end.Token);
         finished = build.Cut(light);
         BakedFiles.Write(names[0] + Ending, light.Write());
+        this.build = null;
     }
 
     /// Casts the light of a level that nobody plays yet, so that it is there when somebody does; and the shade of what moves in it.

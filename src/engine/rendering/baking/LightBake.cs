@@ -17,41 +17,52 @@ public sealed class LightBake
     /// The brightest light that a stored byte can mean.
     public const float Range = 2;
 
-    const float Reach = 150;
+    const float Reach = 150, Pixel = .16f;     // metres; the latter of the ground's picture
+    const int Bounces = 3, GridRays = 64;
 
     readonly RayScene scene;
     readonly Daylight day;
     readonly StillLamp[] lamps;
     readonly float effort;      // share of the rays: a rough bake shows the level while the full one runs
     readonly ParallelOptions work;
+    readonly Action<int>? told;
 
     /// The light in the open air.
     public LightGrid Grid { get; }
 
-    public LightBake(RayScene scene, in Daylight day, in Bounds area, StillLamp[] lamps, float effort = 1, CancellationToken end = default)
+    /// <param name="told">Is told, on any thread, how many rays are done.</param>
+    public LightBake(RayScene scene, in Daylight day, in Bounds area, StillLamp[] lamps, float effort = 1, CancellationToken end = default,
+        Action<int>? told = null)
     {
-        (this.scene, this.day, this.lamps, this.effort) = (scene, day, lamps, effort);
+        (this.scene, this.day, this.lamps, this.effort, this.told) = (scene, day, lamps, effort, told);
         // The game goes on meanwhile.
         work = new() { CancellationToken = end, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
         Grid = new(area);
-        for (int bounce = 0; bounce < (effort < 1 ? 1 : 3); bounce++)
+        for (int bounce = 0; bounce < (effort < 1 ? 1 : Bounces); bounce++)
         {
             Vector3[] up = new Vector3[Grid.Above.Length], down = new Vector3[up.Length];
             Parallel.For(0, up.Length, work, i =>
             {
                 var p = Grid.Centre(i);
-                up[i] = Gather(p, Vector3.UnitY, 64) ?? Grid.Above[i];
-                down[i] = Gather(p, -Vector3.UnitY, 64) ?? Grid.Below[i];
+                up[i] = Gather(p, Vector3.UnitY, GridRays) ?? Grid.Above[i];
+                down[i] = Gather(p, -Vector3.UnitY, GridRays) ?? Grid.Below[i];
             });
             (Grid.Above, Grid.Below) = (up, down);
         }
     }
+
+    static int GroundRays(in Daylight day) => day.Fires > 1 ? 256 : 96;        // strong small lights would else leave smears
+
+    /// About how many rays a full bake casts for the grid and the ground's picture.
+    public static long RaysFor(in Daylight day, in Bounds area) =>
+        new LightGrid(area).Above.Length * 2L * GridRays * Bounces + (long)(area.Size.X / Pixel * area.Size.Z / Pixel * GroundRays(day));
 
     /// Light falling on a face at a point, turned towards n; nothing when the point is buried in something solid.
     /// Of several points side by side, each can cast its own share of the rays.
     Vector3? Gather(Vector3 point, Vector3 n, int rays, int share = 0, int shares = 1)
     {
         rays = Math.Max(6, (int)(rays * effort));
+        told?.Invoke(rays);
         var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
         var other = Vector3.Cross(n, side);
         Vector3 sum = default;
@@ -204,8 +215,8 @@ public sealed class LightBake
     /// A picture of the ground from above: the light on it.
     public GroundPicture Ground(RayScene ground, in Bounds area)
     {
-        int rays = day.Fires > 1 ? 256 : 96;        // strong small lights would else leave smears
-        float pixel = effort < 1 ? .64f : .16f;
+        int rays = GroundRays(day);
+        float pixel = effort < 1 ? .64f : Pixel;
         Vector3 from = area.Min, size = area.Size;
         float top = area.Max.Y;
         int w = (int)(size.X / pixel), h = (int)(size.Z / pixel);

@@ -127,10 +127,17 @@ sealed class SceneryBuild
         return key.Names();
     }
 
+    long cast, planned;
+
+    /// How much of the full light is cast, 0 to 1.
+    public float Share => planned == 0 ? 0 : Math.Clamp((float)Interlocked.Read(ref cast) / planned, 0, 1);
+
     /// Casts the light: first in a rough way that is done in an instant and looks it, then, with that at hand, finely.
     public BakedLight Bake(BakedLight? rough, CancellationToken end)
     {
-        var bake = new LightBake(new RayScene(near, ground), day, area, Lamps, rough == null ? .1f : 1, end);
+        planned = rough == null ? 0 : LightBake.RaysFor(day, area) + near.Vertices.Count * 96L + (far.Vertices.Count + distant.Vertices.Count) * 48L;
+        var bake = new LightBake(new RayScene(near, ground), day, area, Lamps, rough == null ? .1f : 1, end,
+            rough == null ? null : rays => Interlocked.Add(ref cast, rays));
         return new()
         {
             Near = bake.Vertices(near),

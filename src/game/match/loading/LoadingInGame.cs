@@ -21,7 +21,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     const string HudBundle = "InGame", ImpactBundle = "FX_MaterialImpact", SoundBundle = nameof(eSoundCategory.SND_Effect);
     const string Variants = "Initial_Level", SortMark = "\u001F";
     const int FirstPropID = 1000;
-    const float UsualBakeSeconds = 5, SilentSeconds = 3;
+    const float SilentSeconds = 3;
     const int FirstVisitText = 10052;
 
     // After so long a level shows in rough light, and the full one follows in the match. Who only takes pictures has all the time.
@@ -161,8 +161,8 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         Agent.SurveyLevel();
     }
 
-    // The first visit to a level casts its light, and nobody knows how long that takes: the gauge creeps ever more slowly, and the
-    // player is told why. The others in the match do not wait for ever.
+    // The first visit to a level casts its light: the gauge keeps pace with that, and the player is told why and how far it is.
+    // The others in the match do not wait for ever.
     static Steps AwaitLight()
     {
         const float From = (int)eLoadState.LoadUI, To = (int)eLoadState.LoadResources;
@@ -173,8 +173,8 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
             {
                 float waited = Clock.RealNow - began;
                 if (waited > MostSecondsForLight && scenery.Shows) break;
-                if (waited > SilentSeconds) UIUtil.TellLoadingUI(Text(FirstVisitText));
-                UIUtil.ProgressLoadingUI(float.Lerp(From, To, waited / (waited + UsualBakeSeconds)));
+                if (waited > SilentSeconds) UIUtil.TellLoadingUI(Text(FirstVisitText, (int)(scenery.Share * 100)));
+                UIUtil.ProgressLoadingUI(float.Lerp(From, To, scenery.Share));
                 yield return Wait.Frame;
             }
         UIUtil.HoldWorld(false);    // its first whole picture is still drawn behind the loading screen
