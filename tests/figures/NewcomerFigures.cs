@@ -37,9 +37,12 @@ static class NewcomerFigures
                 player.Act();
                 match.Play(match.Host.Line.Seconds);
             }
-        System.Console.WriteLine($"  {mode} {seed}: {me.kill} kills, {me.death} deaths");
+        System.Console.WriteLine($"  {mode} {seed}: {me.kill} kills, {me.death} deaths{Score()}");
         var score = ((int)me.kill, (int)me.death);
         match.ReturnToLobby();
         return score;
+
+        string Score() => !Util.IsTeamPlay() ? ""
+            : $", {GameInfo.Current!.teamInfos[me.TeamID].TeamScore} : {GameInfo.Current.teamInfos[1 - me.TeamID].TeamScore}";
     }
 }

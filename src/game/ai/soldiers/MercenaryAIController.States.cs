@@ -152,7 +152,19 @@ public partial class MercenaryAIController
         bool singleShots = weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
         Begin(AttackState, singleShots ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
         bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
-        weapon.fSpreadAngle = Chance.Game.Range(LeastSpread(), spreadAngle) * (takesCare ? SniperSpread : 1);
+        float lead = ShareOfLead(), most = spreadAngle * (1 + MathF.Min(lead, 0)), least = MathF.Max(LeastSpread(), spreadAngle * lead);
+        weapon.fSpreadAngle = Chance.Game.Range(MathF.Min(least, most), most) * (takesCare ? SniperSpread : 1);
+    }
+
+    // A side that falls back pulls itself together, and one that runs away grows careless: a match among players stays open to its end.
+    // Both sides alike, and never worse than their rank's worst shot or better than its best. Against bots the difficulty alone counts.
+    float ShareOfLead()
+    {
+        const float Even = 1, Far = 8, Most = .5f;      // kills between the sides; and the share of the spread
+        if (!bPvP_Play || !InGameScene.IsNetworked || !Util.IsTeamPlay() || Util.IsDemolitionModePlay() || GameInfo.Current is not GameInfo match
+            || Body.TeamID is not (TeamInfo.TeamPlayerRed or TeamInfo.TeamPlayerBlue)) return 0;
+        int ahead = match.teamInfos[Body.TeamID].TeamScore - match.teamInfos[1 - Body.TeamID].TeamScore;
+        return Math.Sign(ahead) * Math.Clamp((Math.Abs(ahead) - Even) / (Far - Even), 0, 1) * Most;
     }
 
     // Now and then all shots of a beginner's burst would hit. A player is spared that: in full at first, then each kill of his takes half
