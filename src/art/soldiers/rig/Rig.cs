@@ -51,7 +51,7 @@ public static class Rig
     public static Matrix4x4 SheathBeside((float Aside, float Behind) place)
     {
         var (sin, cos) = MathF.SinCos(7 * MathF.PI / 180);
-        return Matrix4x4.CreateScale(.52f) * MeshBuilder.Frame(Vector3.UnitX, new(0, sin, cos), new(0, -cos, sin))
+        return Matrix4x4.CreateScale(.46f) * MeshBuilder.Frame(Vector3.UnitX, new(0, sin, cos), new(0, -cos, sin))
             * Matrix4x4.CreateTranslation(place.Aside, -.06f, -place.Behind);
     }
 
