@@ -36,19 +36,29 @@ static class PropKit
         }
     }
 
-    /// The foot is left, with torn strips bent outwards.
+    /// The foot is left, red outside and black within, with torn strips of bare steel bent outwards.
     static void BurstDrum(MeshBuilder b)
     {
+        const int Strips = 9;
+        Paint steel = Palette.Steel.Tint(.75f), burnt = fuel.Tint(.8f);
+        b.Paint = soot.Tint(1.5f);
+        b.Cylinder(0, .008f, .43f, sides: 11);      // soot around it
+        b.Paint = fuel;
+        b.Cylinder(0, .2f, .325f, sides: 14);
+        b.Paint = burnt;
+        b.Cylinder(.05f, .09f, .337f, sides: 14);   // its rib
         b.Paint = soot;
-        b.Cylinder(0, .012f, .75f, sides: 11);      // scorch mark
-        b.Cylinder(0, .24f, .325f, sides: 14);      // foot
-        for (int i = 0; i < 7; i++)
-        {
-            b.Paint = i % 2 == 0 ? fuel.Tint(.45f) : soot;
-            using (b.Place(0, 0, 0, i * 360f / 7))
-            // torn strip
-            using (b.Place(0, .2f, .3f, 0, 18 + i * 17 % 45)) b.Block(0, 0, 0, .26f, .16f + i * 5 % 4 * .06f, .015f, .003f, .35f);
-        }
+        b.Cylinder(.2f, .206f, .3f, sides: 14);     // the hollow
+        for (int i = 0; i < Strips; i++)
+            using (b.Place(0, 0, 0, i * 360f / Strips))
+            using (b.Place(0, .17f, .318f, 0, 14 + i * 17 % 38))
+            {
+                float height = .12f + i * 5 % 4 * .045f;
+                b.Paint = i % 3 == 1 ? burnt : fuel;
+                b.Block(0, 0, .004f, .215f, height, .012f, .002f, .45f);
+                b.Paint = i % 3 == 1 ? soot : steel;
+                b.Block(0, .03f, -.008f, .2f, height - .04f, .008f, .002f, .45f);
+            }
     }
 
     /// Chunks or boards, strewn over a square.
