@@ -367,7 +367,8 @@ static class FoundryHall
             }
     }
 
-    /// What the windows show of the works, towards +z: roofs with lit panes, and chimneys.
+    /// What the windows show of the works, towards +z: roofs and chimneys. They bear no lights: the haze takes the walls
+    /// around these, and they would hang in the air.
     public static void Yard(MeshBuilder b)
     {
         var chance = new Random(5);
@@ -375,13 +376,9 @@ static class FoundryHall
         {
             float height = chance.Between(11, 17), z = chance.Between(24, 32);
             b.Slab(skyline, x, 0, z + 5, 15, height, 10);                                                       // shed
-            for (int window = -3; window <= 3; window++)
-                if (chance.Next(3) > 0) b.Patch(lateShift, x + window * 1.9f, height - 2.4f, z - .1f, 1.2f, 1.1f);
             if (chance.Next(3) == 0) continue;
             using var _ = b.Place(x + 3, 0, z + 4);
-            float top = 26 + chance.Next(18);
-            b.Shell(skyline, 0, 2, top, 1.2f, 8);
-            b.Shell(RedHot, top, 1.2f, top + .4f, 1.2f, 8);
+            b.Shell(skyline, 0, 2, 26 + chance.Next(18), 1.2f, 8);
         }
     }
 }
