@@ -86,7 +86,7 @@ sealed partial class SoldierShape
             {
                 var round = sleeve with { Sides = 22 };         // for both: a coarser rim would cut through the plate
                 Patch(o.Armour, round, outside, 84, [1.362f, 1.366f, 1.404f], [1.486f, 1.484f, 1.456f], .027f);
-                Patch(darkArmour.Tint(.55f), round, outside, 86, [1.358f, 1.362f, 1.4f], [1.38f, 1.384f, 1.418f], .034f);        // its rim
+                Patch(darkArmour.Tint(.55f), round.Raised(.027f), outside, 86, [1.358f, 1.362f, 1.4f], [1.38f, 1.384f, 1.418f], .008f);        // its rim
                 if (Close && !o.Spikes) Battered(sleeve.Raised(.027f), outside, 1.415f);
             }
         }
