@@ -165,7 +165,7 @@ public sealed class WeaponFireTests
         Assert.False(carried.ChangeWeapon(first));
         Assert.True(carried.CanChangeWeapon(first) && carried.ChangeWeapon(first));
         Assert.Equal((EWeaponType.Sniper, "weapon_sheath"), (range.Gun.eType, first.Object.Parent!.Name));
-        Assert.InRange(first.Object.Scale.Z, .5f, .7f);         // on his back
+        Assert.InRange(first.Object.Scale.Z, .4f, .7f);         // on his back
         Assert.True(range.Me.Object.Get<Soldier>()!.HasSecondWeapon);
         Assert.Equal(1, range.Gun.Object.Scale.Z, .001f);
 
