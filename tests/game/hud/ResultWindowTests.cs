@@ -138,8 +138,8 @@ public sealed class ResultWindowTests : IDisposable
         stage.Hud.ShowResultPage(true, true);
         stage.Hud.objMainPanel.Active = true;       // leaving hides it
         stage.Play(2.1f);
-        stage.Press("Result/Mine/Leave");
-        Assert.True(stage.Hud.objMainPanel.Active);
+        stage.Press("Result/Mine/Ways/Again");
+        Assert.Equal((true, true), (stage.Hud.objMainPanel.Active, GameRegistry.Current!.IsNextMatchWanted));
         stage.Play(1.2f);
         Assert.False(stage.Hud.objMainPanel.Active);
     }

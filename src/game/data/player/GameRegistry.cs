@@ -26,6 +26,7 @@ public sealed partial class GameRegistry : IInitializer
     public uint GameRoomID { get; set; }
     public GunScoreReport gunScoreReport { get; } = new();
     public int prevStartRank { get; set; }
+    public bool IsNextMatchWanted { get; set; }     // the player has asked for it on the result; the lobby begins its search
     public int checkAct { get; set; }       // -1 once the lobby has considered asking for a review
 
     public PartyInviteInfo PartyInviteInfo { get; private set; } = new();

@@ -31,8 +31,7 @@ public sealed partial class UIWnd_ResultWnd
     void TellStory(LevelTask act, bool won)
     {
         uiStory.Active = won;
-        objActLost.Active = !won;
-        exit_bt.Object.Active = won;
+        OfferOnceMore(!won);
         uiNoRewards.Text = won ? "" : Text(LostText);
         if (!won) return;
         // The wreck is the picture of the victory: nothing darkens or covers it.
@@ -64,12 +63,6 @@ public sealed partial class UIWnd_ResultWnd
         uiStory.Get<Sprite>()!.Height += freeRows - free;
         uiStory.LocalPosition = uiStory.LocalPosition with { Y = uiStory.LocalPosition.Y + freeRows - free };
         freeRows = free;
-    }
-
-    [Handler]
-    public void OnClick_Again()
-    {
-        if (GameUI.instance != null) GameUI.instance.PlayActAgain();
     }
 
     static string Praise(LevelTask act) =>

@@ -5,7 +5,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
     const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499, KillsText = 28400, LobbyText = 28420;
-    const int NextMatchText = 28875, SoonText = 28874;
+    const int NextMatchText = 28875, SoonText = 28874, AgainText = 5077;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -64,8 +64,9 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label uiNoRewards;
     [Stored] public Button exit_bt;
     [Stored] public Sprite uiWait;                  // fills until the way out opens
-    [Stored] public SceneObject objActLost;         // two ways on in place of the one
-    [Stored] public Button[] afterActLost = [];
+    [Stored] public SceneObject objTwoWays;         // in place of the one: out, or once more
+    [Stored] public Button[] twoWays = [];
+    [Stored] public Label uiOnceMore;
     [Stored] public Label result_TitleText;
     [Stored] public Label uiDeed;                   // the best that I have done
 
@@ -97,7 +98,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
         OpenWaysOut();
-        objActLost.Active = false;
+        OfferOnceMore(!Util.IsSinglePlay() && !Util.IsInParty_onServer());      // a party starts together, in its room
         var map = Util.IsSinglePlay() ? null : Util.GetCurrBattleInfo();
         uiMap.SpriteName = map != null && map.loadingImageName.Length > 0 ? "Soft/" + map.loadingImageName[0] : "";
     }
@@ -121,7 +122,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
         (uiWait.Object.Active, uiWait.FillAmount) = (!exit_bt.Enabled, delayTime / INPUT_DELAY_TIME);
-        foreach (var way in afterActLost) way.Enabled = exit_bt.Enabled;
+        foreach (var way in twoWays) way.Enabled = exit_bt.Enabled;
         int seconds = exit_bt.Enabled ? 0 : (int)MathF.Ceiling(INPUT_DELAY_TIME - delayTime);
         if (seconds != secondsLeft) NameWayOut(secondsLeft = seconds);
     }
@@ -130,7 +131,14 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         var words = exit_bt.Object.Find("Label")!.Get<Label>()!;
         words.iLanguageTableIndex = 0;      // else it would take its first text when it starts
-        words.Text = seconds > 0 ? Text(SoonText, seconds) : Text(Util.IsPVPModePlay() ? NextMatchText : LobbyText);      // to its mode's page
+        words.Text = seconds > 0 ? Text(SoonText, seconds) : Text(LobbyText);
+    }
+
+    void OfferOnceMore(bool offered)
+    {
+        objTwoWays.Active = offered;
+        exit_bt.Object.Active = !offered;
+        uiOnceMore.Text = Text(Util.IsSinglePlay() ? AgainText : NextMatchText);
     }
 
     public void UpdateResultPage(GameRewardData data)
@@ -230,5 +238,18 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         isLeaving = true;
         if (GameReport.achievementsList.Count == 0 && GameUI.instance != null) GameUI.instance.ExitBtnClick();
+    }
+
+    // A lost act begins anew where it stands; after a match the lobby looks for the next one.
+    [Handler]
+    public void OnClick_Again()
+    {
+        if (Util.IsSinglePlay())
+        {
+            if (GameUI.instance != null) GameUI.instance.PlayActAgain();
+            return;
+        }
+        Registry.IsNextMatchWanted = true;
+        OnClick_Close();
     }
 }

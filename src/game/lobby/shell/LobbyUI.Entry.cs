@@ -75,6 +75,8 @@ public sealed partial class LobbyUI
         enableHotTimeState = true;
         CheckModeOpenAlarm();
         Run(TellNews());
+        if (Registry.IsNextMatchWanted) Run(GoOnToNextMatch());
+        Registry.IsNextMatchWanted = false;
         GamesPlatform_UnlockAchievment();
         rightLineIcons.RefreshOrderIcons();
     }

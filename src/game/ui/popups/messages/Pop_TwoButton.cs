@@ -61,6 +61,9 @@ public sealed partial class Pop_TwoButton : Component
 
     public bool IsNews => typePopup is >= eType_pop.UnLock_Weapon and <= eType_pop.UnLock_Map;
 
+    // Of the news that is shown: what has opened.
+    public string Headline => uiUnlockMessage.Message_title.Text + uiUnlockMessage_Character.Message_title.Text;
+
     protected override void Created() => Object.KeepAcrossLevels();
 
     public void EnterPopUp(eType_pop t, string msg, string LinkURL)
