@@ -39,7 +39,7 @@ public sealed partial class GameUI
     public void PlayActAgain()
     {
         if (isExiting || InGameScene.Current == null) return;
-        isExiting = RangeGate.LeadsOn = true;
+        (isExiting, RangeGate.Chosen) = (true, RangeGate.Way.Act);
         InGameScene.Current.PlayAgain();
     }
 

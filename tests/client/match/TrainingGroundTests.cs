@@ -119,7 +119,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         InGameScene.Current!.ShowLocalResult(afterFinishShot: false);
         GameUI.instance.ShowResultPage(true, true);
         Play(UIWnd_ResultWnd.INPUT_DELAY_TIME + .5f);
-        Press("Lost/Again");
+        Press("Ways/Again");
         client.Until(() =>
         {
             bool isThere = LevelTask.Current != null && LevelTask.Current != lost;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Asks who comes to the training ground whether he wants the act or the range. The pointer is free meanwhile.
+// Asks who comes to the training ground without having chosen in the lobby whether he wants the act or the range. The pointer is free meanwhile.
 public sealed class WaysIn : Component
 {
     const float LongestWait = 4;
@@ -12,7 +12,7 @@ public sealed class WaysIn : Component
     protected override void Created()
     {
         Object.Active = Asks;
-        if (Asks && RangeGate.Current!.Reached is { } stage) uiGoOn.iLanguageTableIndex = stage.textId;
+        if (RangeGate.GoOnText != 0) uiGoOn.iLanguageTableIndex = RangeGate.GoOnText;
     }
 
     protected override void Tick()

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Where the range has a second way on: at this point the act begins. Who arrives is asked which of the two he wants.
+// Where the range has a second way on: at this point the act begins. Who has not chosen in the lobby is asked here which of the two he wants.
 public sealed class RangeGate : Component
 {
     [Stored]
@@ -24,22 +24,23 @@ public sealed class RangeGate : Component
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
-    // The player has lost the act and wants it again.
-    public static bool LeadsOn { get; set; }
+    public enum Way { Unasked, Range, Act }
+
+    // What the player has said before the level is loaded: in the lobby, or when he has lost the act and wants it again.
+    public static Way Chosen { get; set; }
     static int reached = None;
     static bool isSilenced;
-    static readonly bool reset = Statics.OnReset(() => (LeadsOn, reached, isSilenced) = (false, None, false));
+    static readonly bool reset = Statics.OnReset(() => (Chosen, reached, GoOnText, isSilenced) = (Way.Unasked, None, 0, false));
 
-    // The stage with which he would go on, also after a way through the lobby. None if he has not begun, or has won.
-    public Stage? Reached => reached == None ? null : stages[reached];
+    // What he would go on with, also after a way through the lobby. 0 if he has not begun, or has won.
+    public static int GoOnText { get; private set; }
 
-    // Not who has just fallen: he knows what he wants.
     public bool Asks { get; private set; }
 
     protected override void Created()
     {
         Only<RangeGate>.Offer(this);
-        Asks = !LeadsOn;
+        Asks = Chosen == Way.Unasked;
     }
 
     protected override void Started()
@@ -48,16 +49,26 @@ public sealed class RangeGate : Component
         Mark(won, None);
         stages[0].begins.notificationCondtion += _ => isSilenced = false;
         silenced.notificationCondtion += _ => isSilenced = true;
-        if (LeadsOn) EnterAct();
-        LeadsOn = false;
+        if (Chosen == Way.Act) EnterAct();
+        else if (Chosen == Way.Range) Run(Greet());
+        Chosen = Way.Unasked;
     }
 
-    static void Mark(GameTrigger begun, int stage) => begun.notificationCondtion += _ => reached = stage;
+    void Mark(GameTrigger begun, int stage) =>
+        begun.notificationCondtion += _ => (reached, GoOnText) = (stage, stage == None ? 0 : stages[stage].textId);
 
     public void EnterRange()
     {
         Asks = false;
         greeting.StartTrigger();
+    }
+
+    static bool HasBegun => GameUI.instance != null && Registry.MyCharacter is CharacterHuman { bLockInput: false };
+
+    Steps Greet()
+    {
+        while (!HasBegun) yield return Wait.Frame;
+        EnterRange();
     }
 
     public void EnterAct()
@@ -68,16 +79,16 @@ public sealed class RangeGate : Component
 
     Steps LeadOn()
     {
-        while (GameUI.instance == null || Registry.MyCharacter is not CharacterHuman { bLockInput: false })
+        while (!HasBegun)
         {
-            if (reached != None) HideRange();
+            HideRange();
             yield return Wait.Frame;
         }
         if (reached == None) enter.StartTrigger();
         else BeginAt(reached);
     }
 
-    // Who goes on with the act sees the storm next, not the range by day. The act's own film makes it light again.
+    // Who has chosen the act sees its film next, not the range by day. The film makes it light again.
     static void HideRange()
     {
         if (CutSceneControl.instance is var director && director != null) director.Object.Get<FadeInOut>()!.BlackScreen(true, CutSceneUICommandType.MainObject);

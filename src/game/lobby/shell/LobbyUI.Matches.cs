@@ -5,6 +5,8 @@ public sealed partial class LobbyUI
 {
     const int UnarmedMercenaryText = 7084, NoMatchText = 171;
 
+    [Stored] public PopWaysIn waysIn;
+
     readonly Errand launch = new(EPopUpMenu.POP_Stop);
 
     // From the first request until the loading picture has given way to the match.
@@ -14,8 +16,14 @@ public sealed partial class LobbyUI
     public void OnClick_Training()
     {
         if (!_CheckInPlayPage()) return;
-        if (MultiMode.HasContent) StartTraining();
+        if (MultiMode.HasContent) AskForTheWay();
         else Click_DownLoadUnlock();
+    }
+
+    // The act or the range: asked before the level is loaded for it.
+    public void AskForTheWay()
+    {
+        if (!IsLaunching) PopUps.PopUpClick(waysIn);
     }
 
     public void StartTraining()

@@ -107,7 +107,8 @@ public sealed class MultiMode : LobbyPage
         Lobby.ChangeTargetPage(pageEnum, modeInfoIndex);
     }
 
-    [Handler]
+    [Handler] public void OnClick_Training() => Lobby.AskForTheWay();
+
     public void TrainingGameStart()
     {
         Ad_Banner.HideShown();
