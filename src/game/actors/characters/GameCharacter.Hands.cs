@@ -19,6 +19,7 @@ public partial class GameCharacter
 
     // While he aims, the weapon points where he does.
     protected virtual bool MayTurnMuzzle => false;
+    protected virtual bool IsTakingAim => false;
 
     protected override void PoseHands(int layer)
     {
@@ -71,7 +72,9 @@ public partial class GameCharacter
 
     float Turned(float now, float wanted)
     {
-        float step = (!MayTurnMuzzle ? MuzzleRateToFire : MathF.Abs(wanted) > MathF.Abs(now) ? MuzzleRateAway : MuzzleRate) * Clock.Delta;
+        bool isPushedAway = MathF.Abs(wanted) > MathF.Abs(now);
+        if (IsTakingAim && isPushedAway) return wanted;         // he turns in a moment
+        float step = (!MayTurnMuzzle || IsTakingAim ? MuzzleRateToFire : isPushedAway ? MuzzleRateAway : MuzzleRate) * Clock.Delta;
         return Math.Clamp(wanted, now - step, now + step);
     }
 

@@ -109,7 +109,10 @@ public sealed partial class CharacterHuman
     }
 
     protected override bool MayTurnMuzzle =>
-        !IsDead() && !IsInSkill && eActionState is (EActionState.Idle or EActionState.Reload or EActionState.ChangeWeapon);
+        !IsDead() && !IsInSkill && (IsTakingAim || eActionState is EActionState.Idle or EActionState.Reload or EActionState.ChangeWeapon);
+
+    // He comes up from behind his cover, and the barrel with him.
+    protected override bool IsTakingAim => eActionState == EActionState.Fire && !bEnableFire;
 
     bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
     bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");
