@@ -27,6 +27,9 @@ public interface IAccounts
     /// How much a soldier of that level bears.
     float HealthOf(int level);
 
+    /// Whether that help out of a box gives back health.
+    bool Heals(int help);
+
     /// Whether somebody of the rank that so much experience gives can have that item.
     bool IsOpenToRankAt(long exp, string code);
 

@@ -2,15 +2,18 @@ using System.Collections.Generic;
 using System.Linq;
 using Engine;
 using Game;
+using Game.Tests;
 using WholeClient.Tests;
 using static Game.eGameMode;
 
 namespace Figures;
 
-/// What a recruit who understands the game gets out of his first matches on the servers. SEEDS asks for more of each.
+/// What a recruit who understands the game gets out of his first matches on the servers. SEEDS asks for more of each, PLAYED says how many
+/// he has behind him, and LED=1 gives him a steadier hand, which does what the display tells it.
 static class NewcomerFigures
 {
     static readonly int seeds = Figure.Setting("SEEDS", 3), played = Figure.Setting("PLAYED", 0);
+    static readonly bool obeys = Figure.Setting("LED", 0) > 0;
 
     public static IEnumerable<Figure> All =>
     [
@@ -29,20 +32,24 @@ static class NewcomerFigures
         using var match = new OnlineMatch(seed: seed);
         for (int earlier = 0; earlier < played; earlier++)
             OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({match.Host.User.USN}, 6001, '', 'Y', 'Y', 0)");
+        var lobby = match.Host.Servers.Lobby;
+        var maps = mode == Normal_Team_DeathMatch_Mode ? lobby.TeamMaps : lobby.OpenMaps;
+        match.Map = maps[seed % maps.Length];
         match.Begin(mode);
         var me = match.Host.Soldier;
-        using (var player = new FairPlayer())
-            while (match.Host.IsPlaying && !match.Host.SeesResult)
-            {
-                player.Act();
-                match.Play(match.Host.Line.Seconds);
-            }
-        System.Console.WriteLine($"  {mode} {seed}: {me.kill} kills, {me.death} deaths{Score()}");
+        using var fair = new FairPlayer();
+        using var led = new LedHand();
+        var story = new MatchStory(me);
+        while (match.Host.IsPlaying && !match.Host.SeesResult)
+        {
+            if (obeys) led.Obey(me);
+            else fair.Act();
+            match.Play(match.Host.Line.Seconds);
+            story.Look();
+        }
+        System.Console.WriteLine($"  {match.Map} {seed}: {me.kill} kills, {me.death} deaths{story}");
         var score = ((int)me.kill, (int)me.death);
         match.ReturnToLobby();
         return score;
-
-        string Score() => !Util.IsTeamPlay() ? ""
-            : $", {GameInfo.Current!.teamInfos[me.TeamID].TeamScore} : {GameInfo.Current.teamInfos[1 - me.TeamID].TeamScore}";
     }
 }

@@ -60,8 +60,9 @@ public sealed partial class GameUI
             Points: true, Saves: true),
         new("LetGoToDuckHelp", (hud, me) => hud.Advice == Advice.Stay && hud.Plight.MustHide && me.eActionState == EActionState.Fire,
             (_, _) => Text(28923), Points: true, Saves: true),
-        new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.Stay && Lead.IsBadlyHurt(me), (_, _) => Text(28880), Points: true, Saves: true),
-        new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !Lead.IsBadlyHurt(me),
+        new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.Stay && Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere, (_, _) => Text(28880),
+            Points: true, Saves: true),
+        new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !(Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere),
             (_, me) => Text(Lead.IsAnyoneClose(me) ? 28939 : 28881), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null

@@ -39,7 +39,7 @@ public sealed class ServerContent
         foreach (string name in (ReadOnlySpan<string>)["ItemInfo", "ShopInfo", "ItemPackageInfo", "WeaponSelectTable",
             "ExpTableInfo", "CharacterLevelData", "VIPInfo", "TierInfo", "RankInfo", "ModeInfo", "WeaponDisassembleData",
             "WeaponEvolutionData", "WeaponExtractionData", "CartridgeTableInfo", "Achievements", "QuestInfo",
-                "EventMissionInfo", "QuestEvent", "SendTroopInfo", "InviteMission", "GunRecordMissionInfo"])
+                "EventMissionInfo", "QuestEvent", "SendTroopInfo", "InviteMission", "GunRecordMissionInfo", "GameItemBoxInfo"])
         {
             if (source.Find("Factories/" + name, ".table") is not { } file) continue;
             var table = TableReader.Read(file);

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading;
 using Game;
 using Microsoft.Data.Sqlite;
@@ -65,6 +66,8 @@ public sealed partial class WebServer : IAccounts
 
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
         && soldiers.GetStatus(level) is { } status ? status.MaxHealth : PlainHealth;
+
+    public bool Heals(int help) => content.All<ovGameItemBoxInfo>().Any(box => box.iHealingFactoryIndex == help);
 
     public bool IsOpenToRankAt(long exp, string code) => content.RankAt(content.Needed.GetValueOrDefault(code)) <= content.RankAt(exp);
 

@@ -35,7 +35,7 @@ public sealed partial class GameServer
             {
                 case WY_PLAY_MOVE_REQ: PassOn(me, packet, WY_PLAY_MOVE_NOTICE); break;
                 case WY_PLAY_SKILL_REQ: PassOn(me, packet, WY_PLAY_SKILL_NOTICE); break;
-                case WY_PLAY_GET_ITEM_REQ: PassOn(me, packet, WY_PLAY_GET_ITEM_NOTICE); break;
+                case WY_PLAY_GET_ITEM_REQ: Help(me, packet); break;
                 case WY_PLAY_DAMAGE_REQ: Hit(me, packet, WY_PLAY_DAMAGE_NOTICE); break;
                 case WY_PLAY_MULTIDAMAGE_REQ: Hit(me, packet, WY_PLAY_MULTIDAMAGE_NOTICE); break;
                 case WY_PLAY_HP_RECOVER_REQ: Heal(me, packet); break;
@@ -71,6 +71,18 @@ public sealed partial class GameServer
             if (Of(netId) is not { } one || !SpeaksFor(me, one)) return;
             if (notice == WY_PLAY_MOVE_NOTICE) one.KeepMove(packet.Rest);
             Copy(body, notice);
+        }
+
+        // The computer's players run past first aid that they hardly need: it stays for who does.
+        void Help(Combatant me, Packet packet)
+        {
+            const float Hurt = .5f;
+            var body = packet.Rest;
+            packet.Read(out uint netId);
+            packet.Read(out int _);         // the box
+            packet.Read(out int help);
+            if (Of(netId) is not { } finder || !SpeaksFor(me, finder)) return;
+            if (!finder.IsAI || finder.Health < finder.FullHealth * Hurt || !server.accounts.Heals(help)) Copy(body, WY_PLAY_GET_ITEM_NOTICE);
         }
 
         // The one who is named gets the kills of the blast.

@@ -88,6 +88,37 @@ public sealed partial class GameServerTests : WireServers
     }
 
     [Fact]
+    public void First_aid_stays_for_who_needs_it()
+    {
+        var (host, guest) = Two();
+        uint bot = host.NetId + 6;
+        Take(bot, NamedAccounts.Aid);
+        Take(bot, NamedAccounts.Aid + 1);
+        Assert.Equal((bot, NamedAccounts.Aid + 1), Taken());
+        Take(host.NetId, NamedAccounts.Aid);
+        Assert.Equal((host.NetId, NamedAccounts.Aid), Taken());
+        Hit(host, host.NetId, bot, 60);
+        Take(bot, NamedAccounts.Aid);
+        Assert.Equal((bot, NamedAccounts.Aid), Taken());
+
+        void Take(uint finder, int help) => host.Say(WY_PLAY_GET_ITEM_REQ, packet =>
+        {
+            packet.Write(finder);
+            packet.Write(90);
+            packet.Write(help);
+        });
+
+        (uint, int) Taken()
+        {
+            var told = host.Hear(WY_PLAY_GET_ITEM_NOTICE);
+            told.Read(out uint finder);
+            told.Read(out int _);
+            told.Read(out int help);
+            return (finder, help);
+        }
+    }
+
+    [Fact]
     public void The_server_keeps_the_health_and_brings_the_dead_back()
     {
         var (host, guest) = Two();

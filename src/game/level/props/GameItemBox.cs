@@ -32,6 +32,8 @@ public sealed class GameItemBox : GameActor
     public bool Heals => reactChance.HealingChance >= MathF.Max(MathF.Max(reactChance.SkillGageUpChance, reactChance.MoveSpeedUpChance),
         MathF.Max(reactChance.DamageUpChance, reactChance.DefenceUpChance));
 
+    public static bool IsAidThere => Scene.All<GameItemBox>().Exists(static box => box.Heals);
+
     static bool OpensAtOnce => Util.IsSinglePlay() || Util.IsGameEngineDev();
     // Then it does not call him from afar.
     static bool IsMineWhole => Util.IsMultiPlay() && Registry.MyCharacter is GameCharacter { Status: { } status } me && me.fHealth_s >= status.MaxHealth;
@@ -42,8 +44,16 @@ public sealed class GameItemBox : GameActor
     {
         if (!_isLife) return;
         if (Object.Find("Glow") is SceneObject glow) glow.Active = !Heals || !IsMineWhole;
+        if (Object.Find("OnMap") is SceneObject sign) ShowOnMap(sign);
         if ((_lifeAccumTime += timeDelta) >= LifeTime) Destroy();
         else if (IsCheatPressed && Registry.MyCharacter != null) Claim(Registry.MyCharacter);
+    }
+
+    // Upright there for whoever needs it.
+    void ShowOnMap(SceneObject sign)
+    {
+        sign.Active = Heals && !IsMineWhole;
+        if (Camera.Main is Camera eye && eye != null) sign.Forward = eye.Object.Forward with { Y = 0 };
     }
 
     protected override void TriggerEntered(Collider other)

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// A newcomer's: once a frame it does what the display tells him, half a second after he could read it. It aims well.
+public sealed class LedHand : IDisposable
+{
+    const float Reads = .5f;        // seconds
+
+    static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];
+
+    Key? tapped;
+    Advice read;
+    float readAt;
+
+    static GameUI Hud => GameUI.instance!;
+
+    public void Obey(CharacterHuman me)
+    {
+        const float HandSpeed = 4, Chest = .3f, Glance = 60;       // degrees a frame; metres; steps of the mouse
+        if (Hud.Advice != read) (read, readAt) = (Hud.Advice, Clock.Now);
+        bool hasRead = Clock.Now > readAt + Reads;
+        LetGo();
+        var enemy = Hud.Advice == Advice.Shoot ? Hud.InPlainView : null;
+        if (enemy != null) me.rViewRotation.RotateToward(enemy.HeadPosition - Vector3.UnitY * Chest - Camera.Main!.Object.Position, HandSpeed);
+        bool letsGo = enemy != null && Hud.LooksThroughScope && me.AimedAt == enemy;
+        Input.FeedKey(Key.MouseLeft, enemy != null && hasRead && !letsGo);
+        if (!hasRead || enemy != null || me.IsDead()) return;
+        tapped = Hud.Advice switch
+        {
+            Advice.TurnRound => Key.Q,
+            Advice.Reload => Key.R,
+            Advice.ChangeWeapon => Key.C,
+            Advice.Run when Hud.controller.LeadKey is int slot && !me.IsMoving() => moveKeys[slot],
+            _ => null,
+        };
+        if (tapped is Key key) Input.FeedKey(key, true);
+        else if (Hud.objBeside.Active) Input.FeedMouse(new(MathF.CopySign(Glance, Hud.objBeside.LocalPosition.X), 0));
+    }
+
+    public void Dispose()
+    {
+        Input.FeedKey(Key.MouseLeft, false);
+        LetGo();
+    }
+
+    void LetGo()
+    {
+        if (tapped is Key held) Input.FeedKey(held, false);
+        tapped = null;
+    }
+}
