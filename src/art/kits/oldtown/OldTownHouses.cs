@@ -279,14 +279,15 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x888A8E, Rough = .16f }, pale = grey with { Rgb = 0xB0A28E }, water = new(0x7C7C84, .98f);
+        Paint pale = Palette.Floor with { Rgb = 0xB4A488, Rough = .16f }, water = new(0x7C7C84, .98f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
                 float across = MathF.Abs(x + Long / 2), along = MathF.Abs(z + Wide / 2);
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
                 float tone = .86f + chance.NextSingle() * .24f;
-                b.Paint = (walked ? pale : grey).Tint((row * 7 + (int)(x + Edge) * 3) % 11 == 0 ? tone * .86f : tone);      // some are of another quarry
+                var stone = walked ? pale : pale with { Rgb = StoneAt(x + Long / 2, z + Wide / 2) };
+                b.Paint = stone.Tint((row * 7 + (int)(x + Edge) * 3) % 11 == 0 ? tone * .86f : tone);      // some are of another quarry
                 b.Sheet(x, z, x + Long, z + Wide);
                 if (!walked) Setts(b, x, z, Long, Wide, chance);
                 b.Joint(new(x, z), new(x, z + Wide));
@@ -299,6 +300,8 @@ static class OldTownHouses
             using (b.Place(0, 0, 0, turn))
             {
                 Border(b, Market - .3f, 3);
+                Border(b, 5.1f, 0);
+                Inlay(b, 5.55f, 6.25f);
                 Mosaic(b, 18.6f, 19.6f);
                 Trodden(b, new(0, 6.8f), new(.5f, 14), new(-.3f, 20), new(.4f, Edge));
                 Trodden(b, new(3.4f, 19), new(10.9f, 20.1f), new(15.2f, 17.4f), new(21.6f, 11.6f), new(24.4f, 4.7f), new(23, 1));
@@ -319,15 +322,86 @@ static class OldTownHouses
                 foreach (int wheel in LeftAndRight)
                     for (float z = 5; z < Edge; z += 2) b.Draw(new(wheel * .62f + MathF.Sin(z * .3f) * .12f, z),
                         new(wheel * .62f + MathF.Sin(z * .3f + .6f) * .12f, z + 2), .13f, .8f, .08f);
+        // Mats before the tower's fronts, by the market's booths and at the doors of the courts, and leaves in the corners.
+        ReadOnlySpan<string> trades = ["TEA", "TEMPLE", "SILK", "WINE"];
+        for (int side = 0; side < 4; side++)
+            using (b.Place(0, 0, 0, side * 90))
+            {
+                var trade = Trade.Named(trades[side]);
+                Mat(b, trade, -.2f, 7.3f, 2.6f, 1.3f, 3);
+                Mat(b, trade, 22.3f, 25.1f, 1.9f, 1.1f, 88);
+                Mat(b, trade, 14.6f, 20.2f, 2.4f, 1.3f, 84);
+                Mat(b, trade, 8.7f, 17.4f, 2, 1.1f, -3);
+                foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)[(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18),
+                    (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12)]) Fallen(b, trade, x, z, reach, count, chance);
+            }
         // It has rained on the market.
         var puddles = new List<(Vector2 At, float Radius)>();
         while (puddles.Count < 10)
         {
             var at = new Vector2(chance.Between(-11, 11), chance.Between(-11, 11));
             float radius = chance.Between(.3f, .75f);
-            if (puddles.Exists(other => Vector2.Distance(other.At, at) < (other.Radius + radius) * 2.8f)) continue;
+            bool onMat = MathF.Min(MathF.Abs(at.X), MathF.Abs(at.Y)) < 3.2f && at.Length() > 4.4f;
+            if (onMat || puddles.Exists(other => Vector2.Distance(other.At, at) < (other.Radius + radius) * 2.8f)) continue;
             puddles.Add((at, radius));
             b.Puddle(pale, water, SilkLit, at.X, at.Y, radius, chance);
+        }
+    }
+
+    // Each trade has its yard and its court laid with stones of its own.
+    static uint StoneAt(float x, float z)
+    {
+        ReadOnlySpan<uint> stones = [0xA4A08A, 0xB09A90, 0x9CA0A4, 0xB89880];
+        for (int turn = 0; turn < 3; turn++, (x, z) = (-z, x))
+            if (z > 4.7f && x > -4.7f) return stones[turn];
+        return stones[3];
+    }
+
+    // Points of red and dark stone around the tower, from one distance to another.
+    static void Inlay(MeshBuilder b, float near, float far)
+    {
+        const int points = 14;
+        Paint red = kerb with { Rgb = 0xA8705C }, dark = kerb with { Rgb = 0x5C6470 };
+        float wide = (near + far) / points, middle = (near + far) / 2;
+        for (int i = 0; i < points; i++)
+        {
+            float x = (i + .5f) * wide - middle;
+            b.Paint = i % 2 == 0 ? red : dark;
+            int first = b.Vertices.Count;
+            foreach (var at in (ReadOnlySpan<Vector2>)[new(x, near), new(x + wide * .46f, middle), new(x, far), new(x - wide * .46f, middle)])
+                b.Add(new(at.X, Decals.Coat * 1.2f, at.Y), Vector3.UnitY, at);
+            b.Quad(first, first + 1, first + 2, first + 3);
+        }
+    }
+
+    // Woven, with a border and the trade's sign, by its middle. Its long side lies along x.
+    static void Mat(MeshBuilder b, Trade trade, float x, float z, float wide, float deep, float turn)
+    {
+        const float ply = Decals.Coat;
+        using var _ = b.Place(x, 0, z, turn);
+        var cloth = trade.Cloth.Towards(Bamboo, .16f) with { Grain = Grain.Cloth, Rough = .6f };
+        b.Pool(cloth, 0, ply, 0, wide, deep);
+        b.Pool(Plaster with { Grain = Grain.Cloth }, 0, ply * 1.5f, 0, wide - .2f, deep - .2f);
+        b.Pool(cloth.Tint(.8f), 0, ply * 2, 0, wide - .3f, deep - .3f);
+        foreach (int side in LeftAndRight)
+        {
+            for (int i = 0; i < 7; i++)                             // fringe
+                b.Pool(Plaster with { Grain = Grain.Cloth }, side * (wide / 2 + .05f), ply, ((i + .5f) / 7 - .5f) * deep, .1f, .03f);
+            using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) b.Spot(Bamboo, 0, 0, 0, deep * .17f, 4);
+        }
+        using (b.Place(0, ply * 2.5f, 0, 0, 90, 0, deep * .5f)) trade.Emblem(b, Bamboo.Tint(1.2f));
+    }
+
+    // What the wind has swept together, in the colour of the court's tree.
+    static void Fallen(MeshBuilder b, Trade trade, float x, float z, float reach, int count, Random chance)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            // Each tone has a height of its own, for where they overlap.
+            float size = chance.Between(.035f, .07f), far = reach * MathF.Sqrt(chance.NextSingle()) * chance.Between(.5f, 1);
+            var way = Around(chance.NextSingle(), 1);
+            using (b.Place(x + way.X * far * 1.7f, Decals.Coat * 3 + i % 6 * .004f, z + way.Y * far, chance.Next(360), 90))
+                b.Decal(trade.Leaves.Tint(.78f + i % 6 * .08f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
         }
     }
 

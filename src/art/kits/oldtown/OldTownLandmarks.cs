@@ -4,64 +4,11 @@ using static Art.OldTownKit;
 
 namespace Art;
 
-/// What players steer by: the tower in the middle, a pavilion and a tree in each court, and the new city far behind the roofs.
+/// What players steer by, besides the tower in the middle: the pavilion of each court, and the new city far behind the roofs.
 static class OldTownLandmarks
 {
-    const float Deck = 4.4f;
-
     static readonly Paint unlitTower = new(0x282E58, .1f), plum = new(0x4C2C58, .1f), dusk = new(0x8884B0, .1f), evening = new(0xE8A088, .1f),
-        eaves = new(0x283050, .1f), office = new(0xF8B868, 0, Glow: .2f), mist = new(0xD0B4B0, .05f), sign = new(0xFF7040, 0, Glow: .3f);
-
-    /// Three storeys of eight sides, on a base of 8.4 m square. Each side of the base shows whose quarter it looks to.
-    public static void Tower(MeshBuilder b)
-    {
-        ReadOnlySpan<string> trades = ["SILK", "WINE", "TEA", "TEMPLE"];
-        for (int side = 0; side < 4; side++)
-            using (b.Place(0, 0, 0, side * 90)) Base(b, Trade.Named(trades[side]));
-        b.Slab(Granite, 0, Deck - .3f, 0, 8.9f, .3f, 8.9f);     // deck
-        Storey(b, Deck + .3f, 3.3f, 2.7f);
-        Storey(b, Deck + 4.1f, 2.7f, 2.1f);
-        Storey(b, Deck + 7.9f, 2.1f, .1f);
-        b.Paint = Gold;                                         // the finial
-        using (b.Place(0, Deck + 12.8f, 0))
-            b.Loft([new(0, .5f, .5f), new(.5f, .2f, .2f), new(.9f, .45f, .45f), new(1.3f, .12f, .12f), new(3, .02f, .02f)], 8);
-    }
-
-    static void Base(MeshBuilder b, Trade trade)
-    {
-        const float Face = -4.17f, Rail = -4.3f;
-        for (int i = 0; i < 5; i++) b.Patch(Granite.Tint(i % 2 == 0 ? 1.02f : 1.1f), 0, i * .82f, Face, 8.34f, .82f);   // courses
-        b.Upright(Lacquer.Tint(1.25f), 4, .8f, -4, .44f, Deck - 1.1f, .44f);                                            // corner post
-        b.Slab(Granite.Tint(1.1f), 4, 0, -4, .5f, .8f, .5f);                                                            // on its stone
-        foreach (float y in (ReadOnlySpan<float>)[.95f, Deck - .75f]) b.Upright(Gold, 4, y, -4, .465f, .09f, .465f);
-        b.Foot(Face - .03f, 8);
-        b.Door(Jade.Tint(.85f), 0, Face, 2.2f, 2.7f);
-        using (b.Place(0, 3.15f, Face)) TiledRoofs.Pent(b, Jade, 3.4f);
-        foreach (int side in LeftAndRight)
-        {
-            b.Lantern(side * 2.6f, Deck - .55f, Face - .3f, .36f);
-            b.Patch(Timber, side * 2.65f, 1.02f, Face - .02f, 1.5f, 1.5f);                                              // panel
-            b.Patch(trade.Cloth, side * 2.65f, 1.1f, Face - .035f, 1.34f, 1.34f);
-            using (b.Place(side * 2.65f, 1.77f, Face - .05f, scale: 1.05f)) trade.Emblem(b, Plaster);
-        }
-        b.Slab(Lacquer, 0, Deck + .8f, Rail, 8.7f, .1f, .12f);                                                          // handrail
-        for (int i = -4; i <= 4; i++) b.Patch(Lacquer, i * 1.07f, Deck, Rail - .07f, .14f, 1.05f);                      // balusters
-    }
-
-    static void Storey(MeshBuilder b, float y, float distance, float next)
-    {
-        const float Height = 2.7f;
-        float side = distance * TiledRoofs.HalfSide * 2;
-        for (int turn = 0; turn < 360; turn += 45)
-            using (b.Place(0, y, 0, turn))
-            {
-                b.Patch(Plaster, 0, -.3f, -distance, side, Height + .3f);                                               // wall
-                b.Patch(Jade, 0, Height - .5f, -distance - .03f, side, .4f);                                            // frieze
-                b.Lattice(Paper, 0, .7f, -distance, side * .62f, 1.3f, aloft: true);
-                using (b.Place(0, 0, 0, 22.5f)) b.Patch(Lacquer, 0, -.3f, -distance * 1.085f, .34f, Height + .3f);      // post
-            }
-        using (b.Place(0, y + Height, 0)) TiledRoofs.Octagonal(b, Jade, distance + 1.6f, next, next < 1 ? 2.5f : 1.2f);
-    }
+        eaves = new(0x283050, .1f), slates = new(0x50709C, .1f), office = new(0xF8B868, 0, Glow: .2f), mist = new(0xD0B4B0, .05f), sign = new(0xFF7040, 0, Glow: .3f);
 
     /// The house of a trade's guild, 4.1 m square and three storeys high, in a corner of the quarter. It shows its -x and -z sides.
     public static void Pavilion(MeshBuilder b, Trade trade)
@@ -113,7 +60,9 @@ static class OldTownLandmarks
             using (b.Place(0, 0, near ? 150 + chance.Next(20) : 215))
                 switch ((near ? i / 2 : i / 2 + 2) % 4)
                 {
-                    case 0: Roofed(b, wall, width, height, near, chance); break;
+                    case 0: Roofed(b, wall, width, height, 4, near, chance); break;
+                    case 1 when near: Roofed(b, wall, width * 1.6f, height * .66f, 2, near, chance); break;
+                    case 2 when near: Roofed(b, wall, width * 1.2f, height * .84f, 3, near, chance); break;
                     case 1: Stepped(b, wall, width, height, near, chance); break;
                     case 2: Signed(b, wall, width * .8f, height, near, chance); break;
                     default: Needle(b, wall, height * 1.25f, near); break;
@@ -121,23 +70,43 @@ static class OldTownLandmarks
         }
     }
 
-    // Storey upon storey, each under eaves that turn up at their ends, with the lamps below them lit.
-    static void Roofed(MeshBuilder b, Paint wall, float width, float height, bool near, Random chance)
+    // Storey upon storey, each under tiles that turn up at their ends, with the lamps below them lit.
+    static void Roofed(MeshBuilder b, Paint wall, float width, float height, int tiers, bool near, Random chance)
     {
-        const int tiers = 4;
-        float y = 0, high = height * .52f;
-        for (int tier = 0; tier < tiers; tier++, high = height * .17f)
+        float y = 0, first = .4f + .12f * (4 - tiers), high = height * first;
+        for (int tier = 0; tier < tiers; tier++, high = height * (1 - first) / (tiers - 1))
         {
-            float w = width * (1 - tier * .17f), next = w - width * .17f;
+            float w = width * (1 - tier * .17f), next = tier == tiers - 1 ? w * .34f : w - width * .17f;
             Block(b, tier == 0 ? mist : wall, wall, y, high, w);
             Windows(b, wall, w, MathF.Max(y + 1, 20), y + high - 3, near, chance);
             y += high;
-            b.Patch(office, 0, y - 1.3f, -.6f, w * .9f, .8f);
-            b.Decal(eaves, -1, [new(-w * .5f, y - .5f), new(-w * .68f, y + 1.9f), new(-next * .5f, y + 2.7f), new(next * .5f, y + 2.7f), new(w * .68f, y + 1.9f),
-                new(w * .5f, y - .5f)]);
+            b.Patch(office, 0, y - 1.5f, -.6f, w * .9f, .9f);
+            Tiles(b, y, w, next, tier == tiers - 1 ? 7.5f : 4);
         }
-        b.Decal(eaves, -1, [new(-width * .2f, y + 2.5f), new(0, y + 8), new(width * .2f, y + 2.5f)]);
-        b.Patch(eaves, 0, y + 6, -1, .7f, 9);
+        b.Patch(eaves, 0, y + 7, -1.6f, width * .34f, 1);           // ridge
+        foreach (int side in LeftAndRight)
+            b.Decal(eaves, -1.6f, [new(side * width * .14f, y + 7.4f), new(side * width * .2f, y + 9.6f), new(side * width * .18f, y + 7)]);
+    }
+
+    // One side of a roof, from its eaves up, with a dark rim all round and the evening sun on its western half.
+    static void Tiles(MeshBuilder b, float y, float wide, float top, float high)
+    {
+        const float rim = .55f;
+        int west = WestOf(b);
+        b.Decal(eaves, -1, [new(0, y - .6f), new(-wide * .5f, y - .6f), new(-wide * .7f, y + 2.2f), new(-wide * .56f, y + 1.9f), new(-top * .5f, y + high),
+            new(top * .5f, y + high), new(wide * .56f, y + 1.9f), new(wide * .7f, y + 2.2f), new(wide * .5f, y - .6f)]);
+        foreach (int side in LeftAndRight)
+        {
+            var tiles = side == west ? slates.Towards(evening, .62f) : slates;
+            b.Decal(tiles, -1.3f, [new(0, y + rim), new(side * wide * .48f, y + rim), new(side * wide * .58f, y + 1.5f),
+                new(side * top * .46f, y + high - rim), new(0, y + high - rim)]);
+            for (int i = 1; i < 4; i++)                             // rows of tiles
+            {
+                float foot = side * wide * .14f * i, head = side * top * .12f * i;
+                b.Decal(eaves.Towards(tiles, .5f), -1.5f, [new(foot - .16f, y + rim), new(head - .1f, y + high - rim),
+                    new(head + .1f, y + high - rim), new(foot + .16f, y + rim)]);
+            }
+        }
     }
 
     // A crown of three steps, with ribs that run up to it and a mast.
@@ -215,9 +184,11 @@ static class OldTownLandmarks
             foreach (int side in LeftAndRight)
             {
                 if (chance.Next(4) == 0) continue;
-                float left = side < 0 ? -width / 2 + .9f : corner + .8f, right = side < 0 ? corner - .8f : width / 2 - .9f, breadth = (right - left) * chance.Between(.3f, 1);
+                float left = side < 0 ? -width / 2 + .9f : corner + .8f, right = side < 0 ? corner - .8f : width / 2 - .9f;
+                int panes = Math.Max(1, (int)((right - left) / 2.4f));
                 var glass = side == west ? wall.Towards(evening, .2f) : wall.Towards(office, near ? 1 : .7f) with { Glow = near ? .4f : .2f };
-                b.Patch(glass, chance.Next(2) == 0 ? left + breadth / 2 : right - breadth / 2, y, -.5f, breadth, step * .46f);
+                for (int pane = 0; pane < panes; pane++)
+                    if (chance.Next(3) > 0) b.Patch(glass, float.Lerp(left, right, (pane + .5f) / panes), y, -.5f, (right - left) / panes * .56f, step * .5f);
             }
     }
 }

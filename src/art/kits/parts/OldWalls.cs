@@ -131,10 +131,11 @@ static class OldWalls
         /// <param name="edge">The paint around the opening.</param>
         /// <param name="low">The hollow's paint at its foot; high is that of its vault.</param>
         /// <param name="around">The wall next to the opening, where light falls out of it.</param>
-        public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep, Paint? around = null)
+        /// <param name="steps">Stones of its vault: the larger it is, the more it takes to be round.</param>
+        public void Alcove(Paint wall, Paint edge, Paint low, Paint high, Vector2 cell, float foot, Vector2 opening, float deep, Paint? around = null, int steps = 8)
         {
             const float bevel = .024f;
-            int steps = b.Coarse ? 4 : 8;
+            if (b.Coarse) steps /= 2;
             float half = opening.X / 2, spring = foot + opening.Y - half;
             Span<Vector2> arch = stackalloc Vector2[steps + 3], rim = stackalloc Vector2[steps + 3];
             arch[0] = new(half, foot);
