@@ -85,6 +85,9 @@ static class SeaIslands
             }
         }
         for (int ring = 1; ring < profile.Length; ring++) Layer(b, corners, ring, profile[ring].Paint);
+        Cracks(b, corners, deep.Tint(.7f));
+        int brink = (int)(radius + height) % sides;
+        Cottage(b, Vector3.Lerp(corners[Top, brink], corners[Top, (brink + 1) % sides], .5f) * new Vector3(.72f, 1, .72f));
         int trees = 4 + (int)(radius * 40 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
@@ -96,6 +99,33 @@ static class SeaIslands
             if (ring == Top) at = new(at.X * .7f, at.Y, at.Z * .7f);
             using (b.Place(at.X, at.Y - size * .25f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .5f));
         }
+    }
+
+    // Where water runs down the sheer walls they have split: wide at the brink, and gone before the foot.
+    static void Cracks(MeshBuilder b, Vector3[,] corners, Paint dark)
+    {
+        const float proud = .9f;
+        int sides = corners.GetLength(1);
+        foreach (var (ring, every, first) in (ReadOnlySpan<(int, int, int)>)[(3, 2, 0), (6, 3, 1), (12, 3, 2), (16, 2, 1)])
+            for (int side = first; side < sides; side += every)
+            {
+                float at = .3f + side * 5 % 4 * .13f, half = .05f + side * 3 % 4 * .014f;
+                Vector3 left = Along(ring, at - half), right = Along(ring, at + half), brink = (left + right) / 2,
+                    foot = Vector3.Lerp(brink, Along(ring - 1, at + half * .6f), .66f + side * 7 % 3 * .16f), outward = Vector3.Normalize(left with { Y = 0 }) * proud;
+                b.Facing(new(0, foot.Y, 0), left + outward, right + outward, foot + outward, dark);
+
+                Vector3 Along(int edge, float share) => Vector3.Lerp(corners[edge, side], corners[edge, (side + 1) % sides], share);
+            }
+    }
+
+    // It tells how large the rock is.
+    static void Cottage(MeshBuilder b, Vector3 at)
+    {
+        using var _ = b.Place(at.X, at.Y, at.Z, float.RadiansToDegrees(MathF.Atan2(b.At.Translation.X, b.At.Translation.Z)));
+        b.Slab(white, 0, -2, 0, 4.6f, 4.8f, 3.4f);
+        b.Paint = tiles;
+        b.Block(0, 2.8f, 0, 5.4f, 1.7f, 4.2f, 0, .3f, .1f);
+        foreach (int side in LeftAndRight) b.Patch(wet, side * 1.1f, .9f, -1.73f, .8f, 1.1f);
     }
 
     // Bare spires, each a little bent: one tall, the others leaning on it.
@@ -292,9 +322,9 @@ static class SeaIslands
             b.Block(0, height, 0, width + .8f, 2, 5.8f, 0, .1f, .9f);                   // roof
             foreach (int side in LeftAndRight) b.Patch(wet, side * width * .22f, height * .45f, -2.52f, .9f, 1.3f);
         }
-        b.Slab(white, 15, 13, 22, 3, 13, 3);                                            // church tower
+        b.Slab(white, -16, 8, 13, 3, 11, 3);                                            // church tower
         b.Paint = tiles;
-        b.Cylinder(26, 30, 2.2f, .1f, 4);
+        using (b.Place(-16, 19, 13, 45)) b.Cylinder(0, 4, 2.4f, .1f, 4);
         for (int boat = 0; boat < 3; boat++)
             b.Slab(boat == 1 ? tiles : ShipKit.Navy with { Gloss = 0 }, boat * 12 - 14, .8f, -5 - boat * 3, 6, 1.4f, 2.2f);
     }

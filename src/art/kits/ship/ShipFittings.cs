@@ -173,21 +173,43 @@ static class ShipFittings
                 b.Words(Navy, "LIFERAFTS", 0, 0, -.012f, .13f);
             }
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .5f, .82f, 0, 0, 0, 90))
+            using (b.Place(side * .5f, .82f, 0)) Canister(b, side);
+    }
+
+    // Two shells of grey plastic with ribs, lashed together: in the sun anything paler would be a white spot. It lies along x.
+    static void Canister(MeshBuilder b, int number)
+    {
+        const float radius = .362f;
+        Paint shell = new(0xA4A49C, .2f, Grain.Scratches, .2f), rib = shell.Tint(.72f), edge = shell.Tint(1.12f);
+        ReadOnlySpan<(float, float, Paint)> rings = b.Coarse
+            ? [(-.49f, 0, rib), (-.49f, .26f, rib), (-.42f, radius, shell), (.42f, radius, shell), (.49f, .26f, rib), (.49f, 0, rib)]
+            : [(-.49f, 0, rib), (-.485f, .26f, rib), (-.455f, .33f, shell), (-.4f, radius, edge), (-.36f, radius, shell), (-.34f, radius - .018f, rib),
+                (-.32f, radius, edge), (.32f, radius, edge), (.34f, radius - .018f, rib), (.36f, radius, shell), (.4f, radius, edge),
+                (.455f, .33f, shell), (.485f, .26f, rib), (.49f, 0, rib)];
+        using (b.Place(0, 0, 0, 0, 0, 90))
+        {
+            b.Vessel(14, rings, tone: at => .8f + .22f * Math.Clamp(at.X / radius + .4f, -1, 1));                                // x is up here: dark below
+            b.Slab(shell.Tint(.6f), 0, -.44f, 0, .022f, .88f, .765f);                                                            // the seam of its halves
+            b.Paint = Buff;
+            foreach (float strap in (float[])[-.25f, .19f])
+                b.Loft([new(strap, .374f, .374f), new(strap + .06f, .374f, .374f)], 16, 0, false, false);                        // lashing
+        }
+        if (b.Coarse) return;
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
             {
-                b.Paint = White;
-                b.Loft([new(-.49f, .26f, .26f), new(-.42f, .365f, .365f), new(.42f, .365f, .365f), new(.49f, .26f, .26f)], 12, 0);   // canister
-                b.Slab(White.Tint(.84f), 0, -.44f, 0, .04f, .88f, .8f);                                                             // the seam of its halves
-                b.Paint = Buff;
-                foreach (float strap in (float[])[-.3f, .24f])
-                    b.Loft([new(strap, .378f, .378f), new(strap + .06f, .378f, .378f)], 12, 0, false, false);                       // lashing
-                if (b.Coarse) continue;
-                foreach (int turn in FrontAndBack)
-                    using (b.Place(0, 0, 0, turn))
-                    {
-                        b.Slab(Palette.SteelDark, 0, .235f, -.4f, .1f, .07f, .04f);                                                 // its slip hook
-                        b.Slab(Rope, 0, -.32f, -.4f, .05f, .5f, .03f);                                                              // painter
-                    }
+                foreach (float strap in (ReadOnlySpan<float>)[-.22f, .22f])
+                {
+                    b.Slab(Palette.SteelDark, strap, -.05f, -.385f, .085f, .1f, .035f);                                          // its slip hook
+                    b.Slab(Palette.SteelBright, strap, -.012f, -.405f, .05f, .024f, .02f);
+                }
+                using (b.Place(0, 0, 0, 0, 33))                                                                                  // who fits in, and when it was looked at
+                {
+                    b.Words(Navy, "FOR 25", 0, .06f, -.374f, .075f);
+                    b.Patch(Navy, -.02f, -.035f, -.37f, .26f, .016f);
+                    b.Patch(Navy, -.05f, -.068f, -.371f, .2f, .016f);
+                }
+                using (b.Place(0, 0, 0, 0, -16)) b.Patch(number > 0 ? Rescue : Navy.Tint(1.3f), 0, -.05f, -.372f, .3f, .09f);
             }
     }
 

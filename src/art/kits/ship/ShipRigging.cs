@@ -20,7 +20,7 @@ static class ShipRigging
     {
         Pedestal(b, number);
         using var _ = b.Place(0, 0, 0, bearing);
-        using (b.Place(0, Slewing, 0)) CraneHouse(b);
+        using (b.Place(0, Slewing, 0)) CraneHouse(b, number);
         Jib(b, new(0, Slewing + .6f, 1.1f), tip with { X = 0 });
     }
 
@@ -31,7 +31,7 @@ static class ShipRigging
         b.Slab(Green.Tint(1.1f), 0, 0, 0, Foot + .01f, .84f, Foot + .01f);                                                      // painted up to the hip
         b.Slab(Green.Tint(.7f), 0, 0, 0, Foot + .03f, .14f, Foot + .03f);                                                       // skirting
         b.Paint = Buff;
-        b.Loft([new(FootHeight, 1.12f, 1.12f), new(3.6f, .9f, .9f), new(Slewing - .3f, .9f, .9f)], 16, closeStart: false);      // column
+        Column(b);
         b.Paint = Buff.Tint(.8f);
         foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .94f, sides: 16);          // flanges
         b.Shell(Navy, 5.3f, .915f, 5.62f, .915f, 16);                                                                           // band
@@ -60,6 +60,40 @@ static class ShipRigging
             if (!b.Coarse) Fittings(b);
             using (b.Place(-1.12f, 2.2f, -Foot / 2 - .01f)) Markings.Hazard(b, 2.24f, .28f, .28f);
         }
+    }
+
+    // It flares towards its foot, and fills the top of the view of whoever runs past: ribs hold the flare, the plates are welded and bolted at the flanges.
+    static void Column(MeshBuilder b)
+    {
+        const float flare = 3.6f, upper = 4.8f, radius = .9f;
+        if (b.Coarse)
+        {
+            b.Loft([new(FootHeight, 1.12f, 1.12f), new(flare, radius, radius), new(Slewing - .3f, radius, radius)], 16, closeStart: false);
+            return;
+        }
+        Paint dirty = Buff.Tint(.66f), shaded = Buff.Tint(.8f), seam = Buff.Tint(.5f);
+        b.Vessel(16, [(FootHeight, 1.12f, dirty), (FootHeight + .22f, 1.072f, Buff), (flare - .2f, .944f, Buff), (flare, radius, shaded),
+            (flare, radius, Buff), (upper - .24f, radius, Buff), (upper, radius, shaded), (upper, radius, Buff), (Slewing - .3f, radius, shaded)]);
+        foreach (int turn in FrontAndBack)
+        {
+            foreach (int bearing in (ReadOnlySpan<int>)[-4, 68, 98, 140])
+                using (b.Place(0, 0, 0, turn + bearing))
+                {
+                    b.Paint = shaded;
+                    b.Plate([new(-1.19f, FootHeight), new(-1.19f, FootHeight + .12f), new(-.99f, flare), new(-.86f, flare), new(-1.08f, FootHeight)],
+                        .05f, 0);       // rib
+                }
+            foreach (int bearing in (ReadOnlySpan<int>)[10, 102, 152])
+                using (b.Place(0, 0, 0, turn + bearing))
+                {
+                    b.Patch(seam, 0, flare + .1f, -radius - .003f, .022f, upper - flare - .1f);
+                    b.Patch(seam, .2f, upper + .1f, -radius + .02f, .022f, Slewing - upper - .5f);
+                    b.RustStreak(Buff, -.12f, flare - .01f, -radius - .01f, .5f);
+                }
+        }
+        for (int bolt = 0; bolt < 20; bolt++)
+            using (b.Place(0, 0, 0, bolt * 18))
+                foreach (float flange in (ReadOnlySpan<float>)[flare, upper]) b.Spot(Palette.SteelDark, 0, flange + .045f, -.945f, .024f, 6);
     }
 
     // Its way in, with what the crane's driver needs beside it.
@@ -94,7 +128,7 @@ static class ShipRigging
             for (float y = .26f; y < 2.1f; y += .3f) b.Spot(White.Tint(.62f), side * .72f, y, wall - .036f, .016f, 6);        // rivets
     }
 
-    static void CraneHouse(MeshBuilder b)
+    static void CraneHouse(MeshBuilder b, string number)
     {
         b.Paint = Buff;
         b.Block(0, 0, 0, 2.3f, 4.6f, 2.5f, .1f, .75f, .55f);                                // house
@@ -107,10 +141,34 @@ static class ShipRigging
             using (b.Place(0, 0, 0, side * 90))
             {
                 for (int slat = 0; slat < 5; slat++) b.Slab(Buff.Tint(.6f), 0, .5f + slat * .13f, -1.13f + slat * .01f, .9f, .05f, .05f);           // louvres
-                using (b.Place(0, 0, -1.15f, 0, 3.6f)) b.Slab(Buff.Tint(.85f), 0, 1.5f, .02f, 1.3f, 1.1f, .03f);                          // hatch
+                using (b.Place(0, 0, -1.15f, 0, 3.6f))
+                {
+                    b.Slab(Buff.Tint(.85f), 0, 1.5f, .02f, 1.3f, 1.1f, .03f);                                                             // hatch
+                    b.Words(Navy, number, 0, 2.05f, -.006f, .7f);
+                    PlatedSide(b, 1.06f, .72f, side);
+                }
             }
+        using (b.Place(0, 0, -1.257f, 0, 7))
+        {
+            using (b.Place(-.78f, .16f, -.016f)) Markings.Hazard(b, 1.56f, .26f, .26f);
+            b.Words(Navy, "CORAL", 0, 2.2f, -.008f, .3f);
+            PlatedSide(b, .98f, .8f, 0);
+        }
         b.Paint = Palette.SteelDark;
         b.Bar(new(-.6f, 4.7f, .2f), new(.6f, 4.7f, .2f), .4f, sides: 10, closed: true);     // winch
+    }
+
+    // Plates end in seams with a row of rivets along each edge. Half as wide at its head as at its foot, a side gives both.
+    static void PlatedSide(MeshBuilder b, float foot, float head, int number)
+    {
+        const float high = 3.2f, step = .34f;
+        if (b.Coarse) return;
+        foreach (float y in (ReadOnlySpan<float>)[1.36f, 2.76f]) b.Patch(Buff.Tint(.55f), 0, y, -.011f, 2 * float.Lerp(foot, head, y / high), .022f);
+        foreach (int side in LeftAndRight)
+        {
+            for (float y = .52f; y < high; y += step) b.Spot(Buff.Tint(.55f), side * (float.Lerp(foot, head, y / high) - .04f), y, -.011f, .02f, 5);
+            b.RustStreak(Buff, side * (.5f + number * .12f), 1.33f, -.012f, .56f - side * .14f);
+        }
     }
 
     static void Jib(MeshBuilder b, Vector3 heel, Vector3 tip)
