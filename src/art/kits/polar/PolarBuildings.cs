@@ -321,9 +321,9 @@ static class PolarBuildings
         {
             using (b.Place(side * 13.2f, 0, 0)) Module(b, Navy.Tint(1.2f), 10.4f);
             b.Slab(Palette.Steel, side * 7.4f, Stilts + .6f, 0, 2, 2.4f, 2.6f);     // gangway
-            b.Room(side + 1, side * 7.4f, Stilts + 1.7f, -1.3f, .7f, .7f);           // its window
+            b.FarRoom(side + 1, side * 7.4f, Stilts + 1.7f, -1.3f, .7f, .7f);        // its window
             foreach (int end in LeftAndRight)
-                b.Room(end + side + 2, end * 4.4f + side * .45f, Stilts + ModuleHeight + .9f, -2.5f, .7f, .8f);   // upstairs
+                b.FarRoom(end + side * 2 + 3, end * 4.4f + side * .45f, Stilts + ModuleHeight + .9f, -2.5f, .7f, .8f);   // upstairs
         }
         Module(b, Flame, 13.6f);
         using (b.Place(0, Stilts + ModuleHeight, 0))
@@ -365,8 +365,7 @@ static class PolarBuildings
         for (int i = 0; i < windows; i++)
         {
             float x = (i - (windows - 1) / 2f) * 1.6f;
-            if (i % 4 == 2) b.Pane(Glass, x, Stilts + 1.75f, front, 1, .8f);                                                    // nobody is in
-            else b.Room(i + windows, x, Stilts + 1.75f, front, 1, .8f);
+            b.FarRoom(i * 5 + windows, x, Stilts + 1.75f, front, 1, .8f);
         }
         b.SnowCap(0, top, 0, length - .2f, ModuleDepth - 1.1f, .45f);
         foreach (int side in LeftAndRight)

@@ -32,10 +32,13 @@ static class PolarIce
                 new(.1f, .5f, .02f, .5f, 1.2f) { Lean = -.07f, Cleft = 1, Steep = 1.2f }],
         };
         foreach (var lump in lumps) BrokenIce.Build(b, lump, size, chance);
-        for (int i = 0; i < 5; i++)         // splinters in the snow before it
-            using (b.Place(chance.Within(.5f) * size.X, -.06f, LeftAndRight[i % 2] * (size.Z / 2 + chance.Between(.5f, .9f)),
-                chance.Next(360), chance.Within(16), chance.Within(16)))
-                BrokenIce.Splinter(b, chance.Between(.14f, .28f), chance);
+        for (int i = 0; i < 8; i++)         // what has come off it leans on its foot, and the smaller pieces lie in the snow before it
+        {
+            float large = i < 4 ? chance.Between(.34f, .56f) : chance.Between(.14f, .26f), away = i < 4 ? .1f : chance.Between(.42f, .8f);
+            using (b.Place((i / 2 % 2 - .5f + chance.Within(.3f)) * size.X * .9f, i < 4 ? .05f : -.02f, LeftAndRight[i % 2] * (size.Z / 2 + away),
+                chance.Next(360), chance.Within(20), chance.Within(20)))
+                BrokenIce.Splinter(b, large, chance);
+        }
         b.Banked(size.X, size.Z, .5f, .9f, isFilled: true);
     }
 

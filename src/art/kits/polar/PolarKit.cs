@@ -115,7 +115,7 @@ static class PolarKit
         /// <param name="isFilled">Below what does not fill its box.</param>
         public void Banked(float w, float d, float up = .24f, float reach = .5f, bool isFilled = false) => b.Heap(ground =>
         {
-            const int corners = 14;
+            int corners = isFilled ? 26 : 14;
             ReadOnlySpan<(float Out, float Up, float Steep, float Tone)> rings =
                 [(1.5f, -.012f, 0, 1), (.7f, up * .36f, .45f, 1), (-.1f, up, .2f, 1.2f), (-.7f, up * 1.1f, 0, 1.2f)];
             if (!isFilled) rings = rings[..3];
@@ -127,7 +127,9 @@ static class PolarKit
                 {
                     var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
                     float far = reach * outward * (outward > 0 ? .9f + i * 5 % 4 * .08f : 1);
-                    ground.Add(new(Math.Clamp(cos * 1.5f, -1, 1) * w / 2 + cos * far, high, Math.Clamp(sin * 1.5f, -1, 1) * d / 2 + sin * far),
+                    // Against ice it lies here in a heap and there hardly at all.
+                    float heaped = isFilled && high > 0 ? .7f + .24f * MathF.Sin(i * .97f + w * 3) : 1;
+                    ground.Add(new(Math.Clamp(cos * 1.5f, -1, 1) * w / 2 + cos * far, high * heaped, Math.Clamp(sin * 1.5f, -1, 1) * d / 2 + sin * far),
                         Vector3.Normalize(new(cos * steep, 1, sin * steep)), default);
                 }
             }
@@ -165,6 +167,24 @@ static class PolarKit
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             if (pane == Glass) b.Mirroring(Glass, x, y, z - .03f, w, h);
             else b.Patch(pane, x, y, z - .03f, w, h);
+        }
+
+        /// A framed window high above the eye: one sees a lit ceiling and a blind, here lower and there higher, or that nobody is in.
+        public void FarRoom(int number, float x, float y, float z, float w, float h)
+        {
+            int kind = (number % 7 + 7) % 7;
+            if (kind is 1 or 4 or 5)
+            {
+                b.Pane(Glass, x, y, z, w, h);
+                return;
+            }
+            b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
+            var lamp = kind % 2 == 0 ? Warm : Warm.Towards(Dusk, .4f);
+            float blind = kind switch { 0 => .3f, 3 => .62f, 6 => .14f, _ => 0 };
+            b.Blend(-Vector3.UnitZ, (At(-.5f, 0), Dusk), (At(.5f, 0), Dusk), (At(.5f, 1), lamp), (At(-.5f, 1), lamp));
+            if (blind > 0) b.Patch(Curtain.Tint(.8f), x, y + h * (1 - blind), z - .04f, w, h * blind);
+
+            Vector3 At(float u, float v) => new(x + u * w, y + v * h, z - .03f);
         }
 
         /// A framed window with somebody's room behind it; the kind tells whose. Its lamp hangs from the ceiling, out of sight.

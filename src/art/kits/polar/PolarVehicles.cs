@@ -93,8 +93,11 @@ static class PolarVehicles
                 closeStart: false);                                                                         // radar
             b.Paint = Yolk;
             b.Loft([Frame(-5.16f, .465f, .87f, 1.77f, 2.1f), Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
-                Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // nose and bonnet
+                Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeEnd: false);                  // nose and bonnet
             if (!b.Coarse) Seams(b);
+            b.Paint = Navy;
+            b.Loft([Frame(-2.76f, HalfBody + .016f, .434f, 3.166f, 6), Frame(-2.62f, HalfBody + .016f, .434f, 3.166f, 6)], 16,
+                closeEnd: false);                                                                           // band over the join
             b.Paint = Yolk;
             b.Loft([Frame(-2.7f, HalfBody, .45f, 3.15f, 6), Frame(1.8f, HalfBody, .45f, 3.15f, 6),
                 Boom(4.6f, 0)], 16, closeEnd: false);                                                       // cabin and tail boom
@@ -166,14 +169,14 @@ static class PolarVehicles
     static void Flank(MeshBuilder b, int side, string mark)
     {
         const float skin = -HalfBody - .005f;
-        b.Patch(Navy, side * -.45f, 1.64f, skin, 4.5f, .2f);                                                        // stripe
+        b.Patch(Navy, side * -.4f, 1.64f, skin, 4.4f, .2f);                                                         // stripe
         for (int window = 0; window < 4; window++)
         {
             b.Spot(White, side * (window * .8f - 2.1f), 2.15f, skin, .25f, 14);
             b.Spot(Glass.Towards(Sky, .2f), side * (window * .8f - 2.1f), 2.15f, skin - .012f, .19f, 14);           // windows
         }
         using (b.Place(side * -4.12f, 0, -.835f, side * 11.3f)) Bonnet(b, side);
-        foreach (float line in (ReadOnlySpan<float>)[1.55f, 1.88f]) b.Patch(White, side * -.45f, line, skin, 4.5f, .045f);
+        foreach (float line in (ReadOnlySpan<float>)[1.55f, 1.88f]) b.Patch(White, side * -.4f, line, skin, 4.4f, .045f);
         b.Words(Navy, mark, side * -.85f, 1.24f, skin, .42f);
         using (b.Place(side * 2.75f, 2.16f, -.8f, side * -10.5f)) b.Words(Navy, "LN 1", 0, 0, 0, .36f);
         b.Patch(Navy, side * 1.44f, .72f, skin - .012f, .78f, 1.82f);                                               // door
