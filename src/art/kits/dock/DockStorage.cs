@@ -30,6 +30,7 @@ static class DockStorage
                     b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);      // corner post
                     if (b.Coarse) continue;
                     b.Patch(paint.Tint(1.4f), end * (length / 2 - .016f), 0, -Depth / 2 - .006f, .032f, Height - .035f);   // the light on its edge
+                    OnPost(b, paint, end, length, turn / 180 + mark.Length);
                     using (b.Place(end * length / 2, 0, .016f - Depth / 2, end * -90)) b.Patch(paint.Tint(1.4f), 0, 0, -.006f, .032f, Height);
                 }
                 using (b.Place(0, 0, .03f - Depth / 2))
@@ -42,6 +43,11 @@ static class DockStorage
                         SmallPrint(b, Lettering(paint), length - 2 * Post);
                     }
                     if (length > 4) Worn(b, paint, length - 2 * Post, turn / 180 + mark.Length);
+                    else if (mark != "")
+                    {
+                        Scraped(b, paint, -.7f, .4f, length - 2 * Post);
+                        Vent(b, paint, length / 2 - Post - .26f);
+                    }
                     OnFolds(b, letters ?? Lettering(paint), mark, 0, Height * .62f, length > 4 ? .55f : .32f, length - 2 * Post);
                 }
                 if (!b.Coarse) b.Patch(paint.Tint(1.35f), 0, Height - .035f, -Depth / 2 - .006f, length, .035f);        // rubbed bare by slings
@@ -75,6 +81,24 @@ static class DockStorage
     }
 
     static readonly Vector2[] eye = [new(-.6f, -1.1f), new(.6f, -1.1f), new(1, -.5f), new(1, .5f), new(.6f, 1.1f), new(-.6f, 1.1f), new(-1, .5f), new(-1, -.5f)];
+
+    // A corner post is what is nearest to whoever runs past: knocked bare, riveted, and with the number that the harbour reads.
+    static void OnPost(MeshBuilder b, Paint paint, int end, float length, int number)
+    {
+        const float wall = -Depth / 2;
+        float post = end * (length - Post) / 2, edge = end * length / 2;
+        var bare = paint.Towards(rust, .66f);
+        for (int chip = 0; chip < 5; chip++)
+        {
+            float y = .34f + chip * .43f + (chip * 5 + number * 3) % 4 * .06f;
+            float high = .025f + (chip * 3 + number) % 4 * .02f, wide = .016f + (chip + number) % 3 * .009f;
+            b.Decal(bare, wall - .01f, end > 0
+                ? [new(edge, y - high), new(edge, y + high), new(edge - wide, y + high * .5f), new(edge - wide * .7f, y - high * .3f)]
+                : [new(edge, y + high), new(edge, y - high), new(edge + wide * .7f, y - high * .3f), new(edge + wide, y + high * .5f)]);
+        }
+        for (float y = .3f; y < Height - .25f; y += .26f) b.Spot(paint.Tint(.62f), post - end * .055f, y, wall - .006f, .013f, 4);
+        if (end > 0) using (b.Place(post + .012f, 1.62f, wall - .008f, 0, 0, 90)) b.Words(Lettering(paint), $"PRT {204 + number * 37} {number % 9}", 0, 0, 0, .062f);
+    }
 
     // Its castings, the pockets for a lift truck's forks, and tape that shines at night.
     static void OnRails(MeshBuilder b, Paint frame, float length, float wall)
@@ -127,7 +151,13 @@ static class DockStorage
         var ink = Lettering(paint);
         float sheet = length - 2 * Post;
         string figures = $"{20 + (paint.Rgb >> 4) % 60}";
-        switch ((number + (paint.Rgb >> 5)) % 4)
+        int kind = (int)((number + (paint.Rgb >> 5)) % 4);
+        using (b.Place(0, 0, wall + .03f))
+        {
+            Scraped(b, paint, -.62f + number % 3 * .2f, .4f, sheet);
+            Vent(b, paint, (sheet / 2 - .26f) * (kind == 1 ? 1 : -1));
+        }
+        switch (kind)
         {
             case 0:
                 Placards(b, paint, 0, wall, length);
@@ -174,6 +204,14 @@ static class DockStorage
         b.Patch(plate, x, y, face, wide, high);
         if (b.Coarse) return;
         b.Patch(plate.Tint(1.25f), x, y + high - .025f, face - .006f, wide, .025f);
+        b.Patch(plate.Tint(.74f), x, y, face - .006f, wide, .02f);
+        var ink = plate.Tint(.46f);
+        b.Words(ink, "MENDED", x, y + high * .62f, face - .006f, .075f);
+        b.Patch(ink, x - .04f, y + high * .4f, face - .006f, .26f, .02f);
+        b.Decal(plate.Towards(rust, .5f), face - .008f, [new(x + wide * .5f, y), new(x + wide * .36f, y), new(x + wide * .43f, y + .05f), new(x + wide * .5f, y + .13f)]);
+        for (int rivet = 1; rivet < 4; rivet++)
+            foreach (float edge in (ReadOnlySpan<float>)[.07f, high - .08f])
+                b.Spot(plate.Tint(.62f), x + (rivet / 4f - .5f) * (wide - .14f), y + edge, face - .006f, .014f, 5);
         foreach (int side in LeftAndRight)
         {
             float bolt = x + side * (wide / 2 - .07f);
@@ -183,6 +221,25 @@ static class DockStorage
             Spray(b, paint.Towards(rust, .75f), [new(bolt - .034f, foot), new(bolt + .034f, foot), new(bolt + .034f, top), new(bolt - .034f, top)],
                 length, washedInto: SheetAt(paint, foot));
         }
+    }
+
+    // Where a truck or another container has gone along it: scratches across the ridges of the sheet, down to the primer.
+    static void Scraped(MeshBuilder b, Paint paint, float x, float y, float length)
+    {
+        if (b.Coarse) return;
+        Paint sheet = IsPale(paint) ? Palette.Blue : paint, bare = sheet.Towards(zinc, .3f).Tint(1.08f), raw = sheet.Towards(rust, .55f);
+        foreach (var (along, up, wide, high, tone) in (ReadOnlySpan<(float, float, float, float, Paint)>)
+            [(0, 0, 1.1f, .02f, bare), (.2f, .05f, .66f, .026f, bare), (.1f, .1f, .9f, .014f, bare), (.5f, -.05f, .5f, .018f, raw), (.42f, .15f, .3f, .014f, raw)])
+            Spray(b, tone, [new(x + along, y + up), new(x + along + wide, y + up + .035f), new(x + along + wide * .6f, y + up + .022f + high)], length, -.01f);
+    }
+
+    // Below the upper rail the air gets in.
+    static void Vent(MeshBuilder b, Paint paint, float x)
+    {
+        const float y = Height - Post - .26f, face = -.012f;
+        if (b.Coarse) return;
+        b.Lath(paint.Tint(1.1f), x, y, face, .3f, .14f, .035f);
+        for (int slit = 0; slit < 3; slit++) b.Patch(paint.Tint(.36f), x, y + .025f + slit * .037f, face - .041f, .24f, .016f);
     }
 
     // What a long side has gone through: rust from its upper castings, and below the name a plate, each on another place.
@@ -197,6 +254,8 @@ static class DockStorage
             b.Blend(-Vector3.UnitZ, (new(x - half, top, -.012f), paint.Towards(rust, .8f)), (new(x + half, top, -.012f), paint.Towards(rust, .66f)),
                 (new(x + half * .8f, foot, -.012f), SheetAt(paint, foot)), (new(x - half * .8f, foot, -.012f), SheetAt(paint, foot)));
         }
+        Scraped(b, paint, length * (.16f - number % 2 * .46f), .36f, length);
+        Vent(b, paint, .3f - length / 2);
         if (!IsPale(paint)) Mended(b, paint, length * (number % 3 - 1) * .26f + .3f, .5f, length);       // the foot of those is painted in waves
     }
 
