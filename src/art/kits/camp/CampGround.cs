@@ -66,9 +66,9 @@ static class CampGround
             (new(-22, 16), new(-10, 9), new(-21, -3))])
             WheelTracks(b, from, by, to);
         var chance = new Random(7);
-        const float apart = 6;
-        for (float x = -3.5f; x <= 3.5f; x++)
-            for (float z = -3.5f; z <= 3.5f; z++)
+        const float apart = 4.4f;
+        for (float x = -5; x <= 5; x++)
+            for (float z = -5; z <= 5; z++)
                 if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1)
                     Ripples(b, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
     }
@@ -112,16 +112,16 @@ static class CampGround
     static void Ripples(MeshBuilder b, float x, float z, Random chance)
     {
         using (b.Place(x, 0, z, 34 + chance.Within(12)))
-            for (int i = 0; i < 6; i++)
+            for (int i = 0; i < 7; i++)
             {
-                float half = chance.Between(.6f, 1.8f), at = chance.Within(.35f), y = i * .34f, bow = chance.Between(.1f, .2f);
+                float half = chance.Between(.8f, 2.2f), at = chance.Within(.35f), y = i * .34f, bow = chance.Between(.1f, .2f);
                 var before = new Vector2(at - half, y);
                 for (int part = 1; part <= 6; part++)
                 {
                     float along = part / 3f - 1;
                     var next = new Vector2(at + half * along, y + bow * (1 - along * along));
-                    b.Draw(before, next, .1f, 1.13f, .1f);                                                       // crest
-                    b.Draw(before + new Vector2(0, .11f), next + new Vector2(0, .11f), .09f, .84f, .09f);        // its shade
+                    b.Draw(before, next, .1f, 1.2f, .1f);                                                        // crest
+                    b.Draw(before + new Vector2(0, .11f), next + new Vector2(0, .11f), .08f, .74f, .08f);        // its shade
                     before = next;
                 }
             }

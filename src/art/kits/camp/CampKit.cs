@@ -103,27 +103,49 @@ static class CampKit
         b.Cylinder(18.4f, 20, 3.4f, .2f, 18);                                                               // cap
     }
 
-    /// Pebbles and dry tufts, from the origin towards +x and +z. What is left out from afar takes its chances too, so that the rest stays in its place.
+    /// Where grass finds shade and what runs off a roof: the ends of a quarter's houses, the foot of its wall and some stones, off all ways.
+    static readonly (float X, float Z, int Turn)[] sheltered =
+    [
+        (-1.7f, .75f, 170), (5.25f, 11.2f, 70), (6.15f, 8.4f, 70), (-4.95f, 15.25f, 55), (-3.45f, 12.95f, 55), (10.85f, 14.2f, 120),
+        (1.15f, 13.25f, 45), (3.85f, 10.55f, 45), (-3.2f, 18.7f, 115), (-18, 24.75f, 0), (4.4f, 24.75f, 0),
+        (12.2f, 24.75f, 0), (17.3f, 11.9f, 20), (7.3f, 17.9f, 60), (13.1f, 8.9f, 130),
+    ];
+
+    /// Pebbles all over a quarter, and dry grass in clumps. What is left out from afar takes its chances too, so that the rest stays in its place.
     static void Scrub(MeshBuilder b, Vector3 size, int seed)
     {
-        var r = new Random(seed);
-        Vector2 near = default;
-        for (int i = 0; i < 116; i++)
-        {
-            bool grass = i % 4 == 0;
-            Vector2 at = new(r.NextSingle() * size.X, r.NextSingle() * size.Z);
-            if (grass && i % 24 > 0) at = near + new Vector2(r.NextSingle() - .5f, r.NextSingle() - .5f) * 1.3f;       // six to a group
-            if (grass) near = at;
-            using (b.Place(at.X, -.01f, at.Y, r.Next(360)))
+        var chance = new Random(seed);
+        for (int i = 0; i < 36; i++) Pebble(chance.NextSingle() * size.X, chance.NextSingle() * size.Z, .05f + chance.NextSingle() * chance.NextSingle() * .14f);
+        foreach (var (x, z, turn) in sheltered)
+            using (b.Place(x, .08f, z, turn))
             {
-                float s = .05f + r.NextSingle() * r.NextSingle() * .14f;
-                b.Paint = grass ? new(0x98944A, .1f) : Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
-                // Pebble.
-                if (!grass && !(b.Coarse && s < .08f)) b.Loft([new(0, s, s * .75f), new(s * .7f, s * .6f, s * .45f)], 4, 0, closeStart: false);
-                for (int k = 0; grass && k < 6; k++)
-                    using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24)))
-                        if (!b.Coarse) Blade(b, .25f + s);
+                Pebble(chance.Within(.3f), chance.Within(.14f), chance.Between(.12f, .2f));
+                foreach (var (aside, height, blades) in (ReadOnlySpan<(float, float, int)>)[(-.26f, .5f, 5), (.05f, .68f, 6), (.32f, .38f, 4)])
+                    using (b.Place(aside + chance.Within(.08f), -.02f, chance.Within(.12f), chance.Next(360)))
+                        Grass(b, height * chance.Between(.85f, 1.15f), blades, chance);
             }
+
+        void Pebble(float x, float z, float half)
+        {
+            using var _ = b.Place(x, -.01f, z, chance.Next(360));
+            b.Paint = Palette.Stone.Tint(chance.Between(.7f, 1.2f));
+            if (!b.Coarse || half >= .08f) b.Loft([new(0, half, half * .75f), new(half * .7f, half * .6f, half * .45f)], 4, 0, closeStart: false);
+        }
+    }
+
+    /// Broad blades from one root, dark where they meet: at a few steps a thin one would break up into dots.
+    static void Grass(MeshBuilder b, float height, int blades, Random chance)
+    {
+        Paint root = new(0x5C6430, .1f), tip = new(0xB0AC58, .1f);
+        for (int blade = 0; blade < blades; blade++)
+        {
+            float high = height * chance.Between(.7f, 1), lean = chance.Between(14, 44);
+            if (b.Coarse) continue;
+            using var _ = b.Place(0, 0, 0, blade * 360f / blades, lean);
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn))
+                    b.Blend(new(0, .8f, -.6f), (default, root), (new(.044f, high * .45f, 0), root.Towards(tip, .6f)),
+                        (new(0, high, 0), tip), (new(-.044f, high * .45f, 0), root.Towards(tip, .45f)));
         }
     }
 
