@@ -21,7 +21,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     const string HudBundle = "InGame", ImpactBundle = "FX_MaterialImpact", SoundBundle = nameof(eSoundCategory.SND_Effect);
     const string Variants = "Initial_Level", SortMark = "\u001F";
     const int FirstPropID = 1000;
-    const float SilentSeconds = 3;
+    const float SilentSeconds = 3, FirstGuess = .03f;      // so much light must be there before one can say how long the rest takes
     const int FirstVisitText = 10052;
 
     // After so long a level shows in rough light, and the full one follows in the match. Who only takes pictures has all the time.
@@ -161,7 +161,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         Agent.SurveyLevel();
     }
 
-    // The first visit to a level casts its light: the gauge keeps pace with that, and the player is told why and how far it is.
+    // The first visit to a level casts its light: the gauge keeps pace with that, and the player is told why and how long it takes.
     // The others in the match do not wait for ever.
     static Steps AwaitLight()
     {
@@ -173,12 +173,15 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
             {
                 float waited = Clock.RealNow - began;
                 if (waited > MostSecondsForLight && scenery.Shows) break;
-                if (waited > SilentSeconds) UIUtil.TellLoadingUI(Text(FirstVisitText, (int)(scenery.Share * 100)));
+                if (waited > SilentSeconds && scenery.Share > FirstGuess)
+                    UIUtil.TellLoadingUI(Text(FirstVisitText, InFives(MathF.Min(waited / scenery.Share, MostSecondsForLight) - waited)));
                 UIUtil.ProgressLoadingUI(float.Lerp(From, To, scenery.Share));
                 yield return Wait.Frame;
             }
         UIUtil.HoldWorld(false);    // its first whole picture is still drawn behind the loading screen
     }
+
+    static int InFives(float seconds) => Math.Max(1, (int)MathF.Ceiling(seconds / 5)) * 5;
 
     // The scene calls this when the loading is complete.
     public void Destroy()
