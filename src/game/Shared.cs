@@ -21,9 +21,13 @@ static class Shared
     public static string Text(int id, params object[] args) => Util.GetIntLanguageTable(id, args);
     public static string Text(string? reference) => Util.GetStringLanguageTable(reference);
 
-    // Shows a message in a pop-up.
+    // Tells what has been done, in passing.
     public static void Say(int id) => Say(Text(id));
-    public static void Say(string message) => PopUps.PopUpClick(EPopUpMenu.POP_Message, message);
+    public static void Say(string message)
+    {
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, message);
+        if (PopUps.FindPopup(EPopUpMenu.POP_Message) is PopMessage line) line.LetPass();
+    }
 
     // The same for what cannot be done; it sounds so, too.
     public static void Refuse(int id) => Refuse(Text(id));

@@ -71,7 +71,7 @@ public sealed class InventoryTests : PlayerOnServers
         Compare("AR01201");
         var window = Scene.First<PopWeaponChange>()!;
         // The Kestrel hits harder.
-        Assert.Equal((true, false), (window.weaponLeft.uiOption[0].IsLarger, window.weaponRight.uiOption[0].IsLarger));
+        Assert.Equal((true, false), (window.weaponLeft.uiOption[0].IsMarked, window.weaponRight.uiOption[0].IsMarked));
         Press("POP_WeaponChange/Equip");
         Read("Weapon equipped.");
         Assert.Equal(("AR01201", "AR00501"), (window.weaponLeft.Weapon.itemcode, window.weaponRight.Weapon.itemcode));

@@ -231,14 +231,15 @@ public sealed class ShopTests : PlayerOnServers
         Enter(gold: 1_000_000);
         ButtonOf(Find(row => row.strItemCode == "AR00601")).Get<Button>()!.OnClick();
         var window = (PopBuy)Windows.currentPopUpPage!;
-        Assert.Equal(("AR00501", "AR00601", "FireRate, Magazine"), (window.guns.carried.Weapon.itemcode, window.guns.offered.Weapon.itemcode,
-            string.Join(", ", window.guns.offered.uiOption.Where(figure => figure.IsLarger).Select(figure => figure.Object.Name))));
+        Assert.Equal(("AR00501", "AR00601", "Weight, Reload, Recoil, FireRate, Magazine"), (window.guns.carried.Weapon.itemcode, window.guns.offered.Weapon.itemcode,
+            string.Join(", ", window.guns.offered.uiOption.Where(figure => figure.IsMarked).Select(figure => figure.Object.Name))));
         Press("POP_Buy/Buy");
         Read(Bought);
         Press("POP_GetWeapon/Equip");
         Press("POP_WeaponDirectChange/IntoA");
         Told("The weapon has been changed.");
         Assert.Equal("AR00601", Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode);
+        Assert.False(ButtonOf(Find(row => row.strItemCode == "AR00601")).Get<Button>()!.Enabled);       // one is enough
     }
 
     [Fact]

@@ -40,6 +40,10 @@ public static class Belongings
         return Util.ItemCodeToFactoryItem<ovCharacterInfo>(holder?.GetCharacterItemCode()) is var info && info != null ? info.strCharacterName : "";
     }
 
+    // Not while one is at hand: it goes with him from soldier to soldier. What is lent for a time can always be had for longer.
+    public static bool HasUseForAnother(string gun) => Util.IsExpiryItem(gun)
+        || !Me.WeaponInvenData.Exists(weapon => weapon.itemcode == gun && !IsWithAnother(weapon.isn) && !IsWeaponAway(weapon.isn));
+
     // Nobody carries two weapons of one kind. An empty slot is of none.
     public static bool AreOfOneKind(WeaponSpec one, WeaponSpec other) =>
         one.weaponInfo != null && other.weaponInfo != null && one.weaponInfo.Status.eType == other.weaponInfo.Status.eType;

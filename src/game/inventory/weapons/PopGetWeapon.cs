@@ -64,7 +64,7 @@ public sealed class PopGetWeapon : PopUpPage
 
     Steps GoOnAfterTheChange()
     {
-        while (PopUps.IsShow(EPopUpMenu.POP_WeaponDirectChange) || PopUps.IsShow(EPopUpMenu.POP_Message)) yield return Wait.Frame;
+        while (PopUps.IsShow(EPopUpMenu.POP_WeaponDirectChange)) yield return Wait.Frame;
         GoOn();
     }
 

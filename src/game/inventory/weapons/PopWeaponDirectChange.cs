@@ -6,6 +6,7 @@ public sealed class PopWeaponDirectChange : PopUpPage
     [Stored] public WeaponView SelectWeaponSlot;
     [Stored] public WeaponView[] EquipWeaponSlot = [];      // A, B
     [Stored] public SceneObject[] uiWays = [];              // arrows to them
+    [Stored] public SceneObject[] uiReasons = [];           // in place of an arrow
     [Stored] public Panel[] uiInto = [];                    // their buttons
 
     readonly Errand errand = new();
@@ -24,11 +25,12 @@ public sealed class PopWeaponDirectChange : PopUpPage
         for (int i = 0; i < uiWays.Length; i++) ShowWay(i, CanChangeWeaponType(weaponSelect, EquipWeaponSlot[1 - i].Weapon));
     }
 
-    // A faint button still says why it does not take the weapon.
+    // A faint button still says more when it is pressed.
     void ShowWay(int slot, bool isOpen)
     {
         const float Faint = .3f;
         uiWays[slot].Active = isOpen;
+        uiReasons[slot].Active = !isOpen;
         uiInto[slot].Alpha = isOpen ? 1 : Faint;
     }
 

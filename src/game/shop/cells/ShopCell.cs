@@ -47,9 +47,13 @@ public abstract class ShopCell : JX_ScrollObject
     // What the player has not opened yet says what opens it, and cannot be bought.
     protected void ShowLock(ItemView view, ovShopInfo row)
     {
-        bool locked = view.ShowLock(row.Store() == null ? null : ItemLock.ByProgress(itemCode));
+        OpenTerms(!view.ShowLock(row.Store() == null ? null : ItemLock.ByProgress(itemCode)));
+    }
+
+    protected void OpenTerms(bool open)
+    {
         if (uieventController == null) return;
-        foreach (var button in uieventController.Object.AllInChildren<Button>(true)) button.Enabled = !locked;
+        foreach (var button in uieventController.Object.AllInChildren<Button>(true)) button.Enabled = open;
     }
 
     [Handler]

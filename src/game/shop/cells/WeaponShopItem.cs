@@ -34,6 +34,7 @@ public sealed class WeaponShopItem : AdvertCell
         ShowLock(view, row);
         uiPlayIcon.Object.Active = row.isAdItem;
         Stock.Active = IsOwned && !row.isAdItem;
+        if (Stock.Active && !Belongings.HasUseForAnother(itemCode)) OpenTerms(false);
         if (IsOwned && row.isAdItem) Me.CurrentPeriodGunInfo = Registry.GetBuyingInfo(factoryindex);
     }
 

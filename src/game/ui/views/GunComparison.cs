@@ -16,6 +16,6 @@ public sealed class GunComparison : Component
         var second = QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0);
         offered.Show(gun);
         carried.Show(Belongings.AreOfOneKind(gun, second) ? second : QZManager.GetWeaponSpec(Belongings.Master?.a_isn ?? 0, 0));
-        StatRow.Compare(carried.uiOption, offered.uiOption);
+        StatRow.ShowBetter(carried.uiOption, offered.uiOption);
     }
 }

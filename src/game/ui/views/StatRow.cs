@@ -11,9 +11,10 @@ public sealed class StatRow : Component
     [Stored] Gauge? bar;
     [Stored] Widget? larger;            // beside the larger value; a label tells by how much
     [Stored] float full = 100;          // the value that fills the bar
+    [Stored] bool lessIsBetter;
 
     public string Text => value.Text;
-    public bool IsLarger => larger != null && larger.Object.Active;
+    public bool IsMarked => larger != null && larger.Object.Active;
 
     // What a new one has, before what it can become.
     public string First => first != null && first.Object.Active ? first.Text : Text;
@@ -49,12 +50,18 @@ public sealed class StatRow : Component
     // Marks the larger number of each pair, whatever it measures.
     public static void Compare(StatRow[] left, StatRow[] right)
     {
-        for (int i = 0; i < Math.Min(left.Length, right.Length); i++) CompareOption(left[i], right[i]);
+        for (int i = 0; i < Math.Min(left.Length, right.Length); i++) CompareOption(left[i], right[i], sign: 1);
     }
 
-    static void CompareOption(StatRow left, StatRow right)
+    // Marks what is better, be it more or less.
+    public static void ShowBetter(StatRow[] left, StatRow[] right)
     {
-        float ahead = (NumberOf(left.Text) ?? 0) - (NumberOf(right.Text) ?? 0);
+        for (int i = 0; i < Math.Min(left.Length, right.Length); i++) CompareOption(left[i], right[i], left[i].lessIsBetter ? -1 : 1);
+    }
+
+    static void CompareOption(StatRow left, StatRow right, int sign)
+    {
+        float ahead = ((NumberOf(left.Text) ?? 0) - (NumberOf(right.Text) ?? 0)) * sign;
         left.Mark(ahead);
         right.Mark(-ahead);
     }

@@ -1,11 +1,17 @@
+using System.Numerics;
+
 namespace Game;
 
-// A short message that closes by itself, or when the player touches the screen.
+// A short message that closes by itself, or when the player touches the screen. One that only confirms what he has done is a line at the
+// top, and takes no input from what lies below.
 public sealed class PopMessage : PopUpPage
 {
     const float AUTO_DESTROY_TIME = 3, Deaf = .1f;      // seconds; the touch that led here does not close it
 
+    static readonly Vector3 atTop = new(0, 280, 0);
+
     [Stored] public Label uiMsg;
+    [Stored] public SceneObject[] objStop = [];     // what holds the player up
 
     public float fAutoDestroyTime = AUTO_DESTROY_TIME;
 
@@ -30,6 +36,18 @@ public sealed class PopMessage : PopUpPage
     {
         fAutoDestroyTime = AUTO_DESTROY_TIME;
         uiMsg.Text = text;
+        Lay(isPassing: false);
+    }
+
+    public void LetPass() => Lay(isPassing: true);
+
+    void Lay(bool isPassing)
+    {
+        const float High = 130, Low = 84;
+        Object.LocalPosition = isPassing ? atTop : Vector3.Zero;
+        Object.Get<Sprite>()!.Height = isPassing ? Low : High;
+        Object.Get<Curtain>()!.Enabled = !isPassing;
+        foreach (var part in objStop) part.Active = !isPassing;
     }
 
     protected override void Tick()
