@@ -18,10 +18,12 @@ public sealed class CameraFraming
 
     const float HisWidth = .73f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
     const float HeadInPicture = .86f, MostSpread = 1.8f;                            // of the way to its edge; of how far he is beside the lens anyway
+    const float Lens = .05f;                        // metres round it that stay free
     const float Approach = .3f, Touching = .3f, SpreadRate = 8;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
+    readonly List<Collider> touched = [];
     float lift, widened, spread, lowered, mostOfPicture, aspect;
     Vector3? headOffset;
 
@@ -73,9 +75,17 @@ public sealed class CameraFraming
             float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, MathF.Max(seen.Z, Nearest / 2)));
             Widening = MathF.Max(Widening, MathF.Min(CloseWidening, 2 * (below + (soldier.IsMoving() ? MarginOnTheRun : HeadMargin)) - fieldOfView));
         }
-        return shift;
+        return Free(eye, shift, walls);
 
         static float Ease(float from, float to) => float.Lerp(from, to, 1 - MathF.Exp(-SpreadRate * Clock.Delta));
+    }
+
+    // Each way by itself may graze an eave, and end in it.
+    Vector3 Free(Vector3 eye, Vector3 shift, int walls)
+    {
+        Physics.InSphere(eye + shift, Lens, walls, touched);
+        return touched.Count > 0 && Physics.SweepCapsule(eye, eye, Lens, shift, shift.Length(), walls, out var wall)
+            ? Vectors.Normalise(shift) * wall.Distance : shift;
     }
 
     // Pressed so close that no wider picture helps, the lens moves aside: then he stands at the edge, and most of the picture is free of him.

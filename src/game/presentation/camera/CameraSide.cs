@@ -40,8 +40,10 @@ public sealed class CameraSide
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
+    const float WorthOfTarget = .6f;
     const float AboveCover = 1.25f;                                 // metres: high enough to look over a crate, a shelf or a car
     const float Cramped = 1.3f, Roomy = 2.4f;                       // metres behind him
+    const float Landing = .5f;                                      // metres
     const float StaysAbove = .4f;                                   // seconds
     const int OtherShoulder = 6, FarOut = 4, Above = 5;
     const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .2f;      // the price of passing his head; the first falls in so many seconds
@@ -53,6 +55,7 @@ public sealed class CameraSide
     float untilLook, across, rise, sinceCrossing = Settled, sinceCover = StaysAbove;
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
+    GameActor? target;              // whom he fires at
     bool isAtCorner;
     float covers, worthOfEnemy, leastRoom, worthOfAhead, firing;
 
@@ -65,7 +68,7 @@ public sealed class CameraSide
     public void Reset()
     {
         (chosen, untilLook, across, rise, Share, sinceCrossing, sinceCover) = (0, 0, 0, 0, 1, Settled, StaysAbove);
-        (last, enemy, Drift) = (null, null, default);
+        (last, enemy, target, Drift) = (null, null, null, default);
     }
 
     // How far the view begins from the weapon's shoulder.
@@ -84,8 +87,9 @@ public sealed class CameraSide
         if (untilLook <= 0)
         {
             untilLook = Interval;
+            var abreast = spine + right * width * MathF.Sign(places[chosen].Shoulders);
             sinceCover = !soldier.IsMoving() ? StaysAbove
-                : PassesCover(spine + right * width * MathF.Sign(places[chosen].Shoulders), drift, view, walls) ? 0 : sinceCover + Interval;
+                : PassesCover(abreast, drift, view, walls) || HangsOver(spine, view, walls) ? 0 : sinceCover + Interval;
             Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
         var place = places[chosen];
@@ -117,6 +121,11 @@ public sealed class CameraSide
         return isCramped;
     }
 
+    // Sinking now would land the camera's arm on what it has just looked over.
+    bool HangsOver(Vector3 spine, Vector3 view, int walls) =>
+        rise > Landing && Room(spine + Vector3.UnitY * (rise - Landing), -view, Roomy, Clearance, walls) + Landing
+            < Room(spine + Vector3.UnitY * rise, -view, Roomy, Clearance, walls);
+
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
         enemy = EnemyAtArmsLength(soldier);
@@ -136,6 +145,7 @@ public sealed class CameraSide
         }
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         if (fires) worthOfAhead = WorthOfAheadInFight;
+        target = fires ? ((CharacterHuman)soldier).AimedAt : null;
         firing = fires ? firing + Interval : 0;
         float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
         var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);
@@ -173,10 +183,12 @@ public sealed class CameraSide
         float loss = place.Price + WorthOfRoom * MathF.Max(0, leastRoom - room);
         if (room < NotShown) loss += WorthOfFigure;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
-        var chest = spine with { Y = spine.Y - EyeAboveChest - place.Rise } - eye;
-        if (Physics.Ray(eye, chest, out _, chest.Length(), walls)) loss += WorthOfHim;
+        if (IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
+        if (target != null && IsBarred(eye, target.GetAimTarget(0))) loss += WorthOfTarget;
         if (enemy != null && Hides(spine, eye, enemy.position)) loss += worthOfEnemy;
         return loss + Filled(eye, view, walls);
+
+        bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
     }
 
     public static GameActor? EnemyAtArmsLength(GameCharacter soldier) =>

@@ -14,7 +14,7 @@ public sealed partial class GameCamera : Component
 
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
     const float LookAhead = 5, NarrowestView = 5;
-    const float UsualRange = 20;                        // where a shifted camera's cross-hair covers what it covered before
+    public const float UsualRange = 20;                 // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
@@ -38,6 +38,7 @@ public sealed partial class GameCamera : Component
     readonly PassOverHead passOverHead = new();
     float overHead;
     readonly StepIntoView stepIntoView = new();
+    readonly SteadyAim steadyAim = new();
 
     // Of the match that runs.
     public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
@@ -107,6 +108,7 @@ public sealed partial class GameCamera : Component
         passOverHead.Reset();
         overHead = 0;
         stepIntoView.Reset();
+        steadyAim.Reset();
         bow = 0;
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
@@ -156,6 +158,7 @@ public sealed partial class GameCamera : Component
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
         float share = reach / (ShareOfRoom * (usual + backRecoil));
+        var covered = eye - across + view * UsualRange;
         var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, cameraConflictLayermask) : default;
         if (shift != default || across != default)
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
@@ -168,7 +171,11 @@ public sealed partial class GameCamera : Component
         eye.Y += overHead;
         Object.Position = eye;
         Object.LookAt(lookPoint);
-        if (characterTarget is CharacterHuman soldier) soldier.ShowWeaponTo(eye, view);
+        if (characterTarget is CharacterHuman soldier)
+        {
+            soldier.ShowWeaponTo(eye, view);
+            steadyAim.Keep(soldier, eye, Vectors.Normalise(covered - eye));
+        }
         BowToBody(characterTarget);
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);

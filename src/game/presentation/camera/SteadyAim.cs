@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Game;
+
+// Whoever rises to fire has chosen his target: while the camera changes shoulders, comes closer or opens the scope, the cross-hair stays on it.
+// The player's own turns are added to that.
+public sealed class SteadyAim
+{
+    const float Nearest = 8, Farthest = 60, Usual = GameCamera.UsualRange;       // metres: nearer than that he looks past things, unless it is an enemy
+    const float Near = 3, Beside = .7f;         // metres: an enemy's least depth, and how far from the middle of him one aims
+    const float Largest = 12;                   // degrees: more than the camera's own way to a new place
+
+    Vector3 eye, way, view;                     // of the last picture, without recoil
+
+    public void Reset() => way = default;
+
+    // `from`, `along`: the line of the cross-hair now.
+    public void Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
+    {
+        if (way != default && soldier.currentWeapon is Weapon weapon && weapon != null && ChoosesHisTarget(soldier))
+        {
+            var target = eye + way * RangeOf(soldier, weapon);
+            var spine = soldier.position with { Y = from.Y };
+            var wanted = spine + Vector3.Transform(target - spine, Rotations.Between(view, soldier.GetViewDirection())) - from;
+            if (Vectors.Angle(along, wanted) < Largest)
+            {
+                var corrected = Vector3.Transform(soldier.GetViewDirection(), Rotations.Between(along, wanted));
+                soldier.rViewRotation.FromLookDirection(corrected, Vector3.UnitY);
+                along = Vectors.Normalise(wanted);
+            }
+        }
+        (eye, way, view) = (from, along, soldier.GetViewDirection());
+    }
+
+    // Of the enemy at the cross-hair, who may be marked behind the cover, or of what else it covers.
+    float RangeOf(CharacterHuman soldier, Weapon weapon)
+    {
+        float range = Vector3.Distance(eye, weapon.vFireDest);
+        if (soldier.bTargetAimed) return range;
+        if (soldier.teamInfo is { } team)
+            foreach (var enemy in team.enemies)
+            {
+                var chest = enemy.GetAimTarget(0) - eye;
+                float depth = Vector3.Dot(chest, way);
+                if (depth > Near && enemy.CanBeSeen && !enemy.IsDead() && Vector3.Distance(chest, way * depth) < Beside) return depth;
+            }
+        return range < Nearest ? Usual : MathF.Min(range, Farthest);
+    }
+
+    static bool ChoosesHisTarget(CharacterHuman soldier) =>
+        soldier.eActionState == EActionState.Fire && !soldier.IsMoving() && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
+}

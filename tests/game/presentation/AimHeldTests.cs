@@ -1,0 +1,52 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// At every cover of every map: whom the player aims at as he presses the trigger.
+public sealed class AimHeldTests
+{
+    const float Chest = 1.3f, Most = .1f;       // metres: where he aims, and how far from it he may be once he stands
+
+    static GameCamera View => GameCamera.Current!;
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void While_he_rises_and_the_camera_moves_the_cross_hair_stays_on_his_enemy(string level)
+    {
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, lost) = (match.Me, match.Bots[0], new List<string>());
+        enemy.bGodMode = true;
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+            foreach (var place in FightViewTests.Enemies(point.position).Where(place => Vectors.Angle(place - point.position, point.forward) < 60))
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection((place - point.position) with { Y = 0 }, Vector3.UnitY);
+                View.InitCameraPos();
+                var target = place + Vector3.UnitY * Chest;
+                for (int i = 0; i < 50; i++)
+                {
+                    me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(target - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
+                    enemy.WarpPosition(place);
+                    match.Frames();
+                }
+                var before = Beside();
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Play(1);
+                float moved = Vector2.Distance(Beside(), before);
+                me.currentWeapon!.Reload();
+                Input.FeedKey(Key.MouseLeft, false);
+                match.Play(.2f);
+                if (moved > Most) lost.Add($"{moved:0.00} m: {LevelPlan.NameOf(point)} at {Vector3.Distance(place, point.position):0} m");
+
+                Vector2 Beside()
+                {
+                    var seen = Vector3.Transform(target - View.Object.Position, Quaternion.Inverse(View.Object.Rotation));
+                    return new(seen.X, seen.Y);
+                }
+            }
+        Assert.True(lost.Count == 0, string.Join('\n', lost));
+    }
+}
