@@ -5,10 +5,11 @@ namespace Game;
 // From where an enemy can be shot, and where nobody sees him.
 public sealed partial class Lead
 {
-    const float TimeToStay = 5;         // seconds after a fight or a run: the badly hurt do not run on sooner
-    const float TimeToWait = 6;         // seconds, likewise and after a hit: then they go on also where an enemy may see them arrive
+    const float TimeToStay = 3;         // seconds after a fight or a run: the badly hurt do not run on sooner
+    const float TimeToWait = 3.5f;      // seconds, likewise and after a hit: then everybody goes on, also where an enemy may see him arrive
     const float TimeToAwait = 3;        // seconds, likewise: nobody turns away sooner from an enemy close by
-    const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety, and the almost dead do not shoot sooner
+    const float TimeToRecover = 8;      // seconds after a hit: the badly hurt look for safety
+    const float TimeToHide = 4;         // seconds, likewise: the almost dead do not shoot sooner
     const float Breath = 2;             // seconds, likewise for the badly hurt, and for who has lost too much at once
     const float TooMuch = .25f;         // of his health
     const float Standing = 1.5f, Ducked = .9f;          // metres above the ground
@@ -39,7 +40,7 @@ public sealed partial class Lead
     // He has lost a quarter of his health without a moment's quiet: whoever stands and shoots on falls.
     bool IsPressed(CharacterHuman me) => Clock.Now < hitAt + Breath && me.CurrentStatus is { } full && unhurt - me.fHealth_s > full.MaxHealth * TooMuch;
 
-    public bool MustHide(CharacterHuman me) => Clock.Now < hitAt + (IsAlmostDead(me) ? TimeToRecover : IsBadlyHurt(me) || IsPressed(me) ? Breath : 0);
+    public bool MustHide(CharacterHuman me) => Clock.Now < hitAt + (IsAlmostDead(me) ? TimeToHide : IsBadlyHurt(me) || IsPressed(me) ? Breath : 0);
 
     void NoteHits(CharacterHuman me, bool runs)
     {
@@ -76,8 +77,9 @@ public sealed partial class Lead
         float least = float.PositiveInfinity;
         foreach (var run in runs)
         {
-            if (post == null || run.MeetsEnemy || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited) continue;
-            float danger = run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) ? Unsafe : InSight;
+            bool isTooClose = run.MeetsEnemy && (!hasAwaited || IsBadlyHurt(me));
+            if (post == null || isTooClose || TurnsBack(run.To) || mayNotRun || IsBadlyHurt(me) && !run.IsCovered && !HasWaited) continue;
+            float danger = run.MeetsEnemy ? Unsafe : run.IsCovered ? 0 : IsExposed || IsBadlyHurt(me) ? Unsafe : InSight;
             float way = danger + (IsExposed ? run.Length : Effort(run) + waysToPost.From(run.To));
             float left = way - (run.To == told ? WorthObeying : 0);
             if (left < least) (next, least, LeadsRound) = (run.To, left, !run.LeadsNearer);

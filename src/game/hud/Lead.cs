@@ -30,6 +30,7 @@ public sealed partial class Lead
     WayPoint? behind, stoodAt;          // where he has been before, and last; not where he stopped between two covers
     WayPoint? faced;                    // the way that he would take straight ahead
     bool ran, asks;
+    bool hasAwaited;                    // in vain: until he runs, any way to the fight will do
     float wait, toldAt, shownAt, facedAt;
 
     public Aims Aim { get; private set; }
@@ -75,18 +76,18 @@ public sealed partial class Lead
 
     void NoteRun(CharacterHuman me, bool runs, WayPoint here)
     {
-        if (runs) ArrivedAt = Clock.Now;
+        if (runs) (ArrivedAt, hasAwaited) = (Clock.Now, false);
         else if (ran) wait = 0;
         if (!runs && here != me.virtualWayPoint) stoodAt = here;
         else if (runs && !ran && stoodAt != here) behind = stoodAt;
         ran = runs;
     }
 
-    // Sooner no way leads back to where he has just been, unless he is hit.
+    // Sooner no way leads back to where he has just been, unless he is hit or has waited in vain.
     bool TurnsBack(WayPoint link)
     {
         const float TimeToStay = 8;         // seconds
-        return link == behind && HasComeUnhurt && Clock.Now < ArrivedAt + TimeToStay;
+        return link == behind && HasComeUnhurt && !hasAwaited && Clock.Now < ArrivedAt + TimeToStay;
     }
 
     // On the ground there is one way at most: the one that he is told, or for a moment the one that he has turned to.
@@ -136,6 +137,7 @@ public sealed partial class Lead
         if (from != null && from != here) from.ShowLead(null);
         var before = here == from && IsLinked(here, next) ? next : null;        // where he stops on a run, the links change
         var aim = Aim;
+        hasAwaited |= LetsThemCome && HasWaited;
         (from, next, Aim, Box, BoxOnWay, LetsThemCome, LeadsRound) = (here, null, Aims.None, null, null, false, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;

@@ -17,7 +17,7 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
-        const float FirstExposure = .35f, MoreAMatch = .15f;     // in a player's first matches the computer's players harm him less and fall sooner
+        const float FirstExposure = .35f;       // in a player's very first match the computer's players harm him less and fall sooner
 
         static readonly int[] levelsApart = [0, 1, -1, 3, -2, 2, 5, -3, 1, -4];
 
@@ -51,8 +51,7 @@ public sealed partial class GameServer
             if (kind.Teams && team == 1) seat += TeamSeats;
             while (all.Exists(one => one.Seat == seat)) seat++;
             int played = card.Usn == 0 ? PvPUserInfo.FirstMatches : server.accounts.MatchesOf(card.Usn);
-            float exposure = played < PvPUserInfo.FirstMatches ? FirstExposure + played * MoreAMatch : 1;
-            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat) { Exposure = exposure };
+            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat) { Exposure = played == 0 ? FirstExposure : 1 };
             all.Add(added);
             return added;
         }

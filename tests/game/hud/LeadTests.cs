@@ -344,9 +344,9 @@ public sealed class LeadTests
         me.fHealth_s = me.Status!.MaxHealth * .05f;
         match.Frames(2);
         Input.FeedKey(Key.MouseLeft, false);
-        for (int i = 0; i < 12; i++, match.Play(.5f))
+        for (int i = 0; i < 7; i++, match.Play(.5f))
             Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
-        Assert.StartsWith("Badly hurt: stay in cover", Said);
+        Assert.Equal("Enemy close by: wait for him here.", Said);       // of green boxes it speaks only when there is one
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
@@ -356,9 +356,9 @@ public sealed class LeadTests
         using var match = Quiet(1);
         match.Bots[0].Object.Position = match.Me.position + Vector3.UnitY * 18;      // he overlooks every way
         match.Me.fHealth_s = match.Me.Status!.MaxHealth * .25f;
-        match.Play(5);
+        match.Play(2.5f);
         Assert.False(Hud.lead.Leads(Lead.Aims.Enemy));
-        match.Until(() => Hud.lead.Leads(Lead.Aims.Enemy), 4);
+        match.Until(() => Hud.lead.Leads(Lead.Aims.Enemy), 2);
     }
 
     [Fact]
@@ -826,7 +826,7 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Shoot && Said == "Badly hurt: shoot, then let go to duck.", 1);
         PutWallBefore(enemy);
         match.Play(.3f);
-        for (int i = 0; i < 8; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
+        for (int i = 0; i < 5; i++, match.Play(.5f)) Assert.Null(Hud.lead.Slot);
         match.Until(() => Hud.Leads(Lead.Aims.Enemy), 4);
     }
 

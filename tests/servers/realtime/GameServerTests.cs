@@ -70,7 +70,7 @@ public sealed partial class GameServerTests : WireServers
         Assert.Equal(70, health);
     }
 
-    [Theory, InlineData(0, 35, 67.6f), InlineData(1, 50, 56.6f), InlineData(3, 80, 44.7f), InlineData(4, 100, 40)]
+    [Theory, InlineData(0, 35, 67.6f), InlineData(1, 100, 40)]
     public void The_computers_players_spare_whoever_is_new_and_fall_sooner(int matches, float percent, float worth)
     {
         accounts.Matches = matches;
