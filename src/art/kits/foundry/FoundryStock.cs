@@ -128,10 +128,21 @@ static class FoundryStock
             for (int i = 1; i <= tiers; i++) b.Spot(Iron.Tint(1.35f), x, i * tier - .06f, -face - .004f, .028f, 6);     // bolt
         }
         if (hasHatch) Hatch(b, size.Y * .45f, -face);
+        if (hasHatch) Leak(b, BoxPaint(paint, tiers - 1), (tiers - 1) * tier, face, size.X - .5f);
         if (size.X < 1.5f) return;
         for (int i = 1; i < tiers; i++)
             foreach (int side in LeftAndRight)
                 b.Lath(Palette.Yellow.Tint(.8f), side * size.X * .36f, i * tier - .19f, .03f - face, .09f, .26f, .06f);              // clamp
+    }
+
+    // The uppermost box was filled last: what is in it shines through the joint below it, and heats the sheet above.
+    static void Leak(MeshBuilder b, Paint sheet, float joint, float face, float wide)
+    {
+        const float high = .16f;
+        float z = .0585f - face;
+        Vector3 left = new(-wide / 2, joint, z), right = left with { X = wide / 2 }, up = new(0, high, 0);
+        b.Blend(-Vector3.UnitZ, (left, RedHot), (right, RedHot), (right + up, sheet), (left + up, sheet));
+        b.Patch(Molten, 0, joint - .085f, -face - .006f, wide, .05f);
     }
 
     // A round door for the furnace's men, shut by a wheel.
