@@ -91,21 +91,24 @@ static class PropKit
     static void GuardBlock(MeshBuilder b, string number)
     {
         Paint dark = Palette.Concrete.Tint(.42f);
-        b.Block(0, .2f, 0, .96f, 1, .36f, .03f);
+        const float face = -.23f, end = -.48f;
+        b.Block(0, .2f, 0, .96f, 1, -2 * face, .03f);
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
             {
-                using (b.Place(-.42f, .9f, -.183f)) Markings.Hazard(b, .84f, .18f, .14f);
-                b.Patch(Palette.Concrete.Tint(.8f), 0, .29f, -.186f, .78f, .52f);                                   // a sunk field, its upper edge in shade
-                b.Patch(Palette.Concrete.Tint(.5f), 0, .785f, -.192f, .78f, .028f);
-                b.Patch(Palette.Concrete.Tint(1.2f), 0, .27f, -.192f, .78f, .028f);
-                b.Words(dark, number, -.22f, .64f, -.198f, .17f);
-                Crack(b);
+                using (b.Place(-.45f, .9f, face - .003f)) Markings.Hazard(b, .9f, .18f, .14f);
+                b.Patch(Palette.Concrete.Tint(.8f), 0, .29f, face - .006f, .78f, .52f);                                   // a sunk field, its upper edge in shade
+                b.Patch(Palette.Concrete.Tint(.5f), 0, .785f, face - .012f, .78f, .028f);
+                b.Patch(Palette.Concrete.Tint(1.2f), 0, .27f, face - .012f, .78f, .028f);
+                b.Words(dark, number, -.22f, .64f, face - .018f, .17f);
+                using (b.Place(0, 0, face + .18f)) Crack(b);
                 foreach (float x in (ReadOnlySpan<float>)[-.26f, .26f]) b.Patch(dark, x, .05f, -.256f, .2f, .08f);       // for the forks that set it down
                 using (b.Place(0, 0, 0, 90))
                 {
-                    using (b.Place(-.13f, .9f, -.486f)) Markings.Hazard(b, .26f, .18f, .14f);
-                    b.Patch(Palette.Concrete.Tint(.8f), 0, .29f, -.486f, .24f, .52f);
+                    // The stripes run round its end; below them is the groove for the next one's tongue, with the loops that a bolt goes through.
+                    using (b.Place(face + .02f, .9f, end - .006f)) Markings.Hazard(b, -2 * face - .04f, .18f, .14f);
+                    b.Patch(dark, 0, .22f, end - .006f, .13f, .68f);
+                    foreach (float y in (ReadOnlySpan<float>)[.36f, .7f]) b.Patch(Palette.SteelBright, 0, y, end - .012f, .19f, .05f);
                 }
             }
     }
