@@ -77,7 +77,7 @@ static class RepairCrushed
         {
             for (int car = 0; car < cars; car++)
             {
-                var sheet = Mint with { Rgb = faded[(seed * 2 + car * (seed % 2 == 0 ? 1 : 5)) % faded.Length], Gloss = .12f, Rough = .7f };
+                var sheet = Mint with { Rgb = faded[(seed * 2 + car * (seed % 2 == 0 ? 1 : 5)) % faded.Length], Grain = Grain.Rust, Gloss = .4f, Rough = .6f };
                 for (int fold = 1; fold < shape.Length; fold++)
                     for (int side = 0; side < sides; side++) Panel(car, fold, side, sheet);
                 if (b.Shows(.05f)) Fittings(car, sheet);
@@ -117,11 +117,15 @@ static class RepairCrushed
             var (share, cabin, bonnet, _) = shape[fold];
             float up = float.Lerp(Seam(car, way), Seam(car + 1, way), share);
             bool isCabin = IsCabin(car, way.X);
-            float dent = share is 0 or 1 ? 0 : 1 + Crease(way.X * 11 + way.Y * 2 + car * 2.7f + fold * 1.9f);       // one lies close on another
+            float dent = Dent(car, fold, way);
             float inwards = isCabin ? cabin + dent * .018f : bonnet + dent * .014f;
             if (share > 0) up += Crease(way.X * 8 + way.Y + car * 4.1f) * size.Y / cars * .06f * MathF.Min(1, (1 - share) * 3);
             return new(way.X * (size.X / 2 - inwards), up, way.Y * (size.Z / 2 - inwards));
         }
+
+        // From 0, on a ridge, to 2. One lies close on another.
+        float Dent(int car, int fold, Vector2 way) =>
+            shape[fold].Up is 0 or 1 ? 0 : 1 + Crease(way.X * 11 + way.Y * 2 + car * 2.7f + fold * 1.9f);
 
         // Where one car lies on another, and the uppermost one's edge.
         float Seam(int car, Vector2 way) =>
@@ -160,15 +164,17 @@ static class RepairCrushed
                 int before = (column + sides - 1) % sides, after = (column + 1) % sides;
                 Vector3 at = skin[car, row, column], along = skin[car, row, after] - skin[car, row, before];
                 var up = skin[car, Math.Min(row + 1, high), column] - skin[car, Math.Max(row - 1, low), column];
-                float share = shape[row].Up, shade = share is 0 or 1 ? .55f : 1 + .1f * MathF.Sin(column * 2.4f + car);
+                float share = shape[row].Up, dent = Dent(car, row, outline[column]);
+                float shade = share is 0 or 1 ? .5f : 1.16f - dent * .17f;
                 b.Paint = part switch
                 {
                     Part.Window => pane.Tint(row == fold ? 1.5f : .8f),
                     Part.Trim => chrome.Tint(.9f),
                     Part.Ledge => sheet.Tint(.4f),
-                    _ => share is 0 or 1 ? sheet.Mixed(Rust, .35f).Tint(shade) : sheet.Tint(shade),
+                    // Along a ridge the paint is off.
+                    _ => share is 0 or 1 ? sheet.Mixed(Rust, .35f).Tint(shade) : dent < .3f ? sheet.Mixed(Zinc, .4f).Tint(1.2f) : sheet.Tint(shade),
                 };
-                return b.Add(at, Vector3.Normalize(Vector3.Normalize(Vector3.Cross(up, along)) + face * 1.6f), new(at.X + at.Z, at.Y));
+                return b.Add(at, Vector3.Normalize(Vector3.Normalize(Vector3.Cross(up, along)) + face * .7f), new(at.X + at.Z, at.Y));
             }
         }
 

@@ -133,7 +133,24 @@ static class RepairVehicles
         Front(b, Face.Van, 2.1f, 1.8f, 1.55f, 2.2f, paint);
         Rear(b, -2.1f, 1.8f);
         using (b.Place(-2.1f, 0, 0, 90))
-            foreach (int side in LeftAndRight) b.Slab(Ivory.Tint(.9f), side * .41f, .95f, 0, .76f, 1.2f, .05f);     // doors
+            foreach (int side in LeftAndRight)
+            {
+                Paint door = Ivory.Tint(.9f);
+                b.Slab(door, side * .41f, .95f, 0, .76f, 1.2f, .05f);
+                if (b.Coarse) continue;
+                b.Patch(Tread, side * .41f, 1.56f, -.031f, .56f, .46f);                                             // its window
+                b.Mirroring(Pane, side * .41f, 1.59f, -.037f, .5f, .4f);
+                Gleam(b, side * .41f, 1.59f, -.043f, .5f, .4f, side > 0 ? 0 : 3);
+                foreach (float y in (ReadOnlySpan<float>)[1.46f, 1.98f]) b.Slab(Zinc.Tint(.8f), side * .78f, y, -.03f, .1f, .08f, .05f);      // hinges
+                using (b.Place(side * .41f, 0, 0)) Road(b, door, .74f, .96f, 1.18f, -.031f);
+            }
+        if (b.Coarse) return;
+        using (b.Place(-2.1f, 0, 0, 90))
+        {
+            b.Slab(Zinc.Tint(1.3f), .14f, 1.38f, -.05f, .16f, .05f, .05f);                                          // handle
+            b.Patch(paint, 0, 1.25f, -.033f, 1.5f, .06f);
+            using (b.Place(0, 0, -.024f)) Dent(b, Ivory.Tint(.9f), -.45f, 1.44f, .08f);
+        }
     }
 
     public static void Tank(MeshBuilder b, Paint paint, string number)
@@ -605,9 +622,78 @@ static class RepairVehicles
         foreach (int side in LeftAndRight) b.Patch(seam, side * .48f, 1.08f, -.008f, .025f, .66f);
         b.Patch(seam, 0, 1.08f, -.01f, .97f, .025f);
         b.Slab(Zinc.Tint(1.3f), .32f, 1.4f, -.02f, .2f, .05f, .06f);                                                // handle
+        Road(b, paint, Width - .1f, .8f, 1.2f, -.004f);
+        LastRow(b);
         b.Words(Palette.Orange, "EXIT", -.12f, 1.58f, -.012f, .13f);
         foreach (int side in LeftAndRight)
             for (int slat = 0; slat < 4; slat++) b.Patch(seam, side * .74f, 1.48f + slat * .06f, -.01f, .36f, .03f);     // air for the engine
         b.Patch(Zinc, 0, 1.72f, -.012f, Width - .06f, .05f);                                                        // trim
+        foreach (int side in LeftAndRight)
+            foreach (float x in (ReadOnlySpan<float>)[.5f, .86f])                                                   // what flashes while children get off
+            {
+                b.Spot(Hollow, side * x, 2.585f, -.006f, .075f, 14);
+                b.Spot(x < .6f ? Palette.Orange.Tint(1.2f) : Butter.Tint(1.3f), side * x, 2.585f, -.012f, .052f, 14);
+            }
+        if (b.Coarse) return;
+        Dent(b, paint, .7f, 1.24f, .13f);
+        Dent(b, paint, -.16f, 1.25f, .12f);
+        b.Paint = Zinc.Tint(1.2f);
+        foreach (int rail in LeftAndRight)                                                                          // the ladder to its roof
+            b.Hose([new(-.62f + rail * .17f, 1.1f, -.01f), new(-.62f + rail * .17f, 1.14f, -.09f), new(-.62f + rail * .17f, 2.76f, -.09f),
+                new(-.62f + rail * .17f, 2.88f, .12f)], .022f, 6, 2);
+        for (int rung = 0; rung < 6; rung++) b.Slab(Zinc.Tint(1.1f), -.62f, 1.22f + rung * .27f, -.09f, .34f, .035f, .035f);
+        b.Slab(Zinc.Tint(.8f), .62f, Sill - .1f, .06f, .1f, .1f, .3f);                                              // exhaust
+    }
+
+    // What wheels throw up at a back: brown at its foot, gone at the height of a hand.
+    static void Road(MeshBuilder b, Paint paint, float width, float from, float to, float z)
+    {
+        const int steps = 6;
+        Paint mud = paint.Towards(Rust.Tint(.5f), .7f);
+        for (int i = 0; i < steps && !b.Coarse; i++)
+        {
+            float x = (i / (float)steps - .5f) * width, next = x + width / steps;
+            b.Blend(-Vector3.UnitZ, (new(x, from, z), mud), (new(next, from, z), mud), (new(next, High(i + 1), z), paint), (new(x, High(i), z), paint));
+        }
+
+        float High(int step) => to + (step * 5 % 3 - 1) * .08f;
+    }
+
+    // A shallow one: its upper half lies in shade, its lower rim catches the light.
+    static void Dent(MeshBuilder b, Paint paint, float x, float y, float radius)
+    {
+        const int sides = 12;
+        for (int i = 0; i < sides; i++)
+        {
+            Vector2 p = Around(i, sides), q = Around(i + 1, sides);
+            b.Blend(-Vector3.UnitZ, (At(p, 1), paint), (At(q, 1), paint), (At(q, .6f), Shade(q)), (At(p, .6f), Shade(p)));
+            b.Blend(-Vector3.UnitZ, (At(p, .6f), Shade(p)), (At(q, .6f), Shade(q)), (At(q, 0), paint.Tint(.9f)), (At(p, 0), paint.Tint(.9f)));
+        }
+
+        Paint Shade(Vector2 way) => paint.Tint(.92f - way.Y * .3f);
+        Vector3 At(Vector2 way, float share) => new(x + way.X * radius * share * 1.3f, y + way.Y * radius * share, -.012f);
+    }
+
+    // Through the two panes at the back one sees the last seats, a satchel that was left there, and the sky.
+    static void LastRow(MeshBuilder b)
+    {
+        const float sill = 1.75f, high = .77f, wide = 1, glass = .048f;
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight)
+        {
+            float pane = side * .56f;
+            for (int seat = 0; seat < 2; seat++)
+            {
+                float x = pane + (seat - .5f) * .46f;
+                b.Decal(Clay.Tint(.8f), glass, [new(x - .2f, sill), new(x + .2f, sill), new(x + .19f, sill + .36f),
+                    new(x + .13f, sill + .44f), new(x - .13f, sill + .44f), new(x - .19f, sill + .36f)]);
+                b.Patch(Clay.Tint(.55f), x, sill + .33f, glass - .006f, .3f, .035f);
+            }
+            foreach (int edge in LeftAndRight) b.Patch(Tread, pane + edge * (wide / 2 - .015f), sill, glass - .02f, .03f, high);         // rubber round the pane
+            foreach (float y in (ReadOnlySpan<float>)[sill, sill + high - .03f]) b.Patch(Tread, pane, y, glass - .02f, wide, .03f);
+            Gleam(b, pane, sill + .03f, glass - .012f, wide - .06f, high - .06f, side > 0 ? 0 : 2);
+        }
+        b.Decal(Palette.Teal.Tint(1.2f), glass - .006f, [new(.3f, sill), new(.66f, sill), new(.62f, sill + .26f), new(.34f, sill + .26f)]);
+        b.Patch(Butter.Tint(1.2f), .48f, sill + .1f, glass - .01f, .12f, .06f);
     }
 }
