@@ -144,7 +144,7 @@ static class CampKit
             using var _ = b.Place(0, 0, 0, blade * 360f / blades, lean);
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn))
-                    b.Blend(new(0, .8f, -.6f), (default, root), (new(.044f, high * .45f, 0), root.Towards(tip, .6f)),
+                    b.Blend(new(0, .8f, -.6f), (new(0, -.1f, 0), root), (new(.044f, high * .45f, 0), root.Towards(tip, .6f)),
                         (new(0, high, 0), tip), (new(-.044f, high * .45f, 0), root.Towards(tip, .45f)));
         }
     }

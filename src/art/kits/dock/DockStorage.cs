@@ -17,7 +17,8 @@ static class DockStorage
         [Palette.Teal with { Gloss = .4f }, Palette.Cream with { Gloss = .4f }, Palette.Blue with { Gloss = .4f }, new(0x90A478, .4f)];
 
     /// Of any length along x, with its doors at +x.
-    public static void Container(MeshBuilder b, Paint paint, float length, string mark, Paint? letters = null)
+    /// <param name="isOverhead">Nobody gets near enough to see what wear has done to it.</param>
+    public static void Container(MeshBuilder b, Paint paint, float length, string mark, Paint? letters = null, bool isOverhead = false)
     {
         var frame = paint.Tint(.84f);
         b.Slab(frame, 0, 0, 0, length, Post, Depth);                                                                        // bottom rails
@@ -30,7 +31,7 @@ static class DockStorage
                     b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);      // corner post
                     if (b.Coarse) continue;
                     b.Patch(paint.Tint(1.4f), end * (length / 2 - .016f), 0, -Depth / 2 - .006f, .032f, Height - .035f);   // the light on its edge
-                    OnPost(b, paint, end, length, turn / 180 + mark.Length);
+                    if (!isOverhead) OnPost(b, paint, end, length, turn / 180 + mark.Length);
                     using (b.Place(end * length / 2, 0, .016f - Depth / 2, end * -90)) b.Patch(paint.Tint(1.4f), 0, 0, -.006f, .032f, Height);
                 }
                 using (b.Place(0, 0, .03f - Depth / 2))
@@ -42,8 +43,8 @@ static class DockStorage
                         Runs(b, paint, length - 2 * Post, turn + mark.Length);
                         SmallPrint(b, Lettering(paint), length - 2 * Post);
                     }
-                    if (length > 4) Worn(b, paint, length - 2 * Post, turn / 180 + mark.Length);
-                    else if (mark != "")
+                    if (length > 4 && !isOverhead) Worn(b, paint, length - 2 * Post, turn / 180 + mark.Length);
+                    else if (length < 4 && mark != "")
                     {
                         Scraped(b, paint, -.7f, .4f, length - 2 * Post);
                         Vent(b, paint, length / 2 - Post - .26f);
@@ -142,7 +143,9 @@ static class DockStorage
         b.Patch(Palette.Black, .5f, 1.3f, -.012f, .05f, .05f);
         if (!hasPapers) return;
         b.Patch(paint.Tint(.7f), -.5f, 1.41f, 0, .54f, .34f);
-        for (int line = 0; line < 3; line++) b.Patch(ink, -.54f + line % 2 * .05f, 1.47f + line * .08f, -.012f, .36f - line % 2 * .1f, .035f);
+        ReadOnlySpan<string> weights = ["NET 22 T", "TARE 2 T", "MAX 24 T"];
+        for (int line = 0; line < 3 && !b.Coarse; line++) b.Words(ink, weights[line], -.5f, 1.48f + line * .1f, -.012f, .056f);
+        for (int line = 0; line < 3 && b.Coarse; line++) b.Patch(ink, -.54f + line % 2 * .05f, 1.47f + line * .08f, -.012f, .36f - line % 2 * .1f, .035f);
     }
 
     // A short side or a closed end fills the view of whoever walks past it, so each has one large thing of its own.

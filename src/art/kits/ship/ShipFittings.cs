@@ -201,7 +201,7 @@ static class ShipFittings
                 foreach (float strap in (ReadOnlySpan<float>)[-.22f, .22f])
                 {
                     b.Slab(Palette.SteelDark, strap, -.05f, -.385f, .085f, .1f, .035f);                                          // its slip hook
-                    b.Slab(Palette.SteelBright, strap, -.012f, -.405f, .05f, .024f, .02f);
+                    b.Patch(Palette.SteelBright, strap, -.012f, -.409f, .05f, .024f);
                 }
                 using (b.Place(0, 0, 0, 0, 33))                                                                                  // who fits in, and when it was looked at
                 {

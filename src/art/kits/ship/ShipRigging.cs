@@ -88,12 +88,12 @@ static class ShipRigging
                 {
                     b.Patch(seam, 0, flare + .1f, -radius - .003f, .022f, upper - flare - .1f);
                     b.Patch(seam, .2f, upper + .1f, -radius + .02f, .022f, Slewing - upper - .5f);
-                    b.RustStreak(Buff, -.12f, flare - .01f, -radius - .01f, .5f);
+                    if (bearing == 102) b.RustStreak(Buff, -.12f, flare - .01f, -radius - .01f, .5f);
                 }
         }
-        for (int bolt = 0; bolt < 20; bolt++)
-            using (b.Place(0, 0, 0, bolt * 18))
-                foreach (float flange in (ReadOnlySpan<float>)[flare, upper]) b.Spot(Palette.SteelDark, 0, flange + .045f, -.945f, .024f, 6);
+        for (int bolt = 0; bolt < 18; bolt++)
+            using (b.Place(0, 0, 0, bolt * 20))
+                foreach (float flange in (ReadOnlySpan<float>)[flare, upper]) b.Spot(Palette.SteelDark, 0, flange + .045f, -.945f, .026f, 4);
     }
 
     // Its way in, with what the crane's driver needs beside it.
@@ -166,8 +166,8 @@ static class ShipRigging
         foreach (float y in (ReadOnlySpan<float>)[1.36f, 2.76f]) b.Patch(Buff.Tint(.55f), 0, y, -.011f, 2 * float.Lerp(foot, head, y / high), .022f);
         foreach (int side in LeftAndRight)
         {
-            for (float y = .52f; y < high; y += step) b.Spot(Buff.Tint(.55f), side * (float.Lerp(foot, head, y / high) - .04f), y, -.011f, .02f, 5);
-            b.RustStreak(Buff, side * (.5f + number * .12f), 1.33f, -.012f, .56f - side * .14f);
+            for (float y = .52f; y < high; y += step) b.Spot(Buff.Tint(.55f), side * (float.Lerp(foot, head, y / high) - .04f), y, -.011f, .022f, 4);
+            if (side > 0) b.RustStreak(Buff, side * (.5f + number * .12f), 1.33f, -.012f, .56f - side * .14f);
         }
     }
 
@@ -197,7 +197,8 @@ static class ShipRigging
         b.Paint = Palette.Yellow;
         b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);                                            // hook block
         using var _ = b.Place(0, -drop - slings - 2.56f, 0);
-        DockStorage.Container(b, coral, 6.06f, "CORAL LINE", Palette.Cream with { Rgb = 0xFFF0D0, Gloss = 0, Glow = .3f });     // its side is in the shade
+        DockStorage.Container(b, coral, 6.06f, "CORAL LINE", Palette.Cream with { Rgb = 0xFFF0D0, Gloss = 0, Glow = .3f },
+            isOverhead: true);                                                                      // its side is in the shade
         for (float x = -2.6f; x < 2.7f; x += .65f) b.Slab(coral.Tint(.5f), x, -.05f, 0, .12f, .05f, 2.3f);    // floor's bearers
     }
 
