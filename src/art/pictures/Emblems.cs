@@ -15,6 +15,8 @@ public static class Emblems
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.3f), 1);
     static FigurePart Facet(uint light, uint own, params float[] xy) => new(new(light, own, own), Poly(xy).Grow(.15f), .7f);
 
+    static FlatShape Bust(float x, float y) => Disc(x, y, 4.4f).Or(Disc(x, y + 13.4f, 7.4f).And(Box(x - 8, y + 5.6f, 16, 7.4f)));
+
     public static readonly Figure
     Coin = new("Gold", 40, 40,
         new(gold, Disc(20, 20, 19), 3), new(deepGold, Disc(20, 20, 13.6f), 1.6f), new(gold, Rays(20, 20.6f, 5, 10, 4.6f).Grow(.8f), 2)),
@@ -29,6 +31,9 @@ public static class Emblems
         Facet(0xFF9AD5, 0xE83E94, 30, 2, 39, 14, 25, 14),
         Facet(0xF25CAB, 0xC92478, 1, 14, 15, 14, 20, 37), Facet(0xFFA8DB, 0xF25CAB, 15, 14, 25, 14, 20, 37),
         Facet(0xD63A8A, 0xA3145C, 25, 14, 39, 14, 20, 37)),
+
+    Friendship = new("Friend points", 40, 40,
+        new(honour, Disc(20, 20, 19), 3), new(white, Bust(26.4f, 13.6f).Minus(Bust(15.6f, 16).Grow(1.6f)).Or(Bust(15.6f, 16)), 1.4f)),
 
     Medal = new("Honour", 40, 42,
         P(ribbon, 8, 1, 18, 1, 24, 16, 14, 18), P(red, 32, 1, 22, 1, 16, 16, 26, 18),

@@ -10,7 +10,7 @@ public sealed class UnlockItem : Component
     [Stored] public PopUpType popuptype;
     [Stored] public Label Content_Name;
     [Stored] public Label? Content_ConditionValue, ItemType;
-    [Stored] public Label? uiLevel;             // of that rank, as a locked weapon in the shop names it
+    [Stored] public Label? uiLevel;             // that is needed, as a locked weapon in the shop names it, in place of a rank
     [Stored] public Sprite Content_Img;
     [Stored] public SceneObject? Atlasobj;      // its children bring the tables of pictures: weapons, then all else
 
@@ -18,6 +18,7 @@ public sealed class UnlockItem : Component
     {
         if (Content_ConditionValue != null && row.ConditionText is { Length: > 0 } condition) Content_ConditionValue.Text = condition;
         uiLevel.Show(row.Level > 0 ? $"{Text(LevelText)} {row.Level}" : "");
+        if (Content_ConditionValue != null) Content_ConditionValue.Object.Active = uiLevel == null || row.Level == 0;      // once is enough
         if (UnlockContent.Of(row, ItemType == null ? "_m" : "_s") is not { } content) return;
         Content_Name.Text = content.Name;
         content.Show(Content_Img, Atlasobj);

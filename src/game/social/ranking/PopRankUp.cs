@@ -5,6 +5,7 @@ public sealed class PopRankUp : PopUpPage
 {
     [Stored] public Sprite oldRankIcon, oldSubRankIcon, newRankIcon, newSubRankIcon;
     [Stored] public Label oldRankName, newRankName;
+    [Stored] public Label oldLevel, newLevel;       // by which the shop says what opens
 
     public override void EnterPopUp() => EnterPopUp(default(ProcessAction));
 
@@ -15,7 +16,10 @@ public sealed class PopRankUp : PopUpPage
         Util.PlaySound(Cue.RankUp, UISound.Trigger.Custom);
         UIUtil.ShowRank(Math.Max(1, Me.Level - 1), oldRankIcon, oldSubRankIcon, oldRankName);
         UIUtil.ShowRank(Me.Level, newRankIcon, newSubRankIcon, newRankName);
+        (oldLevel.Text, newLevel.Text) = (LevelText(Math.Max(1, Me.Level - 1)), LevelText(Me.Level));
     }
+
+    static string LevelText(int level) => $"{Text(22125)} {level}";
 
     [Handler] public void OnClick_Close() => ClosePopUp();
 

@@ -6,7 +6,7 @@ public static class Money
     public const int Gold = 1, Jewels = 2, Points = 4;
 
     public static string Emblem(int kind) =>
-        kind switch { Gold => "Emblem/Coin", Jewels => "Emblem/Jewel", Points => "Emblem/Medal", _ => "" };
+        kind switch { Gold => "Emblem/Coin", Jewels => "Emblem/Jewel", Points => "Emblem/Friendship", _ => "" };
 
     public static string Name(int kind) => kind switch { Gold => Text(30545), Jewels => Text(30546), Points => Text(30579), _ => "" };
 

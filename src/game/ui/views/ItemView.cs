@@ -21,6 +21,8 @@ public abstract class ItemView : Component
     [Stored] public Label? padlockLevel;        // a small card names the level that opens it, in place of the whole condition
     [Stored] public StatRow[] uiOption = [];
 
+    const int RequiredText = 20106;
+
     string itemcode = "";
     DateTime? end;
     DateTime updateTime;
@@ -31,9 +33,10 @@ public abstract class ItemView : Component
     public bool ShowLock(string? reason)
     {
         Unlockobj.Show(reason != null);
-        int level = reason == null || padlockLevel == null ? 0 : ItemLock.LevelFor(itemcode);
-        padlockText.Show(reason == null || level > 0 ? "" : reason);
-        padlockLevel.Show(level > 0 ? LevelText($"{level}") : "");
+        int level = reason == null ? 0 : ItemLock.LevelFor(itemcode);
+        string levelText = level > 0 ? LevelText($"{level}") : "";
+        padlockLevel.Show(levelText);
+        padlockText.Show(level == 0 ? reason ?? "" : padlockLevel == null ? $"{levelText} {Text(RequiredText)}" : "");
         if (reason != null) uiExpTxt.Show("");      // its place is the lock's
         return reason != null;
     }
