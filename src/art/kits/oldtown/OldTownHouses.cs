@@ -10,7 +10,7 @@ static class OldTownHouses
 {
     const float Depth = 6, Storey = 3.3f, RoofHeight = 2.3f;
 
-    static readonly Paint unlit = new(0x384458, .5f), kerb = Palette.Floor with { Rgb = 0x6C7080, Rough = .2f };
+    static readonly Paint unlit = new(0x384458, .5f), kerb = Palette.Floor with { Rgb = 0x7C746C, Rough = .2f };
 
     /// Houses wall to wall along x, their fronts at z = 0.
     public static void Row(MeshBuilder b, Trade trade, float length, int seed)
@@ -333,7 +333,7 @@ static class OldTownHouses
                 Mat(b, trade, 14.6f, 20.2f, 2.4f, 1.3f, 84);
                 Mat(b, trade, 8.7f, 17.4f, 2, 1.1f, -3);
                 foreach (var (x, z, reach, count) in (ReadOnlySpan<(float, float, float, int)>)[(18.6f, 19.6f, 3.4f, 60), (12, 23.4f, .8f, 16), (20.4f, 15.6f, 1.1f, 18),
-                    (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12)]) Fallen(b, trade, x, z, reach, count, chance);
+                    (3.2f, 20.6f, 1.1f, 16), (9.9f, 11.4f, 1, 14), (5, 5.2f, 1, 12), (-3.1f, 14.8f, .8f, 12)]) Fallen(b, trade, x, z, reach, count, new(side));
             }
         // It has rained on the market.
         var puddles = new List<(Vector2 At, float Radius)>();
@@ -385,17 +385,17 @@ static class OldTownHouses
         b.Pool(cloth.Tint(.8f), 0, ply * 2, 0, wide - .3f, deep - .3f);
         foreach (int side in LeftAndRight)
         {
-            for (int i = 0; i < 7; i++)                             // fringe
+            for (int i = 0; i < 7 && !b.Coarse; i++)                // fringe
                 b.Pool(Plaster with { Grain = Grain.Cloth }, side * (wide / 2 + .05f), ply, ((i + .5f) / 7 - .5f) * deep, .1f, .03f);
-            using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) b.Spot(Bamboo, 0, 0, 0, deep * .17f, 4);
+            if (!b.Distant) using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) b.Spot(Bamboo, 0, 0, 0, deep * .17f, 4);
         }
-        using (b.Place(0, ply * 2.5f, 0, 0, 90, 0, deep * .5f)) trade.Emblem(b, Bamboo.Tint(1.2f));
+        if (!b.Distant) using (b.Place(0, ply * 2.5f, 0, 0, 90, 0, deep * .5f)) trade.Emblem(b, Bamboo.Tint(1.2f));
     }
 
     // What the wind has swept together, in the colour of the court's tree.
     static void Fallen(MeshBuilder b, Trade trade, float x, float z, float reach, int count, Random chance)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count && !b.Coarse; i++)
         {
             // Each tone has a height of its own, for where they overlap.
             float size = chance.Between(.035f, .07f), far = reach * MathF.Sqrt(chance.NextSingle()) * chance.Between(.5f, 1);

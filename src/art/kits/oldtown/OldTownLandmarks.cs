@@ -100,7 +100,7 @@ static class OldTownLandmarks
             var tiles = side == west ? slates.Towards(evening, .62f) : slates;
             b.Decal(tiles, -1.3f, [new(0, y + rim), new(side * wide * .48f, y + rim), new(side * wide * .58f, y + 1.5f),
                 new(side * top * .46f, y + high - rim), new(0, y + high - rim)]);
-            for (int i = 1; i < 4; i++)                             // rows of tiles
+            for (int i = 1; i < 4; i += 2)                          // rows of tiles
             {
                 float foot = side * wide * .14f * i, head = side * top * .12f * i;
                 b.Decal(eaves.Towards(tiles, .5f), -1.5f, [new(foot - .16f, y + rim), new(head - .1f, y + high - rim),
@@ -179,13 +179,13 @@ static class OldTownLandmarks
     static void Windows(MeshBuilder b, Paint wall, float width, float from, float to, bool near, Random chance)
     {
         int west = WestOf(b);
-        float corner = west * width * Corner, step = near ? 3.4f : 5;
+        float corner = west * width * Corner, step = near ? 4.2f : 6.4f;
         for (float y = from; y < to; y += step)
             foreach (int side in LeftAndRight)
             {
                 if (chance.Next(4) == 0) continue;
                 float left = side < 0 ? -width / 2 + .9f : corner + .8f, right = side < 0 ? corner - .8f : width / 2 - .9f;
-                int panes = Math.Max(1, (int)((right - left) / 2.4f));
+                int panes = Math.Max(1, (int)((right - left) / (near ? 4 : 12)));
                 var glass = side == west ? wall.Towards(evening, .2f) : wall.Towards(office, near ? 1 : .7f) with { Glow = near ? .4f : .2f };
                 for (int pane = 0; pane < panes; pane++)
                     if (chance.Next(3) > 0) b.Patch(glass, float.Lerp(left, right, (pane + .5f) / panes), y, -.5f, (right - left) / panes * .56f, step * .5f);

@@ -119,12 +119,13 @@ static class OldTownTower
             for (int shelf = 0; shelf < 3; shelf++)
             {
                 float y = .98f + shelf * .5f, x = side * 1.72f;
-                b.Slab(Timber, x, y - .05f, open.Deep - .16f, 1.7f, .05f, .3f);
+                if (b.Coarse) b.Patch(Timber, x, y - .05f, open.Deep - .31f, 1.7f, .05f);
+                else b.Slab(Timber, x, y - .05f, open.Deep - .16f, 1.7f, .05f, .3f);
                 using (b.Place(x, y, open.Deep - .16f)) b.ShelveBehind(trade, 1.6f, shelf * 2 + side + 1, .32f);
             }
         b.Spot(Timber.Tint(.8f), 0, 1.68f, open.Deep - .02f, .74f, 24);                                                 // moon window
         b.Spot(SilkLit.Tint(1.1f), 0, 1.68f, open.Deep - .035f, .66f, 24);
-        for (int i = -1; i <= 1; i++)
+        for (int i = -1; i <= 1 && !b.Distant; i++)
         {
             float reach = i == 0 ? .66f : .6f;
             b.Patch(Timber.Tint(.8f), i * .27f, 1.68f - reach, open.Deep - .05f, .05f, 2 * reach);
@@ -137,7 +138,7 @@ static class OldTownTower
         b.Slab(Timber.Tint(1.2f), -.5f, 1.02f, counter, 3.86f, .07f, .54f);
         using (b.Place(-.5f, 1.09f, counter)) b.Shelve(trade, 3.3f, 1, .42f, open: true);
         using (b.Place(2, open.Foot, .62f, scale: .9f)) Stool(b, trade);
-        for (int i = -1; i <= 1; i++) b.Lantern(i * 1.5f, open.Head - .1f, .56f, .17f);
+        for (int i = -1; i <= 1 && !b.Distant; i++) b.Lantern(i * 1.5f, open.Head - .1f, .56f, .17f);
         for (int i = 0; i < 8; i++)                                                                                     // curtain
             using (b.Place((i - 3.5f) * .65f, open.Head - .02f, -.1f))
                 b.Hang(trade.Cloth.Tint(i % 2 == 0 ? 1 : 1.25f), i % 2 == 0 ? Plaster : trade.Cloth.Tint(.8f), .62f, .46f - i * 3 % 4 * .03f, i);
@@ -168,7 +169,7 @@ static class OldTownTower
         using (b.Place(open.X + 1.05f, open.Foot, .45f)) Robe(b, trade);
         foreach (int side in LeftAndRight) b.Slab(Timber, open.X + side * open.Wide / 6, open.Foot, .02f, .06f, open.High, .06f);       // mullions
         b.Slab(Timber, open.X, open.Head - .42f, .02f, open.Wide, .05f, .05f);
-        foreach (int side in LeftAndRight) b.Lantern(open.X + side * .68f, open.Head - .02f, .36f, .13f);
+        foreach (int side in b.Distant ? [] : LeftAndRight) b.Lantern(open.X + side * .68f, open.Head - .02f, .36f, .13f);
         using (b.Place(open.X, 2.98f, 0)) Awning(b, trade, open.Wide + .5f);
         b.Door(trade.Cloth.Tint(1.1f), 2.5f, 0, 1.3f, 2.35f);
         using (b.Place(2.5f, 3.32f, -.05f, scale: .62f)) trade.Emblem(b, trade.Cloth);
@@ -204,7 +205,7 @@ static class OldTownTower
             var cloth = b.Paint = (i % 2 == 0 ? trade.Cloth.Tint(1.15f) : Plaster) with { Grain = Grain.Cloth, Glow = .05f };
             b.Flat(Vector3.UnitY, new(x - wide / 2, drop, 0), new(x + wide / 2, drop, 0), new(x + wide / 2, 0, -reach), new(x - wide / 2, 0, -reach));
             b.Paint = cloth.Tint(.6f);
-            b.Flat(-Vector3.UnitY, new(x - wide / 2, drop - .02f, 0), new(x + wide / 2, drop - .02f, 0), new(x + wide / 2, -.02f, -reach + .01f),
+            if (!b.Distant) b.Flat(-Vector3.UnitY, new(x - wide / 2, drop - .02f, 0), new(x + wide / 2, drop - .02f, 0), new(x + wide / 2, -.02f, -reach + .01f),
                 new(x - wide / 2, -.02f, -reach + .01f));
             b.Decal(cloth, -reach, [new(x, 0), new(x - wide / 2, 0), new(x - wide / 2, -valance * .6f), new(x, -valance),
                 new(x + wide / 2, -valance * .6f), new(x + wide / 2, 0)]);
@@ -226,9 +227,10 @@ static class OldTownTower
         for (int i = 0; i < steps; i++)
         {
             float x = foot + (i + .5f) * run, y = open.Foot + (i + 1) * rise;
-            b.Slab(Boards.Tint(1.2f), x, y - .06f, .7f, run + .05f, .06f, 1.14f);                                       // tread
+            if (b.Coarse) b.Patch(Boards.Tint(1.2f), x, y - .06f, .13f, run + .05f, .06f);
+            else b.Slab(Boards.Tint(1.2f), x, y - .06f, .7f, run + .05f, .06f, 1.14f);                                       // tread
             using (b.Place(x - run / 2, y - rise, .72f, 90)) b.Patch(trade.Cloth.Tint(.9f), 0, 0, 0, 1.1f, rise - .06f);        // riser
-            if (i % 2 == 0 && y < open.High - .5f) b.Slab(Timber.Tint(1.3f), x, y, .22f, .06f, .86f, .06f);            // baluster
+            if (i % 2 == 0 && y < open.High - .5f) b.Lath(Timber.Tint(1.3f), x, y, .25f, .06f, .86f, .06f);               // baluster
         }
         b.Paint = Timber.Tint(1.3f);
         b.Bar(new(foot - .1f, open.Foot + rise + .84f, .22f), new(head, open.Head + .9f, .22f), .05f, sides: 6);   // handrail
@@ -271,7 +273,7 @@ static class OldTownTower
         using (b.Place(0, step + .72f, .66f)) b.Shelve(trade, 1.9f, 0, .38f, open: true);
         foreach (int side in LeftAndRight)
         {
-            b.Lantern(side * .86f, 2.75f, .5f, .16f);
+            if (!b.Distant) b.Lantern(side * .86f, 2.75f, .5f, .16f);
             b.Lantern(side * 2, Deck - .55f, -.3f, .26f);
             OldTownHouses.Hanging(b, trade, side * 2.9f, 3.72f, .8f, 1.5f);
         }
