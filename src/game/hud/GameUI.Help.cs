@@ -82,6 +82,8 @@ public sealed partial class GameUI
         new("GunSkillAgainHelp", (hud, me) => hud.uiGunSkillSlot.btn_Normal.Enabled && GunSkillOf(me) != null && Preferences.Get(GunSkillUsed) < TimesToLearn
             && hud.MayUseGunSkill(me), (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription), Points: true, Times: 9, Soon: true,
             IsBrief: true),
+        new("FightBoxHelp", (_, me) => IsByFightBox(me), (_, _) => Text(28960), Soon: true),
+        new("ShieldHelp", (hud, _) => hud.MarksCover, (_, _) => Text(28961), Points: true, Soon: true),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), (_, _) => Text(28508), Points: true),
     ];
 
@@ -109,6 +111,18 @@ public sealed partial class GameUI
         Device.Current.Handheld || controller.LeadKey is not int key ? Text(byTouch) : Text(byKey, controller.KeyOf(key));
 
     public static ovSkillInfo? GunSkillOf(CharacterHuman me) => me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex);
+
+    // A box with a question mark before him, which he could run through.
+    static bool IsByFightBox(CharacterHuman me)
+    {
+        const float Near = 16;          // metres
+        foreach (var box in Scene.All<GameItemBox>())
+            if (!box.Heals && Vector3.Distance(box.position, me.position) < Near && IsBeforeMe(box.position)) return true;
+        return false;
+    }
+
+    // By a shield without words.
+    bool MarksCover => objWayMark.Active && markedGoal == (int)Lead.Aims.Cover && !objWayMark.Find("Plate")!.Active;
 
     static bool IsThrowBlocked(CharacterHuman me) => me.skillManager.currentSkill is ovSkillThrow { IsBlocked: true };
 

@@ -62,6 +62,7 @@ public sealed partial class GameUI
         if (me != null) ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         if (nextFoe == null) MarkFoe(me);
         else MarkNextFoe(nextFoe);
+        NoteFight();
         MarkDrum(me);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);
         TeachToShoot();

@@ -16,7 +16,16 @@ public sealed partial class GameUI
 
     CharacterHuman? uponMe;
     GameCharacter? nextFoe;         // in an act, the nearest whom he has before him
-    float lostFightAt;
+    float lostFightAt, facedFoeAt = float.NegativeInfinity;
+
+    // What leads on would hang before his enemies: it waits until there is none in sight.
+    public bool IsWayCalm => Clock.Now > facedFoeAt + 1.5f;
+
+    void NoteFight()
+    {
+        if (SeesFoe || nextFoe != null && !Physics.Ray(Camera.Main!.Object.Position, nextFoe.HeadPosition - Camera.Main.Object.Position, out _,
+            Vector3.Distance(nextFoe.HeadPosition, Camera.Main.Object.Position), GameRayCheckLayer.GroundLayerMask)) facedFoeAt = Clock.Now;
+    }
 
     // In an act, where no ways are told: the nearest enemy, once he has looked away from all of them for a while.
     GameCharacter? FightHeMisses()

@@ -132,7 +132,7 @@ public sealed partial class GameUI
     int? WayText => LeadsAside() ? GoRoundText
         : lead.Aim == Lead.Aims.Box ? marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
-        : lead.IsExposed ? OpenText
+        : lead.IsExposed && !lead.HasCoverBeforeHim ? OpenText
         : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnsafeText
         : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? HurtText
         : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]

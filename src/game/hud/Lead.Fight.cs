@@ -32,6 +32,8 @@ public sealed partial class Lead
 
     public bool IsExposed => Clock.Now < exposedUntil;  // he has stopped between two covers, and an enemy sees him there
 
+    public bool HasCoverBeforeHim { get; private set; }     // over which he is seen while he stands: that is not in the open
+
     // Health does not come back in cover: who waits on and on only misses the match.
     bool HasWaited => Clock.Now > MathF.Max(MathF.Max(ArrivedAt, foughtAt), hitAt) + TimeToWait;
 

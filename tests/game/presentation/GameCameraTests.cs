@@ -208,6 +208,21 @@ public sealed class GameCameraTests
     }
 
     [Fact]
+    public void The_scope_opens_once_he_looks_past_the_wall_before_him()
+    {
+        using var duel = new Duel(scenery: """<BoxCollider size="3 3 0.2" centre="0 1.5 1.5" />""", weapon: "AS01101");
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(1);
+        Assert.False(View.IsSniperZoom);
+        match.Me.rViewRotation = new() { Yaw = 80 };
+        match.Play(.6f);
+        Assert.True(View.IsSniperZoom);
+    }
+
+    [Fact]
     public void Pressed_close_by_a_wall_it_does_not_let_shots_start_beyond_the_cover()
     {
         using var duel = new Duel(scenery: """

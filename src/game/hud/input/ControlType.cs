@@ -165,7 +165,7 @@ public sealed class ControlType : Component
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
         var hud = GameUI.instance!;
-        if (hud.lead.RunsTo != null) return;
+        if (Registry.MyCharacter is var me && me != null && me.IsMoving()) return;
         named = Device.Current.Handheld ? null : hud.lead.Slot ?? Array.FindIndex(btnMove, static button => button.Enabled);
         if (named < 0 && !hud.IsBoundToScope) return;
         var words = objNoCover.InChildren<Label>(true)!;

@@ -22,7 +22,8 @@ public sealed partial class CutSceneControl
         if (lens != null && lens.Enabled) lens.Vignetting = 1;
         camera.SetPostEffectMotionBlur(true);
         if (camPos != Vector3.Zero) camera.Object.Position = camPos;
-        if (target != null) camera.Object.LookAt(target.Position);
+        var head = bFollow ? LookPointOf(target) : null;        // from close by, a look at his feet would cut it off
+        if (target != null) camera.Object.LookAt(head ?? target.Position);
         Util.PlaySound(Cue.FinishShot, UISound.Trigger.Custom);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, false, 1));
         Run(EndOfFinishShot(camera, target, bFollow, lifeTime));

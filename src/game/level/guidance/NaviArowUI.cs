@@ -1,6 +1,7 @@
 namespace Game;
 
 // An arrow on a way point. The one of the point where the player stands, or to which he runs, lights those of its neighbours.
+// While he has an enemy in view the sign would hang before him: it is not drawn.
 public sealed class NaviArowUI : Component
 {
     [Stored] public ClipPlayer? arrowAnim;
@@ -9,16 +10,24 @@ public sealed class NaviArowUI : Component
 
     Particles? particleSys;
     WayPoint? wayPoint;
+    Renderer[] signs = [];
 
     static CharacterHuman? playerChar => GameRegistry.Current?.MyPlayer?.GameCharacter as CharacterHuman;
 
     protected override void Created()
     {
         (wayPoint, particleSys) = (Object.InParents<WayPoint>(), Object.Get<Particles>());
+        if (arrowAnim != null) signs = [.. arrowAnim.Object.AllInChildren<Renderer>(true)];
         PlayOnOff(false, true);
     }
 
     protected override void Started() => Run(CheckItUp());
+
+    protected override void Tick()
+    {
+        var hud = GameUI.instance;
+        foreach (var sign in signs) sign.Visible = hud == null || hud.IsWayCalm;
+    }
 
     // On; else still, or with `bArrowNotDraw` hidden.
     public void PlayOnOff(bool flag, bool bArrowNotDraw)

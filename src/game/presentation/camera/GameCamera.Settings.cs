@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // The soldier names what he is doing ("Run", "Cover", "Fire" ...), and the camera blends to the setting of that name.
@@ -26,6 +28,7 @@ public sealed partial class GameCamera
     }
 
     const string Fire = "Fire", Sniper = "Sniper";
+    const float LeastViewOfScope = 2.6f, ScopeDelay = .2f;          // metres, seconds
     const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
 
     [Stored] public string strDefaultCamSet = "";
@@ -53,7 +56,10 @@ public sealed partial class GameCamera
 
     public void StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
     {
+        if (FindSetting(newCameraTag) == null) return;
+        Stop(nameof(OpenScopeOnceFree));
         if (newCameraTag == Fire && Object.ActiveInTree) Run(ZoomIfStillFiring(transitionTime, input));
+        else if (newCameraTag == Sniper && Object.ActiveInTree && LooksAtWall) Run(OpenScopeOnceFree(transitionTime, input));
         else _StartCameraTransition(newCameraTag, transitionTime, input);
     }
 
@@ -63,6 +69,25 @@ public sealed partial class GameCamera
         yield return Wait.Seconds(FireZoomDelay);
         if (Registry.MyCharacter is CharacterHuman me && !me.IsDead() && me.eActionState == delayCamTransition_ActionState)
             _StartCameraTransition(Fire, transitionTime, input);
+    }
+
+    // Through it he would see nothing but the wall that he hides behind.
+    bool LooksAtWall
+    {
+        get
+        {
+            if (characterTarget == null) return false;
+            float beyondHim = Vector3.Dot(characterTarget.HeadPosition - Object.Position, Object.Forward) + LeastViewOfScope;
+            return Physics.Ray(Object.Position, Object.Forward, out _, beyondHim, cameraConflictLayermask);
+        }
+    }
+
+    // Meanwhile he aims as with any other weapon.
+    Steps OpenScopeOnceFree(float transitionTime, GameInput? input)
+    {
+        _StartCameraTransition(Fire, ScopeDelay, input);
+        while (LooksAtWall) yield return Wait.Frame;
+        _StartCameraTransition(Sniper, transitionTime, input);
     }
 
     public void _StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
