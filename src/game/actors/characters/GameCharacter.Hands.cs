@@ -7,8 +7,9 @@ public partial class GameCharacter
 {
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
-    const float WidestTurn = 1.2f, SteepestBarrel = 1.3f;       // radians
-    const float MuzzleRate = 5, MuzzleRateAway = 14, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
+    const float WideTurn = 1.5f, WidestAngle = 2.2f, SteepestBarrel = 1.3f;      // radians: by one turn; from where he faces; up
+    const float Backwards = -.9f;               // cosine of the angle to where he faces
+    const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
     const float LooksAhead = .12f, Deepest = .4f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
@@ -20,6 +21,9 @@ public partial class GameCharacter
     // While he aims, the weapon points where he does.
     protected virtual bool MayTurnMuzzle => false;
     protected virtual bool IsTakingAim => false;
+
+    // In radians to the right, for whoever is looked at.
+    protected virtual float TurnIntoSight(Vector3 butt, Vector3 barrel) => 0;
 
     protected override void PoseHands(int layer)
     {
@@ -50,23 +54,26 @@ public partial class GameCharacter
         }
     }
 
-    // To the side, where it is seen, and up only as far as something stands there, too, or on the way there.
+    // To the side, where it is seen, and up only if something stands there, too.
     Quaternion TurnMuzzle(SceneObject gun, Vector3 butt)
     {
         var barrel = heldKind == null ? default : gun.ToWorld(heldKind.Muzzle) - butt;
-        float wantedTurn = 0, wantedRaise = 0, sinks = Clock.Delta > 0 ? (buttHeight - butt.Y) / Clock.Delta * LooksAhead : 0;
+        float wantedTurn = MayTurnMuzzle ? TurnIntoSight(butt, barrel) : 0, wantedRaise = 0;
+        float sinks = Clock.Delta > 0 ? (buttHeight - butt.Y) / Clock.Delta * LooksAhead : 0;
         buttHeight = butt.Y;
         butt.Y -= Math.Clamp(sinks, 0, Deepest);
-        RayHit hit = default;
-        bool isInTheWay = MayTurnMuzzle && IsInTheWay(butt, barrel, out hit);
-        if (isInTheWay) wantedTurn = TurnFor(butt, barrel, hit);
+        var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
+        if (MayTurnMuzzle && IsInTheWay(butt, turned, out var hit))
+        {
+            wantedTurn += TurnFor(butt, turned, hit);
+            turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
+            if (IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
+        }
         muzzleTurn = Turned(muzzleTurn, wantedTurn);
-        var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
-        var turned = Vector3.Transform(barrel, aside);
-        if (isInTheWay && IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
         muzzleRaise = Turned(muzzleRaise, wantedRaise);
+        var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
         if (muzzleRaise == 0) return aside;
-        var level = Vectors.Normalise(turned with { Y = 0 });
+        var level = Vectors.Normalise(Vector3.Transform(barrel, aside) with { Y = 0 });
         return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
     }
 
@@ -84,15 +91,19 @@ public partial class GameCharacter
         return (barrel.X != 0 || barrel.Z != 0) && Physics.Ray(butt, barrel, out hit, barrel.Length() + MuzzleRoom, GameRayCheckLayer.GroundLayerMask);
     }
 
-    // So far that it lies along the wall that it would run into.
-    static float TurnFor(Vector3 butt, Vector3 barrel, RayHit hit)
+    // So far that it lies along the wall that it would run into: away from his body, which would hide it, but never behind him.
+    float TurnFor(Vector3 butt, Vector3 barrel, RayHit hit)
     {
         var wall = Vectors.Normalise(hit.Normal with { Y = 0 });
-        float towards = -Vector3.Dot(wall, barrel), right = Vector3.Dot(Vector3.Cross(wall, Vector3.UnitY), barrel);
+        float side = HoldsInLeftHand ? -1 : 1, towards = -Vector3.Dot(wall, barrel);
         if (towards <= 0) return 0;
-        float free = Vector3.Dot(butt - hit.Point, wall) - MuzzleRoom, length = MathF.Sqrt(towards * towards + right * right);
-        float turn = MathF.Atan2(towards, MathF.Abs(right)) - MathF.Asin(Math.Clamp(free / length, 0, 1));
-        return MathF.CopySign(Math.Clamp(turn, 0, WidestTurn), right);
+        var away = Vector3.Cross(wall, Vector3.UnitY) * side;
+        float along = Vector3.Dot(away, barrel), free = Vector3.Dot(butt - hit.Point, wall) - MuzzleRoom;
+        float room = MathF.Asin(Math.Clamp(free / MathF.Sqrt(towards * towards + along * along), 0, 1));
+        float turn = MathF.Atan2(towards, along) - room;
+        if (turn > WideTurn && Vector3.Dot(away, forward) < Backwards) return -side * MathF.Max(0, MathF.Atan2(towards, -along) - room);
+        float turned = MathF.Atan2(Vector3.Dot(barrel, right) * side, Vector3.Dot(barrel, forward));
+        return side * Math.Clamp(turn, 0, MathF.Max(0, WidestAngle - turned));
     }
 
     // So far that it ends before it.

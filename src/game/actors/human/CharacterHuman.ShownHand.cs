@@ -7,11 +7,14 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     const float PastHim = .22f, HandSettles = .3f;       // metres that the eye is beside him; seconds
+    const float BesideHead = .32f, Shoulders = .25f;    // metres from the middle of the head; below it
 
-    float otherSideFor;
+    float otherSideFor, shownAt = float.MinValue;
+    Vector3 shownTo;
 
     public void ShowWeaponTo(Vector3 eye, Vector3 view)
     {
+        (shownTo, shownAt) = (eye, Clock.Now);
         if (HasHandsFull && !IsAtCorner) return;
         float past = Vector3.Dot(position - eye, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)));
         bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(past) < PastHim ? HoldsInLeftHand : past > 0;
@@ -25,6 +28,18 @@ public sealed partial class CharacterHuman
 
     // What he is loading stays where it is, unless he gets to a corner.
     bool HasHandsFull => !IsDead() && !IsInSkill && eActionState is (EActionState.Reload or EActionState.ChangeWeapon);
+
+    // A muzzle that looked out behind his helmet would be a feather on it.
+    protected override float TurnIntoSight(Vector3 butt, Vector3 barrel)
+    {
+        if (Clock.Now - shownAt > HandSettles || IsTakingAim || IsMoving()) return 0;
+        Vector3 head = HeadPosition, muzzle = butt + barrel - head, ahead = Vectors.Normalise(head - shownTo with { Y = head.Y });
+        var side = Vector3.Cross(Vector3.UnitY, ahead) * (HoldsInLeftHand ? -1 : 1);
+        if (muzzle.Y < -Shoulders || Vector3.Dot(muzzle, ahead) < 0 || MathF.Abs(Vector3.Dot(muzzle, side)) > BesideHead) return 0;
+        float length = (barrel with { Y = 0 }).Length(), wanted = MathF.Asin(Math.Clamp((BesideHead - Vector3.Dot(butt - head, side)) / length, -1, 1));
+        float turn = wanted - MathF.Atan2(Vector3.Dot(barrel, side), Vector3.Dot(barrel, ahead));
+        return HoldsInLeftHand ? -turn : turn;
+    }
 
     // At a corner the edge decides.
     bool MayChangeHands =>
