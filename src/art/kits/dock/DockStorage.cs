@@ -97,7 +97,7 @@ static class DockStorage
                 ? [new(edge, y - high), new(edge, y + high), new(edge - wide, y + high * .5f), new(edge - wide * .7f, y - high * .3f)]
                 : [new(edge, y + high), new(edge, y - high), new(edge + wide * .7f, y - high * .3f), new(edge + wide, y + high * .5f)]);
         }
-        for (float y = .3f; y < Height - .25f; y += .26f) b.Spot(paint.Tint(.62f), post - end * .055f, y, wall - .006f, .013f, 4);
+        for (float y = .3f; y < Height - .25f; y += .48f) b.Spot(paint.Tint(.62f), post - end * .055f, y, wall - .006f, .013f, 4);
         if (end > 0) using (b.Place(post + .012f, 1.62f, wall - .008f, 0, 0, 90)) b.Words(Lettering(paint), $"PRT {204 + number * 37} {number % 9}", 0, 0, 0, .062f);
     }
 
@@ -232,7 +232,7 @@ static class DockStorage
         if (b.Coarse) return;
         Paint sheet = IsPale(paint) ? Palette.Blue : paint, bare = sheet.Towards(zinc, .3f).Tint(1.08f), raw = sheet.Towards(rust, .55f);
         foreach (var (along, up, wide, high, tone) in (ReadOnlySpan<(float, float, float, float, Paint)>)
-            [(0, 0, 1.1f, .02f, bare), (.2f, .05f, .66f, .026f, bare), (.1f, .1f, .9f, .014f, bare), (.5f, -.05f, .5f, .018f, raw), (.42f, .15f, .3f, .014f, raw)])
+            [(0, 0, 1.1f, .022f, bare), (.2f, .06f, .66f, .028f, bare), (.5f, -.05f, .5f, .018f, raw)])
             Spray(b, tone, [new(x + along, y + up), new(x + along + wide, y + up + .035f), new(x + along + wide * .6f, y + up + .022f + high)], length, -.01f);
     }
 

@@ -188,7 +188,7 @@ static class ShipFittings
                 (.455f, .33f, shell), (.485f, .26f, rib), (.49f, 0, rib)];
         using (b.Place(0, 0, 0, 0, 0, 90))
         {
-            b.Vessel(14, rings, tone: at => .8f + .22f * Math.Clamp(at.X / radius + .4f, -1, 1));                                // x is up here: dark below
+            b.Vessel(12, rings, tone: at => .8f + .22f * Math.Clamp(at.X / radius + .4f, -1, 1));                                // x is up here: dark below
             b.Slab(shell.Tint(.6f), 0, -.44f, 0, .022f, .88f, .765f);                                                            // the seam of its halves
             b.Paint = Buff;
             foreach (float strap in (float[])[-.25f, .19f])

@@ -72,8 +72,8 @@ static class ShipRigging
             return;
         }
         Paint dirty = Buff.Tint(.66f), shaded = Buff.Tint(.8f), seam = Buff.Tint(.5f);
-        b.Vessel(16, [(FootHeight, 1.12f, dirty), (FootHeight + .22f, 1.072f, Buff), (flare - .2f, .944f, Buff), (flare, radius, shaded),
-            (flare, radius, Buff), (upper - .24f, radius, Buff), (upper, radius, shaded), (upper, radius, Buff), (Slewing - .3f, radius, shaded)]);
+        b.Vessel(16, [(FootHeight, 1.12f, dirty), (FootHeight + .22f, 1.072f, Buff), (flare, radius, shaded),
+            (flare, radius, Buff), (upper, radius, shaded), (upper, radius, Buff), (Slewing - .3f, radius, shaded)]);
         foreach (int turn in FrontAndBack)
         {
             foreach (int bearing in (ReadOnlySpan<int>)[-4, 68, 98, 140])
