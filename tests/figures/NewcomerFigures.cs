@@ -36,6 +36,7 @@ static class NewcomerFigures
         var maps = mode == Normal_Team_DeathMatch_Mode ? lobby.TeamMaps : lobby.OpenMaps;
         match.Map = maps[seed % maps.Length];
         match.Begin(mode);
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(mode)] = [played, 0, 0, 0, 0, 0, 0];
         var me = match.Host.Soldier;
         using var fair = new FairPlayer();
         using var led = new LedHand();

@@ -25,6 +25,7 @@ public partial class MercenaryAIController
     public int currentStateIndex;
     public bool bChangeWeaponOccur;
     bool movePressed;
+    float ease;                         // since his side was last clearly ahead; less than 0 since it was behind
     readonly List<EWayPointLinkDir> ways = [];
 
     protected ref CommandStateInfo State(COMMAND_STATE state) => ref commandStateInfo[(int)state];
@@ -156,15 +157,18 @@ public partial class MercenaryAIController
         weapon.fSpreadAngle = Chance.Game.Range(MathF.Min(least, most), most) * (takesCare ? SniperSpread : 1);
     }
 
-    // A side that falls back pulls itself together, and one that runs away grows careless: a match among players stays open to its end.
-    // Both sides alike, and never worse than their rank's worst shot or better than its best. Against bots the difficulty alone counts.
+    // A side that falls back pulls itself together until it is ahead, and one that runs away grows careless until it is behind: a match among
+    // players turns now and then, and stays open to its end. Both sides alike, and never worse than their rank's worst shot or better than
+    // its best. A player's very first match turns less, for he shall win it. Against bots the difficulty alone counts.
     float ShareOfLead()
     {
-        const float Even = 1, Far = 8, Most = .5f;      // kills between the sides; and the share of the spread
+        const int Turn = 5;             // kills between the sides
+        const float Most = .4f, AtFirst = .15f;         // of the spread
         if (!bPvP_Play || !InGameScene.IsNetworked || !Util.IsTeamPlay() || Util.IsDemolitionModePlay() || GameInfo.Current is not GameInfo match
             || Body.TeamID is not (TeamInfo.TeamPlayerRed or TeamInfo.TeamPlayerBlue)) return 0;
         int ahead = match.teamInfos[Body.TeamID].TeamScore - match.teamInfos[1 - Body.TeamID].TeamScore;
-        return Math.Sign(ahead) * Math.Clamp((Math.Abs(ahead) - Even) / (Far - Even), 0, 1) * Most;
+        if (Math.Abs(ahead) >= Turn) ease = Math.Sign(ahead) * (PopPvPUserInfo.PvP_MyInfo.Played == 0 ? AtFirst : Most);
+        return ease;
     }
 
     // Now and then all shots of a beginner's burst would hit. A player is spared that: in full at first, then each kill of his takes half
