@@ -9,7 +9,7 @@ public sealed partial class GameCamera
     const float LowestBody = 18, MostFallenWidening = 28, UpwardShare = .5f;        // above the killer's card; the picture widens for it
     const float BowRate = 4, TurnRate = 4;
     const float FastestTurn = 170;                                                  // degrees a second: the camera's arm gives way in time
-    const float BelowHead = .3f, SilhouetteSeconds = .2f, MostCovered = .6f;
+    const float MiddleOfHelmet = .1f, SilhouetteSeconds = .2f, MostCovered = .6f;
 
     [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
     const float ChestShare = .8f;                       // of the way up to the head
@@ -125,14 +125,14 @@ public sealed partial class GameCamera
     void ShowThroughCover(GameCharacter soldier)
     {
         bool isHidden = !bSniperZoom && clearView.ShowsSoldier
-            && (soldier.IsDead() ? IsMostlyCovered(soldier) : IsCovered(soldier.HeadPosition - Vector3.UnitY * BelowHead));
+            && (soldier.IsDead() ? IsMostlyCovered(soldier) : IsCovered(soldier.HeadPosition + Vector3.UnitY * MiddleOfHelmet));
         silhouetteShare = Math.Clamp(silhouetteShare + (isHidden ? Clock.Delta : -Clock.Delta) / SilhouetteSeconds, 0, 1);
         silhouetted = soldier.BodyRenderer;
         var tone = soldier.IsDead() ? fallenSilhouette : silhouette;
         if (silhouetted != null) silhouetted.Silhouette = tone with { A = tone.A * silhouetteShare };
     }
 
-    // His head, or half of a man who lies there, tells enough: lines round the rest would be a scribble.
+    // Half of a man who lies there tells enough, as does a helmet: lines round the rest would be a scribble.
     bool IsMostlyCovered(GameCharacter fallen)
     {
         if (!IsCovered(fallen.HeadPosition)) return false;
