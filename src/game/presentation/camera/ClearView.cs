@@ -11,7 +11,7 @@ public sealed class ClearView
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
-    const float MatePressed = 1.55f, MateFree = 2;
+    const float MatePressed = 1.9f, MateFree = 2;       // in between he would be a ghost
     const float ScopePressed = 8, ScopeFree = 10;   // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
     const float CloseBy = 3.2f;                      // metres ahead of the soldier
