@@ -11,7 +11,7 @@ public partial class LevelInfo : GameActor
     [Stored] public string ActName = "";                            // "Chapter4 Act2", "PvP 3v3"
     [Stored] public DemolitionBomb[] demolitionBombList = [];
     [Stored] public SceneObject[] demolitionBombIcon = [];          // on the map, in the order of the bombs
-    [Stored] public Color mapFloor;                                 // of the small map
+    [Stored] public Color mapFloor, mapAround;                      // of the small map: a tint, and what lies where nobody gets
 
     readonly List<SceneObject> wayPoints = [];
 

@@ -20,7 +20,9 @@ public sealed class FloorPlanTests : IDisposable
                 <Object at="10 1.5 0"><BoxCollider size="1 3 21" /></Object>
                 <Object at="-10 1.5 0"><BoxCollider size="1 3 21" /></Object>
                 <Object name="Hut" at="-5 1.5 -5"><BoxCollider size="4 3 4" /></Object>
-                <Object name="Crate" at="5 0.5 5"><BoxCollider size="2 1 2" /></Object>
+                <Object name="Crates" at="5 0.5 5"><BoxCollider size="3 1 2" /></Object>
+                <Object name="Drum" at="5 0.5 -5"><BoxCollider size="1 1 1" /></Object>
+                <Object name="House" at="16 1.5 0"><Model shape="Box" size="4 3 4" /></Object>
               </Object>
               <Object name="Jib" at="0 6 -3"><Model shape="Box" size="4 0.5 1" /><Landmark color="FF0000" /></Object>
               <Object name="All">
@@ -35,9 +37,11 @@ public sealed class FloorPlanTests : IDisposable
         var tones = plan.Get<FloorPlan>()!;
         Assert.Equal(Written(tones.floor), At(0, 5));
         Assert.Equal(Written(tones.cover), At(5, 5));
+        Assert.Equal(Written(tones.floor), At(5, -5));
         Assert.Equal(Written(tones.wall), At(-5, -5));
         Assert.Equal(Written(new(1, 0, 0)), At(1.5f, -3));
         Assert.Equal(Written(tones.beyond), At(13, 0));
+        Assert.Equal(Written(tones.built), At(16, 0));
 
         static Vector4 Written(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255));
 

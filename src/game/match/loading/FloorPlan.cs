@@ -4,24 +4,26 @@ namespace Game;
 
 // The ground of the minimap, drawn on the card of this object from what stands in the level. Whoever glances at it must find his way at the size of a
 // thumb: the floor where soldiers can walk is light, large things are dark, others hardly show, and a few landmarks have their own form and colour.
+// What lies around has two quiet tones: the sea and the rest of the ship, the sand and the houses on it.
 [Needs(typeof(Model))]
 public sealed class FloorPlan : Component
 {
-    const int Pixels = 512;                 // along the longer side
+    const int Pixels = 640;                 // along the longer side
     const int Fine = 2;                     // looked at for each pixel along a side, so that edges are smooth
     const float Knee = .4f, Head = 1.8f;    // what ends below the one is walked over, what begins above the other is walked under
     const float Deep = -1;                  // metres: what lies lower is seen from the edge only
     const float Large = 3.6f;               // metres long, and taller than a soldier
-    const float Outskirts = 14;             // metres from any way point: nobody gets there
+    const float Outskirts = 26;             // metres from any way point: as far as the small map ever shows
+    const float WorthShowing = 2.6f;        // metres long: smaller cover would be confetti
     const float Slim = .3f;                 // metres that each thing is drawn larger on each side: so near ones become one shape
 
-    enum Ground : byte { None, Floor, Walked, Cover, Wall, Landmark }      // from there on one for each landmark
+    enum Ground : byte { None, Floor, Built, Walked, Cover, Wall, Landmark }       // from there on one for each landmark
 
-    [Stored] public Color floor, cover, wall, beyond;
+    [Stored] public Color floor, cover, wall, beyond, built;        // the last two where nobody gets
 
     Texture? picture;
     List<Landmark> landmarks = [];
-    Bounds area = Bounds.Empty;
+    Bounds area = Bounds.Empty, played = Bounds.Empty;
     float step;         // metres
     int width, height;
     Ground[] ground = [];
@@ -36,9 +38,12 @@ public sealed class FloorPlan : Component
         standing.Sort((a, b) => a.Bounds.Max.Y.CompareTo(b.Bounds.Max.Y));
         Measure(standing, points);
         foreach (var low in solids.FindAll(collider => collider.Bounds.Max.Y is <= Knee and > Deep)) Mark(low, Ground.Floor);
-        foreach (var thing in standing) Mark(thing, IsLarge(thing) ? Ground.Wall : Ground.Cover);
+        foreach (var thing in standing) if (IsWorthShowing(thing)) Mark(thing, IsLarge(thing) ? Ground.Wall : Ground.Cover);
         foreach (var point in points) Walk(point.Object.Position);
+        foreach (var model in Scene.All<Model>()) if (StandsAround(model.Object)) Draw(model, Ground.Built, Head);
+        CloseHoles();
         if (Scene.First<LevelInfo>() is var level && level != null && level.mapFloor.A > 0) (floor, cover) = (floor * level.mapFloor, cover * level.mapFloor);
+        if (level != null && level.mapAround.A > 0) (beyond, built) = (level.mapAround, level.mapAround * built);
         landmarks = Scene.All<Landmark>().FindAll(static landmark => landmark.color.A > 0);
         for (int i = 0; i < landmarks.Count; i++) Draw(landmarks[i].Object.Get<Model>()!, Ground.Landmark + (byte)i);
         Show();
@@ -46,11 +51,17 @@ public sealed class FloorPlan : Component
 
     static bool IsLarge(Collider collider) => collider.Bounds.Max.Y >= Head && Math.Max(collider.Bounds.Size.X, collider.Bounds.Size.Z) > Large;
 
+    static bool IsWorthShowing(Collider collider) =>
+        collider is not BoxCollider box || Math.Max(MathF.Abs(box.Size.X), MathF.Abs(box.Size.Z)) > WorthShowing;
+
+    bool StandsAround(SceneObject thing) => thing.Layer != Object.Layer && !played.Contains(thing.Position with { Y = played.Centre.Y });
+
     static bool IsInTheWay(Collider collider) => collider.Bounds is { Max.Y: > Knee, Min.Y: < Head };
 
     void Measure(List<Collider> things, List<WayPoint> points)
     {
         if (points.Count == 0) foreach (var thing in things) area = area.Join(thing.Bounds);
+        foreach (var point in points) played = played.Join(point.Object.Position);
         foreach (var point in points) area = area.Join(Bounds.Around(point.Object.Position, new(2 * Outskirts)));
         step = Math.Max(area.Size.X, area.Size.Z) / (Pixels * Fine);
         (width, height) = ((int)(area.Size.X / step) / Fine * Fine, (int)(area.Size.Z / step) / Fine * Fine);
@@ -80,17 +91,17 @@ public sealed class FloorPlan : Component
         return Math.Max(outside.X, Math.Max(outside.Y, outside.Z)) <= step / 2 + more;
     }
 
-    // As it is seen from above, also what hangs over the floor.
-    void Draw(Model thing, Ground kind)
+    // As it is seen from above, also what hangs over the floor; only what is higher than `above`.
+    void Draw(Model thing, Ground kind, float above = float.NegativeInfinity)
     {
         var corners = thing.Triangles;
-        for (int i = 0; i + 2 < corners.Length; i += 3) Fill(Place(corners[i]), Place(corners[i + 1]), Place(corners[i + 2]));
-
-        Vector2 Place(Vector3 corner)
+        for (int i = 0; i + 2 < corners.Length; i += 3)
         {
-            var at = thing.Object.ToWorld(corner);
-            return new Vector2(at.X - area.Min.X, area.Max.Z - at.Z) / step;
+            Vector3 a = thing.Object.ToWorld(corners[i]), b = thing.Object.ToWorld(corners[i + 1]), c = thing.Object.ToWorld(corners[i + 2]);
+            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) > above) Fill(Place(a), Place(b), Place(c));
         }
+
+        Vector2 Place(Vector3 at) => new Vector2(at.X - area.Min.X, area.Max.Z - at.Z) / step;
 
         void Fill(Vector2 a, Vector2 b, Vector2 c)
         {
@@ -101,7 +112,7 @@ public sealed class FloorPlan : Component
                 for (int x = Math.Max(0, (int)least.X); x <= Math.Min(width - 1, (int)most.X); x++)
                 {
                     var at = new Vector2(x + .5f, y + .5f);
-                    if (Cross(b - a, at - a) * turn >= 0 && Cross(c - b, at - b) * turn >= 0 && Cross(a - c, at - c) * turn >= 0)
+                    if (ground[y * width + x] <= kind && Cross(b - a, at - a) * turn >= 0 && Cross(c - b, at - b) * turn >= 0 && Cross(a - c, at - c) * turn >= 0)
                         ground[y * width + x] = kind;
                 }
         }
@@ -128,6 +139,14 @@ public sealed class FloorPlan : Component
             ground[at] = Ground.Walked;
             open.Push(at);
         }
+    }
+
+    // Where nobody gets in the middle of the level: a ship's open hold is no sea.
+    void CloseHoles()
+    {
+        for (int y = Steps(area.Max.Z - played.Max.Z); y < Steps(area.Max.Z - played.Min.Z); y++)
+            for (int x = Steps(played.Min.X - area.Min.X); x < Steps(played.Max.X - area.Min.X); x++)
+                if (ground[y * width + x] < Ground.Walked) ground[y * width + x] = Ground.Wall;
     }
 
     // The outermost pixels stay clear, since the picture would repeat beyond them.
@@ -157,6 +176,7 @@ public sealed class FloorPlan : Component
         var color = kind switch
         {
             Ground.Walked => floor,
+            Ground.Built => built,
             Ground.Cover => cover,
             Ground.Wall => wall,
             >= Ground.Landmark => landmarks[kind - Ground.Landmark].color,
