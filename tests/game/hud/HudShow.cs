@@ -122,7 +122,7 @@ public static class HudShow
     {
         var hud = Scored(s);
         if (Util.IsTeamPlay()) s.Soldiers[0].assist = 12;       // the longest praise
-        hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 1284, exp = 420 });
+        hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 13116, exp = 420 });
         s.Hud.ShowResultPage(true, true);
         s.Play(2.2f);
     }

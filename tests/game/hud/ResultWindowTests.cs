@@ -125,16 +125,20 @@ public sealed class ResultWindowTests : IDisposable
         UIWnd_ResultWnd.UI_Achievements_Popup[] places = [Result.uiAchievements_Popup, .. Result.uiMoreAchievements];
         stage.Hud.ShowResultPage(true, true);
         stage.Play(1.9f);
-        Assert.Equal(["First", "Second", "Third"], places.Where(place => place.mainGO.Active).Select(place => place.title.Reading));
+        Assert.Equal(["First", "Second"], Shown());
+        stage.Play(1.5f);
+        Assert.Equal(["Third"], Shown());
         Assert.Empty(GameReport.achievementsList);
         stage.Play(3);
-        Assert.DoesNotContain(places, place => place.mainGO.Active);
+        Assert.Empty(Shown());
+
+        IEnumerable<string> Shown() => places.Where(place => place.mainGO.Active).Select(place => place.title.Reading);
     }
 
     [Fact]
     public void Whoever_leaves_early_waits_only_until_all_has_come()
     {
-        for (int i = 0; i < 6; i++) GameReport.achievementsList.Add(new() { strRepresentName = "Award", bCompleted = true });
+        for (int i = 0; i < 4; i++) GameReport.achievementsList.Add(new() { strRepresentName = "Award", bCompleted = true });
         stage.Hud.ShowResultPage(true, true);
         stage.Hud.objMainPanel.Active = true;       // leaving hides it
         stage.Play(2.1f);

@@ -3,7 +3,7 @@ namespace Game;
 // What I have achieved in the match comes quickly, one below the other, beside the result. Whoever wants to leave does so as soon as all has come.
 public sealed partial class UIWnd_ResultWnd
 {
-    const float AchievementPause = .5f, AchievementSeconds = 3;
+    const float AchievementPause = .5f, ReadingSeconds = 1.5f, AchievementSeconds = 3;
     const int GoldText = 375;
 
     [Stored]
@@ -33,12 +33,11 @@ public sealed partial class UIWnd_ResultWnd
     [Stored] public UI_Achievements_Popup uiAchievements_Popup = new();
     [Stored] public UI_Achievements_Popup[] uiMoreAchievements = [];        // the places below it
 
-    int achievementsShown;
     bool isLeaving;             // he has pressed while some were still to come
 
     UI_Achievements_Popup[] AchievementPlaces => [uiAchievements_Popup, .. uiMoreAchievements];
 
-    // More than there are places for begin again at the top.
+    // More than there are places for wait until those have been read.
     Steps _CheckOpenAchievementUI()
     {
         var waiting = GameReport.achievementsList;
@@ -46,8 +45,11 @@ public sealed partial class UIWnd_ResultWnd
         var places = AchievementPlaces;
         while (waiting.Count > 0)
         {
+            bool isFull = Array.TrueForAll(places, place => place.mainGO.Active);
+            for (float read = 0; isFull && !isLeaving && read < ReadingSeconds; read += Clock.RealDelta) yield return Wait.Frame;
             yield return Wait.RealSeconds(AchievementPause);
-            places[achievementsShown++ % places.Length].Show(waiting[0], pays: !objNoRewards.Active);
+            if (isFull) HideAchievements();
+            Array.Find(places, place => !place.mainGO.Active)!.Show(waiting[0], pays: !objNoRewards.Active);
             waiting.RemoveAt(0);
         }
         if (isLeaving) OnClick_Close();
