@@ -371,6 +371,27 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void The_line_of_a_foe_behind_a_wall_does_not_show_round_the_one_before_it()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 5), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
+        Soldier Foe(Vector3 at)
+        {
+            var man = new SceneObject("Man") { Position = at }.Add<Soldier>();
+            man.Material!.SetColor("_SideColor", new(1, 0, 0));
+            return man;
+        }
+        Foe(new(0, 0, 4));
+        var hidden = Foe(new(.35f, 0, 6));
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var both = Shot("both");
+        hidden.Visible = false;
+        var one = Shot("one");
+        Window.Close();
+        Assert.Equal(one.Pixels, both.Pixels);
+    }
+
+    [Fact]
     public void On_whoever_is_only_looked_at_fine_lines_do_not_break_up()
     {
         Window.Open("Test", 640, 360, hidden: true);

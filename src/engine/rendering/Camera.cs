@@ -13,7 +13,7 @@ public sealed class Camera : Component
     /// Height of the view in degrees.
     [Stored("fieldOfView")] public float FieldOfView = 60;
 
-    /// Without perspective: for maps and plans.
+    /// Without perspective: a map or plan, on which only flat signs show.
     [Stored("orthographic")] public bool Orthographic;
 
     /// Half the height of the view in metres, without perspective.

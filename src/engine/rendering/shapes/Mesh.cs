@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
-using System.Threading.Tasks;
 
 namespace Engine;
 
@@ -85,63 +84,8 @@ public sealed class Mesh : EngineObject
         return place;
     }
 
-    Task<Mesh>? rounded;
-
-    /// <summary>
-    /// The same without a seam: corners at one place are one, and lead away from all the faces that meet there. Drawn larger it stays whole,
-    /// where faces with directions of their own would part. The mesh itself while that is being made.
-    /// </summary>
-    internal Mesh Rounded => (rounded ??= Task.Run(Round)) is { IsCompletedSuccessfully: true } made ? made.Result : this;
-
-    Mesh Round()
-    {
-        const float Apart = 2000;       // places to a metre that are told from each other
-        var places = new Dictionary<(int, int, int, uint), ushort>();
-        var corners = new List<Vertex>();
-        var corner = new ushort[Vertices.Length];
-        for (int i = 0; i < corner.Length; i++)
-        {
-            ref readonly var v = ref Vertices[i];
-            var place = ((int)MathF.Round(v.Position.X * Apart), (int)MathF.Round(v.Position.Y * Apart), (int)MathF.Round(v.Position.Z * Apart), v.Skin & 0xFFFFFF);
-            if (!places.TryGetValue(place, out corner[i]))
-            {
-                places[place] = corner[i] = (ushort)corners.Count;
-                corners.Add(v with { Normal = Vector3.Zero });
-            }
-        }
-        var all = corners.ToArray();
-        var triangles = new List<ushort>(Indices.Length);
-        for (int i = 0; i < Indices.Length; i += 3)
-        {
-            ushort a = corner[Indices[i]], b = corner[Indices[i + 1]], c = corner[Indices[i + 2]];
-            if (a == b || b == c || c == a) continue;
-            triangles.AddRange([a, b, c]);
-            Vector3 at = all[a].Position, toB = Vector3.Normalize(all[b].Position - at), toC = Vector3.Normalize(all[c].Position - at),
-                bc = Vector3.Normalize(all[c].Position - all[b].Position), face = Vector3.Cross(toC, toB);
-            if (face.LengthSquared() < 1e-9f) continue;
-            face = Vector3.Normalize(face);
-            all[a].Normal += Away(face, toB, toC);
-            all[b].Normal += Away(face, -toB, bc);
-            all[c].Normal += Away(face, -toC, -bc);
-        }
-        for (int i = 0; i < all.Length; i++)
-            all[i].Normal = all[i].Normal.LengthSquared() > 1e-6f ? Vector3.Normalize(all[i].Normal) : Vector3.UnitY;
-        return new(all, [.. triangles]);
-
-        // By the angle at the corner: however a flat face is cut into triangles, it counts once. And away from the triangle itself: all
-        // around a corner that adds up to nothing, but at the rim of a cloth it leads out of it, where its two sides would cancel out.
-        static Vector3 Away(Vector3 face, Vector3 toOne, Vector3 toOther)
-        {
-            const float Rim = .5f;
-            float angle = MathF.Acos(Math.Clamp(Vector3.Dot(toOne, toOther), -1, 1));
-            var within = toOne + toOther;
-            return face * angle - within * (Rim * 2 * MathF.Sin(angle / 2) / MathF.Max(within.Length(), .01f));
-        }
-    }
-
     internal override void Annihilate()
     {
-        if (rounded is { IsCompletedSuccessfully: true }) Drawables.Forget(rounded.Result.OnCard);
         Drawables.Forget(OnCard);
         OnCard = null;
         base.Annihilate();

@@ -15,6 +15,10 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget InkMask => inkMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
     GpuTarget? inkMask;
 
+    /// The shapes of all that have a line in their side's colour.
+    public GpuTarget SideMask => sideMask ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
+    GpuTarget? sideMask;
+
     /// Only there once an effect has wanted them.
     public GpuTarget? SoftA, SoftB, Last;
     public bool LastIsThere;
@@ -45,6 +49,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, inkMask]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask, inkMask, sideMask]) target?.Free();
     }
 }

@@ -16,6 +16,7 @@ sealed partial class WorldDrawer
         public Vector3 Above, Below;    // the light around it
         public Material? Material;
         public int Layer;
+        public int Sided;               // which of those with a line it belongs to; -1 for none
         public bool CastsShadow, Veiled, Painted;
         public Puppet? Figure;          // that it is part of; none while it is solid
 
@@ -48,16 +49,8 @@ sealed partial class WorldDrawer
     /// What a machine gets from above where the level gives little light.
     static readonly Vector3 moon = new(.55f, .85f, 1.15f);
 
-    /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
-    const float SideLine = .026f, SideLineBehind = .34f;
-    const float LeastLine = 17;                 // less than two pixels would break into dots: this much by the picture's height
-    const float CloseLine = .85f;               // and how broad it is around a figure that fills the picture
-    const float PartsLine = .8f;                // a machine's edges are long and straight: there a line looks broader
-    const float LightOnParts = .34f;            // and many are painted in their side's colour: the line is lighter
-    const float SideLineBehindParts = .5f;      // a machine's parts lie farther apart, and get no lines of their own either
-
-    /// Machines as large as a house need no line.
-    const float FaintSide = .3f;
+    /// How far behind a body its outline is drawn: it is to lie around the whole figure, and not around each pouch.
+    const float OutlineBehind = .34f;
 
     /// Metres from the eye within which a whole body lies that is likely to stand before all scenery.
     const float FrontTo = 6;
@@ -130,6 +123,16 @@ sealed partial class WorldDrawer
             else if (program != programs.Painted) UseLit(program = programs.Painted, view, air);
             Draw(program, body, mesh, view, air);
         }
+    }
+
+    /// The room that a body takes up as it stands, as a matrix sees it: of all that its bones move. The box around it is three times as large.
+    static Bounds Extent(in Body body, in Matrix4x4 to)
+    {
+        var place = Bounds.Empty;
+        var parts = body.Outline!.ByBone;
+        for (int bone = 0; bone < parts.Length; bone++)
+            if (!parts[bone].IsEmpty) place = place.Join(parts[bone].Transform(body.Pose[bone] * to));
+        return place;
     }
 
     static bool IsNear(in Body body, in CameraView view) =>
@@ -272,44 +275,13 @@ sealed partial class WorldDrawer
             {
                 Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view, programs.Outline);
-                outline.Set("behind", SideLineBehind);      // around the whole figure, and not around each pouch
+                outline.Set("behind", OutlineBehind);
             }
             outline.Set("feet", Feet(body));
             outline.Set("bones", body.Pose);
             outline.Set("tint", material.Get(color) with { W = 0 });
             outline.Set("outline", material.GetFloat(size));
             GpuMesh.Draw(mesh);
-        }
-        if (outline == null) return;
-        outline.Set("behind", 0f);
-        Rlgl.SetCullFace(BackFaces);
-    }
-
-    /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells
-    /// them from friends where red looks like green.
-    void DrawSides(in CameraView view, LayerSet layers, int height)
-    {
-        GpuProgram? outline = null;
-        foreach (ref readonly var body in Bodies)
-        {
-            if (body.Material == null || body.Veiled || !body.IsSeen(view, layers)) continue;
-            var side = body.Material.Get("_SideColor");
-            if (side.W < FaintSide) continue;
-            var mesh = MeshFor(body, view);
-            if (mesh == null) continue;
-            if (outline == null)
-            {
-                Rlgl.SetCullFace(FrontFaces);
-                outline = UseOutline(view, programs.Outline);
-            }
-            float close = Closeness(body, view);
-            outline.Set("behind", body.Of is Model ? SideLineBehindParts : SideLineBehind);
-            outline.Set("feet", Feet(body));
-            outline.Set("bones", body.Pose);
-            outline.Set("tint", body.Of is Model ? Vector4.Lerp(side, Vector4.One, LightOnParts) with { W = 0 } : side with { W = 0 });
-            float line = SideLine * (body.Of is Model ? PartsLine : 1) * float.Lerp(1, CloseLine, close);
-            outline.Set("outline", MathF.Max(line, LeastLine / height) * MathF.Sqrt(side.W) / view.Zoom);      // a friend's is hardly narrower than a foe's
-            GpuMesh.Draw(mesh.Rounded);
         }
         if (outline == null) return;
         outline.Set("behind", 0f);

@@ -13,16 +13,9 @@ sealed unsafe partial class WorldDrawer
 
     void DrawCards(in CameraView view, LayerSet layers, GpuTarget scene)
     {
-        cards.Begin(view);
-        foreach (var renderer in Drawables.Renderers)
-            if (renderer.Visible && renderer.Opacity > 0 && layers.Has(renderer.Object.Layer)) AddCards(renderer);
-        DevLines.Show(cards);
-        int count = cards.Write(cardVertices, cardRuns);
-        if (count == 0) return;
-        if (cardArray == 0) NewBuffer();
+        if (!FillCards(view, layers)) return;
         BlendOver(hidesAir: true);
         Rlgl.DisableBackfaceCulling();
-        fixed (CardVertex* v = cardVertices) Rlgl.UpdateVertexBuffer(cardBuffer, v, count * CardVertex.Size, 0);
         Rlgl.EnableVertexArray(cardArray);
         foreach (var run in cardRuns)
             if (view.Depths != default && run.Meets) DrawByDepth(run, programs.Shells, view, scene);
@@ -30,6 +23,20 @@ sealed unsafe partial class WorldDrawer
             else Draw(run, programs.Cards, view);
         BlendNot();
         Rlgl.EnableBackfaceCulling();
+    }
+
+    /// Hands all cards that a camera sees to the graphics card. Returns whether there are any.
+    bool FillCards(in CameraView view, LayerSet layers)
+    {
+        cards.Begin(view);
+        foreach (var renderer in Drawables.Renderers)
+            if (renderer.Visible && renderer.Opacity > 0 && layers.Has(renderer.Object.Layer)) AddCards(renderer);
+        DevLines.Show(cards);
+        int count = cards.Write(cardVertices, cardRuns);
+        if (count == 0) return false;
+        if (cardArray == 0) NewBuffer();
+        fixed (CardVertex* v = cardVertices) Rlgl.UpdateVertexBuffer(cardBuffer, v, count * CardVertex.Size, 0);
+        return true;
     }
 
     void AddCards(Renderer renderer)

@@ -218,21 +218,14 @@ sealed partial class WorldDrawer
     /// The part of the map that something can darken.
     PixelBox OnSunMap(in Bounds thing) => ShadePlace.Around(thing.Transform(sunPlaces)).Box;
 
-    /// The same for a body as it stands: of all that its bones move. The box around it is three times as large.
-    ShadePlace ShadedBy(in Body body)
-    {
-        var place = Bounds.Empty;
-        var parts = body.Outline!.ByBone;
-        for (int bone = 0; bone < parts.Length; bone++)
-            if (!parts[bone].IsEmpty) place = place.Join(parts[bone].Transform(body.Pose[bone] * sunPlaces));
-        return ShadePlace.Around(place);
-    }
+    /// The same for a body as it stands.
+    ShadePlace ShadedBy(in Body body) => ShadePlace.Around(Extent(body, sunPlaces));
 
     /// Whether a shadow could fall on anything that a camera sees.
     bool ShadowSeen(in Bounds body)
     {
         if (!body.Meets(sunArea)) return false;
-        foreach (var camera in cameras) if (camera.Aimed.Sees(body, day.ToSun * -12)) return true;
+        foreach (var camera in cameras) if (!camera.Orthographic && camera.Aimed.Sees(body, day.ToSun * -12)) return true;
         return false;
     }
 }

@@ -103,7 +103,9 @@ sealed partial class WorldDrawer
         {
             end = first + 1;
             while (end < cameras.Count && AddsTo(cameras[first], cameras[end])) end++;
-            if (IsDue(cameras[first])) DrawPicture(first, end);
+            if (!IsDue(cameras[first])) continue;
+            if (cameras[first].Orthographic) DrawMap(first, end);
+            else DrawPicture(first, end);
         }
         Leave();
         GpuCalls.Flush();       // the interface is prepared meanwhile
@@ -116,10 +118,7 @@ sealed partial class WorldDrawer
     }
 
     /// Whether a camera's last picture is there to be shown again.
-    bool Rests(Camera camera) => camera.Still && TargetsFor(camera) is var last && last.Drawn == camera && last.Glows == Glows(camera);
-
-    /// A map has no lens to catch the light.
-    static bool Glows(Camera camera) => Quality.Glows && !camera.Orthographic;
+    bool Rests(Camera camera) => camera.Still && TargetsFor(camera) is var last && last.Drawn == camera && last.Glows == Quality.Glows;
 
     static bool AddsTo(Camera first, Camera later) =>
         later.Backdrop == Backdrop.Nothing && later.Target == first.Target && later.Viewport == first.Viewport;
@@ -136,13 +135,14 @@ sealed partial class WorldDrawer
     void DrawPicture(int first, int end)
     {
         var camera = cameras[first];
-        var air = camera.Orthographic ? null : Atmosphere.Current;      // no haze lies over a map
+        var air = Atmosphere.Current;
         var to = TargetsFor(camera);
         bool anew = !Rests(camera);
         if (anew)
         {
-            (to.Drawn, to.Glows) = (camera, Glows(camera));
+            (to.Drawn, to.Glows) = (camera, Quality.Glows);
             DrawMasks(camera.Aimed, camera.LayerMask, to);
+            DrawSideMask(camera.Aimed, camera.LayerMask, to);
             bool inked = SeesInked(camera);
             if (inked) DrawInkMask(camera.Aimed, camera.LayerMask, to);
             to.InParts = inked && SmoothsInked;
@@ -196,9 +196,9 @@ sealed partial class WorldDrawer
         DrawBodies(view, camera.LayerMask, air, near: false);
         GpuCalls.Flush();
         DrawOutlines(view, camera.LayerMask);
-        DrawSides(view, camera.LayerMask, to.Scene.Height);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         to.Scene.JoinParts();
+        if (camera == to.Drawn) DrawSides(view, to);
         if (SeesInked(camera)) DrawInk(view, camera.LayerMask, to);
         DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask, to.Scene);

@@ -12,7 +12,7 @@ sealed class WorldPrograms
 
     /// For backdrops that move, such as a sea: their sunlight is painted on.
     public readonly GpuProgram Painted;
-    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Silhouette, Ink;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Ink;
 
     /// Whether the driver has been made to finish them.
     public bool Warm;
@@ -47,7 +47,9 @@ sealed class WorldPrograms
         Cards = Pair("card");
         SoftCards = Pair("card", "SOFT");
         Shells = Pair("card", "MEETS");
+        Signs = new(head, "card.vert", "sign.frag");
         Silhouette = WholePicture("silhouette");
+        Side = WholePicture("side");
         Ink = WholePicture("ink");
     }
 

@@ -1,0 +1,130 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells them from
+/// friends where red looks like green. It is drawn from a mask of their shapes, each in one of the mask's four colours.
+sealed partial class WorldDrawer
+{
+    /// One of those that have a line, with all of its parts.
+    struct Sided
+    {
+        public SceneObject Whole;
+        public PixelBox Place;
+        public Vector4 Tint;
+        public float Breadth;           // pixels
+        public float Depth;             // in the picture
+        public int Channel;
+    }
+
+    /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much.
+    const float SideLine = .026f, BroadestLine = .0042f, ThinnestLine = .002f;
+
+    /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
+    const float PartsLine = .8f, LightOnParts = .34f;
+
+    /// How far behind his middle it lies: what he carries is to hide it.
+    const float SideLineBehind = .1f;
+
+    /// Machines as large as a house need no line.
+    const float FaintSide = .3f;
+
+    const int Channels = 4;
+
+    readonly List<Sided> sided = [];
+
+    static bool HasSide(in Body body, in CameraView view, LayerSet layers) =>
+        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && body.Material.Get("_SideColor").W >= FaintSide;
+
+    /// Before the scene is begun: see DrawMasks.
+    void DrawSideMask(in CameraView view, LayerSet layers, CameraTargets to)
+    {
+        sided.Clear();
+        for (int i = 0; i < bodyCount; i++) bodies[i].Sided = HasSide(bodies[i], view, layers) ? NoteSide(bodies[i], view, to.Scene) : -1;
+        if (sided.Count == 0) return;
+
+        to.SideMask.Begin();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.EnableScissorTest();
+        for (int i = 0; i < sided.Count; i++)
+        {
+            sided[i] = sided[i] with { Channel = FreeChannel(i) };
+            sided[i].Place.DrawOnlyHere(margin: (int)sided[i].Breadth + 1);     // the outermost line looks beyond itself
+            Rlgl.ClearScreenBuffers();
+        }
+        Rlgl.DisableScissorTest();
+        Rlgl.ClearColor(0, 0, 0, 255);
+        var flat = UseOutline(view, programs.Outline);
+        flat.Set("tint", Vector4.One);
+        flat.Set("outline", 0f);
+        flat.Set("feet", float.MinValue);
+        foreach (ref readonly var body in Bodies)
+        {
+            var mesh = body.Sided < 0 ? null : MeshFor(body, view);
+            if (mesh == null) continue;
+            int channel = sided[body.Sided].Channel;
+            Rlgl.ColorMask(channel == 0, channel == 1, channel == 2, channel == 3);
+            flat.Set("bones", body.Pose);
+            GpuMesh.Draw(mesh);
+        }
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    /// Returns which one it belongs to.
+    int NoteSide(in Body body, in CameraView view, GpuTarget scene)
+    {
+        var animator = body.Of is Model ? body.Of.Object.InParents<Animator>() : null;
+        var whole = animator == null ? body.Of.Object : animator.Object;
+        float breadth = Math.Clamp(SideLine / HalfHeight(body, view) / 2, ThinnestLine, BroadestLine) * scene.Height;
+        var room = body.Outline == null ? body.Bounds : Extent(body, Matrix4x4.Identity);
+        var place = view.Place(room, scene.Width, scene.Height).Grown((int)breadth + 2, scene.Width, scene.Height);
+        for (int i = 0; i < sided.Count; i++)
+            if (sided[i].Whole == whole)
+            {
+                sided[i] = sided[i] with { Place = sided[i].Place.Join(place) };
+                return i;
+            }
+        var side = body.Material!.Get("_SideColor");
+        var tint = body.Of is Model ? Vector4.Lerp(side, Vector4.One, LightOnParts) : side;
+        sided.Add(new()
+        {
+            Whole = whole, Place = place, Tint = new(tint.Y, tint.X, tint.Z, 1),
+            Breadth = breadth * (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W),        // a friend's is hardly narrower than a foe's
+            Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
+        });
+        return sided.Count - 1;
+    }
+
+    /// One in which nobody else is near him, or his line would show through whoever hides him.
+    int FreeChannel(int one)
+    {
+        int taken = 0;
+        for (int i = 0; i < one; i++)
+            if (sided[i].Place.Cut(sided[one].Place) is { Width: > 0, Height: > 0 }) taken |= 1 << sided[i].Channel;
+        return Math.Min(BitOperations.TrailingZeroCount(~taken), Channels - 1);
+    }
+
+    /// After all that is solid, and the sky.
+    void DrawSides(in CameraView view, CameraTargets to)
+    {
+        if (sided.Count == 0) return;
+        BlendOver(hidesAir: true);
+        var line = programs.Side;
+        line.Use();
+        line.SetTexture("mask", 0, to.SideMask.Color);
+        Rlgl.EnableScissorTest();
+        foreach (var one in sided)
+        {
+            line.Set("channel", new Vector4(one.Channel == 0 ? 1 : 0, one.Channel == 1 ? 1 : 0, one.Channel == 2 ? 1 : 0, one.Channel == 3 ? 1 : 0));
+            line.Set("tint", one.Tint);
+            line.Set("reach", to.SideMask.Texel * one.Breadth);
+            one.Place.DrawOnlyHere();
+            Cover(line, one.Depth);
+        }
+        Rlgl.DisableScissorTest();
+        BlendNot();
+    }
+}
