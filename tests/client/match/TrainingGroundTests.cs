@@ -132,6 +132,27 @@ public sealed class TrainingGroundTests : PlayerOnServers
     }
 
     [Fact]
+    public void What_Anvil_has_lost_in_one_try_he_lacks_in_the_next()
+    {
+        Visit();
+        ClearTable();
+        GoTraining();
+        RangeGate.Current!.BeginAt(4);
+        PlayUntil(() => Scene.First<MechCharacter>() is var anvil && anvil != null && anvil.bWeakGroup, 10);
+        Play(1);
+        var first = Scene.First<MechCharacter>()!;
+        first.SetCurrentHealth(12000);
+        Play(.1f);
+        Player.OnAttacked(first, new() { attackerTop = first, fDamageAmount = 1e5f }, false);
+        PlayUntil(GameUI.IsShowResultWnd, 15);
+        Play(UIWnd_ResultWnd.INPUT_DELAY_TIME + .5f);
+        Read("Anvil has 50% of his health left.");
+        Press("Ways/Again");
+        client.Until(() => Scene.First<MechCharacter>() is var anvil && anvil != null && anvil != first && anvil.fHealth_s <= 12000);
+        Assert.Empty(client.Problems);
+    }
+
+    [Fact]
     public void Who_arrives_is_asked_where_he_wants_to_go_and_may_go_on_with_the_act_after_a_visit_to_the_lobby()
     {
         Visit();

@@ -32,7 +32,7 @@ public sealed partial class UIWnd_ResultWnd
     {
         uiStory.Active = won;
         OfferOnceMore(!won);
-        uiNoRewards.Text = won ? "" : Text(LostText);
+        uiNoRewards.Text = won ? "" : $"{RangeGate.LeftText}\n{Text(LostText)}".Trim();
         if (!won) return;
         // The wreck is the picture of the victory: nothing darkens or covers it.
         uiDim.Alpha = 0;

@@ -9,6 +9,7 @@ public sealed class RangeGate : Component
         public GameTrigger begins;
         public GameTrigger again;           // brings him back there, without the film
         public int textId;                  // of the offer to go on there
+        [Refer(typeof(TextId))] public int leftTextId;      // what is left to do, for whom it has stopped
     }
 
     [Stored] public WayPoint point;
@@ -21,6 +22,7 @@ public sealed class RangeGate : Component
     [Stored] public GameTrigger won;
 
     const int None = -1;
+    const float Whole = 1;
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
@@ -30,12 +32,20 @@ public sealed class RangeGate : Component
     public static Way Chosen { get; set; }
     static int reached = None;
     static bool isSilenced;
-    static readonly bool reset = Statics.OnReset(() => (Chosen, reached, GoOnText, isSilenced) = (Way.Unasked, None, 0, false));
+    static readonly bool reset = Statics.OnReset(() => (Chosen, reached, GoOnText, isSilenced, BossHealth) = (Way.Unasked, None, 0, false, Whole));
 
     // What he would go on with, also after a way through the lobby. 0 if he has not begun, or has won.
     public static int GoOnText { get; private set; }
 
+    // What share of it he had when the player last stood before him: the next try begins there.
+    public static float BossHealth { get; private set; } = Whole;
+
+    // What a lost try has left to do; empty for whom it has stopped at the gate.
+    public static string LeftText => Current is var gate && gate != null && reached != None
+        ? Text(gate.stages[reached].leftTextId, (int)MathF.Ceiling(BossHealth * 100)) : "";
+
     public bool Asks { get; private set; }
+    bool isBossHere;
 
     protected override void Created()
     {
@@ -47,11 +57,34 @@ public sealed class RangeGate : Component
     {
         for (int i = 0; i < stages.Length; i++) Mark(stages[i].begins, i);
         Mark(won, None);
-        stages[0].begins.notificationCondtion += _ => isSilenced = false;
+        stages[0].begins.notificationCondtion += _ => (isSilenced, BossHealth) = (false, Whole);
+        won.notificationCondtion += _ => BossHealth = Whole;
+        stages[^1].begins.notificationCondtion += _ => Run(MeetBoss());
         silenced.notificationCondtion += _ => isSilenced = true;
         if (Chosen == Way.Act) EnterAct();
         else if (Chosen == Way.Range) Run(Greet());
         Chosen = Way.Unasked;
+    }
+
+    static GameActor? Boss => GameInfo.Current is GameInfo match && match.AllBoss() is [var boss, ..] && !boss.IsDead() ? boss : null;
+
+    // Whoever watches his health is armed one frame after the stage begins.
+    Steps MeetBoss()
+    {
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        var boss = Boss;
+        if (boss == null) yield break;
+        if (BossHealth < Whole) boss.SetCurrentHealth(boss.CurrentStatus!.MaxHealth * BossHealth);
+        if (boss is MechCharacter walker) walker.CheckCurrentWeakGroup();
+        isBossHere = true;
+    }
+
+    // The squad may fight on while he falls: that no longer counts.
+    protected override void Tick()
+    {
+        var (me, boss) = (Registry.MyCharacter, isBossHere ? Boss : null);
+        if (boss != null && me != null && !me.IsDead()) BossHealth = boss.fHealth_s / boss.CurrentStatus!.MaxHealth;
     }
 
     void Mark(GameTrigger begun, int stage) =>

@@ -40,7 +40,7 @@ public sealed class ActTests
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
         string[] unused = ["Greeting", "ToTheGate", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "YardAid", "RightAid",
             "Again", "Return", "Passed", "Storms", "BackInside", "Revenge", "Resume", "BackOnTheSquare", "Opposite", "Spares",
-            "Recover", "Forward", "BackOnTheRoad", "RoadPosts", "WallAgain", "Wreckers"];
+            "Recover", "Forward", "BackOnTheRoad", "RoadPosts", "WallAgain", "Wreckers", "NowTheWall"];
         Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
     }
 
