@@ -3,18 +3,19 @@ namespace Game;
 // What a newcomer has done right often enough is told by its sign alone, and the keys at the side fade. All of it comes back when he is stuck.
 public sealed partial class GameUI
 {
-    const string RunsAsTold = "RunsAsTold";
+    const string RunsAsTold = "RunsAsTold", KeysMastered = "KeysMastered";
     const int TimesToMaster = 5, TaughtMatches = 2;         // in these no moment is without a sign
-    const float TimeToMasterKeys = 60;                      // seconds
+    const float TimeToMasterKeys = 45;                      // seconds without a wrong one
 
     int fallsInVain, killsBefore;
     float keysUsedFor;
-    bool ranAsTold;
+    bool ranAsTold, hasErred;
 
     // He stands about and sees nobody, or falls again and again and fells nobody.
     public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(facedAt, lead.ArrivedAt) + TimeToSearch;
 
-    public bool TeachesKeys => !KnowsTheGame && (keysUsedFor < TimeToMasterKeys || IsStuck);
+    // In his next matches they are shown only after a wrong one.
+    public bool TeachesKeys => !KnowsTheGame && (keysUsedFor < TimeToMasterKeys && (hasErred || !Knows(KeysMastered)) || IsStuck);
 
     bool KnowsWays => Preferences.Get(RunsAsTold) >= TimesToMaster && !IsStuck;
 
@@ -24,7 +25,9 @@ public sealed partial class GameUI
 
     void NoteWhatHeDoes(CharacterHuman me)
     {
+        hasErred |= controller.IsRefusing;
         keysUsedFor = controller.IsRefusing ? 0 : keysUsedFor + Clock.Delta;
+        if (keysUsedFor > TimeToMasterKeys) Learn(KeysMastered);
         bool runsAsTold = lead.RunsTo != null && me.bFirstMoveArrived;
         if (runsAsTold && !ranAsTold && Preferences.Get(RunsAsTold) < TimesToMaster) CountSaying(RunsAsTold);
         ranAsTold = runsAsTold;

@@ -58,7 +58,7 @@ public sealed partial class GameUI
         objFoe.Active = next.eActorRole != ActorRole.BossMonster && !objZoomPanel.Active;
         if (!objFoe.Active) return;
         objFoe.Find("Hidden")!.Active = objFoe.Find("Place")!.Active = false;
-        objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = objFoe.Find("Below")!.Active = true;
+        objFoe.Find("Below")!.Active = true;
         var sign = OnHud(Camera.Main!, next.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
         objFoe.LocalPosition = AboveCrossHair(sign with { Y = MathF.Min(sign.Y, HighestMark) });
     }

@@ -199,7 +199,7 @@ public sealed partial class GameUI
         const int ThrowText = 28869;
         var view = Camera.Main!;
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!)), isGuarded = Advice == Advice.Watch && guarded != null;
-        (GrenadeSlot, RingedAt) = (null, null);
+        (GrenadeSlot, RingedAt, SaysWhereToAim) = (null, null, false);
         if (Advice != Advice.Throw) ThrowAt = null;
         else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe)
             ThrowAt = thrown.AimFor(foe, view.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt ?? foe);
@@ -211,19 +211,19 @@ public sealed partial class GameUI
             && (isShown ? foeSeenAt == Clock.Now && (!objZoomPanel.Active || me!.AimedAt != InPlainView) : Advice == Advice.Watch || ThrowAt != null || defuser != null);
         if (!objFoe.Active) return;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
-        objFoe.Find("Hidden")!.Active = isHidden;
         GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
-        objFoe.Find("Disc")!.Active = objFoe.Find("Sign")!.Active = !isHidden;      // of who hides the words and their arrow tell enough
         if (isHidden) SetWords(objFoe.Find("Hidden")!, ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
             : isUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
         bool isPlace = isHidden && !isGuarded && defuser == null;
-        objFoe.Find("Place")!.Active = isPlace;
-        bool isNamed = isShown && InPlainView!.IsNamed && !objZoomPanel.Active;         // his name leads down to him
-        objFoe.Find("Below")!.Active = isShown && !isNamed || isHidden && !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
+        objFoe.Find("Place")!.Active = SaysWhereToAim = isPlace;
+        objFoe.Find("Place/Who")!.Active = ThrowAt == null;
+        objFoe.Find("Hidden")!.Active = isHidden && !(isPlace && (HasNotice || HasNews));
+        objFoe.Find("Below")!.Active = isShown || isHidden && !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
         if (isPlace)
         {
             RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
-            RingPlace(me!, objFoe, objFoe.Find("Hidden")!, RingedAt.Value);
+            PutRing(objFoe, RingedAt.Value);
+            objFoe.Find("Hidden")!.LocalPosition = ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
             return;
         }
         var marked = isShown ? InPlainView! : defuser != null ? defuser : guarded!;
@@ -243,13 +243,20 @@ public sealed partial class GameUI
 
     const float OverMark = 4;       // on the screen
 
+    bool SaysWhereToAim { get; set; }       // in the line below the clock
+
+    static void PutRing(SceneObject ring, Vector3 place)
+    {
+        var at = OnHud(Camera.Main!, place);
+        ring.LocalPosition = at with { Y = Math.Clamp(at.Y, -HighestMark, HighestMark), Z = 0 };
+    }
+
     // The ring lies where he is to aim, and its words beside it, on nobody and off the cross-hair.
     void RingPlace(CharacterHuman me, SceneObject ring, SceneObject words, Vector3 place)
     {
         const float HalfALine = 15;
-        var (view, at) = (Camera.Main!, OnHud(Camera.Main!, place));
-        ring.LocalPosition = at with { Y = Math.Clamp(at.Y, -HighestMark, HighestMark), Z = 0 };
-        FindBodies(me, view);
+        PutRing(ring, place);
+        FindBodies(me, Camera.Main!);
         float before = words.LocalPosition.Y;
         if (Array.IndexOf(wordsFromRing, before) < 0 || !IsFree(before)) before = Array.Find(wordsFromRing, IsFree);
         KeepInPicture(ring, words, before == 0 ? wordsFromRing[0] : before);

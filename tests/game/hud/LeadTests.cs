@@ -407,12 +407,12 @@ public sealed class LeadTests
         }
         var roof = new SceneObject { Position = match.Me.position + Vector3.UnitY * 3, Layer = GameRayCheckLayer.LevelObjectLayer };
         roof.Add<BoxCollider>().Size = new(14, .1f, 14);
-        Assert.Equal("Enemy in cover: aim here and wait", Duck());      // it would come back to me
+        Assert.Equal("Enemy in cover: aim at the red ring and wait", Duck());      // it would come back to me
         roof.Destroy();
         Assert.Equal("Enemy in cover: press 1, throw a grenade", Duck());
         match.Hold(Key.Digit1);
         match.Play(5);
-        Assert.Equal("Enemy in cover: aim here and wait", Duck());
+        Assert.Equal("Enemy in cover: aim at the red ring and wait", Duck());
 
         static void GiveGrenades(BattleRoom room)
         {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// Takes the colour out of the picture. A component of the camera's object; works while it is on.
@@ -5,4 +7,7 @@ public sealed class GreyView : Component
 {
     /// How much of it: 1 is all.
     [Stored("strength")] public float Strength = 1;
+
+    /// The middle of somebody who keeps his colours.
+    public Vector3? Spared;
 }

@@ -1,6 +1,6 @@
 // Last step: smooths stair-stepped edges, adds the glow, grades the colours, darkens the corners.
 // LENS, LOOKUP and MOTION stand for components of the camera's object, FOCUS, FAULTS and TONES for what the lens is to do,
-// BLOOM for the glow, SMOOTH for a picture without stairs, CUTOUT for one with a see-through background.
+// SPARED for somebody who keeps his colours in a grey picture, BLOOM for the glow, SMOOTH for a picture without stairs, CUTOUT for one with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 flat in vec2 texel;
@@ -18,8 +18,10 @@ uniform vec4 tones;                 // desaturate darks, desaturate far, s-curve
 uniform vec4 grade;                 // LOOKUP: exposure, blend, size of the first and of the second table
 uniform vec4 depthMask[2];          // share of the grading at eight distances
 uniform float kept;                 // MOTION: share of the old picture
+uniform vec4 spared;                // its place, and one by half its size
+uniform float sparedAway, colorOfSpared;
 
-#if defined(FOCUS) || defined(TONES) || defined(LOOKUP)
+#if defined(FOCUS) || defined(TONES) || defined(LOOKUP) || defined(SPARED)
 float metres(vec2 place) {
     float d = texture(sceneDepth, place).r * 2 - 1;
     return 2 * planes.x * planes.y / (planes.y + planes.x - d * (planes.y - planes.x));
@@ -146,14 +148,20 @@ void main() {
     c += extra * (1 - c);
     #endif
     #endif
+    float colors = saturation;
+    #ifdef SPARED
+    vec2 beside = (at - spared.xy) * spared.zw;
+    float room = smoothstep(1., .6, dot(beside, beside)) * smoothstep(1.2, .7, abs(metres(place) - sparedAway));
+    colors = max(colors, colorOfSpared * room);
+    #endif
     #ifdef GRADE
     c += c * (1 - c) * (c - .42) * .9;              // a little more contrast
     float l = c.g;
     c *= mix(shade, bright, l);
-    c = mix(vec3(l), c, saturation);
+    c = mix(vec3(l), c, colors);
     c *= 1 - dot(off, off) * .3;
     #else
-    c = mix(vec3(dot(c, vec3(.3, .6, .1))), c, min(saturation, 1));
+    c = mix(vec3(dot(c, vec3(.3, .6, .1))), c, min(colors, 1));
     #endif
     #ifdef TONES
     float light = dot(c, vec3(.3, .6, .1)), distant = clamp(far / 60, 0, 1);

@@ -20,5 +20,7 @@ enum FinishPart
     Bloom = 128,
     /// Its edges are smooth already, as its pixels were drawn in parts.
     Smooth = 256,
-    All = 512,
+    /// One place keeps its colours while the rest is grey.
+    Spared = 512,
+    All = 1024,
 }

@@ -57,6 +57,9 @@ sealed partial class WorldDrawer
             | (cutOut ? FinishPart.CutOut : 0)
             | (from.Glows ? FinishPart.Bloom : 0)
             | (from.InParts ? FinishPart.Smooth : 0);
+        var grey = camera.Object.Get<GreyView>();
+        // The first picture that may ever turn grey is drawn with it, too: so nobody's death waits for the driver.
+        if (grey != null && (grey.Enabled && grey.Spared != null || !programs.Has(parts | FinishPart.Spared))) parts |= FinishPart.Spared;
         var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);
 
@@ -69,6 +72,7 @@ sealed partial class WorldDrawer
         if (lens != null) SetLens(program, lens, camera, from);
         if (grade != null) SetGrade(program, grade);
         if (motion != null) SetMotion(program, motion, from);
+        if ((parts & FinishPart.Spared) != 0) SetSpared(program, camera, grey!.Spared);
         Cover(program);
         from.LastIsThere = motion != null;
         if (twoSteps) Copy(from.EndFinished(), into, place);
@@ -131,6 +135,21 @@ sealed partial class WorldDrawer
         float kept = MathF.Pow(motion.Strength, MathF.Max(1, Clock.RealDelta * MotionBlur.FramesASecond));
         program.Set("kept", from.LastIsThere ? kept : 0);
         program.SetTexture("previous", 4, from.Last!.Color);
+    }
+
+    /// A soldier's room: before and behind him all is grey.
+    static void SetSpared(GpuProgram program, Camera camera, Vector3? middle)
+    {
+        const float HalfHigh = 1.35f, HalfWide = 1.15f;     // metres
+        var view = camera.Aimed;
+        float away = middle == null ? 0 : Vector3.Dot(middle.Value - view.Eye, view.Forward);
+        program.Set("colorOfSpared", away > camera.Near ? Vividness : 0);
+        if (away <= camera.Near) return;
+        Vector3 at = camera.WorldToViewport(middle!.Value);
+        float high = camera.WorldToViewport(middle.Value + camera.Object.Up * HalfHigh).Y - at.Y;
+        float wide = camera.WorldToViewport(middle.Value + camera.Object.Right * HalfWide).X - at.X;
+        program.Set("spared", new Vector4(at.X, at.Y, 1 / wide, 1 / high));
+        program.Set("sparedAway", away);
     }
 
     static void SetLens(GpuProgram program, LensEffect lens, Camera camera, CameraTargets from)

@@ -64,6 +64,8 @@ sealed class WorldPrograms
     public GpuProgram FinishWith(FinishPart parts) =>
         finishes[(int)parts] ??= Pair("finish", parts.ToString().ToUpperInvariant().Split(", "));
 
+    public bool Has(FinishPart parts) => finishes[(int)parts] != null;
+
     GpuProgram Pair(string name, params string[] switches) => new(head + Defines(switches), name + ".vert", name + ".frag");
 
     GpuProgram WholePicture(string name) => new(head, "screen.vert", name + ".frag");

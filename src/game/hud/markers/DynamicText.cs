@@ -7,6 +7,7 @@ namespace Game;
 public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
+    const float BelowLines = 240;           // on the screen: above it is read what is to be done
     const float Shoulder = .35f, NamePlate = 64, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
 
     public enum DamageType { Normal, Critical, WeakPoint }
@@ -97,6 +98,6 @@ public sealed class DynamicText : Component
     {
         if (GameUI.UiRoot is not UIRoot root) return place;
         var free = (new Vector2(root.manualWidth, root.manualHeight) - uiText.TextSize) / 2;
-        return place with { X = Math.Clamp(place.X, -free.X, free.X), Y = Math.Clamp(place.Y, -free.Y, free.Y) };
+        return place with { X = Math.Clamp(place.X, -free.X, free.X), Y = Math.Clamp(place.Y, -free.Y, BelowLines - uiText.TextSize.Y / 2) };
     }
 }

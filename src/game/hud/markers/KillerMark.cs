@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// While I lie there: my killer, as long as I see him, else where I last did, and the line from there to me.
+// While I lie there: my killer, as long as I see him, else where I last did, and the line from there to me. Nothing lies over him.
 [Order(Order.Default, Order.Markers)]
 public sealed class KillerMark : Component
 {
@@ -56,7 +56,19 @@ public sealed class KillerMark : Component
             place = new(place.X + (to.X > from.X ? -Beside : Beside), BelowTheNews - OverBadge, 0);
         badge.LocalPosition = place;
         plate.LocalPosition = badge.LocalPosition + new Vector3(0, OverBadge, 0);
-        if (shot.Object.Active) Draw(place, UIUtil.ConvertPosToUI(to));       // his face ends it, wherever that had to go
+        if (!shot.Object.Active) return;
+        var me = UIUtil.ConvertPosToUI(to);
+        if (killing.IsSeen) DrawFromEdge(UIUtil.ConvertPosToUI(head), UIUtil.ConvertPosToUI(view.WorldToScreen(killing.Feet)), me);
+        else Draw(place, me);
+    }
+
+    void DrawFromEdge(Vector3 head, Vector3 feet, Vector3 me)
+    {
+        const float Broad = .24f, Air = 6;      // half of him, by his height; and pixels
+        Vector3 middle = (head + feet) / 2, way = me - middle;
+        float high = MathF.Abs(head.Y - feet.Y), share = MathF.Min((high * Broad + Air) / MathF.Abs(way.X), (high / 2 + Air) / MathF.Abs(way.Y));
+        shot.Object.Active = share < 1;
+        if (share < 1) Draw(middle + way * share, me);
     }
 
     void Draw(Vector3 from, Vector3 to)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // One line, for a while. Below the clock only one is read at a time: while another has the word this one is silent, and its time waits.
@@ -33,11 +35,15 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 
     public bool IsSilent => Object.Get<Panel>()!.Alpha == 0;
 
+    // Where all such lines are read.
+    public Vector3 Usual => new(0, ThroughScope ? BelowLens : DEFAULT_Y - (GameUI.instance is var hud && hud != null && hud.HasFuse ? BelowFuse : 0), 0);
+
+    static bool ThroughScope => GameUI.instance is var hud && hud != null && hud.LooksThroughScope;
+
     public void Place()
     {
         var hud = GameUI.instance;
-        float usual = DEFAULT_Y - (hud != null && hud.HasFuse ? BelowFuse : 0);
-        Object.LocalPosition = Object.LocalPosition with { Y = hud != null && hud.LooksThroughScope ? BelowLens : height == float.MaxValue ? usual : height };
+        Object.LocalPosition = Object.LocalPosition with { Y = height == float.MaxValue || ThroughScope ? Usual.Y : height };
         Object.Get<Panel>()!.Alpha = hud == null || hud.HasTheWord(this) ? 1 : 0;
     }
 

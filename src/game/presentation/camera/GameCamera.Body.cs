@@ -28,6 +28,7 @@ public sealed partial class GameCamera
         public float Metres { get; } = Vector3.Distance(killer.position, victim.position);
         public Vector3 Feet { get; private set; } = killer.position;
         public Vector3 From { get; private set; } = ChestOf(killer);
+        public Vector3 Middle => Vector3.Lerp(Feet, From, .6f);
         public bool IsSeen { get; private set; }
 
         public void Look(Vector3 eye)
@@ -60,8 +61,9 @@ public sealed partial class GameCamera
     void FaceKiller(GameCharacter soldier)
     {
         if (!soldier.IsDead()) KilledBy = null;
+        if (KilledBy != null) KilledBy.Look(Object.Position);
+        if (switcher != null) switcher.Spare(KilledBy is { IsSeen: true } seen ? seen.Middle : null);
         if (KilledBy == null) return;
-        KilledBy.Look(Object.Position);
         var way = KilledBy.From - soldier.position - Vector3.UnitY * fallenPlace.Height;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
         soldier.rViewRotation.RotateToward(way, MathF.Min(left * (1 - MathF.Exp(-TurnRate * Clock.Delta)), FastestTurn * Clock.Delta));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // Switches the effects that a camera lays over its picture, as far as the player's options allow. On only through this.
@@ -53,6 +55,12 @@ public sealed class PostEffectOptionCheck : Component
 
     // The view of the dead, whatever the options say.
     public void SetOnGrayScaleEffect(bool bOn) => Switch(grayscaleComp, bOn);
+
+    // Somebody who stays in colour while all else is grey.
+    public void Spare(Vector3? middle)
+    {
+        if (grayscaleComp != null) grayscaleComp.Spared = middle;
+    }
 
     public void SetOnMotionBlur(bool bOn)
     {
