@@ -70,6 +70,33 @@ public class EffectTimeTests
     }
 
     [Fact]
+    public void The_mark_of_a_shot_lies_on_its_wall_and_goes_with_it()
+    {
+        using var world = new World();
+        Loop.Install();
+        var (wall, door) = (new SceneObject("Wall"), new SceneObject("Door"));
+        var marks = new SceneObject("Marks").Add<ShotMarks>();
+        marks.Add(wall, new(1, 2, 0), -Vector3.UnitZ, .05f, Vector3.One);
+        marks.Add(door, new(4, 2, 0), -Vector3.UnitZ, .05f, Vector3.One);
+        Assert.All(Shown(2), corner => Assert.InRange(corner.Position.Z, -.05f, -.001f));
+        door.Position = Vector3.UnitX;
+        Assert.All(Shown(1), corner => Assert.True(corner.Position.X < 2));
+        wall.Destroy();
+        world.Frames(1);
+        Shown(0);
+
+        CardVertex[] Shown(int count)
+        {
+            var (cards, corners) = (new Cards(), new CardVertex[30]);
+            cards.Begin(new CameraView(new(0, 2, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+            ((IHasCards)marks).Show(cards);
+            int written = cards.Write(corners, []);
+            Assert.Equal(count * 12, written);        // a hole in a patch
+            return corners[..written];
+        }
+    }
+
+    [Fact]
     public void A_blast_throws_up_pieces_in_the_colour_of_the_ground()
     {
         using var world = new World();

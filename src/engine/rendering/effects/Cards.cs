@@ -156,6 +156,14 @@ sealed class Cards
         Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover, isGround: true);
     }
 
+    /// A card that lies on a wall or a floor.
+    public void Against(Vector3 at, Vector3 normal, float radius, CardShape shape, Vector3 colour, float cover, float turn)
+    {
+        var aside = Vectors.Normalise(Vector3.Cross(normal, MathF.Abs(normal.Y) > .7f ? Vector3.UnitX : Vector3.UnitY));
+        var x = Vector3.Transform(aside, Quaternion.CreateFromAxisAngle(normal, turn)) * radius;
+        Add(at, x, Vector3.Cross(normal, x), Thinnest, shape, colour, cover, isGround: true);
+    }
+
     /// A ring, piece by piece: one card for all of it would blur its line. It glows inwards, or upwards as a wall so many metres high.
     void Encircle(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover, float turn, float wall)
     {

@@ -54,8 +54,9 @@ public sealed class Particles : Renderer, IHasCards
     Model? ground;
     Vector3? earth;             // the same of its "earthen" layers: of the floor below, where its paint is known
 
-    /// What pieces of something painted so throw back: they are a little paler, since they come from below the paint.
-    public static Vector3 DustOf(Vector3 paint) => Vector3.Lerp(paint, Vector3.One, .1f);
+    /// What pieces of something painted so throw back. Effects know no sun, which the paint around them lies in; and they come from below the paint, which is paler.
+    public static Vector3 DustOf(Vector3 paint) => Vector3.Lerp(Vector3.Min(paint * Sunlit, Vector3.One), Vector3.One, .12f);
+    const float Sunlit = 1.22f;
     float time, stopped = float.MaxValue;
     uint seed;
     bool playing;

@@ -8,7 +8,7 @@ uniform vec2 depths;
 // A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light (1 faces it),
 // its corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.72, .69, .84), middle = vec3(.97, .95, 1.04), sunny = vec3(1.22);
-const vec2 toneBegins = vec2(.46, .84), toneIsFull = vec2(.62, 1);     // the middle and the sunny one
+const vec2 toneBegins = vec2(.49, .85), toneIsFull = vec2(.58, .95);     // the middle and the sunny one
 const float side = .6;          // how much that counts beside the lobes
 vec3 lit(float relief) {
     vec2 tone = smoothstep(toneBegins, toneIsFull, vec2(relief + room.z * side));

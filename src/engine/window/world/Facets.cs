@@ -7,7 +7,7 @@ namespace Engine;
 static class Facets
 {
     const float Sharp = 16, Edge = .075f;
-    const float Light = 1.12f, Shade = .5f, Torn = 1.7f;
+    const float Light = 1.06f, Shade = .72f, Torn = 1.3f;
 
     // Its corners, all round against the clock; the fold runs between two of them.
     static readonly Vector2[] corners = [new(-.93f, -.3f), new(-.2f, -.62f), new(.7f, -.42f), new(.92f, .14f), new(.24f, .66f), new(-.52f, .4f)];

@@ -43,7 +43,8 @@ static class Flashes
     /// A ray's light beside its middle, which is so wide there, as a share of its width at the foot.
     static float Ray(float along, float off, float wide) => wide * MathF.Exp(-off * off * 5 / (wide * wide + .002f)) * (1.25f - along * .4f);
 
-    static (float Opacity, Vector3 Ink) Hot(float light) => (Math.Clamp(light * 1.5f - .06f, 0, 1), Heat(light * 1.4f - .35f));
+    /// It ends in a clear edge with a red rim: soft rays would be a smear in a world of clear edges.
+    static (float Opacity, Vector3 Ink) Hot(float light) => (Math.Clamp((light - .13f) * 7, 0, 1), Heat(light * 2.6f - .75f));
 
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.
     static readonly (float Length, float Aside, float Width)[] tongues =

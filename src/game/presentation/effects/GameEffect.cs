@@ -13,7 +13,9 @@ public sealed class GameEffect : Presenter
     readonly Dictionary<string, SoundVariants> _materialSounds = [];
     readonly Dictionary<EActorImpact, SoundVariants> _actorHitSounds = [];
     readonly HashSet<string> _highvolumeLevelObjects = [];
+    readonly Dictionary<string, float> markSizes = [];
     readonly List<Showing> showing = [];
+    ShotMarks? marks;
     ResourceManager? _rm;
     SoundManager? _sm;
 
@@ -22,8 +24,14 @@ public sealed class GameEffect : Presenter
         _rm = Resources;
         _sm = Core.Presenter.Get<SoundManager>();
         if (hitEffect != null && Scene.Create(hitEffect, Object).Get<HitEffect>() is var effects && effects != null)
+        {
+            marks = effects.Object.Add<ShotMarks>();
             foreach (var entry in effects.materialEffects)
+            {
                 _rm.RegistGameObjectPool(NameOf(entry.physicMaterial), entry.materialEffect, null, 8, 1);
+                markSizes[NameOf(entry.physicMaterial)] = entry.mark;
+            }
+        }
         if (hitSound != null && Scene.Create(hitSound, Object).Get<HitSound>() is var sounds && sounds != null) SetupSounds(sounds);
     }
 
@@ -45,14 +53,18 @@ public sealed class GameEffect : Presenter
 
     public bool IsHighVolumeLevelObejct(string name) => _highvolumeLevelObjects.Contains(name);
 
-    // Dust and chips have the colour of the model that was struck.
+    // Dust and chips have the colour of the model that was struck, and the mark on it is a shade of that.
     public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal, Model? struck = null)
     {
+        const float Shade = .94f;
         string pool = NameOf(material);
         var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
         if (effect == null) return;
         var particles = effect.Get<Particles>();
-        if (particles != null) particles.Dye = struck != null && struck.ColorAt(pos) is { } paint ? Particles.DustOf(paint) : null;
+        Vector3? dust = struck != null && struck.ColorAt(pos) is { } paint ? Particles.DustOf(paint) : null;
+        if (particles != null) particles.Dye = dust;
+        if (marks != null && struck != null && markSizes.GetValueOrDefault(pool) is > 0 and var size)
+            marks.Add(struck.Object, pos, normal, size, (dust ?? Vector3.One * .5f) * Shade);
         showing.Add(new(pool, effect, Clock.Now + (particles != null ? particles.Duration : 0)));
     }
 

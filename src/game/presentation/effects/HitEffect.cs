@@ -8,6 +8,7 @@ public sealed class HitEffect : Presenter
     {
         public Surface? physicMaterial;
         public SceneObject? materialEffect;
+        public float mark;              // the radius of what a shot leaves on it, in metres; 0 for nothing
     }
 
     [Stored] public sHitEffectInfo[] materialEffects = [];
