@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// Minutes of a newcomer who does what the display tells him, and nothing else.
 public sealed class LedPlayerTests
 {
-    const float TimeToStay = 8;         // seconds
+    const float TimeToStay = 8, Patience = 3.4f;         // seconds; the latter with enemies who do not come
     const string Rifle = "AR00501", SniperRifle = "AS01101";
 
     static GameUI Hud => GameUI.instance!;
@@ -13,14 +13,14 @@ public sealed class LedPlayerTests
     [Theory]
     [InlineData(LocalMatch.Warehouse, Rifle), InlineData("3vs3_whitenight", Rifle), InlineData("ffa_Foundry", Rifle)]
     [InlineData("3vs3_freighter", SniperRifle), InlineData("3vs3_whitenight", SniperRifle)]
-    public void Nothing_is_taken_back_at_once_and_no_way_leads_back_unless_he_is_hit_badly_hurt_or_in_the_open(string level, string weapon)
+    public void Nothing_is_taken_back_at_once_and_no_way_leads_back_unless_he_is_hit_badly_hurt_in_the_open_or_has_waited_in_vain(string level, string weapon)
     {
         using var match = new LocalMatch(level, 1, new() { Weapons = [weapon, weapon], Seconds = 150 });
         using var hand = new LedHand();
         var (me, turns, runs) = (match.Me, new List<string>(), 0);
         WayPoint? from = null, here = null;
         bool isInTheOpen = false;
-        float arrivedAt = 0, health = 0, hitAt = 0, readAt = 0;
+        float arrivedAt = 0, health = 0, hitAt = 0, readAt = 0, waited = 0;
         for (var advice = Advice.None; !match.IsOver; match.Frames())
         {
             if (me.fHealth_s < health) hitAt = Clock.Now;
@@ -32,19 +32,21 @@ public sealed class LedPlayerTests
                 if (me.waypointTo != here)
                 {
                     runs++;
-                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt && !Lead.IsBadlyHurt(me) && !isInTheOpen)
+                    if (me.waypointTo == from && Clock.Now < arrivedAt + TimeToStay && hitAt < arrivedAt && !Lead.IsBadlyHurt(me) && !isInTheOpen
+                        && waited < Patience)
                         turns.Add($"{Clock.Now:0.0} s: back to {from!.position:0} after {Clock.Now - arrivedAt:0.0} s, led to {Hud.lead.Aim}");
                     (from, here) = (here, me.waypointTo);
                 }
-                arrivedAt = Clock.Now;
+                (arrivedAt, waited) = (Clock.Now, 0);
             }
+            if (Hud.Advice == Advice.Stay) waited += Clock.Delta;
             if (advice == Advice.Stay && Hud.Leads(Lead.Aims.Enemy) && Clock.Now < readAt + .9f
                 && Hud.Plight is { IsUnderFire: false, IsInTheOpen: false, Neighbour: Unseen.Nobody })
                 turns.Add($"{Clock.Now:0.0} s: to stay, and to run {Clock.Now - readAt:0.0} s later");
             if (Hud.Advice != advice) (advice, readAt) = (Hud.Advice, Clock.Now);
             hand.Obey(me);
         }
-        Assert.Empty(turns);
+        Assert.True(turns.Count == 0, string.Join("\n", turns));
         Assert.True(runs > 5);
     }
 }

@@ -28,6 +28,7 @@ sealed partial class LevelRules
         rules.CheckCover();
         rules.CheckSight();
         rules.CheckFaces();
+        rules.CheckBoxes();
         if (teams) rules.CheckFarSides();
         if (teams) rules.CheckTeamLevel();
         else rules.CheckFreeForAll();
@@ -81,6 +82,18 @@ sealed partial class LevelRules
         Need(length is >= 5 and <= 10, from, $"the link to {Name(to)} is {length:0.0} m; 5 to 10 m.");
         Need(walked <= 1.35f * length, from, $"the walk to {Name(to)} is {walked / length:0.00} times the link; 1.35 at most.");
     }
+
+    void CheckBoxes()
+    {
+        const float Reach = 1;
+        foreach (var box in Scene.All<SpawnMark>().Where(mark => mark.box != -1))
+        {
+            float detour = points.Min(point => point.LinkWayPoints().Min(link => Detour(point, At(box), link)));
+            Need(detour < Reach, box, $"no run passes the box at {At(box)}: the next is {detour:0.0} m away.");
+        }
+    }
+
+    float Detour(Component from, Vector3 place, Component to) => Walked(from, place) + Walked(to, place) - Walked(from, to);
 
     float Walked(Component from, Component to) => Walked(from, At(to));
 
