@@ -10,9 +10,10 @@ sealed class MatchStory(CharacterHuman me)
 {
     const float LongHurt = 6;           // seconds
     const int Lead = 2;                 // kills: less is no lead yet
+    const float AlmostDead = 100;       // of his health
 
     int ahead, turns, worst, spells, helped;
-    float hurtFor, waited, longestWait;
+    float hurtFor, waited, longestWait, dyingFor, longestDying, allDying;
     bool isLed;
 
     int Margin => GameInfo.Current!.teamInfos[me.TeamID].TeamScore - GameInfo.Current.teamInfos[1 - me.TeamID].TeamScore;
@@ -23,6 +24,7 @@ sealed class MatchStory(CharacterHuman me)
         if (GameUI.instance == null || GameInfo.Current == null) return;
         if (Util.IsTeamPlay()) LookAtScore();
         LookAtHealth(GameUI.instance);
+        LookAtLastBreath();
         LookAtWaiting(GameUI.instance);
     }
 
@@ -51,6 +53,16 @@ sealed class MatchStory(CharacterHuman me)
         (hurtFor, isLed) = (0, false);
     }
 
+    void LookAtLastBreath()
+    {
+        if (me.IsDead() || me.fHealth_s >= AlmostDead) dyingFor = 0;
+        else
+        {
+            longestDying = MathF.Max(longestDying, dyingFor += Clock.Delta);
+            allDying += Clock.Delta;
+        }
+    }
+
     // In vain: nobody has come near.
     void LookAtWaiting(GameUI hud)
     {
@@ -61,5 +73,6 @@ sealed class MatchStory(CharacterHuman me)
 
     public override string ToString() => (!Util.IsTeamPlay() ? "" : $", {GameInfo.Current!.teamInfos[me.TeamID].TeamScore} : "
         + $"{GameInfo.Current.teamInfos[1 - me.TeamID].TeamScore}, the lead changed {turns} times, {-worst} behind at worst")
-        + $"; badly hurt {spells} times, {helped} times led to a box; told to stay for {longestWait:0.0} s";
+        + $"; badly hurt {spells} times, {helped} times led to a box; "
+        + $"almost dead for {allDying:0} s, at most {longestDying:0} s in a row; told to stay for {longestWait:0.0} s";
 }

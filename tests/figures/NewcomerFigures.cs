@@ -19,6 +19,8 @@ static class NewcomerFigures
     [
         new("newcomer.alone", "kills a death", () => KillsADeath(Normal_Individual_DeathMatch_Mode), Long: true, Least: 1),
         new("newcomer.team", "kills a death", () => KillsADeath(Normal_Team_DeathMatch_Mode), Long: true, Least: 1),
+        new("newcomer.hurt", "s until the enemies have got a player who is almost dead and stays in his cover", SecondsLeft, Long: true, Most: 45),
+        new("newcomer.demolition", "kills a death", () => KillsADeath(Normal_Team_Demolition_Mode), Long: true, Least: 1),
     ];
 
     static double KillsADeath(eGameMode mode)
@@ -27,16 +29,54 @@ static class NewcomerFigures
         return scores.Sum(score => score.Kills) / (double)System.Math.Max(1, scores.Sum(score => score.Deaths));
     }
 
-    static (int Kills, int Deaths) Play(eGameMode mode, int seed)
+    static OnlineMatch Begin(eGameMode mode, int seed, int played)
     {
-        using var match = new OnlineMatch(seed: seed);
+        var match = new OnlineMatch(seed: seed);
         for (int earlier = 0; earlier < played; earlier++)
             OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({match.Host.User.USN}, 6001, '', 'Y', 'Y', 0)");
         var lobby = match.Host.Servers.Lobby;
-        var maps = mode == Normal_Team_DeathMatch_Mode ? lobby.TeamMaps : lobby.OpenMaps;
+        var maps = mode == Normal_Individual_DeathMatch_Mode ? lobby.OpenMaps : lobby.TeamMaps;
         match.Map = maps[seed % maps.Length];
         match.Begin(mode);
         PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(mode)] = [played, 0, 0, 0, 0, 0, 0];
+        return match;
+    }
+
+    /// He shoots at whom he sees, and never leaves. Again and again he loses nearly all of his health.
+    static double SecondsLeft()
+    {
+        const float Rest = 60, Settled = 8;
+        float hurtFor = 0, aliveFor = 0;
+        int deaths = 0;
+        for (int seed = 1; seed <= seeds; seed++)
+        {
+            using var match = Begin(Normal_Team_DeathMatch_Mode, seed, played: System.Math.Max(played, 1));
+            var me = match.Host.Soldier;
+            using var hand = new LedHand();
+            float struckAt = 0;
+            while (match.Host.IsPlaying && !match.Host.SeesResult)
+            {
+                bool isHurt = !me.IsDead() && me.fHealth_s <= Rest;
+                if (me.IsDead() && aliveFor > 0) deaths++;
+                aliveFor = me.IsDead() ? 0 : aliveFor + Clock.Delta;
+                if (isHurt) hurtFor += Clock.Delta;
+                else if (aliveFor > Settled && Clock.Now > struckAt + Settled && !me.IsMoving())
+                {
+                    match.Host.Enemies[0].DeliverHit(me, new() { attackerTop = match.Host.Enemies[0], fDamageAmount = me.fHealth_s - Rest + 1 });
+                    struckAt = Clock.Now;
+                }
+                hand.Obey(me, stays: aliveFor > Settled);
+                match.Play(match.Host.Line.Seconds);
+            }
+            System.Console.WriteLine($"  {match.Map} {seed}: {me.kill} kills, {me.death} deaths; so far {hurtFor:0} s almost dead and {deaths} deaths");
+            match.ReturnToLobby();
+        }
+        return hurtFor / System.Math.Max(1, deaths);
+    }
+
+    static (int Kills, int Deaths) Play(eGameMode mode, int seed)
+    {
+        using var match = Begin(mode, seed, played);
         var me = match.Host.Soldier;
         using var fair = new FairPlayer();
         using var led = new LedHand();

@@ -15,7 +15,8 @@ public sealed class LedHand : IDisposable
 
     static GameUI Hud => GameUI.instance!;
 
-    public void Obey(CharacterHuman me)
+    /// `stays`: whatever it tells him, he does not run.
+    public void Obey(CharacterHuman me, bool stays = false)
     {
         const float HandSpeed = 4, Chest = .3f, Glance = 60;       // degrees a frame; metres; steps of the mouse
         if (Hud.Advice != read) (read, readAt) = (Hud.Advice, Clock.Now);
@@ -31,7 +32,7 @@ public sealed class LedHand : IDisposable
             Advice.TurnRound => Key.Q,
             Advice.Reload => Key.R,
             Advice.ChangeWeapon => Key.C,
-            Advice.Run when Hud.controller.LeadKey is int slot && !me.IsMoving() => moveKeys[slot],
+            Advice.Run when !stays && Hud.controller.LeadKey is int slot && !me.IsMoving() => moveKeys[slot],
             _ => null,
         };
         if (tapped is Key key) Input.FeedKey(key, true);

@@ -60,6 +60,7 @@ public partial class MercenaryAIController
         var planted = mode.GetDemolitionBomb((byte)mode.GetInstalledBombID());
         bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
         leash = !hunts && !attacks && planted == null ? SiteGuard : 0;
+        hurries = !attacks && planted != null;
         soldier.pvp_CheckTeamID_UseWaypoint = hunts ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home from a hunter
         if (attacks && planted != null && Defuser() is var defuser && defuser != null) Hunt(defuser);     // his work is heard
         else if (hunts) Hunt(NearestEnemy());

@@ -22,6 +22,7 @@ public partial class MercenaryAIController
         if (bRush) enemyState.Clear();
         else if (IsJudgeEnable()) GetTargetMonster();
         if (ServesBomb()) return;
+        ChoosePrey();
         if (aiControllerType == AIControllerType.MERCENARY_AI && IsJudgeEnable() && _SkillActiveCheck()) return;
         Weigh();
         if (CheckCurrentState()) return;
@@ -38,7 +39,7 @@ public partial class MercenaryAIController
     // For a moment he fires on where his enemy has vanished, but not at the wall between them. Round a bomb he keeps heads down.
     void StopFiringBlindly()
     {
-        bool isBlind = bPvP_Play && goal == null && State(AttackState).bStateOccur && !SeesTarget();
+        bool isBlind = bPvP_Play && (goal == null || prey != null) && State(AttackState).bStateOccur && !SeesTarget();
         if (isBlind && firesBlindly) End(AttackState);
         firesBlindly = isBlind;
     }
@@ -46,7 +47,11 @@ public partial class MercenaryAIController
     void Weigh()
     {
         if (!Body.IsMoving() && IsGoalOfMate(Body.waypointCurrent) && HasWayOut()) Flee();
-        else if (enemyState.Count == 0 || IsCalledAway) Favour(MoveState, expressWeightValue);
+        else if (enemyState.Count == 0 || IsCalledAway)
+        {
+            State(MoveState).bEnable |= hurries;
+            Favour(MoveState, expressWeightValue);
+        }
         else
         {
             SettingWeightByEnemayState();

@@ -87,14 +87,16 @@ public partial class MercenaryAIController
         return atCorner && shoulder != null ? shoulder.Position : Body.position + Object.Up * correctionEyePoint;
     }
 
-    // Takes the nearest enemy in sight as the target, or none. Whoever is busy with a bomb comes first.
+    // Takes the nearest enemy in sight as the target, or none. Whoever is busy with a bomb comes first, as does his prey;
+    // and on the hunt he heeds only who is nearer than that.
     public GameCharacter? GetTargetMonster()
     {
         targetChar = null;
-        float nearest = float.PositiveInfinity;
+        float nearest = prey != null ? DistanceTo(prey) : float.PositiveInfinity;
         foreach (var seen in enemyState)
         {
-            float distance = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } ? 0 : seen.distance;
+            bool comesFirst = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } || prey != null && seen.gameChar == prey;
+            float distance = comesFirst ? 0 : seen.distance;
             if (seen.bObstacle || distance >= nearest || !IsFairGame(seen.gameChar) || IsGettingHisBearings(seen.gameChar)) continue;
             (targetChar, nearest) = (seen.gameChar, distance);
         }

@@ -18,7 +18,7 @@ public partial class MercenaryAIController
 
     public const int commandStateInfoCount = 5;
     const float Tap = .1f, ChangeWeaponTime = 5;
-    const float Loneliness = 9, MeetingRange = 6;       // metres
+    const float Loneliness = 9, MeetingRange = 6, HuntingRange = 15;       // metres
     const float SniperSpread = .35f;        // of the usual: else no team of snipers reaches its goal in time
 
     public readonly CommandStateInfo[] commandStateInfo = [new(), new(), new(), new(), new()];
@@ -140,7 +140,7 @@ public partial class MercenaryAIController
     }
 
     // In his way: he stops and shoots, and does not run past him.
-    bool MeetsTarget => targetChar != null && DistanceTo(targetChar) < MeetingRange && SeesTarget();
+    bool MeetsTarget => targetChar != null && DistanceTo(targetChar) < (targetChar == prey ? HuntingRange : MeetingRange) && SeesTarget();
 
     protected void BeginAttack()
     {
@@ -162,13 +162,24 @@ public partial class MercenaryAIController
     // its best. A player's very first match turns less, for he shall win it. Against bots the difficulty alone counts.
     float ShareOfLead()
     {
-        const int Turn = 5;             // kills between the sides
-        const float Most = .4f, AtFirst = .15f;         // of the spread
-        if (!bPvP_Play || !InGameScene.IsNetworked || !Util.IsTeamPlay() || Util.IsDemolitionModePlay() || GameInfo.Current is not GameInfo match
+        const float Most = .3f, AtFirst = .15f;         // of the spread
+        if (!bPvP_Play || !IsTeamMatchAmongPlayers || GameInfo.Current is not GameInfo match
             || Body.TeamID is not (TeamInfo.TeamPlayerRed or TeamInfo.TeamPlayerBlue)) return 0;
-        int ahead = match.teamInfos[Body.TeamID].TeamScore - match.teamInfos[1 - Body.TeamID].TeamScore;
-        if (Math.Abs(ahead) >= Turn) ease = Math.Sign(ahead) * (PopPvPUserInfo.PvP_MyInfo.Played == 0 ? AtFirst : Most);
+        var (ours, theirs) = (match.teamInfos[Body.TeamID], match.teamInfos[1 - Body.TeamID]);
+        int ahead = ours.TeamScore - theirs.TeamScore, turn = 1;        // rounds, or kills
+        if (!Util.IsDemolitionModePlay()) (ahead, turn) = (ahead - MeritOf(ours) + MeritOf(theirs), 5);
+        if (Math.Abs(ahead) >= turn) ease = Math.Sign(ahead) * (IsFirstMatch ? AtFirst : Most);
         return ease;
+    }
+
+    // As kills that his side keeps: what a player has done is not taken back.
+    static int MeritOf(TeamInfo side)
+    {
+        const int Most = 4;
+        int merit = 0;
+        foreach (var actor in side.actorPlayers)
+            if (actor is CharacterHuman player && player != null && !player.IsAIPlayerActor()) merit += Math.Max(0, player.kill - player.death) / 2;
+        return Math.Min(merit, Most);
     }
 
     // Now and then all shots of a beginner's burst would hit. A player is spared that: in full at first, then each kill of his takes half

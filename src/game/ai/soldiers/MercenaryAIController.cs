@@ -111,8 +111,8 @@ public partial class MercenaryAIController : AIController
         ChangeWeaponStateClearOnStart();
         ReleaseCommands();
         ComeRound();
-        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = false;
-        goal = site = null;
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = hurries = false;
+        (goal, site, prey) = (null, null, null);
         atSiteSince = null;
         StartSelfControl();
     }

@@ -1,0 +1,48 @@
+namespace Game;
+
+// In a team match among players nobody sits out his last drop of blood behind a cover: the two enemies who are nearest come round it.
+public partial class MercenaryAIController
+{
+    const float AlmostDead = .25f;      // of his health
+    const int Hunters = 2;
+
+    GameCharacter? prey;
+    bool hurries;                       // takes no rest between two covers
+
+    static bool IsTeamMatchAmongPlayers => InGameScene.IsNetworked && Util.IsTeamPlay();
+
+    // A player's very first match is easy.
+    static bool IsFirstMatch => PopPvPUserInfo.PvP_MyInfo.Played == 0;
+
+    void ChoosePrey()
+    {
+        if (!bPvP_Play || !IsTeamMatchAmongPlayers || Util.IsDemolitionModePlay() || IsFirstMatch || !Body.IsDecidedHere) return;
+        prey = NearestPrey();
+        hurries = prey != null;
+        if (prey != null) Hunt(prey);
+        else goal = null;
+    }
+
+    GameCharacter? NearestPrey()
+    {
+        GameCharacter? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var seen in enemyState)
+        {
+            var enemy = seen.gameChar;
+            if (seen.distance < least && IsFairGame(enemy) && IsAlmostDead(enemy) && !IsLeftToNearerMates(enemy, seen.distance))
+                (nearest, least) = (enemy, seen.distance);
+        }
+        return nearest;
+    }
+
+    static bool IsAlmostDead(GameCharacter enemy) => enemy.Status is { } full && enemy.fHealth_s <= full.MaxHealth * AlmostDead;
+
+    bool IsLeftToNearerMates(GameCharacter enemy, float distance)
+    {
+        int nearer = 0;
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is GameCharacter mate && mate != Body && !mate.IsDead() && mate.DistanceFromCenter(enemy.collisionCenter) < distance) nearer++;
+        return nearer >= Hunters;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Linq;
+using Game;
+using static Game.COMMAND_STATE;
+using static Game.eGameMode;
+
+namespace WholeClient.Tests;
+
+/// What makes a team match among players exciting: who is almost dead is hunted, and a side that falls behind pulls itself together.
+public sealed class TeamFightTests : IDisposable
+{
+    readonly OnlineMatch match = new();
+
+    OnlinePlayer Player => match.Host;
+    MercenaryAIController[] Enemies => [.. Player.Enemies.Select(enemy => (MercenaryAIController)enemy.Controller!)];
+
+    public void Dispose() => match.Dispose();
+
+    void BeginAfter(int matches)
+    {
+        match.BeginQuietly(Normal_Team_DeathMatch_Mode);
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(Normal_Team_DeathMatch_Mode)] = [matches, 0, 0, 0, 0, 0, 0];
+    }
+
+    [Theory]
+    [InlineData(1, .1f, 2)]
+    [InlineData(1, 1, 0)]
+    [InlineData(0, .1f, 0)]         // a player's first match is easy
+    public void The_two_nearest_come_at_once_for_a_player_who_is_almost_dead(int matches, float health, int hunters)
+    {
+        BeginAfter(matches);
+        Player.Soldier.fHealth_s *= health;
+        foreach (var enemy in Enemies)
+        {
+            enemy.commandStateInfo[(int)MoveState] = new() { bEnable = false, coolTime = 99 };      // has just arrived
+            enemy.JudgeState();
+        }
+        Assert.Equal(hunters, Enemies.Count(enemy => enemy.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true }));
+    }
+
+    [Theory]
+    [InlineData(-5, 9, 0, .7f)]
+    [InlineData(5, 9, .3f, 1)]
+    [InlineData(4, 9, 0, 1)]
+    [InlineData(-5, 1, 0, 1)]       // by what the player has done: he keeps that
+    public void A_side_that_has_fallen_behind_shoots_its_best_and_one_that_is_ahead_its_worst(int ahead, byte deaths, float least, float most)
+    {
+        BeginAfter(1);
+        var enemy = Enemies[0];
+        (Player.Soldier.kill, Player.Soldier.death) = (9, deaths);      // nobody spares him
+        GameInfo.Current!.teamInfos[enemy.controlledCharacter!.TeamID].TeamScore = 10 + ahead;
+        GameInfo.Current.teamInfos[Player.Soldier.TeamID].TeamScore = 10;
+        float[] spreads = [.. Enumerable.Range(0, 60).Select(_ =>
+        {
+            enemy.TakeTarget(Player.Soldier);
+            enemy.ExcuteAttackState(true);
+            return enemy.controlledCharacter.currentWeapon!.fSpreadAngle / enemy.spreadAngle;
+        })];
+        Assert.InRange(spreads.Min(), least, least + .1f);
+        Assert.InRange(spreads.Max(), most - .1f, most);
+    }
+}
