@@ -32,12 +32,16 @@ sealed partial class WorldDrawer
     /// Machines as large as a house need no line.
     const float FaintSide = .3f;
 
-    const int Channels = 4;
+    /// Nor does whoever stands so near to the eye, in metres: he could take up the whole picture, and its time.
+    const float AtTheLens = 1.2f;
+
+    const int NoChannel = -1;
 
     readonly List<Sided> sided = [];
 
     static bool HasSide(in Body body, in CameraView view, LayerSet layers) =>
-        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && body.Material.Get("_SideColor").W >= FaintSide;
+        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && body.Material.Get("_SideColor").W >= FaintSide
+            && Vector3.Distance(body.Bounds.Centre, view.Eye) > AtTheLens;
 
     /// Before the scene is begun: see DrawMasks.
     void DrawSideMask(in CameraView view, LayerSet layers, CameraTargets to)
@@ -45,14 +49,14 @@ sealed partial class WorldDrawer
         sided.Clear();
         for (int i = 0; i < bodyCount; i++) bodies[i].Sided = HasSide(bodies[i], view, layers) ? NoteSide(bodies[i], view, to.Scene) : -1;
         if (sided.Count == 0) return;
+        for (int i = 0; i < sided.Count; i++) GiveChannel(NearestWithoutChannel());
 
         to.SideMask.Begin();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.EnableScissorTest();
-        for (int i = 0; i < sided.Count; i++)
+        foreach (var one in sided)
         {
-            sided[i] = sided[i] with { Channel = FreeChannel(i) };
-            sided[i].Place.DrawOnlyHere(margin: (int)sided[i].Breadth + 1);     // the outermost line looks beyond itself
+            one.Place.DrawOnlyHere(margin: (int)one.Breadth + 1);       // the outermost line looks beyond itself
             Rlgl.ClearScreenBuffers();
         }
         Rlgl.DisableScissorTest();
@@ -93,18 +97,28 @@ sealed partial class WorldDrawer
         {
             Whole = whole, Place = place, Tint = new(tint.Y, tint.X, tint.Z, 1),
             Breadth = breadth * (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W),        // a friend's is hardly narrower than a foe's
+            Channel = NoChannel,
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
         });
         return sided.Count - 1;
     }
 
-    /// One in which nobody else is near him, or his line would show through whoever hides him.
-    int FreeChannel(int one)
+    int NearestWithoutChannel()
+    {
+        int nearest = -1;
+        for (int i = 0; i < sided.Count; i++)
+            if (sided[i].Channel == NoChannel && (nearest < 0 || sided[i].Depth < sided[nearest].Depth)) nearest = i;
+        return nearest;
+    }
+
+    /// One in which nobody else is near him, or his line would show through whoever hides him. In a crowd that has taken them all he goes
+    /// without a line.
+    void GiveChannel(int one)
     {
         int taken = 0;
-        for (int i = 0; i < one; i++)
-            if (sided[i].Place.Cut(sided[one].Place) is { Width: > 0, Height: > 0 }) taken |= 1 << sided[i].Channel;
-        return Math.Min(BitOperations.TrailingZeroCount(~taken), Channels - 1);
+        foreach (var other in sided)
+            if (other.Channel != NoChannel && other.Place.Cut(sided[one].Place) is { Width: > 0, Height: > 0 }) taken |= 1 << other.Channel;
+        sided[one] = sided[one] with { Channel = BitOperations.TrailingZeroCount(~taken) };
     }
 
     /// After all that is solid, and the sky.
