@@ -116,7 +116,7 @@ public sealed partial class GameUI
     static bool IsByFightBox(CharacterHuman me)
     {
         const float Near = 16;          // metres
-        foreach (var box in Scene.All<GameItemBox>())
+        foreach (var box in GameItemBox.Lying)
             if (!box.Heals && Vector3.Distance(box.position, me.position) < Near && IsBeforeMe(box.position)) return true;
         return false;
     }

@@ -47,7 +47,7 @@ public sealed partial class GameUI
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
-            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? KnowsWays ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
+            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -128,6 +128,9 @@ public sealed partial class GameUI
         return Vector3.Dot(Vectors.Normalise(run with { Y = 0 }), Vectors.Normalise(way with { Y = 0 })) < Aside;
     }
 
+    // While he reads a line, its sign is enough.
+    bool NeedsNoWords => KnowsWays || HasNotice;
+
     // Why he is to leave his place is always said.
     int? WayText => LeadsAside() ? GoRoundText
         : lead.Aim == Lead.Aims.Box ? marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
@@ -136,7 +139,7 @@ public sealed partial class GameUI
         : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnsafeText
         : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? HurtText
         : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]
-        : KnowsWays ? null
+        : NeedsNoWords ? null
         : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
 
     // Down at the place, or out of the picture to it.

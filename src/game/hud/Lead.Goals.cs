@@ -41,7 +41,7 @@ public sealed partial class Lead
     void FindBoxes(CharacterHuman me)
     {
         boxes.Clear();
-        foreach (var box in Scene.All<GameItemBox>())
+        foreach (var box in GameItemBox.Lying)
             if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && !(IsBadlyHurt(me) && IsSeen(box.position, me)))
                 boxes.Add(box);
     }

@@ -864,7 +864,7 @@ public sealed class LeadTests
         for (int runs = 0; runs < 5; runs++)
         {
             match.Until(() => Hud.Leads(Lead.Aims.Enemy) && Hud.objWayMark.Active, 8);
-            Assert.True(Hud.objWayMark.Find("Plate")!.Active);
+            match.Until(() => Hud.HasNotice != Hud.objWayMark.Find("Plate")!.Active, .1f);       // one reads one thing at a time
             Assert.DoesNotContain("the enemy", Said);
             match.Hold(keys[Hud.controller.LeadKey!.Value]);
             match.Until(() => !match.Me.IsMoving(), 8);

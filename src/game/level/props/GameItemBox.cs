@@ -14,6 +14,10 @@ public sealed class GameItemBox : GameActor
             (healing, skillGageUp, moveSpeedUp, damageUp, defenceUp);
     }
 
+    // All that lie there now: the display asks for them several times a second.
+    public static readonly List<GameItemBox> Lying = [];
+    static readonly bool reset = Statics.OnReset(Lying.Clear);
+
     [Stored] public float LifeTime;     // seconds
     [Stored] public int HealingSkillFactoryIndex, SkillGageUpFactoryIndex, MoveSpeedUpFactoryIndex;
     [Stored] public int DamageUpFactoryIndex, DefenceUpFactoryIndex;
@@ -32,13 +36,17 @@ public sealed class GameItemBox : GameActor
     public bool Heals => reactChance.HealingChance >= MathF.Max(MathF.Max(reactChance.SkillGageUpChance, reactChance.MoveSpeedUpChance),
         MathF.Max(reactChance.DamageUpChance, reactChance.DefenceUpChance));
 
-    public static bool IsAidThere => Scene.All<GameItemBox>().Exists(static box => box.Heals);
+    public static bool IsAidThere => Lying.Exists(static box => box.Heals);
 
     static bool OpensAtOnce => Util.IsSinglePlay() || Util.IsGameEngineDev();
     // Then it does not call him from afar.
     static bool IsMineWhole => Util.IsMultiPlay() && Registry.MyCharacter is GameCharacter { Status: { } status } me && me.fHealth_s >= status.MaxHealth;
 
     static bool IsCheatPressed => Input.Down(Key.T) && Input.TextFocus == null && Util.IsMobileConfig("ENABLE_CHEAT");
+
+    protected override void Activated() => Lying.Add(this);
+
+    protected override void Deactivated() => Lying.Remove(this);
 
     public override void ActorTick(float timeDelta, float timeCurrent)
     {
