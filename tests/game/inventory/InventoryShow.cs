@@ -28,6 +28,11 @@ public static class InventoryShow
         {
             foreach (var part in s.Enter(ELobbyPage.Inventory).Object.Children) part.Active = part.Name == "Numbers";
         });
+        yield return ("Weapons_NoneSpare", s =>
+        {
+            Registry.User.WeaponInvenData.RemoveAll(static weapon => !Belongings.IsInSlot(weapon.isn));
+            s.Enter(ELobbyPage.MainWeaponInven);
+        });
         yield return ("Weapons", s => s.Enter(ELobbyPage.MainWeaponInven));
         yield return ("Weapons_LevelUp",
             s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.AutoLevelUpBtn());

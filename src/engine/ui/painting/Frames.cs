@@ -162,7 +162,7 @@ public static class Frames
         yield return Frame("Cap", 10, 1, Middle, lean: Theme.Lean, paint: (art, box) =>
         {
             FlatShape shape = FlatShapes.Box(box.X, box.Y, box.W, box.H), face = FlatShapes.Box(box.X, box.Y, box.W, box.H - 3);
-            art.Fill(shape, Theme.Night).Fill(face, Color.Hex(0x52697F), Color.Hex(0x34485B))
+            art.Fill(shape, Theme.Night).Fill(face, Color.Hex(0x3F93D6), Color.Hex(0x2462A0))
                 .Fill(face.Minus(face.Moved(0, 1.2f)), Color.White.Fade(.35f));
         });
         // Round buttons: dark glass with a bright ring, and the trigger.

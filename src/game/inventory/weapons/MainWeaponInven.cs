@@ -15,6 +15,7 @@ public sealed partial class MainWeaponInven : LobbyPage
     [Stored] public Toggle uiLevelOrderToggle;                  // on: the most experienced first
     [Stored] public WeaponLevelUpTab WeaponLevelUp;
     [Stored] public SceneObject objLevelTab_New;
+    [Stored] public SceneObject objToShop, objNoneFree;     // the way to more weapons, and why he needs it
 
     public EUIWeaponSlot eCurrentWeaponSlot;
     public int iGateWay;
@@ -93,6 +94,9 @@ public sealed partial class MainWeaponInven : LobbyPage
     void SetWeaponInventory()
     {
         weapons = Me.WeaponInvenData.FindAll(IsOffered);
+        objToShop.Active = weapons.TrueForAll(static weapon => Belongings.IsInSlot(weapon.isn));
+        objNoneFree.Active = weapons.Count > 0;         // an empty list says so itself
+        if (objToShop.Active) objTutorial_CharacterChange.Active = false;       // there is nothing to compare
         SortItems();
     }
 
@@ -135,6 +139,8 @@ public sealed partial class MainWeaponInven : LobbyPage
 
     [Handler]
     public void DetailViewBtnClick() => PopWeaponDetailView.OpenOwned(view.Weapon.isn, view.Weapon.itemcode, PopWeaponDetailView.FromPage);
+
+    [Handler] public void OnClick_Shop() => Lobby.ChangeQueuePage(ELobbyPage.Market, MainMarket.Weapons);
 
     [Handler]
     public void MoveBuyGoldPopup()

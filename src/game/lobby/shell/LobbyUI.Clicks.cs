@@ -11,6 +11,9 @@ public sealed partial class LobbyUI
 
     [Handler] public void OpenPage(ELobbyPage page) => ChangeTargetPage(page, INVALID_GATEWAY);
 
+    // To the gun that has just opened, if there is one.
+    [Handler] public void OnClick_Shop() => ChangeTargetPage(ELobbyPage.Market, UnlockPop_Control.NewGun != "" ? MainMarket.Weapons : INVALID_GATEWAY);
+
     [Handler]
     public void OnClick_PlayGame()
     {

@@ -135,6 +135,7 @@ public sealed class Pop_SingleGetWnd : PopUpPage
     protected override void Tick()
     {
         if (!bCheckFx && !canEvent && Clock.Local >= showTextTimer) RevealNext();
+        if (!bCheckFx && Input.Down(Key.Enter) && Array.Exists(bt_ok, static button => button.Object.ActiveInTree)) Click_OK();
     }
 
     void RevealNext()

@@ -19,6 +19,7 @@ public sealed class LobbyPlayGuide : Component
 
     [Stored] public SceneObject[] step = [];
     [Stored] public TutorialType type;
+    [Stored] public SceneObject[] hides = [];       // what would stick out of the darkness
     public int currStepIndex;
 
     static string KeyOf(TutorialType type) => type switch
@@ -34,6 +35,15 @@ public sealed class LobbyPlayGuide : Component
     protected override void Created()
     {
         for (int i = 0; i < step.Length; i++) step[i].Active = i == 0;
+    }
+
+    protected override void Activated() => ShowHidden(false);
+    protected override void Deactivated() => ShowHidden(true);
+
+    void ShowHidden(bool shown)
+    {
+        foreach (var thing in hides)
+            if (thing != null) thing.Active = shown;
     }
 
     public void Open() => Object.Active = true;

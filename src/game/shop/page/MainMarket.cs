@@ -72,6 +72,7 @@ public sealed partial class MainMarket : LobbyPage
         uiToday.Object.Get<WeaponView>()!.uiImage!.PaintAhead();        // while he still looks at another shelf
         Util.InitRadioBtnControl(uiMarketToggle, tab, false);
         TabBtnClick(uiMarketToggle[tab], tab);
+        if (tab == Weapons) UnlockPop_Control.NewGun = "";
         CheckPromotion();
     }
 
@@ -117,11 +118,21 @@ public sealed partial class MainMarket : LobbyPage
             if (row.Store() != null) SetScrollData(row);
         foreach (var list in weaponSortInfo) list.Sort(BySellNumber, 0);
         foreach (var list in tabSortInfo) list.Sort(BySellNumber, 0);
+        PutNewGunFirst(weaponSortInfo[0].sortList);
 
         foreach (var tab in uiMarketToggle) tab.Enabled = true;
         objMarketLock.ShowOnly(-1);
         LockTab(Soldiers, tabSortInfo[Mercenaries].sortList.Count);
         TabNewMarkCheck();
+    }
+
+    static void PutNewGunFirst(List<int> rows)
+    {
+        int place = rows.FindIndex(static key => GameFactory.Find<ovShopInfo>(key)!.strItemCode == UnlockPop_Control.NewGun);
+        if (place <= 0) return;
+        int key = rows[place];
+        rows.RemoveAt(place);
+        rows.Insert(0, key);
     }
 
     static void Renew(List<stSortInfo> lists, int count)

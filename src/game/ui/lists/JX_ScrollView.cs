@@ -92,9 +92,9 @@ public partial class JX_ScrollView : ScrollArea
             Refresh();
             return;
         }
-        float place = dataSize > 0 ? newScrollPos : 0;
+        float head = dataSize > 0 ? newScrollPos * (line_count - Panel.BaseClip.Size.Y / Math.Max(1, itemHeight)) : 0;
         Fill(rows);
-        if (rows > 0 && place > 0) RefreshForScroll(0, place);
+        if (rows > 0 && head > 0) RefreshForIndex(0, head);
     }
 
     public void RegisterValues(JX_ScrollGrid grid, CreateUIFunc? _createUIFunc, DrawItemFunc? _drawFunc) =>

@@ -1,0 +1,22 @@
+namespace Game;
+
+// On the way into the shop: the gun that has just opened, until the player has been there for it.
+public sealed class ShopNews : Component
+{
+    const int UnlockedText = 20081;
+
+    [Stored] public Sprite picture;
+    [Stored] public Label words;
+
+    string usual = "", shown = "";
+
+    protected override void Created() => usual = picture.SpriteName;
+
+    protected override void Tick()
+    {
+        if (shown == UnlockPop_Control.NewGun) return;
+        shown = UnlockPop_Control.NewGun;
+        var gun = GameFactory.FindItem(shown);
+        (picture.SpriteName, words.Text) = gun != null ? (gun.itemimage, Text(UnlockedText, gun.strRepresentName)) : (usual, "");
+    }
+}
