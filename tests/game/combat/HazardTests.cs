@@ -56,6 +56,20 @@ public sealed class HazardTests : IDisposable
     }
 
     [Fact]
+    public void Behind_cover_a_beam_goes_on_as_a_thread()
+    {
+        range.Create("FX_Fire", "BeamLance");
+        Wall(3, 1.2f);
+        var beam = range.Create("PJ_Beams", "Lance").Get<Radiation>()!;
+        beam.SetBulletInfo(new(0, .6f, 0), new(0, .6f, 9), Vector3.UnitZ, 1, 6, RadiationHitGroupType.OnePoint);
+        range.Match.Play(.1f);
+        var strike = Scene.All<BeamStrike>().Find(strike => strike.Object.Position.Y is > .5f and < .7f)!;
+        Assert.InRange(strike.beam.Points[1].Z, 2, 3);
+        Assert.Equal(strike.beam.Points[1], strike.thread.Points[0]);
+        Assert.True(strike.thread.StartWidth < strike.beam.StartWidth / 3);
+    }
+
+    [Fact]
     public void A_ring_of_fire_burns_once_as_it_passes_and_spares_who_is_behind_cover()
     {
         CharacterHuman open = range.Put(range.Enemy, 0, -4), covered = range.Put(range.OtherEnemy, 0, 4);

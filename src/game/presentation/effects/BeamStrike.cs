@@ -3,22 +3,31 @@ using System.Numerics;
 namespace Game;
 
 // On a beam that points along z: shows where it strikes the level, and burns its way into the floor. Both stay for a while after it.
+// It burns through cover and hurts who is behind that, but goes on there as a thread: all of it would lie across the player's picture.
 public sealed class BeamStrike : Component
 {
     const float Reach = 40, Level = .7f;
 
     [Stored] public Particles sparks, burn;
+    [Stored] public Ribbon beam, thread;
+    float widthAtReach;
 
     protected override void Created()
     {
+        widthAtReach = beam.EndWidth;
         foreach (var mark in new[] { sparks, burn }) Effects.ShowAt(mark.Object, Object.Position, Quaternion.Identity);
     }
 
     protected override void Tick()
     {
         bool strikes = Physics.Ray(Object.Position, Object.Forward, out var hit, Reach, GameRayCheckLayer.GroundLayerMask);
+        float length = strikes ? hit.Distance : Reach;
+        beam.SetPoint(1, Vector3.UnitZ * length);
+        beam.EndWidth = float.Lerp(beam.StartWidth, widthAtReach, length / Reach);
+        thread.SetPoint(0, Vector3.UnitZ * length);
         Go(sparks, strikes, hit.Point);
-        Go(burn, strikes && hit.Normal.Y > Level, hit.Point);
+        // On a crate it would hang over the edges.
+        Go(burn, strikes && hit.Normal.Y > Level && hit.Layer != GameRayCheckLayer.LevelObjectLayer, hit.Point);
     }
 
     static void Go(Particles mark, bool on, Vector3 point)
