@@ -59,7 +59,8 @@ sealed partial class WorldDrawer
             | (from.InParts ? FinishPart.Smooth : 0);
         var grey = camera.Object.Get<GreyView>();
         // The first picture that may ever turn grey is drawn with it, too: so nobody's death waits for the driver.
-        if (grey != null && (grey.Enabled && grey.Spared != null || !programs.Has(parts | FinishPart.Spared))) parts |= FinishPart.Spared;
+        if (grey != null && (grey.Enabled && grey.Spared != null || !programs.WarmForSpared))
+            (parts, programs.WarmForSpared) = (parts | FinishPart.Spared, true);
         var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);
 

@@ -15,7 +15,7 @@ sealed class WorldPrograms
     public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Shells, Signs, Silhouette, Side, Ink;
 
     /// Whether the driver has been made to finish them.
-    public bool Warm;
+    public bool Warm, WarmForSpared;
 
     readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
@@ -63,8 +63,6 @@ sealed class WorldPrograms
     /// The last step with what the camera's effects add to it.
     public GpuProgram FinishWith(FinishPart parts) =>
         finishes[(int)parts] ??= Pair("finish", parts.ToString().ToUpperInvariant().Split(", "));
-
-    public bool Has(FinishPart parts) => finishes[(int)parts] != null;
 
     GpuProgram Pair(string name, params string[] switches) => new(head + Defines(switches), name + ".vert", name + ".frag");
 
