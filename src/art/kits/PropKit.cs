@@ -36,29 +36,77 @@ static class PropKit
         }
     }
 
-    /// The foot is left, red outside and black within, with torn strips of bare steel bent outwards.
+    /// One side still stands, with band and sign; the other is ripped open, and its sheet hangs out in three broad strips.
     static void BurstDrum(MeshBuilder b)
     {
-        const int Strips = 9;
-        Paint steel = Palette.Steel.Tint(.75f), burnt = fuel.Tint(.8f);
-        b.Paint = soot.Tint(1.5f);
-        b.Cylinder(0, .008f, .43f, sides: 11);      // soot around it
-        b.Paint = fuel;
-        b.Cylinder(0, .2f, .325f, sides: 14);
-        b.Paint = burnt;
-        b.Cylinder(.05f, .09f, .337f, sides: 14);   // its rib
-        b.Paint = soot;
-        b.Cylinder(.2f, .206f, .3f, sides: 14);     // the hollow
-        for (int i = 0; i < Strips; i++)
-            using (b.Place(0, 0, 0, i * 360f / Strips))
-            using (b.Place(0, .17f, .318f, 0, 14 + i * 17 % 38))
+        const float radius = .33f, opened = .98f, low = .16f, high = .3f;      // opened: half of the gap towards -z, in radians
+        // Of the wall that stands, from one side of the gap round to the other.
+        ReadOnlySpan<float> tops = [.14f, .47f, .6f, .57f, .6f, .645f, .64f, .6f, .61f, .6f, .54f, .52f, .45f, .42f, .4f, .24f];
+        Paint rim = Palette.SteelBright.Tint(.72f), inside = soot.Tint(1.1f), heated = new(0x3A3230, .15f, Grain.Scratches, .7f);
+        using var _ = b.Place(0, 0, 0, 75);        // away from the other one of a pair
+        b.Disc(inside, 0, .03f, radius - .01f, 14);
+        for (int layer = 0; layer < 4; layer++)
+            for (int side = 0; side < 2; side++)
             {
-                float height = .12f + i * 5 % 4 * .045f;
-                b.Paint = i % 3 == 1 ? burnt : fuel;
-                b.Block(0, 0, .004f, .215f, height, .012f, .002f, .45f);
-                b.Paint = i % 3 == 1 ? soot : steel;
-                b.Block(0, .03f, -.008f, .2f, height - .04f, .008f, .002f, .45f);
+                bool isOuter = side == 0;
+                b.Paint = !isOuter ? inside : layer == 1 ? Palette.Yellow : layer == 3 ? fuel.Tint(.62f) : fuel;
+                for (int i = 0; i < tops.Length; i++)
+                {
+                    float turn = opened + i * (MathF.Tau - 2 * opened) / (tops.Length - 1), top = tops[i], scorched = MathF.Max(top - .05f, high);
+                    Vector3 outward = new(MathF.Sin(turn), 0, -MathF.Cos(turn));
+                    ReadOnlySpan<float> levels = [0, low, high, scorched, top];
+                    int here = 0;
+                    for (int end = 0; end < 2; end++)
+                    {
+                        float y = MathF.Min(levels[layer + end], top), bulge = radius + .03f * MathF.Sin(y * 4) - (isOuter ? 0 : .014f);
+                        here = b.Add(outward * bulge + Vector3.UnitY * y, isOuter ? outward : -outward, new(turn * radius, y));
+                    }
+                    if (i > 0) b.Quad(here - 1, here, here - 2, here - 3);
+                }
             }
+        b.Paint = rim;                          // where it tore, the steel is bare
+        for (int i = 0; i < tops.Length; i++)
+        {
+            float turn = opened + i * (MathF.Tau - 2 * opened) / (tops.Length - 1);
+            Vector3 outward = new(MathF.Sin(turn), 0, -MathF.Cos(turn));
+            float bulge = radius + .03f * MathF.Sin(tops[i] * 4);
+            b.Add(outward * (bulge + .004f) + Vector3.UnitY * (tops[i] - .006f), Vector3.UnitY, default);
+            int here = b.Add(outward * (bulge - .024f) + Vector3.UnitY * (tops[i] + .004f), Vector3.UnitY, default);
+            if (i > 0) b.Quad(here - 1, here, here - 2, here - 3);
+        }
+        foreach (float turn in (ReadOnlySpan<float>)[112, 200])
+            using (b.Place(0, .455f, 0, -turn))
+            {
+                b.Spot(Palette.Cream, 0, 0, -radius - .034f, .1f, 4);
+                b.Decal(Palette.Black, -radius - .038f, [new(0, -.048f), new(.038f, -.019f), new(.024f, .019f), new(0, .057f), new(-.019f, .014f), new(-.038f, -.019f)]);
+            }
+        foreach (var (turn, wide, length, curl) in (ReadOnlySpan<(float, float, float, float)>)[(-38, .19f, .44f, 2.6f), (1, .22f, .56f, 1.9f), (40, .18f, .4f, 2.9f)])
+            using (b.Place(0, 0, 0, -turn)) Strip(wide, length, curl);
+
+        // It stands up from the foot, and curls outwards.
+        void Strip(float wide, float length, float curl)
+        {
+            const int steps = 6;
+            foreach (bool isUnder in (ReadOnlySpan<bool>)[true, false])
+            {
+                Vector2 at = new(radius, 0);
+                int last = 0;
+                for (int step = 0; step <= steps; step++)
+                {
+                    float along = step / (float)steps, bend = along * along * curl, half = wide / 2 * (1 - .35f * along * along);
+                    Vector2 way = new(MathF.Sin(bend), MathF.Cos(bend)), face = new(way.Y, -way.X);
+                    if (step > 0) at += way * (length / steps);
+                    var place = at - (isUnder ? default : face * .012f);
+                    var normal = new Vector3(0, face.Y, -face.X) * (isUnder ? 1 : -1);
+                    float slant = step == steps ? .05f : 0;
+                    b.Paint = isUnder ? step is 2 or 3 ? Palette.Yellow : fuel : step == steps ? rim : step == 0 ? inside : heated;
+                    b.Add(new(-half, place.Y, -place.X), normal, new(-half, along));
+                    int here = b.Add(new(half, place.Y - slant * way.Y, -place.X + slant * way.X), normal, new(half, along));
+                    if (step > 0) b.Quad(last - 1, last, here, here - 1);
+                    last = here;
+                }
+            }
+        }
     }
 
     /// Chunks or boards, strewn over a square.
