@@ -37,9 +37,11 @@ static class DemolitionFigures
     {
         using var match = new OnlineMatch(seed: seed);
         var player = match.Host;
+        NewcomerFigures.Remember(player, 1);        // his very first would be easy
         match.Map = player.Servers.Lobby.TeamMaps.First(map => GameFactory.Find<ovBattleInfo>(map)!.strSceneName == level);
         match.Load(eGameMode.Normal_Team_Demolition_Mode, MatchSeconds);
         match.Until(() => player.IsPlaying);
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_Demolition_Mode)] = [1, 0, 0, 0, 0, 0, 0];
         player.CloseGuide();
         HandOver(player.Soldier);
         var (rounds, mode) = (new List<Round>(), player.Demolition);

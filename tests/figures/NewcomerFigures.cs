@@ -32,14 +32,20 @@ static class NewcomerFigures
     static OnlineMatch Begin(eGameMode mode, int seed, int played)
     {
         var match = new OnlineMatch(seed: seed);
-        for (int earlier = 0; earlier < played; earlier++)
-            OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({match.Host.User.USN}, 6001, '', 'Y', 'Y', 0)");
+        Remember(match.Host, played);
         var lobby = match.Host.Servers.Lobby;
         var maps = mode == Normal_Individual_DeathMatch_Mode ? lobby.OpenMaps : lobby.TeamMaps;
         match.Map = maps[seed % maps.Length];
         match.Begin(mode);
         PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(mode)] = [played, 0, 0, 0, 0, 0, 0];
         return match;
+    }
+
+    /// So many matches are on the servers' record of him.
+    public static void Remember(OnlinePlayer player, int played)
+    {
+        for (int earlier = 0; earlier < played; earlier++)
+            OnlinePlayer.Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({player.User.USN}, 6001, '', 'Y', 'Y', 0)");
     }
 
     /// He shoots at whom he sees, and never leaves. Again and again he loses nearly all of his health.
