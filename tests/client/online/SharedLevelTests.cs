@@ -19,7 +19,7 @@ public sealed class SharedLevelTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
-    static GameItemBox? Box => Scene.First<GameItemBox>();
+    static GameItemBox? Box => Scene.All<GameItemBox>().MinBy(box => box.iActorID);
     static GameTrigger Drops => Scene.All<GameTrigger>().Single(one => one.Object.Name == GameTrigger.ItemBoxMark);
     static InteractiveObject Drum => Scene.All<InteractiveObject>().First(prop => prop.radius > 0 && prop.firstSpwanTime == 0);
     static InteractiveObject LateDrum => Scene.All<InteractiveObject>().First(prop => prop.firstSpwanTime > 0);
@@ -32,13 +32,14 @@ public sealed class SharedLevelTests : IDisposable
     public void Both_see_the_same_box_and_only_the_first_gets_its_help()
     {
         match.UntilAll(_ => Box != null, 30);
-        Assert.Equal($"{Box!.iActorID} {Box.position}", match.Guest.Ask(_ => $"{Box!.iActorID} {Box.position}"));
+        int id = Box!.iActorID;
+        Assert.Equal($"{id} {Box.position}", match.Guest.Ask(_ => $"{Box!.iActorID} {Box.position}"));
         match.All(player =>
         {
             Box!.reactChance.SetChance(0, 0, 0, 100, 0);
             player.Soldier.WarpPosition(Box.position);
         });
-        match.UntilAll(_ => Box == null, 1);
+        match.UntilAll(_ => !Scene.All<GameItemBox>().Exists(box => box.iActorID == id), 1);
         match.Play(1);
         Assert.Equal(("Host", "Host"), (Helped(match.Host), match.Guest.Ask(player => Helped(player))));
         Assert.NotNull(match.Host.Soldier.skillManager.RunningBuff(2004));
