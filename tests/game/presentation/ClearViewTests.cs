@@ -41,6 +41,22 @@ public sealed class ClearViewTests
         Assert.True(seen.Y / Screen.Height is > 0 and < 1, $"He has left the picture: {seen}");
     }
 
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void An_enemys_name_does_not_lie_on_my_own_soldier(float behindHim, bool isNamed)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var eye = GameCamera.Current!.Object;
+        var way = Vector3.Lerp(eye.Forward * 2.5f, match.Me.HeadPosition - eye.Position, behindHim);
+        duel.Bot.WarpPosition(eye.Position + way * 2.5f + duel.Bot.position - duel.Bot.HeadPosition);
+        match.Frames(5);
+        var plate = duel.Bot.myTraceUI.Single(mark => mark.uiType == ETraceUIType.HP).dynamicHelper!;
+        plate.UpdateUI(true, 100, 100);
+        Assert.Equal(isNamed, plate.IsShown);
+    }
+
     [Fact]
     public void Back_from_the_dead_he_blinks_for_others_and_stays_whole_in_his_own_sight()
     {

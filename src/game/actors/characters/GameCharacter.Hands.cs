@@ -8,6 +8,7 @@ public partial class GameCharacter
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
     const float WideTurn = 1.5f, WidestAngle = 2.2f, SteepestBarrel = 1.3f;      // radians: by one turn; from where he faces; up
+    const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
     const float LooksAhead = .12f, Deepest = .4f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
@@ -21,6 +22,9 @@ public partial class GameCharacter
     // While he aims, the weapon points where he does.
     protected virtual bool MayTurnMuzzle => false;
     protected virtual bool IsTakingAim => false;
+
+    // Where his shots go while he fires; none if nobody looks that closely.
+    protected virtual Vector3? LineOfFire => null;
 
     // In radians to the right, for whoever is looked at.
     protected virtual float TurnIntoSight(Vector3 butt, Vector3 barrel) => 0;
@@ -40,7 +44,7 @@ public partial class GameCharacter
         var gun = currentWeapon.Object;
         var butt = heldKind == null ? gun.Position : gun.ToWorld(heldKind.Butt);
         var turn = TurnMuzzle(gun, butt);
-        bool isTurned = muzzleTurn != 0 || muzzleRaise > 0;
+        bool isTurned = !turn.IsIdentity;
         var held = butt + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
         if (off != default || isTurned) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, held, turn * main.Rotation);
         foreach (var profile in profileIK)
@@ -69,12 +73,24 @@ public partial class GameCharacter
             turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
             if (IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
         }
+        if (LineOfFire is { } aim)
+        {
+            muzzleTurn = muzzleRaise = 0;
+            return OntoAim(gun.Forward, aim);
+        }
         muzzleTurn = Turned(muzzleTurn, wantedTurn);
         muzzleRaise = Turned(muzzleRaise, wantedRaise);
         var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
         if (muzzleRaise == 0) return aside;
         var level = Vectors.Normalise(Vector3.Transform(barrel, aside) with { Y = 0 });
         return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
+    }
+
+    // The first shot leaves before he is quite in his pose, and he may turn as he fires. His breath and the kick of the gun are left to him.
+    static Quaternion OntoAim(Vector3 points, Vector3 aim)
+    {
+        float off = Vectors.Angle(points, aim);
+        return off <= FreeAim ? Quaternion.Identity : Quaternion.Slerp(Quaternion.Identity, Rotations.Between(points, aim), 1 - FreeAim / off);
     }
 
     float Turned(float now, float wanted)

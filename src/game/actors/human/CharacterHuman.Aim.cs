@@ -49,6 +49,7 @@ public sealed partial class CharacterHuman
         if (eMovingState == EMovingState.MoveWayPoint) TurnOnTheRun(timeDelta);
         else base.UpdateRotationAndView(timeDelta, timeCurrent);
         KeepVirtualHeading();
+        ChooseShownHand();
         if (!gunSkillManager.IsAutoTargeting())
         {
             SyncAimToView();

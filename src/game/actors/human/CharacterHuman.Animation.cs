@@ -24,6 +24,7 @@ public sealed partial class CharacterHuman
 
     bool breathes;                                  // the loop "Idle" plays
     SceneObject? rootTr;
+    float figureTwist;                              // on the body, in degrees
     float? figureYaw;                               // where the figure is seen to face; none: it has just been put down
 
     void FindAnimLayers()
@@ -99,13 +100,19 @@ public sealed partial class CharacterHuman
     void TurnFigure()
     {
         if (rootTr == null || IsLimp) return;
-        float bodyYaw = Object.Euler.Y, twist = IsDead() ? fallingTwist : AimTwist;
-        float rate = IsDead() ? FallingTurnRate : IsMine && ShowsAim ? FiringTurnRate : FigureTurnRate;
-        float lag = figureYaw is { } seen ? Rotations.Signed(seen - bodyYaw - twist) * MathF.Exp(-rate * Clock.Delta) : 0;
-        if (MathF.Abs(lag) < .1f) lag = 0;
         StepAside(rootTr);
-        figureYaw = bodyYaw + twist + lag;
-        rootTr.LocalRotation = Rotations.About(Vector3.UnitY, twist + lag);
+        figureTwist = NextTwist();
+        figureYaw = Object.Euler.Y + figureTwist;
+        rootTr.LocalRotation = Rotations.About(Vector3.UnitY, figureTwist);
+    }
+
+    // Of the figure on the body in this frame's picture.
+    float NextTwist()
+    {
+        float twist = IsDead() ? fallingTwist : AimTwist;
+        float rate = IsDead() ? FallingTurnRate : IsMine && ShowsAim ? FiringTurnRate : FigureTurnRate;
+        float lag = figureYaw is { } seen ? Rotations.Signed(seen - Object.Euler.Y - twist) * MathF.Exp(-rate * Clock.Delta) : 0;
+        return MathF.Abs(lag) < .1f ? twist : twist + lag;
     }
 
     protected override bool MayTurnMuzzle =>
@@ -113,6 +120,11 @@ public sealed partial class CharacterHuman
 
     // He comes up from behind his cover, and the barrel with him.
     protected override bool IsTakingAim => eActionState == EActionState.Fire && !bEnableFire;
+
+    // The hands are posed before the figure turns, which takes them along.
+    protected override Vector3? LineOfFire =>
+        IsMine && !bMercenaryAIControlled && !bDisableAim && eActionState == EActionState.Fire && bEnableFire && !IsDead()
+            ? Vector3.Transform(GetViewDirection(), Rotations.About(Vector3.UnitY, figureTwist - NextTwist())) : null;
 
     bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
     bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");

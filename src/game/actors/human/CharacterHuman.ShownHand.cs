@@ -10,13 +10,15 @@ public sealed partial class CharacterHuman
     const float BesideHead = .32f, Shoulders = .25f;    // metres from the middle of the head; below it
 
     float otherSideFor, shownAt = float.MinValue;
-    Vector3 shownTo;
+    Vector3 shownTo, shownAlong;
 
-    public void ShowWeaponTo(Vector3 eye, Vector3 view)
+    public void ShowWeaponTo(Vector3 eye, Vector3 view) => (shownTo, shownAlong, shownAt) = (eye, view, Clock.Now);
+
+    // Before he is posed: a weapon that changed hands after it would point anywhere in this frame's picture.
+    void ChooseShownHand()
     {
-        (shownTo, shownAt) = (eye, Clock.Now);
-        if (HasHandsFull && !IsAtCorner) return;
-        float past = Vector3.Dot(position - eye, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)));
+        if (Clock.Now - shownAt > HandSettles || HasHandsFull && !IsAtCorner) return;
+        float past = Vector3.Dot(position - shownTo, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, shownAlong)));
         bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(past) < PastHim ? HoldsInLeftHand : past > 0;
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
         if (wanted == HoldsInLeftHand || MayChangeHands && otherSideFor < HandSettles) return;

@@ -78,13 +78,14 @@ public sealed class DynamicHelper : Component
         var seen = currentCamera.WorldToScreen(targetTr.Position + Vector3.UnitY * Lift);
         bIsInsight = UIUtil.IsTargetInView(seen, 0, 0);
         place = bIsInsight ? UIUtil.ConvertPosToUI(seen) with { Z = seen.Z } : -Vector3.UnitZ;
-        GetTargetInfo().mainGO.Active = bIsInsight && !KillerMark.IsShown && !(IsMyTeam ? IsInTheWay(currentCamera) : IsUnseen);
+        GetTargetInfo().mainGO.Active = bIsInsight && !KillerMark.IsShown && !(IsMyTeam ? IsInTheWay(currentCamera) : IsUnseen || IsBehindMe(currentCamera));
         if (!bIsInsight) return;
         Object.LocalPosition = place with { Z = IsMyTeam ? seen.Z : 1 };
         if (IsMyTeam && GetTargetInfo().mainGO.Active) TellHidden(currentCamera);
     }
 
     // An enemy has ducked since I aimed at him, or stands in the dark round my scope: his name would hang over nobody.
+    // On my own soldier, who covers him, it would seem to be mine.
     bool IsUnseen => GameUI.instance is GameUI hud && hud != null && targetTr!.InParents<CharacterHuman>() is CharacterHuman enemy && enemy != null
         && !hud.ShowsHimself(enemy);
 

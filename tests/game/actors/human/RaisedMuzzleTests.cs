@@ -30,7 +30,7 @@ public sealed class RaisedMuzzleTests
         Assert.True(match.Me.currentWeapon!.Object.Forward.Z > .99f);
     }
 
-    /// He turns it before he is down, and has it on the cross-hair again by his second shot.
+    /// He turns it before he is down, and has it on the cross-hair again with his first shot.
     [Fact]
     public void Who_ducks_behind_cover_takes_his_barrel_along()
     {
@@ -44,7 +44,7 @@ public sealed class RaisedMuzzleTests
         match.Play(1);
         int rounds = match.Me.currentWeapon!.iRemainAmmun;
         Input.FeedKey(Key.MouseLeft, true);
-        match.Until(() => match.Me.currentWeapon.iRemainAmmun == rounds - 2);
+        match.Until(() => match.Me.currentWeapon.iRemainAmmun == rounds - 1);
         var gun = match.Me.currentWeapon.Object;
         Assert.InRange(Vectors.Angle(gun.Forward, match.Me.GetViewDirection()), 0, 6);
         Input.FeedKey(Key.MouseLeft, false);
