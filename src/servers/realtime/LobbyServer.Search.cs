@@ -22,6 +22,7 @@ public sealed partial class LobbyServer
     public int PlaySeconds = 600;
 
     readonly List<int> playedOpen = [], playedByTeams = [];
+    int demolitions;
 
     void Search(Visitor peer, Packet packet)
     {
@@ -96,13 +97,15 @@ public sealed partial class LobbyServer
     {
         var players = new List<(PlayerCard, byte)>();
         Span<int> sizes = [0, 0];
+        // Who comes first plants the bomb in one match and defends in the next.
+        int turned = first.Kind.Mode == eModeType.Demolition ? demolitions++ % 2 : 0;
         foreach (var search in together.OrderByDescending(search => search.Players.Count))      // parties stay together
         {
             int team = first.Kind.Teams && sizes[1] < sizes[0] ? 1 : 0;
             foreach (var player in search.Players)
             {
                 if (first.Kind.Teams && sizes[team] == MatchKind.Seats / 2) team = 1 - team;
-                players.Add((player.Card!, (byte)team));
+                players.Add((player.Card!, (byte)(team ^ turned)));
                 sizes[team]++;
             }
         }

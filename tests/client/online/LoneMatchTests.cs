@@ -72,6 +72,11 @@ public sealed class LoneMatchTests : IDisposable
         {
             match.Map = map;
             match.BeginQuietly(open.Contains(map) ? Normal_Individual_DeathMatch_Mode : Normal_Team_Demolition_Mode);
+            if (forTeams.Contains(map) && !Util.IsOffenceTeam())        // he plants in every second match
+            {
+                match.ReturnToLobby();
+                match.BeginQuietly(Normal_Team_Demolition_Mode);
+            }
             if (forTeams.Contains(map)) match.WorkBomb(byGuest: false);
             match.ReturnToLobby();
         }
@@ -90,6 +95,19 @@ public sealed class LoneMatchTests : IDisposable
         match.Until(() => !Player.Soldier.IsMoving(), 30);
         mate.Controller!.Enabled = true;
         Assert.InRange(match.Until(Player.Demolition.IsAlreadyBombInstalled, 40), 12, 25);
+    }
+
+    [Fact]
+    public void Who_has_planted_in_one_match_defends_in_the_next()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        Assert.True(Util.IsOffenceTeam());
+        WinByKilling();
+        match.ReturnToLobby();
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        Assert.False(Util.IsOffenceTeam());
+        WinByKilling();
+        Assert.Empty(Player.Problems);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public partial class MercenaryAIController
     const float Courtesy = 12, OnHisWay = 25;       // so many seconds he leaves a bomb to a player who is so near
 
     readonly RunCounts runsToGoal = new();
-    DemolitionBomb? site;               // the one that he has chosen
+    DemolitionBomb? site, lastSite;     // the one that he has chosen, and his last choice
     object? goal;                       // the bomb or the enemy that `runsToGoal` leads to
     Vector3 refuge;                     // where that enemy is, or will be
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
@@ -67,13 +67,14 @@ public partial class MercenaryAIController
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks), guards: attacks && planted != null);
     }
 
-    // The attackers go together: the first to choose chooses for all.
+    // The attackers go together: the first to choose chooses for all, and seldom the site of the round before.
     DemolitionBomb? ChooseSite(bool attacks)
     {
         var sites = GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
         foreach (var mate in Body.teamInfo?.actorPlayers ?? [])
-            if (attacks && mate is GameCharacter { Controller: MercenaryAIController { site: var his } } && his != null) return site = his;
-        return site = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
+            if (attacks && mate is GameCharacter { Controller: MercenaryAIController { site: var his } } && his != null) return site = lastSite = his;
+        if (attacks && sites.Length > 1 && lastSite != null && !OneIn(4)) sites = Array.FindAll(sites, one => one != lastSite);
+        return site = lastSite = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
     }
 
     void LeadTo(DemolitionBomb? bomb, bool guards)
