@@ -28,11 +28,6 @@ public static class InventoryShow
         {
             foreach (var part in s.Enter(ELobbyPage.Inventory).Object.Children) part.Active = part.Name == "Numbers";
         });
-        yield return ("Weapons_NoneSpare", s =>
-        {
-            Registry.User.WeaponInvenData.RemoveAll(static weapon => !Belongings.IsInSlot(weapon.isn));
-            s.Enter(ELobbyPage.MainWeaponInven);
-        });
         yield return ("Weapons", s => s.Enter(ELobbyPage.MainWeaponInven));
         yield return ("Weapons_LevelUp",
             s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.AutoLevelUpBtn());
@@ -131,6 +126,11 @@ public static class InventoryShow
         yield return ("Apart_Raised", s => TakeApart(s, Hornet));
         yield return ("Rename", s => s.Ui.PopUpClick(EPopUpMenu.POP_NicknameChange, POP_NicknameChange.Nickname));
         yield return ("Shared", SharedPieces);
+        yield return ("Weapons_NoneSpare", s =>        // last: he keeps no others
+        {
+            Registry.User.WeaponInvenData.RemoveAll(static weapon => !Belongings.IsInSlot(weapon.isn));
+            s.Enter(ELobbyPage.MainWeaponInven);
+        });
     }
 
     static void Tick(PopUpStage stage)
