@@ -77,7 +77,12 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     }
 
     /// Chests of ammunition.
-    public override void Wares(MeshBuilder b) => Chests(b, 2, new(2, 1.2f, .8f));
+    public override void Wares(MeshBuilder b)
+    {
+        Vector3 size = new(2, 1.2f, .8f);
+        Chests(b, 2, size);
+        Ends(b, 2, size);
+    }
 
     /// More of them, under a cloth against the sun.
     public override void Pile(MeshBuilder b)
@@ -97,7 +102,9 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
             using (b.Place((i % 2 - .5f) * size.X / 2, i / 2 * height, 0))
             {
                 var boards = ((i & 1) == (i >> 1 & 1) ? Palette.Wood : Cloth).Tint(i < 2 ? .85f : 1) with { Grain = Grain.Wood };
+                b.Edge = boards.Tint(1.28f);            // rubbed by hands and ropes
                 b.Chunk(boards, 0, 0, 0, width, height - .015f, depth);
+                b.Edge = null;
                 // straps
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height - .005f, depth + .02f);
                 b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));    // lock
@@ -113,12 +120,14 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
                 using (b.Place(side * (size.X / 2 - .01f), i * height, 0, side * -90))
                 {
                     foreach (int edge in LeftAndRight)
-                        foreach (float y in (ReadOnlySpan<float>)[.02f, height - .17f]) b.Patch(Palette.SteelDark, edge * (half - .1f), y, -.012f, .13f, .13f);
+                        foreach (float y in (ReadOnlySpan<float>)[.02f, height - .17f]) b.Patch(Palette.SteelDark, edge * (half - .125f), y, -.012f, .13f, .13f);
                     b.Slab(Palette.SteelDark, 0, height * .76f, -.035f, .34f, .045f, .05f);
                     if (b.Distant) continue;
                     foreach (int end in LeftAndRight) if (!b.Coarse) b.Slab(Palette.SteelBright.Tint(.8f), end * .17f, height * .71f, -.025f, .07f, .13f, .04f);
-                    if (i == 1) using (b.Place(0, height * .36f, -.014f, scale: .4f)) Emblem(b, Palette.Cream);
-                    else if (i > 1) b.Words(Palette.Cream.Tint(.9f), "FOOD", 0, height * .36f, -.014f, .18f);
+                    for (int nail = 0; nail < 6 && !b.Coarse; nail++)
+                        b.Spot(Palette.SteelDark, (nail % 2 - .5f) * (size.Z - .16f), height * (.32f + nail / 2 * .16f), -.014f, .011f, 5);
+                    if (i == layers - 1) b.Words(Palette.Cream.Tint(.9f), layers > 2 ? "FOOD" : "AMMO", 0, height * .36f, -.014f, layers > 2 ? .18f : .14f);
+                    else if (i == layers - 2) using (b.Place(0, height * .36f, -.014f, scale: layers > 2 ? .4f : .2f)) Emblem(b, Palette.Cream);
                     else b.Patch(Palette.Cream.Tint(.9f), 0, height * .3f, -.014f, size.Z - .5f, .08f);
                 }
     }

@@ -136,5 +136,6 @@ static partial class CampHouses
         b.Loft([new(0, .12f, .12f), new(.16f, .21f, .21f), new(.3f, .235f, .235f), new(.38f, .225f, .225f)], sides, 0, false, false);
         b.Loft([new(.45f, .19f, .19f), new(.54f, .11f, .11f), new(.6f, .1f, .1f), new(.65f, .145f, .145f)], sides, 0, false);
         b.Shell(band, .38f, .225f, .45f, .19f, sides);
+        using (b.Place(0, .656f, 0, 0, 90)) b.Spot(skin.Tint(.26f), 0, 0, 0, .112f, 9);         // its mouth
     }
 }

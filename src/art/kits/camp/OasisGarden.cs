@@ -68,22 +68,27 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     public override void Supplies(MeshBuilder b)
     {
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .64f, .06f, 0))
-            {
-                const int sides = 10;
-                b.Paint = clay.Tint(.94f + (i & 1) * .14f);
-                b.Loft([new(0, .18f, .2f), new(.42f, .31f, .36f), new(.62f, .31f, .36f)], sides, 0, false, false);
-                b.Paint = i == 0 ? Cloth : OtherCloth;
-                b.Loft([new(.62f, .31f, .36f), new(.78f, .26f, .3f)], sides, 0, false, false);                      // painted shoulder
-                b.Paint = clay.Tint(.94f + (i & 1) * .14f);
-                b.Loft([new(.78f, .26f, .3f), new(.96f, .13f, .13f), new(1.14f, .18f, .18f)], sides, 0, false, false);
-                using (b.Place(0, 1.1f, 0, 0, 90)) b.Spot(water.Tint(.5f), 0, 0, 0, .17f, 7);
-            }
+            using (b.Place(i * .64f, .06f, 0)) WaterJar(b, clay.Tint(.94f + (i & 1) * .14f), i == 0 ? Cloth : OtherCloth);
         b.Slab(Palette.WoodDark, 0, 0, 0, 2, .08f, .8f);
         foreach (int side in LeftAndRight)
         {
             b.Slab(Wood, 0, .4f, side * .37f, 1.96f, .1f, .06f);                                                       // rails
             foreach (int end in LeftAndRight) b.Slab(Wood.Tint(.85f), end * .95f, .05f, side * .37f, .08f, .8f, .07f);
+        }
+    }
+
+    // Of the potter's wheel, 1.14 m high and deeper than it is wide: a painted shoulder, a thick round lip, and water far down in the dark.
+    static void WaterJar(MeshBuilder b, Paint skin, Paint band)
+    {
+        Paint lip = skin.Tint(1.16f), inside = clay.Tint(.3f);
+        b.Vessel(14, [(0, .18f, skin.Tint(.72f)), (.2f, .27f, skin), (.42f, .31f, skin), (.58f, .315f, skin), (.66f, .305f, skin), (.66f, .305f, band),
+            (.8f, .235f, band), (.8f, .235f, skin), (.89f, .165f, skin), (.97f, .135f, skin.Tint(.86f)), (1.04f, .14f, skin), (1.07f, .175f, lip.Tint(.8f)),
+            (1.105f, .19f, lip), (1.135f, .178f, lip), (1.14f, .155f, lip), (1.115f, .135f, skin.Tint(.7f)), (1.02f, .115f, inside), (.96f, .12f, inside)],
+            at => at with { Z = at.Z * (1 + .14f * Math.Clamp((.95f - at.Y) * 5, 0, 1)) });
+        using (b.Place(0, .985f, 0, 0, 90))
+        {
+            b.Spot(water.Tint(.34f), 0, 0, 0, .122f, 9);
+            if (!b.Coarse) b.Decal(water.Tint(1.3f), -.006f, [new(-.07f, .03f), new(-.02f, .065f), new(.035f, .06f), new(-.02f, .045f)]);     // the sky in it
         }
     }
 

@@ -38,6 +38,9 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         b.Slab(Palette.Wood, 0, 0, 0, width - .1f, table, depth - .1f);
         for (int i = -2; i <= 2; i++)
             b.Upright(Stripe(i), i * width / 5, .18f, 0, width / 5, table - .18f, depth - .04f);        // cloth
+        foreach (int end in LeftAndRight)
+            using (b.Place(end * width / 2, .18f, 0, end * -90))
+                foreach (int side in LeftAndRight) b.Patch(Stripe(1), side * depth * .25f, 0, -.006f, depth * .19f, table - .18f);
         b.Slab(Palette.WoodDark, 0, table, 0, width, .08f, depth);
         for (int i = 0; i < 4; i++)
         {

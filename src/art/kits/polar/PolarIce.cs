@@ -225,7 +225,7 @@ static class PolarIce
 {
                     float wide = (joints[i + 1] - joints[i]) * size.X, deep = size.Z - chance.Between(0, .09f);
                     if (isTall) Sawn(b, new(wide, course, deep), chance);
-                    else Clear(b, new(wide, course, deep), chance);
+                    else Clear(b, new(wide, course, deep), chance, i == 0 ? -1 : i == blocks - 1 ? 1 : 0);
                     if (b.Coarse || !isTall || chance.Next(3) != 0) continue;
                     b.Paint = Snow;             // caught in the joint above
                     b.Block(chance.Within(.2f) * wide, course - .045f, 0, wide * chance.Between(.4f, .7f), .075f, size.Z - .01f, .034f);
@@ -242,7 +242,7 @@ static class PolarIce
                     b.SnowCap(at * size.X, y + course + high - .03f, 0, wide * size.X - .03f, size.Z * .78f, cap, 5);
                 }
             }
-            else b.Slab(core, 0, y, 0, size.X - .1f, course - (row == courses - 1 ? .05f : 0), size.Z - .2f);
+            else b.Slab(core, 0, y, 0, size.X - (isTall ? .2f : .1f), course - (row == courses - 1 ? .05f : 0), size.Z - .2f);
             y += course;
         }
         if (!isTall)
@@ -268,7 +268,8 @@ static class PolarIce
     }
 
     // Sawn from the lake: deep blue within, and where its edges are thin the light comes through. Cracks and old air stand in it.
-    static void Clear(MeshBuilder b, Vector3 size, Random chance)
+    // An end of the wall, to the left (-1) or right (1), is as large before who kneels beside it as all behind.
+    static void Clear(MeshBuilder b, Vector3 size, Random chance, int outer)
     {
         float depth = chance.Between(.1f, .62f);
         b.Paint = Pale.Towards(Deep, depth) with { Gloss = .5f, Rough = .45f };
@@ -276,6 +277,9 @@ static class PolarIce
         b.Block(0, 0, 0, size.X - (b.Coarse ? .03f : .008f), size.Y - .008f, size.Z, .035f);
         b.Edge = null;
         if (b.Coarse) return;
+        if (outer != 0)
+            using (b.Place(outer * (size.X - .008f) / 2, 0, 0, outer * -90))
+                Depths(b, size.Z - .08f, .04f, size.Y - .048f, -.005f, depth, new((int)(depth * 1000)));
         Paint crack = Pale.Towards(Rim, .75f), air = Pale.Towards(Rim, .45f), deep = Pale.Towards(Deep, MathF.Min(1, depth + .3f)) with { Gloss = .5f };
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -289,6 +293,35 @@ static class PolarIce
                 for (int bubble = 0; bubble < 3; bubble++)
                     b.Spot(air, chance.Within(w * .85f), chance.Between(.1f, size.Y - .09f), face - .006f, chance.Between(.008f, .02f), 6);
             }
+    }
+
+    // What one sees in thick ice that faces -z: it darkens towards its heart, where a crack and old air stand.
+    static void Depths(MeshBuilder b, float wide, float low, float high, float face, float depth, Random chance)
+    {
+        const int sides = 10;
+        Paint near = Pale.Towards(Deep, depth) with { Gloss = .5f }, heart = Deep.Tint(.8f) with { Gloss = .5f, Glow = 0 };
+        Vector3 middle = new(chance.Within(.06f), (low + high) / 2, face);
+        Vector3 half = new(wide / 2, (high - low) / 2, 0);
+        var (rim, core) = (new Vector3[sides], new Vector3[sides]);
+        for (int side = 0; side < sides; side++)
+        {
+            var way = Around(side, sides);
+            var square = way / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
+            rim[side] = new Vector3(0, (low + high) / 2, face) + half * new Vector3(square, 0);
+            core[side] = middle + half * new Vector3(way * chance.Between(.42f, .74f), 0);
+        }
+        for (int side = 0; side < sides; side++)
+        {
+            int next = (side + 1) % sides;
+            b.Blend(-Vector3.UnitZ, (rim[side], near), (rim[next], near), (core[next], heart), (core[side], heart));
+            b.Blend(-Vector3.UnitZ, (core[side], heart), (core[next], heart), (middle, heart.Tint(.86f)), (middle, heart.Tint(.86f)));
+        }
+        Paint crack = Pale.Towards(Rim, .6f), air = Pale.Towards(Rim, .1f);
+        float x = chance.Within(half.X * .5f), y = middle.Y + chance.Within(half.Y * .3f), run = half.X * chance.Between(.3f, .5f);
+        b.Decal(crack, face - .005f, [new(x, low), new(x + .014f, low), new(x + run * .5f + .012f, y), new(x + run * .5f, y)]);
+        b.Decal(crack, face - .005f, [new(x + run * .5f, y), new(x + run * .5f + .012f, y), new(x + run * .2f + .004f, high), new(x + run * .2f, high)]);
+        for (int bubble = 0; bubble < 7; bubble++)
+            b.Spot(air, middle.X + chance.Within(half.X * .7f), middle.Y + chance.Within(half.Y * .75f), face - .01f, chance.Between(.006f, .02f), 6);
     }
 
     // A blanket over a low wall, so that whoever kneels there stays dry: it bends round the edge and hangs in soft folds to an uneven hem.
@@ -367,8 +400,32 @@ static class PolarIce
     {
         float joint = b.Coarse ? .04f : .014f;      // from afar a gap stands for the bevels
         bool isIce = chance.Next(5) == 0;
-        b.Paint = (isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.86f, .96f)))
-            with { Rough = .25f, Glow = 0 };
-        b.Block(0, 0, 0, size.X - joint, size.Y - joint, size.Z, isIce ? .03f : chance.Between(.04f, .08f));
+        var paint = (isIce ? Pale.Towards(Snow, .25f) : Snow.Towards(Pale, chance.NextSingle() * .4f).Tint(chance.Between(.86f, .96f)))
+            with { Rough = isIce ? .25f : .85f, Grain = isIce ? Grain.Ice : Grain.Stone, Glow = 0 };
+        float bevel = isIce ? .03f : chance.Between(.04f, .08f);
+        b.Paint = paint;
+        b.Block(0, 0, 0, size.X - joint, size.Y - joint, size.Z, bevel);
+        if (b.Coarse) return;
+        var own = new Random((int)(size.X * 1000) + (int)(size.Y * 100));
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                bool isEnd = turn % 180 != 0;
+                Cut(b, paint, (isEnd ? size.Z : size.X - joint) - 2 * bevel, bevel, size.Y - joint - bevel, (isEnd ? size.X - joint : size.Z) / -2 - .005f, own);
+            }
+    }
+
+    // A sawn face towards -z: blue shade gathers at its foot, and bits have come off its edges.
+    static void Cut(MeshBuilder b, Paint paint, float wide, float low, float high, float face, Random chance)
+    {
+        Paint shade = paint.Towards(Deep, .46f) with { Glow = 0 }, chipped = paint.Towards(Deep, .2f) with { Glow = 0 };
+        float half = wide / 2, middle = float.Lerp(low, high, chance.Between(.4f, .62f));
+        b.Blend(-Vector3.UnitZ, (new(-half, low, face), shade), (new(half, low, face), shade), (new(half, middle, face), paint), (new(-half, middle, face), paint));
+        for (int chip = 0; chip < 3; chip++)
+        {
+            float x = chance.Within(half * .85f), size = chance.Between(.03f, .075f), edge = chip == 1 ? low : high, into = chip == 1 ? size : -size;
+            b.Decal(chipped, face - .0045f, [new(x - size * 2.2f, edge), new(x - size * 1.1f, edge + into * .5f), new(x + size * .3f, edge + into * .7f),
+                new(x + size * 1.1f, edge + into * .36f), new(x + size * 1.9f, edge)]);
+        }
     }
 }

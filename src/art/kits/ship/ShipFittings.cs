@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.ShipKit;
 
 namespace Art;
@@ -8,6 +9,8 @@ static class ShipFittings
 {
     // Not as the deck is: in the shade the two would be one.
     static readonly Paint casing = Buff;
+
+    static readonly Paint primer = new(0x94602C, .15f);
 
     static readonly Paint pipe = new(0x8C9CA8, .6f, Grain.Scratches, .3f);
 
@@ -36,20 +39,53 @@ static class ShipFittings
     // On the side that faces -z; x runs the other way on the back.
     static void GearCovers(MeshBuilder b, int way)
     {
+        const float face = -.39f;
         float gears = way * -.76f, bearing = way * .87f;
-        b.Spot(casing.Tint(.6f), gears, .84f, -.396f, .2f, 12);                                                         // gears' cover
-        b.Spot(White, gears, .84f, -.4f, .165f, 12);
-        b.Spot(Palette.SteelBright, gears, .84f, -.404f, .06f, 8);                                                      // their shaft
-        b.Spot(casing.Tint(.6f), bearing, .8f, -.396f, .09f, 8);
+        Hub(b, gears, .84f, face, .13f, 6);
+        Hub(b, bearing, .8f, face, .066f, 4);
         if (b.Coarse) return;
-        for (int bolt = 0; bolt < 6; bolt++)
+        b.Patch(Palette.Steel, gears, .4f, face - .006f, .34f, .17f);                                                  // maker's plate
+        b.Patch(Navy.Tint(1.2f), gears, .415f, face - .011f, .31f, .14f);
+        b.Words(White, "MW 8", gears, .51f, face - .016f, .062f);
+        b.Patch(White, gears, .437f, face - .016f, .22f, .014f);
+        for (int rib = 0; rib < 3; rib++) b.Slab(casing.Tint(.85f), gears, .22f + rib * .05f, face, .36f, .025f, .03f);      // cooling ribs
+        Chips(b, gears, .48f - .18f, .25f, 1.11f, face, 3);
+        Chips(b, bearing, .26f - .14f, .23f, 1.13f, face, 5);
+    }
+
+    // A shaft's end in its bolted flange, on a wall that faces -z.
+    static void Hub(MeshBuilder b, float x, float y, float wall, float radius, int bolts)
+    {
+        int sides = b.Coarse ? 8 : 16;
+        b.Spot(casing.Tint(.42f), x, y, wall - .005f, radius * 1.36f, sides);                                         // grease and shade about it
+        using var _ = b.Place(x, y, wall, 0, -90);
+        b.Disc(White.Tint(.93f), 0, .022f, radius * 1.16f, sides);
+        if (b.Coarse) return;
+        b.Disc(Palette.SteelDark, .022f, .004f, radius * .62f, 12);
+        b.Disc(Palette.SteelBright, .022f, .03f, radius * .46f, 12);
+        for (int bolt = 0; bolt < bolts; bolt++)
         {
-            var at = Around(bolt + .5f, 6) * .125f;
-            b.Spot(Palette.SteelDark, gears + at.X, .84f + at.Y, -.406f, .016f, 4);
+            var at = Around(bolt + .5f, bolts) * radius * .88f;
+            using (b.Place(at.X, .022f, at.Y)) b.Disc(Palette.Steel.Tint(.7f), 0, .012f, MathF.Min(.02f, radius * .2f), 6);
         }
-        b.Patch(White, gears, .42f, -.396f, .3f, .13f);                                                        // maker's plate
-        b.Patch(Palette.Black, gears, .47f, -.4f, .2f, .03f);
-        for (int rib = 0; rib < 3; rib++) b.Slab(casing.Tint(.85f), gears, .25f + rib * .05f, -.39f, .36f, .025f, .03f);    // cooling ribs
+    }
+
+    // Where ropes and boots have struck the paint off its edges one sees the primer, and steel in the middle.
+    static void Chips(MeshBuilder b, float x, float width, float low, float high, float wall, int seed)
+    {
+        var chance = new Random(seed);
+        for (int chip = 0; chip < 6; chip++)
+        {
+            bool isAbove = chip < 2;
+            float side = chip % 2 * 2 - 1, size = chance.Between(.01f, .032f);
+            Vector2 at = isAbove ? new(x + chance.Within(.4f) * width, high) : new(x + side * width / 2, float.Lerp(low, high, chance.NextSingle()));
+            Vector2 along = isAbove ? Vector2.UnitX : Vector2.UnitY, inward = isAbove ? -Vector2.UnitY : new(-side, 0);
+            Chip(primer, size, wall - .005f);
+            Chip(Palette.Steel.Tint(.8f), size * .7f, wall - .0095f);
+
+            void Chip(Paint paint, float half, float z) => b.Decal(paint, z, [at - along * half * 2, at - along * half * .7f + inward * half * .7f,
+                at + along * half * .4f + inward * half * .5f, at + along * half + inward * half * .9f, at + along * half * 2.2f]);
+        }
     }
 
     // Whoever kneels beside it has one of its ends before his eyes: the shaft behind a bolted cover, and how the winch is worked.
@@ -64,6 +100,7 @@ static class ShipFittings
         b.Stripes(0, .24f, -.006f, .6f, .1f);
         b.Patch(Palette.Yellow, 0, .4f, -.006f, .34f, .1f);
         b.Words(Palette.Black, "SWL 8 T", 0, .45f, -.012f, .055f);
+        Chips(b, 0, .6f, .36f, 1.09f, 0, 8);
     }
 
     /// A chest of planks between steel bands, with handles of rope.
