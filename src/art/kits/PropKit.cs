@@ -59,6 +59,7 @@ static class PropKit
                     for (int end = 0; end < 2; end++)
                     {
                         float y = MathF.Min(levels[layer + end], top), bulge = radius + .03f * MathF.Sin(y * 4) - (isOuter ? 0 : .014f);
+                        if (!isOuter) b.Paint = inside.Tint(1 + 2.2f * y);         // sootiest where the fuel burnt longest
                         here = b.Add(outward * bulge + Vector3.UnitY * y, isOuter ? outward : -outward, new(turn * radius, y));
                     }
                     if (i > 0) b.Quad(here - 1, here, here - 2, here - 3);

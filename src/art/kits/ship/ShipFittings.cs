@@ -60,7 +60,11 @@ static class ShipFittings
         b.Spot(casing.Tint(.42f), x, y, wall - .005f, radius * 1.36f, sides);                                         // grease and shade about it
         using var _ = b.Place(x, y, wall, 0, -90);
         b.Disc(White.Tint(.93f), 0, .022f, radius * 1.16f, sides);
-        if (b.Coarse) return;
+        if (b.Coarse)
+        {
+            b.Disc(Palette.Steel, .022f, .014f, radius * .55f, 6);
+            return;
+        }
         b.Disc(Palette.SteelDark, .022f, .004f, radius * .62f, 12);
         b.Disc(Palette.SteelBright, .022f, .03f, radius * .46f, 12);
         for (int bolt = 0; bolt < bolts; bolt++)
@@ -92,8 +96,13 @@ static class ShipFittings
     static void EndCover(MeshBuilder b)
     {
         const float shaft = .78f;
-        b.Spot(White, 0, shaft, -.006f, .2f, b.Coarse ? 8 : 18);
-        if (b.Coarse) return;
+        b.Spot(White, 0, shaft, b.Coarse ? -.018f : -.006f, .2f, b.Coarse ? 10 : 18);
+        if (b.Coarse)
+        {
+            b.Spot(casing.Tint(.7f), 0, shaft, -.008f, .25f, 10);
+            b.Spot(Palette.Steel, 0, shaft, -.028f, .07f, 6);
+            return;
+        }
         b.Hoop(casing.Tint(.7f), 0, shaft, 0, .2f, .05f, .02f, 20);
         using (b.Place(0, shaft, 0, 0, -90)) b.Disc(Palette.SteelBright, 0, .04f, .07f, 12);
         for (int bolt = 0; bolt < 8; bolt++) b.Spot(Palette.SteelDark, Around(bolt, 8).X * .165f, shaft + Around(bolt, 8).Y * .165f, -.012f, .016f, 6);
