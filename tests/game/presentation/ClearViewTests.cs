@@ -7,16 +7,25 @@ public sealed class ClearViewTests
 {
     static float OpacityOf(GameCharacter soldier) => soldier.Object.AllInChildren<Renderer>().Min(part => part.Opacity);
 
-    [Theory, InlineData("", false), InlineData("""<BoxCollider size="8 3 0.2" centre="0 1.5 -0.4" />""", true)]
-    public void Pressed_against_his_helmet_the_camera_does_not_show_him_until_it_leaves_him(string scenery, bool isPressed)
+    [Theory, InlineData(.6f, 0, 0), InlineData(.6f, .45f, 1), InlineData(.1f, .2f, 0), InlineData(1, 0, 1)]
+    public void From_close_by_my_own_soldier_is_shown_unless_he_hides_what_he_aims_at_or_touches_the_lens(float behind, float beside, float opacity)
     {
-        using var duel = new Duel(scenery: scenery);
+        using var duel = new Duel();
         var match = duel.Quiet();
-        match.Me.WarpPosition(default);
-        match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
-        Assert.Equal(isPressed ? 0 : 1, match.Me.BodyRenderer!.Opacity);
-        GameCamera.Current!.SetViewTarget(duel.Bot.Object);
+        new ClearView().Keep(match.Me, match.Me.HeadPosition - Vector3.UnitZ * behind + Vector3.UnitX * beside, Vector3.UnitZ);
+        Assert.Equal(opacity, OpacityOf(match.Me));
+    }
+
+    [Fact]
+    public void Whom_the_camera_does_not_show_is_there_again_when_it_leaves_him()
+    {
+        using var duel = new Duel();
+        var (match, view) = (duel.Quiet(), GameCamera.Current!);
+        view.IsSniperZoom = true;
+        match.Play(.1f);
+        Assert.Equal(0, match.Me.BodyRenderer!.Opacity);
+        view.SetViewTarget(duel.Bot.Object);
         Assert.Equal(1, match.Me.BodyRenderer.Opacity);
     }
 

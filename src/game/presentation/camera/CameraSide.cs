@@ -32,7 +32,7 @@ public sealed class CameraSide
     const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
     const float FreeAhead = 5, WorthOfAhead = .25f, WorthOfAheadInFight = .6f;        // the fight is ahead
     const float LeastRoom = 1.1f, LeastRoomForARun = 1.6f, WorthOfRoom = .5f;       // closer than that he fills the picture
-    const float NotShown = .8f, WorthOfFigure = .25f;                // metres of room: closer than that ClearView leaves him out
+    const float NotShown = .8f, WorthOfFigure = .6f;                 // metres of room: closer than that ClearView leaves him out
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, TakingAim = .3f, WorthReturning = .03f;      // a better view is not to spoil a shot
@@ -56,7 +56,7 @@ public sealed class CameraSide
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
     GameActor? target;              // whom he fires at
-    bool isAtCorner;
+    bool isAtCorner, isStill;
     float covers, worthOfEnemy, leastRoom, worthOfAhead, firing;
 
     // Of the distance that its setting asks for.
@@ -134,6 +134,7 @@ public sealed class CameraSide
         leastRoom = soldier.IsMoving() ? LeastRoomForARun : LeastRoom;
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
+        isStill = isAtCorner || !soldier.IsMoving();
         worthOfAhead = WorthOfAhead;
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
@@ -220,10 +221,10 @@ public sealed class CameraSide
         return filled / (columns.Length * rows.Length);
     }
 
-    // At a corner he stays beside a wall, and the camera's arm is stopped by one that it grazes.
+    // Who stands stays beside his wall, and the camera's arm is stopped by one that it grazes.
     float RoomBehind(Vector3 from, Vector3 side, Vector3 direction, float length, int walls)
     {
-        var span = isAtCorner ? side * (CameraBoom.Feeler - Clearance) : default;
+        var span = isStill ? side * (CameraBoom.Feeler - Clearance) : default;
         return Physics.SweepCapsule(from - span, from + span, Clearance, direction, length, walls, out var wall) ? wall.Distance : length;
     }
 

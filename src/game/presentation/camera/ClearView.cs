@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
-// at a scope, and in the moment in which a wall presses the camera against him. A mate who touches the lens
+// at a scope, and in the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens
 // is not shown, nor is an enemy there, who would fill the picture. See-through is a mate in the line of fire, close by.
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
-    const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier
+    const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier, if he hides what he aims at
+    const float Touching = .38f, Parted = .45f;     // and if he does not
+    const float Helmet = .19f, FreeAim = .2f;       // metres from its middle; more for each metre of depth
     const float MatePressed = 1.9f, MateFree = 2;       // in between he would be a ghost
     const float ScopePressed = 8, ScopeFree = 10;   // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
@@ -36,7 +38,8 @@ public sealed class ClearView
         bool hasFallen = soldier.IsDead();
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
         bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
-        isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? FarEnough : TooClose));
+        isInTheWay = !hasFallen && (isAtScope || away < (isInTheWay ? Parted : Touching)
+            || away < (isInTheWay ? FarEnough : TooClose) && HidesAim(soldier, eye, view));
         if (isInTheWay) Begin(soldier, isMine: true);
         if (soldier.teamInfo != null)
         {
@@ -64,6 +67,13 @@ public sealed class ClearView
             float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
+    }
+
+    static bool HidesAim(GameCharacter soldier, Vector3 eye, Vector3 view)
+    {
+        var way = soldier.HeadPosition + Vector3.UnitY * Helmet / 2 - eye;
+        float depth = Vector3.Dot(way, view);
+        return depth > -Helmet && Vector3.Cross(way, view).Length() < Helmet + FreeAim * MathF.Max(0, depth);
     }
 
     public void Release()
