@@ -144,7 +144,9 @@ public sealed partial class CharacterHuman
     void EndUpperBodyAction()
     {
         if (eMovingState == EMovingState.MoveWayPoint) UpperAnimBlend(false, true);
-        if (eActionState == EActionState.ChangeWeapon) OnChangeActionState(ActionCommand.Idle);
+        if (eActionState != EActionState.ChangeWeapon) return;
+        OnChangeActionState(ActionCommand.Idle);
+        if (IsDecidedHere) AutoReload();            // not before: a change of weapon takes no other command
     }
 
     void _StartCameraTrasition(EActionState state)

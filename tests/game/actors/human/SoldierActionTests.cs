@@ -133,6 +133,23 @@ public sealed class SoldierActionTests : Yard
     }
 
     [Fact]
+    public void AnEmptyWeaponLoadsByItselfWhenItIsTakenUpAgain()
+    {
+        Enter();
+        var rifle = Gun;
+        rifle.iRemainAmmun = 0;
+        Tap(Key.R);
+        Match.Play(.3f);
+        Tap(Key.C);
+        IsIn(EActionState.Idle);
+        Assert.Equal((EWeaponType.Sniper, 0), (Gun.eType, rifle.iRemainAmmun));
+        Tap(Key.C);
+        IsIn(EActionState.Reload);
+        IsIn(EActionState.Idle, 5);
+        Assert.Equal((rifle, rifle.iAmmunRound), (Gun, rifle.iRemainAmmun));
+    }
+
+    [Fact]
     public void HeReloadsAndChangesWeaponOnTheRun()
     {
         Enter();
