@@ -6,7 +6,8 @@ namespace Game;
 public partial class MercenaryAIController
 {
     const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
-    const float LastChance = 10;        // so late in the fuse he defuses under fire
+    const float LastChance = 10;        // so late in the fuse he defuses under fire, and so much earlier for each run he sets out
+    const float RunTime = 3;
     const int SiteGuard = 8;            // how many runs from the sites they keep: at four they held them against any newcomer
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
     const float KneelingHead = 1;
@@ -19,10 +20,11 @@ public partial class MercenaryAIController
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
+    bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
     bool leavesBomb;                    // to the player, and waits for him
     float? atSiteSince;
 
-    bool IsCalledAway => goal != null && targetChar == null && runsToGoal.From(Body.waypointCurrent) > leash;
+    bool IsCalledAway => goal != null && (targetChar == null || timePresses) && runsToGoal.From(Body.waypointCurrent) > leash;
 
     // True while his hands are at a bomb.
     bool ServesBomb()
@@ -61,6 +63,7 @@ public partial class MercenaryAIController
         bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
         leash = !hunts && !attacks && planted == null ? SiteGuard : 0;
         hurries = !attacks && planted != null;
+        timePresses = hurries && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
         soldier.pvp_CheckTeamID_UseWaypoint = hunts ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home from a hunter
         if (attacks && planted != null && Defuser() is var defuser && defuser != null) Hunt(defuser);     // his work is heard
         else if (hunts) Hunt(NearestEnemy());
