@@ -147,7 +147,7 @@ static class BrokenIce
     {
         float bright = .82f + .24f * Facing(b, NormalOf(outline));
         if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
-        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .12f + .3f * at.Y / high), at => PaintAt(at).Towards(depth, .12f));
+        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .12f + .3f * at.Y / high), at => PaintAt(at).Towards(depth, .12f), heart: .55f);
 
         Paint PaintAt(Vector3 at) => foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
     }
@@ -172,7 +172,9 @@ static class BrokenIce
     static float Facing(MeshBuilder b, Vector3 normal) => Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
 
     // Daylight comes through the ice where it is thin: along its edges, so broad, it has another tone than within.
-    static void FillThick(MeshBuilder b, List<Vector3> outline, float broad, Func<Vector3, Paint> edgeAt, Func<Vector3, Paint> coreAt, float dip = 0)
+    // The middle of a plane may lie before so much of the deep.
+    static void FillThick(MeshBuilder b, List<Vector3> outline, float broad, Func<Vector3, Paint> edgeAt, Func<Vector3, Paint> coreAt, float dip = 0,
+        float heart = 0)
     {
         if (outline.Count < 3) return;
         var (middle, widest) = Extent(outline);
@@ -183,7 +185,14 @@ static class BrokenIce
         foreach (var corner in outline) Corner(b, corner, normal, edgeAt(corner), dip);
         foreach (var corner in core) Corner(b, corner, normal, coreAt(corner), dip);
         for (int i = 0; i < count; i++) b.Quad(first + i, first + (i + 1) % count, first + count + (i + 1) % count, first + count + i);
-        for (int i = 2; i < count; i++) b.Triangle(first + count, first + count + i - 1, first + count + i);
+        if (heart == 0)
+        {
+            for (int i = 2; i < count; i++) b.Triangle(first + count, first + count + i - 1, first + count + i);
+            return;
+        }
+        int centre = b.Vertices.Count;
+        Corner(b, middle, normal, coreAt(middle).Towards(depth, heart), dip);
+        for (int i = 0; i < count; i++) b.Triangle(centre, first + count + i, first + count + (i + 1) % count);
     }
 
     // The grain lies level on each plane, or dips; a wall shows it larger.
