@@ -196,6 +196,8 @@ static class FoundryGiants
     {
         Vector3 lip = new(0, LipHeight, -.7f);
         using (b.Place(0, lip.Y, lip.Z, 0, 58)) GreatLadle(b);
+        b.Paint = Soot;
+        foreach (int side in LeftAndRight) b.Strut(new(side * .55f, LipHeight + .75f, -5.6f), new(side * .55f, FoundryHall.RailHeight + .5f, -4.9f), .05f);    // tips it
         Stream(b, lip + new Vector3(0, .47f, -.9f), lip + new Vector3(0, .22f, .55f), new(0, MouldHeight + .36f, Landing), .24f);
     }
 
@@ -218,23 +220,33 @@ static class FoundryGiants
         b.Slab(Soot, 0, rail + .3f, -3.2f, 4.6f, 1.6f, 1.4f);   // trolley
     }
 
-    // Upright, by the lip at +z.
+    // Upright, by the lip at +z. Who stands behind it sees its underside: flat, on two skids, and wide open above.
     static void GreatLadle(MeshBuilder b)
     {
-        const int sides = 24;
-        const float height = 3.8f, radius = 2;
+        const int sides = 28, ribs = 10;
+        const float height = 3.8f, radius = 2, foot = 1.3f, brim = 3.55f;
+        Paint steel = Shell with { Rgb = 0x384A62 };        // in the light of the pour that is grey: grey would be wood
         using var _ = b.Place(0, -height, -radius);
-        using (b.Place(0, 0, 0, 0, -90))            // foot
+        b.Paint = steel;
+        b.Loft([new(0, foot, foot), new(.12f, foot + .05f, foot + .05f)], sides, closeEnd: false);
+        b.HotShell(.12f, foot + .05f, brim, radius - .02f, sides);
+        for (int rib = 0; rib < ribs; rib++)
         {
-            b.Spot(Soot, 0, 0, -.012f, 1.14f, sides);
-            b.Spot(Iron.Tint(.8f), 0, 0, -.03f, .8f, sides);
+            var way = Around(rib + .5f, ribs);
+            b.Paint = steel.Tint(.7f);
+            b.Strut(new(way.X * (foot + .06f), .1f, way.Y * (foot + .06f)), new(way.X * 1.84f, 2.75f, way.Y * 1.84f), .075f);
         }
-        b.Paint = Shell with { Rgb = 0x384A62 };        // in the light of the pour that is grey: grey would be wood
-        b.Loft([new(0, 1.3f, 1.3f), new(.4f, 1.65f, 1.65f), new(height, radius, radius)], sides, closeEnd: false);
-        b.Disc(Shell with { Rgb = 0x2C3C54 }, .9f, .3f, 1.85f, sides);
-        b.Disc(Shell with { Rgb = 0x2C3C54 }, 1.85f, .5f, 2, sides);
-        b.HotShell(2.35f, 1.93f, 3.6f, 2.01f, sides);
+        using (b.Place(0, 0, 0, 0, -90))            // underside
+        {
+            foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .55f, -1.05f, -.1f, .22f, 2.1f, .2f);
+            for (int bolt = 0; bolt < 16 && !b.Coarse; bolt++)
+            {
+                var at = Around(bolt + .5f, 16) * (foot - .14f);
+                b.Spot(steel.Tint(1.7f), at.X, at.Y, -.02f, .055f, 6);
+            }
+        }
         Brim(b, height, radius + .1f, sides, lip: 1);
+        foreach (int side in LeftAndRight) b.Slab(steel.Tint(.6f), side * 1.68f, 1.65f, 0, .36f, .9f, .9f);     // what its pins are set in
         using (b.Place(0, 2.1f, 0, 0, 0, 90)) b.Disc(Soot, -2.75f, 5.5f, .3f, 8);
     }
 
