@@ -7,8 +7,8 @@ namespace Art;
 /// East: what pilgrims need, around a bell.
 sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
 {
-    static readonly Paint bronze = new(0x7C7450, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
-        flame = new(0xFFC060, 0, Glow: .5f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f),
+    static readonly Paint bronze = new(0x6C6848, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
+        flame = new(0xFFC060, 0, Glow: .5f), ember = new(0xF04810, 0, Glow: .5f), incense = new(0x5C2C28), ash = new(0x686868), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f),
         sandstone = Granite with { Rgb = 0xDCB888 };
 
     public override float Sheer => .7f;
@@ -16,27 +16,41 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
     /// A bronze bowl for incense, on four feet.
     public override void Goods(MeshBuilder b)
     {
-        int sides = b.Coarse ? 10 : 18;
+        int sides = b.Coarse ? 10 : 26;
         b.Slab(Granite, 0, 0, 0, 1.9f, .2f, .76f);                                                              // plinth
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight) b.Chunk(bronze.Tint(.85f), x * .66f, .2f, z * .2f, .2f, .3f, .2f, 1.4f, 1.2f);
         b.Slab(bronze.Tint(.4f), 0, .2f, 0, 1.2f, .26f, .3f);                                             // so that nobody is seen below it
         b.Paint = bronze;
-        b.Loft([new(.42f, .66f, .24f, Square: 3), new(.6f, .9f, .36f, Square: 3), new(.86f, .93f, .37f, Square: 3),
-            new(1, .86f, .34f, Square: 3)],
-            sides, 0, false, false);                                                                            // bowl
+        b.Loft([new(.42f, .62f, .22f, Square: 2.6f), new(.56f, .87f, .34f, Square: 2.6f), new(.74f, .92f, .37f, Square: 2.6f),
+            new(.88f, .86f, .33f, Square: 2.6f), new(.98f, .84f, .32f, Square: 2.6f)], sides, 0, false, false);  // bowl
+        Ring outer = new(1.1f, .98f, .4f, Square: 2.6f), inner = new(1.1f, .86f, .29f, Square: 2.6f);
         b.Paint = bronze.Tint(.8f);
-        b.Loft([new(1, .99f, .4f, Square: 3.4f), new(1.1f, 1, .4f, Square: 3.4f)], sides, 0);                   // rim
+        b.Loft([new(.96f, .84f, .32f, Square: 2.6f), outer with { Y = .99f }], sides, 0, false, false);          // rim
+        b.Loft([outer with { Y = .99f }, outer], sides, 0, false, false);
+        b.Paint = bronze.Tint(1.25f);
+        b.Loft([outer, inner], sides, 0, false, false);
+        b.Paint = ash;
+        b.Loft([inner, inner with { Y = 1 }, inner with { Y = 1 }, new(1.04f, .55f, .18f), new(1.1f, .06f, .02f)], sides, 0, false);   // heaped
+        foreach (int end in LeftAndRight)                                                                       // ears
+        {
+            foreach (int side in LeftAndRight) b.Slab(bronze, end * .91f, 1.09f, side * .12f, .06f, .13f, .05f);
+            b.Slab(bronze.Tint(1.1f), end * .91f, 1.2f, 0, .07f, .05f, .31f);
+        }
         b.BothSides(_ =>
         {
             using (b.Place(0, .72f, -.28f, 0, -90)) b.Disc(bronze.Tint(.5f), 0, .13f, .23f, 18);               // medal
             using (b.Place(0, .7f, -.425f, scale: .36f)) Emblem(b, Gold);
         });
-        using (b.Place(0, 1.115f, 0, 0, 90)) b.Decal(Plaster.Tint(.85f), 0, [new(-.86f, -.2f), new(-.6f, -.3f), new(.6f, -.3f),
-            new(.86f, -.2f),
-            new(.86f, .2f), new(.6f, .3f), new(-.6f, .3f), new(-.86f, .2f)]);                                   // ash
-        for (int i = 0; i < 9 && !b.Coarse; i++)                                                                // sticks
-            b.Upright(i % 3 == 0 ? flame : Silk, (i - 4) * .17f, 1.11f, i * 4 % 7 * .05f - .15f, .016f, .09f + i * 3 % 4 * .03f, .016f);
+        for (int i = 0; i < 15 && !b.Coarse; i++)                                                               // sticks, in three bunches
+        {
+            float x = (i % 3 - 1) * .42f, lean = (i / 3 - 2) * .05f, aside = i * 2 % 5 * .03f - .06f;
+            Vector3 low = new(x + lean * .4f, 1, aside * .5f), tip = new(x + lean * 1.9f, 1.24f + i * 3 % 4 * .02f, aside * 1.8f);
+            b.Paint = incense;
+            b.Bar(low, tip, .008f, sides: 4);
+            b.Paint = ember;
+            b.Bar(tip, tip + Vector3.Normalize(tip - low) * .025f, .011f, sides: 4, closed: true);
+        }
     }
 
     /// A wall of niches, full of what visitors take home.
