@@ -40,7 +40,7 @@ sealed class RepairCar
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
-        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f),
+        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f), leather = new(0x6C4830, .3f),
         primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
 
     readonly MeshBuilder b;
@@ -264,17 +264,18 @@ sealed class RepairCar
             return b.Add(Around(u, share), Facing(u), default);
         }
 
-        // The back of a seat, seen through a side window.
+        // The back of a seat and its head rest, seen through a side window: square and of leather, or it would be somebody who sits there.
         void Seat(float x, int way)
         {
-            ReadOnlySpan<(float Up, float Half)> rows = [(.1f, .17f), (.4f, .16f), (.48f, .09f), (.66f, .09f), (.72f, .06f)];
-            b.Paint = glass.Tint(.55f);
-            for (int row = 0; row < rows.Length; row++)
-            {
-                int here = Above(Beside(x - rows[row].Half) * way, rows[row].Up, .012f);
-                Above(Beside(x + rows[row].Half) * way, rows[row].Up, .012f);
-                if (row > 0) b.Quad(here - 2, here - 1, here + 1, here);
-            }
+            b.Paint = leather;
+            Panel(-.2f, .2f, .09f, .46f);
+            Panel(-.14f, .14f, .52f, .68f);
+            b.Paint = chrome.Tint(.6f);
+            foreach (int side in LeftAndRight) Panel(side * .07f - .012f, side * .07f + .012f, .46f, .52f);
+
+            void Panel(float from, float to, float low, float high) => b.Quad(At(from, low), At(to, low), At(to, high), At(from, high));
+
+            int At(float aside, float up) => Above(Beside(x + aside) * way, up, .012f);
         }
 
         // Where around the cabin a place along its side lies.

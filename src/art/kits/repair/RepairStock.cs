@@ -64,7 +64,7 @@ static class RepairStock
     /// A lorry's engine in its cradle: the fan at +x, the gearbox at -x, an exhaust pipe to each cylinder.
     public static void Motor(MeshBuilder b, Paint paint)
     {
-        Paint iron = Zinc.Tint(.62f), exhaust = Rust with { Rgb = 0x7C6654 };
+        Paint iron = Zinc.Tint(.62f), exhaust = Zinc with { Rgb = 0x68747C, Gloss = .6f };
         foreach (int end in LeftAndRight) b.Slab(Palette.Yellow, end * .62f, 0, 0, .14f, .2f, .8f);                 // cradle
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, 0, 0, side * .34f, 1.9f, .1f, .1f);
         b.Chunk(iron, 0, .1f, 0, 1.3f, .26f, .46f, 1, 1.1f);                                                        // sump
@@ -73,13 +73,18 @@ static class RepairStock
         b.Chunk(paint.Tint(1.12f), 0, .9f, 0, 1.24f, .16f, .34f, .97f, .7f);                                        // its cover
         using (b.Place(-.68f, .58f, 0, 0, 0, 90))
         {
-            b.Disc(iron, 0, .1f, .37f, 14);                                                                         // flywheel housing
-            b.Shell(Zinc, .1f, .3f, .3f, .17f, 10);                                                                 // gearbox
-            b.Disc(iron, .28f, .04f, .2f, 10);
+            int sides = b.Coarse ? 10 : 24;
+            b.Disc(iron, 0, .1f, .37f, sides);                                                                      // flywheel housing
+            b.Shell(Zinc.Tint(.85f), .1f, .3f, .3f, .17f, sides);                                                   // gearbox
+            b.Disc(iron, .28f, .04f, .2f, sides);
+            b.Disc(Hollow, .32f, .012f, .12f, sides);                                                               // where the shaft comes out
+            if (!b.Coarse) b.Disc(Zinc.Tint(1.2f), .33f, .05f, .055f, 12);
         }
         using (b.Place(.7f, .62f, 0, 0, 0, -90)) b.Disc(Hollow, 0, .1f, .15f, 10);                                  // pulley
         using (b.Place(.92f, .62f, 0, -90)) Fan(b, iron);
-        using (b.Place(.2f, 1.04f, 0)) b.Drum(Butter, Tread, .2f, .15f, 12);                                        // air filter
+        using (b.Place(.2f, 1.05f, 0)) AirFilter(b);
+        for (int bolt = 0; bolt < 4 && !b.Coarse; bolt++)
+            using (b.Place(bolt * .16f - .5f, 1.055f, 0)) b.Disc(Zinc.Tint(1.3f), 0, .025f, .028f, 6);
         b.BothSides(way =>
         {
             for (int cylinder = 0; cylinder < 4; cylinder++)
@@ -102,6 +107,20 @@ static class RepairStock
             b.Spot(Butter, .56f, .56f, -.297f, .09f, 10);                                                           // oil filter
             b.Spot(Hollow, .56f, .56f, -.302f, .035f, 6);
         });
+    }
+
+    // A pan on the neck of the intake, pleated paper in it, and a lid that a wing nut holds.
+    static void AirFilter(MeshBuilder b)
+    {
+        int sides = b.Coarse ? 10 : 24;
+        b.Disc(Zinc, 0, .05f, .09f, b.Coarse ? 6 : 14);
+        b.Paint = Tread;
+        b.Loft([new(.04f, .15f, .15f), new(.13f, .15f, .15f)], sides, 0, closeEnd: false);
+        b.Paint = Butter;
+        b.Loft([new(.11f, .18f, .18f), new(.14f, .18f, .18f), new(.155f, .165f, .165f), new(.16f, .13f, .13f)], sides, 0);
+        if (b.Coarse) return;
+        b.Disc(Zinc.Tint(.8f), .16f, .012f, .05f, 12);
+        b.Slab(Zinc.Tint(1.3f), 0, .17f, 0, .09f, .025f, .02f);
     }
 
     // It faces -z.

@@ -427,7 +427,11 @@ static class RepairVehicles
         foreach (int end in LeftAndRight)
         {
             if (!b.Coarse && (!isCab || end == way)) Rim(b, end * reach, side, size);
-            if (end > 0) b.RoadWheel(Ivory, end * reach, .74f, side - .04f, .46f * size, .3f);
+            if (end > 0)
+            {
+                b.RoadWheel(Ivory, end * reach, .74f, side - .04f, .46f * size, .3f);
+                using (b.Place(end * reach, .74f, side + .26f, 180)) b.Spot(Tread.Tint(.8f), 0, 0, 0, .46f * size, b.Coarse ? 8 : 28);    // seen from below the bumper
+            }
             else
                 b.Turned(end * reach, .84f, side + .07f, b.Coarse ? 6 : 20, (.27f * size, .06f, Zinc.Tint(.7f)), (.27f * size, 0, way > 0 ? Zinc.Tint(1.15f) : Rust),
                     (.16f * size, 0, Zinc.Tint(.8f)), (.15f * size, -.07f, Zinc.Tint(.9f)), (.07f * size, -.07f, Hollow), (.06f * size, -.12f, Zinc), (0, -.12f, Zinc));
