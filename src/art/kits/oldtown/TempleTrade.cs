@@ -8,7 +8,8 @@ namespace Art;
 sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
 {
     static readonly Paint bronze = new(0x6C6848, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
-        flame = new(0xFFC060, 0, Glow: .5f), ember = new(0xF04810, 0, Glow: .5f), incense = new(0x5C2C28), ash = new(0x686868), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f),
+        flame = new(0xFFC060, 0, Glow: .5f),
+        ember = new(0xF04810, 0, Glow: .5f), incense = new(0x5C2C28), ash = new(0x686868), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f),
         sandstone = Granite with { Rgb = 0xDCB888 };
 
     public override float Sheer => .7f;
