@@ -66,6 +66,8 @@ public sealed class Skill_Tab : Component
     [Stored] public CellList uiScrollView = new();
     [Stored] public Label uiFull;       // the heading of the slots; for a moment it says how to empty one
 
+    [Stored] public SceneObject objBoosts, objPractice;     // a match that pays nothing has no use for boosts, and says so
+
     float saysFullUntil;
 
     public UseSkillData[] GetSkillData() => SkillChoice.All;
@@ -99,6 +101,8 @@ public sealed class Skill_Tab : Component
         RefreshUI_SkillInvenList();
         RefreshUI_SkillSlot();
         RefreshUI_BonusSlot();
+        objPractice.Active = Util.IsNotConnectPlay();
+        objBoosts.Active = !objPractice.Active;
     }
 
     public void UpdateLocalSkillData() => SkillChoice.Recount();
