@@ -320,8 +320,8 @@ static class PolarIce
         float x = chance.Within(half.X * .5f), y = middle.Y + chance.Within(half.Y * .3f), run = half.X * chance.Between(.3f, .5f);
         b.Decal(crack, face - .005f, [new(x, low), new(x + .014f, low), new(x + run * .5f + .012f, y), new(x + run * .5f, y)]);
         b.Decal(crack, face - .005f, [new(x + run * .5f, y), new(x + run * .5f + .012f, y), new(x + run * .2f + .004f, high), new(x + run * .2f, high)]);
-        for (int bubble = 0; bubble < 7; bubble++)
-            b.Spot(air, middle.X + chance.Within(half.X * .7f), middle.Y + chance.Within(half.Y * .75f), face - .01f, chance.Between(.006f, .02f), 6);
+        for (int bubble = 0; bubble < 5; bubble++)
+            b.Spot(air, middle.X + chance.Within(half.X * .7f), middle.Y + chance.Within(half.Y * .75f), face - .01f, chance.Between(.006f, .02f), 5);
     }
 
     // A blanket over a low wall, so that whoever kneels there stays dry: it bends round the edge and hangs in soft folds to an uneven hem.

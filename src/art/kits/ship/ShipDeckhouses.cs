@@ -276,7 +276,7 @@ static class ShipDeckhouses
         b.Block(0, Eave, 0, 2.4f, .12f, 1.2f, .03f);            // roof
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.18f, 0, 0, side * -90))
-                if (side > 0) SwitchBox(b, wall, trim);
+                if (side > 0) SwitchBox(b, wall);
                 else
                 {
                     Ladder(b, -.24f);
@@ -330,7 +330,7 @@ static class ShipDeckhouses
         }
     }
 
-    static void SwitchBox(MeshBuilder b, Paint wall, Paint trim)
+    static void SwitchBox(MeshBuilder b, Paint wall)
     {
         b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .1f);          // box
         b.Slab(Grey.Tint(1.2f), -.12f, 1.24f, -.06f, .36f, .48f, .04f);     // its door
@@ -341,12 +341,11 @@ static class ShipDeckhouses
         b.Stripes(0, .2f, -.012f, 1.04f, .11f);
         if (b.Coarse) return;
         b.Decal(Palette.Black, -.091f, [new(-.12f, 1.575f), new(-.1f, 1.625f), new(-.138f, 1.56f), new(-.122f, 1.56f), new(-.14f, 1.515f), new(-.1f, 1.575f)]);
-        b.Words(trim.Tint(1.9f).Towards(White, .6f), "KEEP CLEAR", 0, .55f, -.012f, .088f);
         b.NamePlate(Navy, "440 V", .34f, 1.86f, 0, .062f);
-        for (int turn = 0; turn < 4; turn++)                        // spare cable, tied and hung on its peg
-            b.Hoop(Palette.SteelDark.Tint(turn % 2 == 0 ? 1.5f : .9f), .33f, 1.35f - turn * .006f, 0, .07f + turn * .022f, .022f, .04f + turn % 2 * .014f, 16);
-        foreach (float up in (ReadOnlySpan<float>)[1.42f, 1.19f]) b.Slab(Buff, .33f, up, -.035f, .045f, .1f, .07f);
+        for (int turn = 0; turn < 2; turn++)                        // spare cable, tied and hung on its peg
+            b.Hoop(Palette.SteelDark.Tint(turn == 0 ? 1.5f : .9f), .33f, 1.34f, 0, .07f + turn * .04f, .04f, .04f + turn * .014f, 10);
+        b.Slab(Buff, .33f, 1.4f, -.035f, .045f, .1f, .07f);
         foreach (int side in LeftAndRight)
-            for (float y = 1; y < 2.2f; y += .19f) b.Spot(wall.Tint(.66f), side * .53f, y, -.008f, .014f, 6);       // rivets
+            for (float y = 1; y < 2.2f; y += .29f) b.Spot(wall.Tint(.66f), side * .53f, y, -.008f, .016f, 4);       // rivets
     }
 }

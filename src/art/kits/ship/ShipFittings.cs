@@ -56,21 +56,22 @@ static class ShipFittings
     // A shaft's end in its bolted flange, on a wall that faces -z.
     static void Hub(MeshBuilder b, float x, float y, float wall, float radius, int bolts)
     {
-        int sides = b.Coarse ? 8 : 16;
+        int sides = b.Coarse ? 8 : 14;
         b.Spot(casing.Tint(.42f), x, y, wall - .005f, radius * 1.36f, sides);                                         // grease and shade about it
-        using var _ = b.Place(x, y, wall, 0, -90);
-        b.Disc(White.Tint(.93f), 0, .022f, radius * 1.16f, sides);
-        if (b.Coarse)
+        b.Spot(White.Tint(.93f), x, y, wall - .022f, radius * 1.16f, sides);
+        b.Spot(Palette.SteelDark, x, y, wall - .027f, radius * .62f, b.Coarse ? 6 : 10);
+        if (b.Coarse) return;
+        using (b.Place(x, y, wall, 0, -90))
         {
-            b.Disc(Palette.Steel, .022f, .014f, radius * .55f, 6);
-            return;
+            b.Shell(White.Tint(.8f), 0, radius * 1.16f, .022f, radius * 1.16f, sides);
+            b.Shell(Palette.Steel, .022f, radius * .46f, .052f, radius * .46f, 10);
         }
-        b.Disc(Palette.SteelDark, .022f, .004f, radius * .62f, 12);
-        b.Disc(Palette.SteelBright, .022f, .03f, radius * .46f, 12);
+        b.Spot(Palette.SteelBright, x, y, wall - .052f, radius * .46f, 10);
         for (int bolt = 0; bolt < bolts; bolt++)
         {
             var at = Around(bolt + .5f, bolts) * radius * .88f;
-            using (b.Place(at.X, .022f, at.Y)) b.Disc(Palette.Steel.Tint(.7f), 0, .012f, MathF.Min(.02f, radius * .2f), 6);
+            b.Spot(Palette.SteelDark, x + at.X, y + at.Y, wall - .027f, radius * .15f, 6);
+            b.Spot(Palette.Steel, x + at.X, y + at.Y + radius * .02f, wall - .032f, radius * .1f, 6);
         }
     }
 
@@ -78,7 +79,7 @@ static class ShipFittings
     static void Chips(MeshBuilder b, float x, float width, float low, float high, float wall, int seed)
     {
         var chance = new Random(seed);
-        for (int chip = 0; chip < 6; chip++)
+        for (int chip = 0; chip < 4; chip++)
         {
             bool isAbove = chip < 2;
             float side = chip % 2 * 2 - 1, size = chance.Between(.01f, .032f);
