@@ -79,6 +79,22 @@ public sealed class MailboxTests : PlayerOnServers
     }
 
     [Fact]
+    public void From_his_first_match_on_the_lobby_leads_to_the_weapon_that_he_may_choose()
+    {
+        Open((Gold, 100), (ChoiceBox, 1));
+        PopUps.WorkClosePopup();
+        LobbyUI.instance!.ShowWeaponChoice();
+        Assert.False(LobbyUI.instance.objWeaponChoice.Active);
+        Preferences.Set("MultpvpTutorial", 1);      // he has been to the page before a match
+        LobbyUI.instance.ShowWeaponChoice();
+        Press("Places/Choice");
+        Press("ChoiceCell#3");
+        Press("POP_WeaponSelect/Take");
+        Read("A new weapon!");
+        Assert.Equal((1, false), (Me.MailDatas.Count, LobbyUI.instance.objWeaponChoice.Active));
+    }
+
+    [Fact]
     public void Friend_points_are_taken_only_up_to_their_cap()
     {
         Open((Points, 20), (Points, 20), (Points, 20));

@@ -30,7 +30,7 @@ public sealed class TaskMark : Component
         if (mark == null)
         {
             mark = DynamicUI.instance!.CreateDynamicUI(ETraceUIType.WeakPoint)!;
-            mark.Find("Disc")!.Active = true;
+            mark.Find("Disc")!.Active = wall == null;       // from afar it would hide a wall's last piece
         }
         var seen = marked != null ? view.WorldToScreen(marked.Position) : -Vector3.UnitZ;
         mark.Active = UIUtil.IsTargetInView(seen, 0, 0);

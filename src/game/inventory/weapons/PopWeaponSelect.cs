@@ -17,6 +17,13 @@ public sealed class PopWeaponSelect : PopUpPage
     long? mail_box_seq;
     readonly Errand errand = new();
 
+    // For a box that lies in this mail.
+    public static void Open(string box, long mail)
+    {
+        Lobby.strWeaponSelectItemCode = box;
+        PopUps.PopUpClick(EPopUpMenu.POP_WeaponSelect, mail.ToString());
+    }
+
     protected override void Created() => Only<PopWeaponSelect>.Offer(this);
 
     public override void EnterPopUp() => Enter(null);

@@ -17,6 +17,7 @@ public sealed partial class LobbyUI
     [Stored] public SceneObject objNewSoldierMark, uiNewClanMark, leaderNewMark;
     [Stored] public SceneObject objLeftSlotNewMark;        // stands for several of the others while their buttons are out of sight
     [Stored] public SceneObject noticeNewmark, objMulti_HotTime;
+    [Stored] public SceneObject objWeaponChoice;
     [Stored] public EventBuffMark objGoldBuffMark = new(), objExpBuffMark = new();
     [Stored] public EventIconGrid rightLineIcons;
 
@@ -61,6 +62,7 @@ public sealed partial class LobbyUI
                 if (!IsShown(objNewEvtMissionMark)) MissionCore.Get(eMissionManager.EventMission).CheckNewMark();
             }
             if (!IsShown(objNewMailMark)) yield return Wait.For(Data.ReadMail(false, static _ => { }));
+            ShowWeaponChoice();
             if (!IsShown(uiNewFriendMark)) yield return Wait.For(Data.Check_AcceptFriend(_ => CheckNewFriend()));
             if (!IsShown(uiNewSendTroopMark)) Show(uiNewSendTroopMark, Data.CheckEndedSendTroop());
             CheckLeftSlotMark();
@@ -69,6 +71,26 @@ public sealed partial class LobbyUI
         {
             isMarkUpdate = false;
         }
+    }
+
+    // A weapon of his choice waits in the mail, where a new player may find it late: from his first match on the lobby leads to it.
+    public void ShowWeaponChoice() =>
+        Show(objWeaponChoice, LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp) && WeaponChoice != null);
+
+    static (string Box, long Mail)? WeaponChoice
+    {
+        get
+        {
+            foreach (var mail in Me.MailDatas.Values)
+                if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var box && box != null && box.itemcode.StartsWith("FU")) return (box.itemcode, mail.seq);
+            return null;
+        }
+    }
+
+    [Handler]
+    public void ChooseWeapon()
+    {
+        if (WeaponChoice is { } choice) PopWeaponSelect.Open(choice.Box, choice.Mail);
     }
 
     public void CheckLeftSlotMark() => Show(objLeftSlotNewMark,

@@ -24,8 +24,7 @@ public sealed partial class PopMail
         if (isdispatch || item == null) return;
         if (Prefix(item) == "FU")
         {
-            Lobby.strWeaponSelectItemCode = item.itemcode;
-            PopUps.PopUpClick(EPopUpMenu.POP_WeaponSelect, data.dataseq.ToString());
+            PopWeaponSelect.Open(item.itemcode, data.dataseq);
             return;
         }
         (sendcategoryindex, isdispatch) = (index, true);
