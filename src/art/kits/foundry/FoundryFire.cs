@@ -14,7 +14,9 @@ static class FoundryFire
     static readonly Paint
         sooty = new(0x3C1C14, 0, Glow: .06f),
         soot = new(0x2C2420),
-        firelight = new(0xC87040);
+        firelight = new(0xC87040),
+        vault = Molten with { Grain = Grain.Brick, Rough = .8f },
+        smokedVault = vault with { Rgb = 0x5C2814 };
 
     extension(MeshBuilder b)
     {
@@ -47,8 +49,8 @@ static class FoundryFire
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), Shine(p.Y)), (At(q.X, q.Y, -proud), Shine(q.Y)),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
-                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .35f, depth), WhiteHot), (At(p.X, p.Y, depth), Warmth(p.Y)),
-                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .35f, depth), WhiteHot));          // back
+                b.Blend(-Vector3.UnitZ, (At(0, sill + high * .3f, depth), vault), (At(p.X, p.Y, depth), Warmth(p.Y)),
+                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(0, sill + high * .3f, depth), vault));          // back
             }
             float bed = depth * .42f, heap = sill + high * .16f;
             b.Blend(-Vector3.UnitZ, (At(-half, sill, -proud), Shine(sill)), (At(half, sill, -proud), Shine(sill)), (At(half, heap, bed), Molten),
@@ -65,10 +67,16 @@ static class FoundryFire
                 return warm.Towards(soot, up * .85f) with { Glow = .12f - .1f * up };
             }
 
-            // The bricks are the hotter the nearer they are to the coals. Even the coolest are orange: through the hall's blue air red would be pink.
-            Paint Warmth(float height) => Molten with { Glow = .72f - .32f * Math.Clamp((height - sill) / high, 0, 1) };
+            // The bricks are the hotter the nearer they are to the coals; under the crown they are dark with soot.
+            Paint Warmth(float height) => Bricks(height, .6f);
 
-            Paint Shine(float height) => Molten with { Glow = .34f - .14f * Math.Clamp((height - sill) / high, 0, 1) };
+            Paint Shine(float height) => Bricks(height, .3f);
+
+            Paint Bricks(float height, float glow)
+            {
+                float up = MathF.Sqrt(Math.Clamp((height - sill) / high, 0, 1));
+                return vault.Towards(smokedVault, up) with { Glow = float.Lerp(glow, .07f, up) };
+            }
         }
 
         /// A face towards a side, whose corners have paints of their own.
@@ -226,14 +234,14 @@ static class FoundryFire
     // A bed of lumps: black crust over what glows between them.
     static void Coals(MeshBuilder b, in Mouth mouth)
     {
-        const int count = 9;
-        for (int i = 0; i < count; i++)
+        const int across = 6, rows = 3;
+        for (int i = 0; i < across * rows; i++)
         {
-            int row = i % 2;
-            float size = mouth.Width * (.2f + i * 5 % 4 * .03f), deep = row == 0 ? .06f : .3f;
-            using (b.Place(((i + .5f) / count - .5f) * mouth.Width * .9f, mouth.Sill + size * .12f + deep * .38f * mouth.Height * .9f,
-                mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
-                b.Ore(i % 4 == 1 ? Molten : i % 4 == 2 ? Cooling : sooty, size);
+            int row = i / across;
+            float size = mouth.Width * (.15f + i * 5 % 4 * .025f), deep = .05f + row * .15f;
+            using (b.Place(((i % across + .5f + row % 2 * .4f - .2f) / across - .5f) * mouth.Width * .92f,
+                mouth.Sill + size * .15f + deep * .38f * mouth.Height, mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
+                b.Ore(i % 5 == 1 ? Molten : i % 5 == 3 ? Cooling : sooty, size);
         }
     }
 }
