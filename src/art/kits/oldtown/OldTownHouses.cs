@@ -123,11 +123,19 @@ static class OldTownHouses
     {
         // What stands before a corner takes the light from it: so there a narrow strip has it alone.
         const float end = .3f;
-        b.Patch(Panelling(trade), 0, .6f, -.012f, width - 2 * end, .95f);
-        foreach (int side in LeftAndRight) b.Patch(Panelling(trade), side * (width - end) / 2, .6f, -.012f, end, .95f);
+        Paint boards = Panelling(trade) with { Grain = Grain.Wood, Rough = .6f };
+        b.Patch(boards, 0, .6f, -.012f, width - 2 * end, .95f);
+        foreach (int side in LeftAndRight) b.Patch(boards, side * (width - end) / 2, .6f, -.012f, end, .95f);
         b.Patch(Timber, 0, 1.55f, -.03f, width, .09f);
         if (b.Coarse) return;
+        b.Patch(Timber.Tint(.85f), 0, .6f, -.03f, width, .07f);
         int studs = (int)(width / 1.9f);
+        for (int i = 0; i < studs; i++)                 // a raised field between each two studs, in the shade of its own edge
+        {
+            float x = ((i + .5f) / studs - .5f) * width, wide = width / studs - .42f;
+            b.Patch(boards.Tint(.4f), x, .75f, -.022f, wide, .7f);
+            b.Patch(boards.Tint(.66f), x, .79f, -.034f, wide - .06f, .65f);
+        }
         // Up behind the beam.
         for (int i = 1; i < studs; i++) b.Patch(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.036f, .13f, 2.3f);
     }
