@@ -45,10 +45,11 @@ public sealed partial class Call
     }
 
     /// His first mail has something for every page of the inventory. The material is enough to raise a weapon once.
+    /// One press takes all but the last, a weapon of his choice: they fill a page, and none has to be taken alone.
     public void Welcome(long usn)
     {
         ReadOnlySpan<(string Code, int Count)> gifts =
-            [("CZ00003", 1), ("CY00032", 1), ("TK05201", 20), ("TK05202", 20), ("EW05301", 10), ("FZ06201", 1), ("FU07005", 1)];
+            [("CZ00003", 1), ("CY00032", 1), ("TK05201", 20), ("TK05202", 20), ("EW05301", 10), ("FU07005", 1)];
         foreach (var (code, count) in gifts) Post(usn, Item(code), count, "운영자 아이템 지급");
     }
 
