@@ -45,7 +45,7 @@ public sealed partial class Call
     }
 
     /// His first mail has something for every page of the inventory. The material is enough to raise a weapon once.
-    /// One press takes all but the last, a weapon of his choice: they fill a page, and none has to be taken alone.
+    /// All but the last, a weapon of his choice, are taken a page at a time: with the day's gift there are two pages.
     public void Welcome(long usn)
     {
         ReadOnlySpan<(string Code, int Count)> gifts =
