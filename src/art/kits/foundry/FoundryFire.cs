@@ -240,7 +240,7 @@ static class FoundryFire
             int row = i / across;
             float size = mouth.Width * (.15f + i * 5 % 4 * .025f), deep = .05f + row * .15f;
             using (b.Place(((i % across + .5f + row % 2 * .4f - .2f) / across - .5f) * mouth.Width * .92f,
-                mouth.Sill + size * .15f + deep * .38f * mouth.Height, mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
+                mouth.Sill + size * .34f + deep * .38f * mouth.Height, mouth.Depth * deep, i * 67, i * 41 % 50, i * 29 % 40))
                 b.Ore(i % 5 == 1 ? Molten : i % 5 == 3 ? Cooling : sooty, size);
         }
     }
