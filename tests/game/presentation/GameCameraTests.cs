@@ -149,7 +149,9 @@ public sealed class GameCameraTests
         Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
     }
 
-    [Theory, InlineData("", false), InlineData("""<BoxCollider size="3 1.9 0.3" centre="-1.15 0.95 -0.5" />""", true)]
+    // The picture begins behind his back: what is farther from it is cut off.
+    [Theory, InlineData("", false), InlineData("""<BoxCollider size="3 1.9 0.3" centre="-1.15 0.95 -0.7" />""", false),
+        InlineData("""<BoxCollider size="3 1.9 0.2" centre="-1.15 0.95 -0.35" />""", true)]
     public void What_hides_him_shows_his_silhouette_until_the_camera_leaves_him(string scenery, bool hidden)
     {
         using var duel = new Duel(scenery: scenery);

@@ -25,7 +25,7 @@ public sealed class HeroInViewTests
         var (me, body) = (match.Me, SeenBody.Of(match.Me));
         (Key Key, float Turn)[] ways = [(Key.W, 0), (Key.A, 90), (Key.D, -90), (Key.S, 180)];
         int looksAtRest = 0, looksOnTheRun = 0, runs = 0;
-        List<string> atRest = [], onTheRun = [];
+        List<string> atRest = [], onTheRun = [], covered = [];
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
         {
             for (int turn = 0; turn < 360; turn += 45)
@@ -45,12 +45,15 @@ public sealed class HeroInViewTests
                 {
                     rest = me.IsMoving() ? 0 : rest + 1;
                     looksOnTheRun++;
-                    if (Fault() is { } fault) onTheRun.Add($"{fault}: {LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)} by {key} after {looks * .1f:0.0} s");
+                    string where = $"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)} by {key} after {looks * .1f:0.0} s";
+                    if (Fault() is { } fault) onTheRun.Add($"{fault}: {where}");
+                    if (me.IsMoving() && body.IsMostlyCovered(View, View.cameraConflictLayermask)) covered.Add(where);
                 }
             }
         }
         Assert.True(atRest.Count <= .01f * looksAtRest, $"{atRest.Count} times of {looksAtRest} at rest:\n{string.Join('\n', atRest.Order())}");
         Assert.True(onTheRun.Count <= .015f * looksOnTheRun, $"{onTheRun.Count} times of {looksOnTheRun} on the run:\n{string.Join('\n', onTheRun.Order())}");
+        Assert.True(covered.Count <= .004f * looksOnTheRun, $"Behind scenery {covered.Count} times of {looksOnTheRun}:\n{string.Join('\n', covered)}");
 
         void Stand(MultyCoverPoint point, Vector3 way, float turn)
         {

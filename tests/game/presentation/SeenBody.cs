@@ -38,7 +38,16 @@ sealed class SeenBody : Component
     public float ShareInSight(GameCamera view, int walls) => Parts.Count(part =>
     {
         var (place, way) = (view.cameraComp.WorldToScreen(part), part - view.Object.Position);
-        return place.Z > 0 && place.X / Screen.Width is > 0 and < 1 && place.Y / Screen.Height is > 0 and < 1
-            && !Physics.Ray(view.Object.Position, way, out _, way.Length(), walls);
+        return place.Z > 0 && place.X / Screen.Width is > 0 and < 1 && place.Y / Screen.Height is > 0 and < 1 && !IsCovered(way, view, walls);
     }) / (float)Parts.Length;
+
+    /// Whether scenery hides most of him from the hips up.
+    public bool IsMostlyCovered(GameCamera view, int walls) => Parts.Count(part => IsCovered(part - view.Object.Position, view, walls)) > Parts.Length * .6f;
+
+    // What is nearer than the picture's beginning is not drawn.
+    static bool IsCovered(Vector3 way, GameCamera view, int walls)
+    {
+        var cut = way * Math.Clamp(view.cameraComp.Near / Vector3.Dot(way, view.Object.Forward), 0, 1);
+        return Physics.Ray(view.Object.Position + cut, way, out _, (way - cut).Length(), walls);
+    }
 }

@@ -74,6 +74,7 @@ public sealed partial class GameCamera
         ClearSilhouette();
         KeepOutOfScope(null);
         clearView.Release();
+        cutAway?.Reset();
     }
 
     // Leaning round a corner he would put his helmet into his own scope.
@@ -147,7 +148,8 @@ public sealed partial class GameCamera
     bool IsCovered(Vector3 place)
     {
         var way = place - Object.Position;
-        return Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
+        var begin = way * Math.Clamp(cameraComp.Near / Vector3.Dot(way, Object.Forward), 0, 1);      // of the picture: see CutAway
+        return Physics.Ray(Object.Position + begin, way, out _, (way - begin).Length(), cameraConflictLayermask);
     }
 
     void ClearSilhouette()

@@ -39,6 +39,7 @@ public sealed partial class GameCamera : Component
     float overHead;
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
+    CutAway? cutAway;
 
     // Of the match that runs.
     public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
@@ -49,6 +50,7 @@ public sealed partial class GameCamera : Component
     {
         cameraComp = Object.Get<Camera>()!;
         Enabled = cameraComp != null;
+        if (cameraComp != null) cutAway = new(cameraComp);
         autoTarget = Object.Get<AutoTarget>();
         FindFilters();
         cameraProfiles =
@@ -117,6 +119,7 @@ public sealed partial class GameCamera : Component
     public void ChangeCameraProfile(eCamProfileType type)
     {
         clearView.Release();
+        cutAway?.Reset();
         KilledBy = null;
         if (type is >= 0 and < eCamProfileType.Count) currentCameraProfile = cameraProfiles[(int)type];
     }
@@ -177,6 +180,8 @@ public sealed partial class GameCamera : Component
             steadyAim.Keep(soldier, eye, Vectors.Normalise(covered - eye));
         }
         BowToBody(characterTarget);
+        if (mindsWalls && !bSniperZoom && !characterTarget.IsDead()) cutAway?.Keep(characterTarget, cameraConflictLayermask);
+        else cutAway?.Reset();
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
         clearView.Keep(characterTarget, eye, Object.Forward, bSniperZoom);

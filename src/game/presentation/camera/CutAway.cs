@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Game;
+
+// What he passes comes between him and the lens, or right before the lens, faster than the camera can avoid it.
+// Then the picture begins right behind his back: whatever is nearer is cut off. It shows nothing that he could not see himself.
+public sealed class CutAway
+{
+    const float Behind = .5f;                       // metres from his spine: what he bears on his back stays whole
+    const float MiddleOfHelmet = .1f, Hip = .6f;    // metres above the joint, and above the ground
+    const float ChestShare = .65f;                  // of the way up to his head
+    const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
+    const int Columns = 8, Rows = 5;
+    const float Interval = .05f, Lasts = .25f;      // seconds between two looks; after it was last in the way
+    const float Opening = 40, Closing = 8;          // metres a second
+
+    readonly Camera camera;
+    readonly float usual;
+    float untilLook, left;
+
+    public CutAway(Camera camera) => (this.camera, usual) = (camera, camera.Near);
+
+    public void Reset() => (camera.Near, untilLook, left) = (usual, 0, 0);
+
+    public void Keep(GameCharacter soldier, int walls)
+    {
+        Vector3 eye = camera.Object.Position, view = camera.Object.Forward, head = soldier.HeadPosition;
+        left -= Clock.Delta;
+        untilLook -= Clock.Delta;
+        if (IsBarred(head + Vector3.UnitY * MiddleOfHelmet - eye)
+            || soldier.IsMoving() && (IsBarred(Vector3.Lerp(soldier.position, head, ChestShare) - eye) || IsLensCrowded())) left = Lasts;
+        float wanted = left > 0 ? MathF.Min(Depth(head), Depth(soldier.position + Vector3.UnitY * Hip)) - Behind : usual;
+        if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
+        wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
+        camera.Near = camera.Near < wanted
+            ? MathF.Min(wanted, camera.Near + Opening * Clock.Delta) : MathF.Max(wanted, camera.Near - Closing * Clock.Delta);
+
+        float Depth(Vector3 place) => Vector3.Dot(place - eye, view);
+        bool IsBarred(Vector3 way) => Physics.Ray(eye, way, out _, way.Length(), walls);
+
+        bool IsLensCrowded()
+        {
+            if (untilLook > 0) return false;
+            untilLook = Interval;
+            return FilledAtLens(walls) > MostAtLens;
+        }
+    }
+
+    float FilledAtLens(int walls)
+    {
+        float high = HalfHeight * AtLens, wide = high * camera.Aspect;
+        int filled = 0;
+        for (int column = 0; column < Columns; column++)
+            for (int row = 0; row < Rows; row++)
+            {
+                Vector3 way = new(wide * ((column + .5f) * 2 / Columns - 1), high * ((row + .5f) * 2 / Rows - 1), AtLens);
+                if (Physics.Ray(camera.Object.Position, Vector3.Transform(way, camera.Object.Rotation), out _, way.Length(), walls)) filled++;
+            }
+        return filled / (float)(Columns * Rows);
+    }
+
+    // Its depth at the picture's lower edge: the ground stays whole.
+    float ToGround(float height, Vector3 view)
+    {
+        const float Unevenness = .1f;
+        float fall = HalfHeight * MathF.Sqrt(MathF.Max(0, 1 - view.Y * view.Y)) - view.Y;
+        return fall > 0 ? (height - Unevenness) / fall : float.PositiveInfinity;
+    }
+
+    // For each metre of depth.
+    float HalfHeight => MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
+}
