@@ -91,7 +91,7 @@ public class EffectTimeTests
             cards.Begin(new CameraView(new(0, 2, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
             ((IHasCards)marks).Show(cards);
             int written = cards.Write(corners, []);
-            Assert.Equal(count * 12, written);        // a hole in a patch
+            Assert.Equal(count * 6, written);
             return corners[..written];
         }
     }

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The holes that shots leave in walls, each in a patch of broken paint: the last of them, for some seconds, or until the wall moves or is gone.
+/// The holes that shots leave in walls: the last of them, for some seconds, or until the wall moves or is gone.
 public sealed class ShotMarks : Renderer, IHasCards
 {
     const int Most = 64;
     const float Stays = 15, Fading = 2, Cover = .92f;       // seconds
-    const float Hole = .62f, Dark = .3f;                    // of the patch
+    const float Dark = .3f;                                 // of what it struck
     const float Lift = .008f, LiftByDistance = .0015f, SeenFrom = 32;       // metres: so much before its wall
 
     readonly record struct Mark(SceneObject On, Vector3 Stood, Vector3 At, Vector3 Normal, float Radius, Vector3 Ink, float Until);
@@ -36,8 +36,7 @@ public sealed class ShotMarks : Renderer, IHasCards
             }
             float cover = Cover * MathF.Min(1, left / Fading);
             var at = mark.At + mark.Normal * (Lift + far * LiftByDistance);
-            cards.Against(at, mark.Normal, mark.Radius, CardShape.Chip, mark.Ink * cover, cover, turn: i);
-            cards.Against(at, mark.Normal, mark.Radius * Hole, CardShape.Scorch, mark.Ink * (Dark * cover), cover, turn: i);
+            cards.Against(at, mark.Normal, mark.Radius, CardShape.Scorch, mark.Ink * (Dark * cover), cover, turn: i);
         }
     }
 
