@@ -22,10 +22,9 @@ static class ResidentFriends
         Ask(call, player);
     }
 
-    // Two ask a new player after his first match, then one on each day on which he comes, as long as he answers them.
+    // Two ask a new player, then one on each day on which he comes, as long as he answers them.
     static void Ask(Call call, long player)
     {
-        if (call.Get<long>($"select count(*) from matches where usn = {player} and outcome is not null") == 0) return;
         var last = UIUtil.StringToDateTime(call.Get<string>($"select courted_date from accounts where usn = {player}"));
         if (last.Date >= call.Now.Date) return;
         call.Run($"update accounts set courted_date = {call.Now} where usn = {player}");

@@ -44,6 +44,7 @@ public sealed class CarelessPlayerTests : PlayerOnServers
             Assert.True(MultiPvP.instance!.CheckEnableGameStart(true), way);
         }
         lobby.OnClick_Training();
+        Press("WaysIn/Range");
         client.Until(() => Core.ScenePresenter is InGameScene);
     }
 

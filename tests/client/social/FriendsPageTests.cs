@@ -46,8 +46,6 @@ public sealed class FriendsPageTests : PlayerOnServers
     {
         Begin();
         Read("You have no friends here yet.");
-        Assert.False(lobby.uiNewFriendMark.Active);     // before his first match nobody knows him
-        Change($"insert into matches (usn, play_type, begun, saved, paid, outcome) values ({Me.USN}, 6001, '', 'Y', 'Y', 0)");
         lobby.ChangePrevPage();
         client.Until(() => lobby.uiNewFriendMark.Active);
         Do("Places/Friends");
