@@ -54,7 +54,7 @@ public sealed partial class SceneObject
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    /// Changes whenever the place in the world may have changed.
+    /// Changes whenever the place in the world has changed. Who is moved to where he is already has not.
     public int PoseVersion { get { Settle(); return poseVersion; } }
 
     /// Where a point given in the object's own measures lies in the world.
@@ -110,18 +110,16 @@ public sealed partial class SceneObject
     {
         if (!moved) return;
         moved = false;
-        poseVersion++;
-        if (parent == null)
+        var (oldPosition, oldRotation, oldScale) = (position, rotation, scale);
+        if (parent == null) (position, rotation, scale) = (localPosition, localRotation, localScale);
+        else
         {
-            position = localPosition;
-            rotation = localRotation;
-            scale = localScale;
-            return;
+            var p = parent;
+            p.Settle();
+            position = p.position + Vector3.Transform(p.scale * localPosition, p.rotation);
+            rotation = p.rotation * localRotation;
+            scale = p.scale * localScale;
         }
-        var p = parent;
-        p.Settle();
-        position = p.position + Vector3.Transform(p.scale * localPosition, p.rotation);
-        rotation = p.rotation * localRotation;
-        scale = p.scale * localScale;
+        if (position != oldPosition || rotation != oldRotation || scale != oldScale) poseVersion++;
     }
 }

@@ -240,7 +240,10 @@ public class PanelTests
         DrawAll();
         int version = runs[0].Version;
         world.Frames(2);
-        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 50; i++) Draw(); }));
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (int i = 0; i < 50; i++, Draw()) root.LocalScale = Vector3.One;        // which it has
+        }));
         Assert.Equal(version, runs[0].Version);
         root.Find("Text")!.Get<Label>()!.Text = "changed";
         Draw();

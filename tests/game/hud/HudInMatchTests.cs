@@ -37,6 +37,19 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal((false, false), (bot.Marker.Active, Hud.MiniMap_AttackMark.Active));
     }
 
+    [Fact]
+    public void The_top_of_the_display_is_painted_anew_only_when_it_has_news()
+    {
+        foreach (var bot in match.Bots) bot.Object.Position -= Vector3.UnitY * 30;
+        match.Play(6);      // the match has told its goal
+        var (atlas, runs) = (new PaintedAtlas(1), new List<PanelRun>());
+        for (int i = 0; i < 20; i++, atlas.Finish()) Interface.Collect(atlas, Screen.Size, runs);
+        var top = runs[Interface.Panels.IndexOf(Hud.Object.Find("Main/Top")!.Get<Panel>()!)];
+        int version = top.Version;
+        for (int i = 0; i < 50; i++, Interface.Collect(atlas, Screen.Size, runs)) match.Frames();
+        Assert.True(top.Version <= version + 2, $"Painted {top.Version - version} times.");     // the clock has gone on
+    }
+
     [Theory, InlineData(-1), InlineData(1)]
     public void A_mark_at_the_edge_keeps_clear_of_the_warning_there(int side)
     {

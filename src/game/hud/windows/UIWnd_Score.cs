@@ -11,6 +11,7 @@ public sealed class UIWnd_Score : UIWndBase
     {
         public Sprite uiScore_10, uiScore_01, uiGoalScore_10, uiGoalScore_01;
         public Label uiScore_Red, uiScore_Blue;
+        public SceneObject left, right;         // the plates; mine and the goal, or red and blue
         public SceneObject? deathmatchMode, demolitionMode;
         public Sprite? uiRound;
 
@@ -19,6 +20,7 @@ public sealed class UIWnd_Score : UIWndBase
             (uiScore_10, uiScore_01) = (Part<Sprite>("Mine/Score_10"), Part<Sprite>("Mine/Score_01"));
             (uiScore_Red, uiScore_Blue) = (Part<Label>("Red/Score"), Part<Label>("Blue/Score"));
             (deathmatchMode, demolitionMode) = (Part("DeathmatchMode"), Part("DemolitionMode"));
+            (left, right) = deathmatchMode == null ? (Part("Mine"), Part("Goal")) : (Part("Red"), Part("Blue"));
             uiRound = Part<Sprite>("DemolitionMode/Round");
             string goal = deathmatchMode != null ? "DeathmatchMode/GoalScore" : "GoalScore";
             (uiGoalScore_10, uiGoalScore_01) = (Part<Sprite>(goal + "_10"), Part<Sprite>(goal + "_01"));
@@ -63,11 +65,10 @@ public sealed class UIWnd_Score : UIWndBase
 
     void BeatPlates()
     {
-        var plates = currScoreInfo.mainGO;
-        bool amRed = TeamTint.IsMySide((int)ETeam.Red);
-        var (mine, others) = !Util.IsTeamPlay() ? ("Mine", "Goal") : amRed ? ("Red", "Blue") : ("Blue", "Red");
-        plates.Find(mine)!.LocalScale = new(SizeFor(mineLeft));
-        plates.Find(others)!.LocalScale = new(SizeFor(othersLeft));
+        var layout = currScoreInfo;
+        var (mine, others) = !Util.IsTeamPlay() || TeamTint.IsMySide((int)ETeam.Red) ? (layout.left, layout.right) : (layout.right, layout.left);
+        mine.LocalScale = new(SizeFor(mineLeft));
+        others.LocalScale = new(SizeFor(othersLeft));
     }
 
     static float SizeFor(int left)
