@@ -550,6 +550,23 @@ public sealed class WorldPictureTests : IDisposable
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_world_held_behind_something_else_costs_no_work_though_it_has_a_map(bool held)
+    {
+        bool built = false;
+        Shapes.Add("Test/New" + held, (_, _) => built = true);     // which is not asked for before its body is prepared for a picture
+        Window.Open("Test", 640, 360, hidden: true);
+        var eye = new SceneObject("Camera").Add<Camera>();
+        var map = new SceneObject("Map").Add<Camera>();
+        (map.Orthographic, map.Backdrop, map.Target, map.Depth) = (true, Backdrop.Color, new Texture(64, 64), -1);
+        Shot("before");
+        eye.Still = map.Still = held;
+        new SceneObject("New") { Position = new(0, 0, 4) }.Add<Model>().Shape = "Test/New" + held;
+        Shot("after");
+        Window.Close();
+        Assert.Equal(!held, built);
+    }
+
     [Fact]
     public void The_light_that_loading_waits_for_comes_also_while_the_window_is_put_away()
     {

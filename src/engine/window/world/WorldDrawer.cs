@@ -117,17 +117,19 @@ sealed partial class WorldDrawer
         return true;
     }
 
-    /// Whether a camera's last picture is there to be shown again.
-    bool Rests(Camera camera) => camera.Still && TargetsFor(camera) is var last && last.Drawn == camera && last.Glows == Quality.Glows;
+    /// Whether a camera needs nothing new of the world: its last picture is there to be shown again, or it is a map, which needs only signs.
+    bool Rests(Camera camera) => camera.Still
+        && (camera.Orthographic || TargetsFor(camera) is var last && last.Drawn == camera && last.Glows == Quality.Glows);
 
     static bool AddsTo(Camera first, Camera later) =>
         later.Backdrop == Backdrop.Nothing && later.Target == first.Target && later.Viewport == first.Viewport;
 
-    /// Not for a speck of a picture, nor between the turns of a camera whose texture keeps its last one.
+    /// Not for a speck of a picture, nor for a still map or between the turns of a camera whose texture keeps its last one.
     static bool IsDue(Camera camera)
     {
         if (Place(camera) is { Width: < 8 } or { Height: < 8 }) return false;
         bool keeps = camera.Target != null && camera.Target.graphicsId != 0;
+        if (keeps && camera.Still && camera.Orthographic) return false;
         return !keeps || camera.EveryFrames <= 1 || Clock.Frame % camera.EveryFrames == 0;
     }
 
