@@ -48,6 +48,7 @@ sealed partial class WorldDrawer
     {
         sided.Clear();
         for (int i = 0; i < bodyCount; i++) bodies[i].Sided = HasSide(bodies[i], view, layers) ? NoteSide(bodies[i], view, to.Scene) : -1;
+        if (!programs.Warm) to.SideMask.Begin();        // it is made now, not when the first foe comes into view
         if (sided.Count == 0) return;
         for (int i = 0; i < sided.Count; i++) GiveChannel(NearestWithoutChannel());
 

@@ -7,7 +7,7 @@ namespace Engine;
 /// death: so each draws a speck beforehand, blended as it will be.
 sealed partial class WorldDrawer
 {
-    void WarmUp(in CameraView view)
+    void WarmUp(in CameraView view, CameraTargets to)
     {
         programs.Warm = true;
         var speck = new Mesh(new Vertex[3], [0, 1, 2]);
@@ -31,6 +31,10 @@ sealed partial class WorldDrawer
         GpuMesh.Draw(speck);
         UseLit(programs.Changed, view, null);
         programs.Changed.SetTexture("overlay", 3, Clouds);
+        GpuMesh.Draw(speck);
+        BlendOver(hidesAir: true);
+        programs.Side.Use();
+        programs.Side.SetTexture("mask", 0, to.SideMask.Color);
         GpuMesh.Draw(speck);
         BlendNot();
         speck.DestroyNow();

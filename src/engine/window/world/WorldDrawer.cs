@@ -182,7 +182,7 @@ sealed partial class WorldDrawer
         ref readonly var view = ref camera.Aimed;
         ChooseLamps(view);
         var scenery = sunScenery != null && camera.LayerMask.Has(sunScenery.Object.Layer) ? look : null;
-        if (scenery != null && !programs.Warm) WarmUp(view);
+        if (scenery != null && !programs.Warm) WarmUp(view, to);
         // What comes after that which hides it costs no shading. The player's own soldier stands before the scenery, most others and a sea behind it.
         bool showsHidden = SeesSilhouettes(view, camera.LayerMask);
         if (!showsHidden) DrawBodies(view, camera.LayerMask, air, near: true);
