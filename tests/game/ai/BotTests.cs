@@ -180,6 +180,22 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void When_his_prey_has_fallen_a_bot_shoots_at_whom_he_sees_though_he_is_farther_away()
+    {
+        using var range = new FiringRange();
+        range.Match.Registry.PartyInviteInfo.bInParty_onServer = true;      // this is played among people
+        PopPvPUserInfo.PvP_MyInfo.data[6004] = [1, 0, 0, 0, 0, 0, 0];
+        var (prey, mate, mind) = (range.Me, range.Put(range.Mate, 4, -8), (MercenaryAIController)range.Put(range.Enemy, 0, 10).Controller!);
+        range.Match.Frames();
+        prey.ModifyHealth(1 - prey.fHealth_s);
+        mind.JudgeState();
+        Assert.Same(prey, mind.GetTargetMonster());
+        range.Match.Kill(prey, range.Enemy);
+        mind.CheckEnemyStateInfo();
+        Assert.Same(mate, mind.GetTargetMonster());
+    }
+
+    [Fact]
     public void A_rush_sends_a_bot_to_a_point_that_is_no_neighbour_and_he_thinks_again_there()
     {
         using var duel = new Duel();

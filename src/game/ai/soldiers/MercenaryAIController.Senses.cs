@@ -92,6 +92,7 @@ public partial class MercenaryAIController
     public GameCharacter? GetTargetMonster()
     {
         targetChar = null;
+        if (!IsFairGame(prey)) prey = null;     // he has got him
         float nearest = prey != null ? DistanceTo(prey) : float.PositiveInfinity;
         foreach (var seen in enemyState)
         {
