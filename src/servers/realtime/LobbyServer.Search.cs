@@ -22,7 +22,7 @@ public sealed partial class LobbyServer
     public int PlaySeconds = 600;
 
     readonly List<int> playedOpen = [], playedByTeams = [];
-    int demolitions;
+    readonly Dictionary<long, int> demolitionTeams = [];        // in which each player was last
 
     void Search(Visitor peer, Packet packet)
     {
@@ -95,20 +95,19 @@ public sealed partial class LobbyServer
 
     void Begin(MatchSearch first, List<MatchSearch> together)
     {
-        var players = new List<(PlayerCard, byte)>();
+        var players = new List<(PlayerCard Card, byte Team)>();
         Span<int> sizes = [0, 0];
-        // Who comes first plants the bomb in one match and defends in the next.
-        int turned = first.Kind.Mode == eModeType.Demolition ? demolitions++ % 2 : 0;
         foreach (var search in together.OrderByDescending(search => search.Players.Count))      // parties stay together
         {
             int team = first.Kind.Teams && sizes[1] < sizes[0] ? 1 : 0;
             foreach (var player in search.Players)
             {
                 if (first.Kind.Teams && sizes[team] == MatchKind.Seats / 2) team = 1 - team;
-                players.Add((player.Card!, (byte)(team ^ turned)));
+                players.Add((player.Card!, (byte)team));
                 sizes[team]++;
             }
         }
+        if (first.Kind.Mode == eModeType.Demolition) TakeTurns(players, first.Players[0].Card!.Usn);
         var room = games.Open(first.Kind, PlaySeconds, players);
         var played = first.Kind.Teams ? playedByTeams : playedOpen;
         int map = first.Map != 0 ? first.Map : DrawMap(first.Kind.Teams ? TeamMaps : OpenMaps, played);
@@ -130,6 +129,18 @@ public sealed partial class LobbyServer
                 packet.Write(room.NetIdOf(player.Card!.Usn));
                 Send(player, WY_SEARCHGAME_PVP_ACK);
             }
+    }
+
+    // Who plants the bomb in one match defends in the next; if that does not suit all, it suits who came first.
+    void TakeTurns(List<(PlayerCard Card, byte Team)> players, long first)
+    {
+        bool turns = demolitionTeams.TryGetValue(first, out int last) && players.Find(one => one.Card.Usn == first).Team == last;
+        for (int i = 0; i < players.Count; i++)
+        {
+            var (card, team) = players[i];
+            if (turns) players[i] = (card, (byte)(1 - team));
+            demolitionTeams[card.Usn] = players[i].Team;
+        }
     }
 
     // Each has its turn before one comes again, and none comes twice running.

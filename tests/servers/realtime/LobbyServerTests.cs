@@ -86,6 +86,25 @@ public sealed partial class LobbyServerTests : WireServers
         Assert.Equal(("player2", "_INGAME_WHISPER_"), (Text(answer), Text(answer)));
     }
 
+    [Fact]
+    public void Who_plants_the_bomb_in_one_match_defends_in_the_next_whatever_others_play_meanwhile()
+    {
+        var (anna, berta) = (Join(1), Join(2));
+        var teams = new List<(byte, byte)>();
+        for (int match = 0; match < 3; match++)
+        {
+            foreach (var player in (WireClient[])[anna, berta])
+            {
+                Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.Demolition, player);
+                EnterRoom(player);
+                player.Line.Disconnect();
+                EnterLobby(player);
+            }
+            teams.Add((anna.Team, berta.Team));
+        }
+        Assert.Equal([(0, 0), (1, 1), (0, 0)], teams);
+    }
+
     static void Record(Packet packet, long usn) =>
         new PartyMemberInfo { usn = usn, nickname = "somebody else", charItemCode = "CZ00001" }.Write(packet);
 
