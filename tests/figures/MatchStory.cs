@@ -1,20 +1,39 @@
 using System;
-using System.Linq;
+using System.Collections.Generic;
 using Engine;
 using Game;
 
 namespace Figures;
 
-/// Whether there is something to tell of a match: who was ahead when, and how the player fared when he was badly hurt.
-sealed class MatchStory(CharacterHuman me)
+/// Whether there is something to tell of a match: who was ahead when, how the player fared when he was badly hurt, and how long nothing
+/// happened to him.
+sealed class MatchStory : iActorEventHandleInterface
 {
     const float LongHurt = 6;           // seconds
     const int Lead = 2;                 // kills: less is no lead yet
     const float AlmostDead = 100;       // of his health
+    const float Soon = 8, LongLull = 15;        // seconds: so soon waiting has paid
 
+    readonly CharacterHuman me;
+    readonly CloseQuarters closeQuarters = new();
+    readonly List<float> unpaid = [];           // when he was last told to wait
     int ahead, turns, worst, spells, helped;
     float hurtFor, waited, longestWait, dyingFor, longestDying, allDying;
-    bool isLed;
+    float health, busyAt, longestLull, allLulls, allWaiting;
+    int waits, paid;
+    bool isLed, isWaiting;
+
+    public MatchStory(CharacterHuman me)
+    {
+        (this.me, busyAt) = (me, Clock.Now);
+        ActorEventListener.RegisterListener(EActorEvent.Attacked, this);
+    }
+
+    /// A hit on one of the computer's players.
+    public void OnActorEvent(ActorEvent hit)
+    {
+        if (hit.instigator == me) EndLull();
+    }
 
     int Margin => GameInfo.Current!.teamInfos[me.TeamID].TeamScore - GameInfo.Current.teamInfos[1 - me.TeamID].TeamScore;
 
@@ -26,6 +45,8 @@ sealed class MatchStory(CharacterHuman me)
         LookAtHealth(GameUI.instance);
         LookAtLastBreath();
         LookAtWaiting(GameUI.instance);
+        LookAtLull(GameUI.instance);
+        closeQuarters.Look();
     }
 
     void LookAtScore()
@@ -71,8 +92,35 @@ sealed class MatchStory(CharacterHuman me)
         else longestWait = MathF.Max(longestWait, waited += Clock.Delta);
     }
 
+    // He hits nobody, and nobody hits him.
+    void LookAtLull(GameUI hud)
+    {
+        if (me.IsDead() || me.fHealth_s < health) EndLull();
+        health = me.fHealth_s;
+        unpaid.RemoveAll(began => Clock.Now > began + Soon);
+        bool waits = hud.Advice is Advice.Stay or Advice.Watch && !me.IsDead();
+        if (waits) allWaiting += Clock.Delta;
+        if (waits && !isWaiting)
+        {
+            this.waits++;
+            unpaid.Add(Clock.Now);
+        }
+        isWaiting = waits;
+    }
+
+    void EndLull()
+    {
+        paid += unpaid.Count;
+        unpaid.Clear();
+        float lull = Clock.Now - busyAt;
+        if (lull > LongLull) allLulls += lull;
+        (longestLull, busyAt) = (MathF.Max(longestLull, lull), Clock.Now);
+    }
+
     public override string ToString() => (!Util.IsTeamPlay() ? "" : $", {GameInfo.Current!.teamInfos[me.TeamID].TeamScore} : "
         + $"{GameInfo.Current.teamInfos[1 - me.TeamID].TeamScore}, the lead changed {turns} times, {-worst} behind at worst")
         + $"; badly hurt {spells} times, {helped} times led to a box; "
-        + $"almost dead for {allDying:0} s, at most {longestDying:0} s in a row; told to stay for {longestWait:0.0} s";
+        + $"almost dead for {allDying:0} s, at most {longestDying:0} s in a row; told to stay for {longestWait:0.0} s; "
+        + $"nothing happened for {longestLull:0} s, {allLulls:0} s in long lulls; told to wait {waits} times, {allWaiting:0} s, {paid} times it paid; "
+        + $"{closeQuarters.Count} times enemies were friends";
 }

@@ -112,6 +112,20 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_bot_stops_for_an_enemy_who_runs_beside_him_and_shoots()
+    {
+        using var duel = new Duel();
+        duel.Bot.waypointCurrent!.LinkLeft = new SceneObject { Position = duel.Bot.position + Vector3.UnitX * 20 }.Add<CoverPoint>();
+        duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitX * 1.5f);
+        duel.Match.Until(() => duel.Bot.IsMoving(), 4);
+        duel.Match.Until(() =>
+        {
+            duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitZ * 1.5f);
+            return duel.Bot.eActionState == EActionState.Fire;
+        }, 2);
+    }
+
+    [Fact]
     public void A_bot_soon_ceases_fire_when_his_enemy_is_behind_a_wall()
     {
         using var duel = new Duel(scenery: """<BoxCollider size="6 4 0.2" centre="14 2 2" />""");

@@ -5,7 +5,7 @@ namespace Game;
 // Every enemy adds weight to hiding, moving or attacking; the heaviest of those that have cooled down is done.
 public partial class MercenaryAIController
 {
-    const float TooClose = 2, CloseFightCoolTime = 1;
+    const float TooClose = 2, ArmsLength = 3, CloseFightCoolTime = 1;
 
     [Stored] public float halfWeightValue = .5f, generalWeightValue = 1, expressWeightValue = 2;
     [Stored] public float nearDistanceByEnemy = 20;
@@ -20,7 +20,7 @@ public partial class MercenaryAIController
         ResetCommandStateInfoWeight();
         StopFiringBlindly();
         if (bRush) enemyState.Clear();
-        else if (IsJudgeEnable()) GetTargetMonster();
+        else if (IsJudgeEnable() || HasWorseUponHim) GetTargetMonster();
         if (ServesBomb()) return;
         ChoosePrey();
         if (aiControllerType == AIControllerType.MERCENARY_AI && IsJudgeEnable() && _SkillActiveCheck()) return;
@@ -61,6 +61,12 @@ public partial class MercenaryAIController
 
     public void SettingWeightByEnemayState()
     {
+        if (MustFaceTarget)
+        {
+            State(AttackState).bEnable |= IsJudgeEnable();
+            Favour(AttackState, expressWeightValue);
+            return;
+        }
         foreach (var enemy in enemyState)
         {
             if (CheckForceMove(enemy) && (Body.IsMoving() || HasWayOut()))      // else he fights where he stands
@@ -85,6 +91,23 @@ public partial class MercenaryAIController
 
     public bool CheckForceMove(EnemyStateInfo info) =>
         bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
+
+    // Between two points there is no getting away from who runs beside him: he stops and shoots until one of them falls.
+    bool MustFaceTarget => bPvP_Play && (Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint) && targetChar != null
+        && DistanceTo(targetChar) < ArmsLength && SeesTarget();
+
+    // Nobody shoots on at one far off while another stands beside him.
+    bool HasWorseUponHim
+    {
+        get
+        {
+            if (!bPvP_Play || !State(AttackState).bStateOccur || targetChar == null) return false;
+            float upon = MathF.Min(MeetingRange, DistanceTo(targetChar) / 2);
+            foreach (var seen in enemyState)
+                if (!seen.bObstacle && seen.distance < upon && IsFairGame(seen.gameChar)) return true;
+            return false;
+        }
+    }
 
     bool HasWayOut()
     {
