@@ -63,7 +63,7 @@ public partial class GameActor
         }
         fHpBarRemainAddTime = 0;
         ShowHitOnHud(dmgInstance, bCritical, bDamageTxt, bWeakPoint);
-        if (this is CharacterHuman && dmgInstance.attackerTop != null && dmgInstance.attackerTop.IsMyPlayerActor()) GameUI.Learn(GameUI.ShootHelp);
+        if (this is CharacterHuman && dmgInstance.attackerTop != null && dmgInstance.attackerTop.IsMyPlayerActor()) GameUI.NoteHit();
         PlayImpact(dmgInstance);
     }
 

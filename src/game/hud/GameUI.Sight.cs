@@ -9,6 +9,7 @@ public sealed partial class GameUI
     const float Blink = .06f;                               // so long he counts after he has ducked: a mark there would draw fire to a wall
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2, SoughtInLens = 4;         // so long the place is marked where he was seen last
+    const float TimeToHit = 2.5f;                           // seconds of fire
     const float Patience = 2;                               // seconds that one waits for who hides, and then again for a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f, Temple = .12f;             // metres from his middle
@@ -37,6 +38,7 @@ public sealed partial class GameUI
     Vector3 lastSeen;           // his head
     Vector3? lookout;           // where he will look out again
     float lastSeenAt, waitedFor;
+    float firedAt, firedInVain;         // seconds that he has fired from here since he last hit anybody
     bool hasThrown;             // a grenade at him: the next would come too soon
     CharacterHuman? gunman;     // who has hit me since the last look
 
@@ -88,6 +90,25 @@ public sealed partial class GameUI
         if (isOver || Advice == Advice.Throw) (waitedFor, hasThrown) = (0, !isOver);
         else if (Advice == Advice.Watch && guarded == null) waitedFor += Clock.Delta;
         else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 4, 0);       // he looks out now and then
+    }
+
+    // Magazine after magazine at a head far off hits nobody: he gets nearer.
+    bool ShootsInVain => firedInVain > TimeToHit && !uiAttackerDirMark.IsUnderFire;
+
+    // Told by whom he has hit.
+    public static void NoteHit()
+    {
+        Learn(ShootHelp);
+        if (instance != null) instance.firedInVain = 0;
+    }
+
+    void CountShots(CharacterHuman? me)
+    {
+        bool hasMoved = me == null || lead.ArrivedAt > firedAt;
+        if (hasMoved) firedInVain = 0;
+        if (me == null || me.eActionState != EActionState.Fire || objZoomPanel.Active) return;
+        firedAt = Clock.Now;
+        firedInVain += Clock.Delta;
     }
 
     bool SeesFoe => InPlainView != null;

@@ -19,6 +19,7 @@ public sealed class AdviceTests
         { Advice.Run, atEase with { MayReload = true, Way = Lead.Aims.Box } },
         { Advice.Shoot, inSight },
         { Advice.Shoot, inSight with { Neighbour = Unseen.Aside } },
+        { Advice.Run, inSight with { IsOnTarget = true, ShootsInVain = true } },
         { Advice.Reload, inSight with { MustReload = true, IsCovered = true } },
         { Advice.ChangeWeapon, inSight with { MustReload = true, HasLoadedSpare = true } },
         { Advice.Shoot, inSight with { MustReload = true } },

@@ -507,7 +507,8 @@ public sealed class LeadTests
             alive++;
             int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe }.Count(sign => sign.Active);
             Assert.True(signs <= 1, $"{signs} signs at once: {Hud.Advice}");
-            bool isSilent = signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound);
+            bool isSilent = signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)
+                && !Hud.Plight.IsReloading;         // its ring is enough for who has read the line often
             since = isSilent ? since + 1 : 0;
             longest = Math.Max(longest, since);
             if (isSilent) silent++;

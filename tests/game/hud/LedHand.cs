@@ -5,26 +5,27 @@ namespace Game.Tests;
 /// A newcomer's: once a frame it does what the display tells him, half a second after he could read it. It aims well.
 public sealed class LedHand : IDisposable
 {
-    const float Reads = .5f;        // seconds
+    const float Reads = .5f, Steadies = .2f;        // seconds; the latter before he lets go of a shot
 
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];
 
     Key? tapped;
     Advice read;
-    float readAt;
+    float readAt, inLensSince;
 
     static GameUI Hud => GameUI.instance!;
 
     /// `stays`: whatever it tells him, he does not run.
     public void Obey(CharacterHuman me, bool stays = false)
     {
-        const float HandSpeed = 4, Chest = .3f, Glance = 60;       // degrees a frame; metres; steps of the mouse
+        const float HandSpeed = 4, Glance = 60;       // degrees a frame; steps of the mouse
         if (Hud.Advice != read) (read, readAt) = (Hud.Advice, Clock.Now);
         bool hasRead = Clock.Now > readAt + Reads;
         LetGo();
         var enemy = Hud.Advice == Advice.Shoot ? Hud.InPlainView : null;
-        if (enemy != null) me.rViewRotation.RotateToward(enemy.HeadPosition - Vector3.UnitY * Chest - Camera.Main!.Object.Position, HandSpeed);
-        bool letsGo = enemy != null && Hud.LooksThroughScope && me.AimedAt == enemy;
+        if (enemy != null) me.rViewRotation.RotateToward(WhatShows(enemy) - Camera.Main!.Object.Position, HandSpeed);
+        if (enemy == null || !Hud.LooksThroughScope || me.AimedAt != enemy) inLensSince = Clock.Now;
+        bool letsGo = Clock.Now > inLensSince + Steadies;
         Input.FeedKey(Key.MouseLeft, enemy != null && hasRead && !letsGo);
         if (!hasRead || enemy != null || me.IsDead()) return;
         tapped = Hud.Advice switch
@@ -37,6 +38,12 @@ public sealed class LedHand : IDisposable
         };
         if (tapped is Key key) Input.FeedKey(key, true);
         else if (Hud.objBeside.Active) Input.FeedMouse(new(MathF.CopySign(Glance, Hud.objBeside.LocalPosition.X), 0));
+    }
+
+    static Vector3 WhatShows(CharacterHuman enemy)
+    {
+        Vector3 eye = Camera.Main!.Object.Position, chest = enemy.HeadPosition - Vector3.UnitY * .3f, way = chest - eye;
+        return Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask) ? enemy.HeadPosition : chest;
     }
 
     public void Dispose()
