@@ -18,6 +18,7 @@ public partial class GameCharacter
     Steps Suffer(float movingRate, float offenceRate, float seconds)
     {
         SetDebuffing(true);
+        if (offenceRate != 0 && IsMyPlayerActor()) TellWeakened(seconds);
         if (movingRate != 0) SetSpeedRate(movingRate);
         if (offenceRate != 0 && Status != null) Array.Fill(Status.DamageWeight, (int)(offenceRate * Thousandths));
 
@@ -26,6 +27,14 @@ public partial class GameCharacter
         if (movingRate != 0) SetSpeedRate(1);
         if (offenceRate != 0 && Status != null) backupStatus.DamageWeight.CopyTo(Status.DamageWeight, 0);
         SetDebuffing(false);
+    }
+
+    // Else he would only wonder at his small numbers.
+    static void TellWeakened(float seconds)
+    {
+        const int WeakenedText = 28892;
+        const float NextPulse = .6f;        // in the gas he is soon weakened again, and the line stays
+        if (GameUI.instance is var hud && hud != null) hud.uiNews.ShowMessage(Text(WeakenedText), seconds + NextPulse, float.MaxValue);
     }
 
     void SetDebuffing(bool on)
