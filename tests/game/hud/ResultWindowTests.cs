@@ -118,7 +118,7 @@ public sealed class ResultWindowTests : IDisposable
     }
 
     [Fact]
-    public void What_was_achieved_stands_beside_the_result_and_goes_by_itself()
+    public void What_was_achieved_stands_beside_the_result_and_the_last_of_it_stays_to_be_read()
     {
         foreach (string name in (string[])["First", "", "Second", "Third"])
             GameReport.achievementsList.Add(new() { strRepresentName = name, bCompleted = name != "" });
@@ -126,10 +126,12 @@ public sealed class ResultWindowTests : IDisposable
         stage.Hud.ShowResultPage(true, true);
         stage.Play(1.9f);
         Assert.Equal(["First", "Second"], Shown());
-        stage.Play(1.5f);
+        stage.Play(2.5f);
         Assert.Equal(["Third"], Shown());
         Assert.Empty(GameReport.achievementsList);
-        stage.Play(3);
+        stage.Play(10);
+        Assert.Equal(["Third"], Shown());
+        Result.OnClick_CloseAchievementUI();
         Assert.Empty(Shown());
 
         IEnumerable<string> Shown() => places.Where(place => place.mainGO.Active).Select(place => place.title.Reading);

@@ -1,9 +1,10 @@
 namespace Game;
 
-// What I have achieved in the match comes quickly, one below the other, beside the result. Whoever wants to leave does so as soon as all has come.
+// What I have achieved in the match comes quickly, one below the other, beside the result, and the last of it stays to be read. Whoever wants
+// to leave does so as soon as all has come.
 public sealed partial class UIWnd_ResultWnd
 {
-    const float AchievementPause = .5f, ReadingSeconds = 1.5f, AchievementSeconds = 3;
+    const float AchievementPause = .5f, ReadingSeconds = 2.5f;
     const int GoldText = 375;
 
     [Stored]
@@ -53,8 +54,6 @@ public sealed partial class UIWnd_ResultWnd
             waiting.RemoveAt(0);
         }
         if (isLeaving) OnClick_Close();
-        yield return Wait.RealSeconds(AchievementSeconds);
-        HideAchievements();
     }
 
     void HideAchievements()
