@@ -25,7 +25,7 @@ public sealed partial class GameUI
     [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
     readonly Dictionary<CharacterHuman, float> seenAt = [];
-    float foeSeenAt, nextWatch, facedAt;
+    float foeSeenAt, nextWatch, nextLookout, facedAt;
     bool facesOne;              // of whom he sees at least something
     bool isOnTarget;            // an enemy is in the cross-hair, or close beside it
     bool isInLens;              // some of him is seen through the scope
@@ -63,7 +63,17 @@ public sealed partial class GameUI
         bool isAtScope = objZoomPanel.Active;
         if (me == null || InPlainView != null || IsAtBomb || hidden == null || !hidden.CanBeSeen || Clock.Now > lastSeenAt + (isAtScope ? SoughtInLens : Sought)
             || Clock.Now > lastSeenAt + Ducked && Vector3.Distance(lastSeen, me.position) > (Lead.IsSniper(me) ? FarRange : WorthWaiting)
-            || !(isAtScope ? IsInLens(lastSeen) : IsBeforeMe(lastSeen)) || IsBehindAMate(me, lastSeen)) return;
+            || !(isAtScope ? IsInLens(lastSeen) : IsBeforeMe(lastSeen)) || IsBehindAMate(me, lastSeen))
+        {
+            nextLookout = 0;
+            return;
+        }
+        if (Clock.Now < nextLookout)
+        {
+            lookout = before;
+            return;
+        }
+        nextLookout = Clock.Now + Search;
         if (((hidden.HeadPosition - lastSeen) with { Y = 0 }).Length() > AStep) lookout = CornerBefore(me, hidden);
         else if (before is { } place && Vector3.Distance(place, lastSeen) < AStep && IsOpen(me, place)) lookout = before;
         else lookout = LookoutOf(me, lastSeen);
@@ -307,8 +317,9 @@ public sealed partial class GameUI
     static Vector3? LookoutOf(CharacterHuman me, Vector3 head)
     {
         const float Step = .25f, Farthest = 1.25f, Highest = 1;        // metres
+        if (IsOpen(me, head)) return head;
         var eye = Camera.Main!.Object;
-        for (float away = 0; away <= Farthest; away += Step)
+        for (float away = Step; away <= Farthest; away += Step)
         {
             if (away <= Highest && IsOpen(me, head + Vector3.UnitY * away)) return head + Vector3.UnitY * away;
             if (IsOpen(me, head + eye.Right * away)) return head + eye.Right * away;
