@@ -13,6 +13,10 @@ public sealed class Cartridge : Component
     public float xRot, xRotDeviation, yRot, yRotDeviation, zRot, zRotDeviation;
     public float torqueScale = .1f;
 
+    Model? shell;
+
+    protected override void Created() => shell = Object.Get<Model>();
+
     protected override void Activated()
     {
         var body = Object.Get<Body>();
@@ -25,7 +29,7 @@ public sealed class Cartridge : Component
 
     protected override void LateTick()
     {
-        if (Object.Get<Model>() is Model shell && Camera.Main is var eye && eye != null)
+        if (shell != null && Camera.Main is var eye && eye != null)
             shell.Visible = Vector3.Distance(eye.Object.Position, Object.Position) > AtLens;
     }
 

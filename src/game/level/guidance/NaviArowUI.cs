@@ -11,6 +11,7 @@ public sealed class NaviArowUI : Component
     Particles? particleSys;
     WayPoint? wayPoint;
     Renderer[] signs = [];
+    bool isDrawn = true;
 
     static CharacterHuman? playerChar => GameRegistry.Current?.MyPlayer?.GameCharacter as CharacterHuman;
 
@@ -26,7 +27,10 @@ public sealed class NaviArowUI : Component
     protected override void Tick()
     {
         var hud = GameUI.instance;
-        foreach (var sign in signs) sign.Visible = hud == null || hud.IsWayCalm;
+        bool isCalm = hud == null || hud.IsWayCalm;
+        if (isCalm == isDrawn) return;
+        isDrawn = isCalm;
+        foreach (var sign in signs) sign.Visible = isDrawn;
     }
 
     // On; else still, or with `bArrowNotDraw` hidden.
