@@ -30,6 +30,9 @@ public partial class GameInfo
     public GameActor[] AllMonsters() => [.. Monsters.actorMonsters];
     public GameActor[] AllBoss() => [.. Monsters.actorBoss];
 
+    // The first, who is the one that counts.
+    public GameActor? Boss => Monsters.actorBoss is [var boss, ..] && boss != null ? boss : null;
+
     public int RemainMonsterCount() => CountLiving(Monsters.actorMonsters, null);
     public int RemainMonsterCount(ActorRole monsterRole) => CountLiving(Monsters.actorMonsters, monsterRole);
     public int RemainBossCount() => CountLiving(Monsters.actorBoss, ActorRole.BossMonster);

@@ -32,7 +32,7 @@ public sealed class MovingPath : Component
     static SceneObject? FirstBoss()
     {
         var battle = GameActor.GetGameInfo();
-        return battle != null && battle.AllBoss() is [var boss, ..] ? boss.Object : null;
+        return battle != null && battle.Boss != null ? battle.Boss.Object : null;
     }
 
     public void Pause(bool bPause)

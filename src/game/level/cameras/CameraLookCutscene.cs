@@ -24,8 +24,9 @@ public sealed class CameraLookCutscene : Component
 
     Steps FindBoss()
     {
-        while (GameInfo.Current == null || GameInfo.Current.teamInfos[TeamInfo.TeamMonster].actorBoss.Count == 0) yield return Wait.Frame;
-        lookTarget = GameInfo.Current.AllBoss()[0].Object;
+        GameActor? boss;
+        while ((boss = GameInfo.Current == null ? null : GameInfo.Current.Boss) == null) yield return Wait.Frame;
+        lookTarget = boss.Object;
     }
 
     // Late, so that it holds over a path that carries the camera.

@@ -45,7 +45,7 @@ public sealed class RangeGate : Component
         ? Text(gate.stages[reached].leftTextId, (int)MathF.Ceiling(BossHealth * 100)) : "";
 
     public bool Asks { get; private set; }
-    bool isBossHere;
+    GameActor? boss;        // whom the player has met
 
     protected override void Created()
     {
@@ -66,25 +66,23 @@ public sealed class RangeGate : Component
         Chosen = Way.Unasked;
     }
 
-    static GameActor? Boss => GameInfo.Current is GameInfo match && match.AllBoss() is [var boss, ..] && !boss.IsDead() ? boss : null;
-
     // Whoever watches his health is armed one frame after the stage begins.
     Steps MeetBoss()
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
-        var boss = Boss;
-        if (boss == null) yield break;
-        if (BossHealth < Whole) boss.SetCurrentHealth(boss.CurrentStatus!.MaxHealth * BossHealth);
-        if (boss is MechCharacter walker) walker.CheckCurrentWeakGroup();
-        isBossHere = true;
+        var met = GameInfo.Current == null ? null : GameInfo.Current.Boss;
+        if (met == null || met.IsDead()) yield break;
+        if (BossHealth < Whole) met.SetCurrentHealth(met.CurrentStatus!.MaxHealth * BossHealth);
+        if (met is MechCharacter walker) walker.CheckCurrentWeakGroup();
+        boss = met;
     }
 
     // The squad may fight on while he falls: that no longer counts.
     protected override void Tick()
     {
-        var (me, boss) = (Registry.MyCharacter, isBossHere ? Boss : null);
-        if (boss != null && me != null && !me.IsDead()) BossHealth = boss.fHealth_s / boss.CurrentStatus!.MaxHealth;
+        var me = Registry.MyCharacter;
+        if (boss != null && !boss.IsDead() && me != null && !me.IsDead()) BossHealth = boss.fHealth_s / boss.CurrentStatus!.MaxHealth;
     }
 
     void Mark(GameTrigger begun, int stage) =>

@@ -24,7 +24,7 @@ public sealed class TriggerConditionHealthCheck : ListeningCondition
 
     GameActor? PickTarget() => eMonsterCheckType switch
     {
-        EMonsterCheckType.Boss when GameInfo.Current != null && GameInfo.Current.AllBoss() is [var boss, ..] => boss,
+        EMonsterCheckType.Boss when GameInfo.Current != null => GameInfo.Current.Boss,
         EMonsterCheckType.FromSpawner when Array.FindLast(checkSpawners, HasSpawned) is ActorSpawner last => last.spawnedList[0],
         EMonsterCheckType.Player => Registry.MyPlayer?.GameCharacter,
         _ => null,
