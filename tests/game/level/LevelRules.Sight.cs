@@ -62,7 +62,7 @@ sealed partial class LevelRules
         var muzzle = Beside(enemy, enemy.IsCorner ? LeaningOut : 0, MuzzleHeight);
         foreach (float height in (float[])[.4f, 1, 1.6f])
             foreach (float aside in (float[])[-HalfBody, HalfBody])
-                if (Free(muzzle, Beside(corner, aside, height) + corner.Shelter(false))) seen++;
+                if (Free(muzzle, Beside(corner, aside, height) + corner.Shelter(default))) seen++;
         return seen > 3;
     }
 

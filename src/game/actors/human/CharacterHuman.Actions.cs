@@ -68,7 +68,7 @@ public sealed partial class CharacterHuman
 
     bool ReadyToFire()
     {
-        if (!bFirstMoveArrived || currentWeapon == null || !currentWeapon.CanFire()) return false;
+        if (!bFirstMoveArrived || currentWeapon == null || !currentWeapon.CanFire() || CrossToFire()) return false;
         StopToAct();
         return true;
     }

@@ -14,6 +14,7 @@ public sealed partial class CharacterHuman
     // After a death his copy sets off by itself, perhaps when it has been told the berth already.
     protected override Vector3 ChooseBerth(WayPoint point) =>
         IsCopy && point == berthPoint ? berthTaken
+        : edgeToTake is { } edge ? edge
         : point.FreeBerth(this, Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? default : TowardsEnemy(point.position));
 
     // A team's enemies come from their end of the map; who fights alone minds the nearest.
@@ -32,12 +33,14 @@ public sealed partial class CharacterHuman
         return nearest;
     }
 
-    bool IsBeyond(WayPoint point) => point == berthPoint && WayPoint.IsBeyond(berthTaken);
+    Vector3 BerthAt(WayPoint point) => point == berthPoint ? berthTaken : default;
+
+    bool IsBeyond(WayPoint point) => WayPoint.IsBeyond(BerthAt(point));
 
     // Where his cover is. On its far side that is against the way point, and turned round means the opposite.
     Vector3 FrontOf(WayPoint point) => IsBeyond(point) ? -point.forward : point.forward;
 
-    bool HasEdgeOnLeft(WayPoint point) => point.coverDirection == EWayPointCoverDirectionStyle.Left != (point.IsCorner && IsBeyond(point));
+    bool HasEdgeOnLeft(WayPoint point) => point.HasEdgeOnLeft(BerthAt(point));
 
     void TakeBerth(WayPoint point, Vector3 berth)
     {

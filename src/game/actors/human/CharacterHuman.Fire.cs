@@ -84,7 +84,8 @@ public sealed partial class CharacterHuman
             if (bEnableFire && !currentWeapon.InFireState && IsPosedToShoot) PullTrigger(currentWeapon, seconds);
             if (_AvailableSending(false, seconds)) RelayShot(currentWeapon, starts: false);
         }
-        if (!IsFireStateHold() && !bUnderSnipeFireReady && !bBurstReady && !AutoReload()) OnChangeActionState(ActionCommand.Idle);
+        bool isOver = !IsFireStateHold() && !bUnderSnipeFireReady && !bBurstReady && !AutoReload();
+        if (isOver || currentWeapon != null && HasCoverInTheWay(currentWeapon, seconds)) OnChangeActionState(ActionCommand.Idle);
     }
 
     // He does not wait for the end of the blend into the pose: a short click has to shoot.

@@ -88,6 +88,7 @@ public sealed partial class CharacterHuman
     {
         HasJoinedIn |= bFirstMoveArrived;
         run = RunStage.UnderWay;
+        crosses = edgeToTake != null;
         stopsAt = null;
         LeaveWayPoint();
         if (IsMine) ActorEventListener.OnActorEvent(EActorEvent.IndigatorClear);

@@ -23,7 +23,7 @@ public sealed partial class CharacterHuman
     {
         var target = WayToBomb is { } bomb ? UpTo(bomb) : IsDead() ? aside
             : HasBackToWall ? -FrontOf(waypointCurrent!) * AwayFromWall
-            : IsSheltered ? waypointCurrent!.Shelter(IsBeyond(waypointCurrent)) : default;
+            : IsSheltered ? waypointCurrent!.Shelter(BerthAt(waypointCurrent)) : default;
         if (target == default && aside == default) return;
         bool isPutDown = figureYaw == null;
         float pace = eActionState == EActionState.Fire ? PaceToFire : Pace;

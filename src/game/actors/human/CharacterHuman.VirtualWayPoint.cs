@@ -35,7 +35,7 @@ public sealed partial class CharacterHuman
         if (!bDrawIndigatorMode) LinkAlongMove();
         else if (bNaviMoveStopByFire) SetVirtualWayPointWhenMoveStopFire();
         else if (waypointTo != null) LinkLike(waypointTo);
-        if (waypointTo != null && waypointCurrent != null)
+        if (waypointTo != null && waypointCurrent != null && waypointTo != waypointCurrent)
             virtualWaypPointForward = Flat(Vectors.Normalise(waypointTo.position - waypointCurrent.position));
         originMoveStartWayPoint = IsOnVirtualWayPoint ? virtualWayPoint.LinkBackWard : waypointCurrent;
         if (originMoveStartWayPoint != null) wayPointListOnMove.Add(originMoveStartWayPoint);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Where those stand who find the place itself taken. A berth is so many metres to its right and ahead; zero is the place itself.
-// With a height of 1 it counts from the far side of the cover.
+// Its height names the side: 1 counts from the far side of the cover, 2 from its other edge, 3 from that of the far side.
 public partial class WayPoint
 {
     const float ElbowRoom = .6f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
@@ -18,9 +18,9 @@ public partial class WayPoint
         [new(-.8f, 0, 0), new(.8f, 0, 0), new(0, 0, -.8f), new(-.75f, 0, -.75f), new(.75f, 0, -.75f), new(0, 0, -1.6f)];
 
     readonly List<CharacterHuman> guests = [];
-    readonly Vector3?[] shelters = new Vector3?[2];      // on this side of the cover and beyond it
+    readonly Vector3?[] shelters = new Vector3?[4];      // by side
 
-    public static bool IsBeyond(Vector3 berth) => berth.Y != 0;
+    public static bool IsBeyond(Vector3 berth) => ((int)berth.Y & 1) != 0;
 
     // On the side that has the cover between him and the enemy, if it can be used. Where no berth is free, he shares the place itself.
     public Vector3 FreeBerth(CharacterHuman soldier, Vector3 toEnemy)
@@ -34,24 +34,30 @@ public partial class WayPoint
     public Vector3 TakeBerth(CharacterHuman soldier, Vector3 berth)
     {
         guests.Add(soldier);
+        return IsKnown(berth) ? PlaceOf(berth) : position;
+    }
+
+    bool IsKnown(Vector3 berth)
+    {
         var near = berth with { Y = 0 };
-        bool isKnown = (near == default || Array.IndexOf(berths, near) >= 0) && (berth == near || berth - near == beyond && FarSide != 0);
-        return isKnown ? PlaceOf(berth) : position;
+        bool isAtOtherEdge = IsAtOtherEdge(berth);
+        return berth.Y is 0 or 1 or 2 or 3 && (near == default || !isAtOtherEdge && Array.IndexOf(berths, near) >= 0)
+            && (!IsBeyond(berth) || FarSide != 0) && (!isAtOtherEdge || IsCorner && OtherEdge(IsBeyond(berth)) != 0);
     }
 
     public void GiveUpBerth(CharacterHuman soldier) => guests.Remove(soldier);
 
     // From a corner's berths to where one is hidden from all whom he faces: nearer to the wall, and away from its edge as far as it reaches.
-    public Vector3 Shelter(bool isBeyond)
+    public Vector3 Shelter(Vector3 berth)
     {
-        ref var found = ref shelters[isBeyond ? 1 : 0];
-        return found ??= FindShelter(isBeyond ? beyond : default);
+        ref var found = ref shelters[(int)berth.Y & 3];
+        return found ??= FindShelter(berth with { X = 0, Z = 0 });
     }
 
     Vector3 FindShelter(Vector3 side)
     {
         var (front, chest) = (FrontOf(side), PlaceOf(side) + Vector3.UnitY * ChestHeight);
-        var inward = right * (coverDirection == EWayPointCoverDirectionStyle.Left ? 1 : -1);
+        var inward = -Outward(side);
         for (float way = DeepestShelter; way > 0; way -= ShelterStep)
         {
             var place = chest + inward * way;
@@ -68,6 +74,7 @@ public partial class WayPoint
     {
         float turn = IsBeyond(berth) ? -1 : 1;
         var middle = IsBeyond(berth) ? position + forward * FarSide : position;
+        if (IsAtOtherEdge(berth)) middle -= Outward(default) * OtherEdge(IsBeyond(berth));
         return middle + right * (turn * berth.X) + forward * (turn * berth.Z);
     }
 

@@ -48,5 +48,6 @@ public sealed class SteadyAim
     }
 
     static bool ChoosesHisTarget(CharacterHuman soldier) =>
-        soldier.eActionState == EActionState.Fire && !soldier.IsMoving() && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
+        (soldier.CrossesToFire || soldier.eActionState == EActionState.Fire && !soldier.IsMoving())
+        && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
 }

@@ -46,6 +46,38 @@ public sealed class TallCoverTests
         Assert.False(Physics.Ray(eye, me.HeadPosition - eye, out _, Vector3.Distance(eye, me.HeadPosition), GameRayCheckLayer.GroundLayerMask));
     }
 
+    /// The point is at the wall's right edge.
+    [Theory, InlineData(-7, -1.2f), InlineData(4, 0)]
+    public void He_fires_from_the_edge_past_which_his_target_is(float targetAside, float edge)
+    {
+        using var duel = new Duel(point: "Plan/CornerRight", cover: "<BoxCollider size=\"2 2.4 0.8\" centre=\"-0.6 1.2 1.25\" />");
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        StandAtCorner(duel, 1);
+        var corner = me.waypointCurrent!;
+        var target = corner.position + corner.right * targetAside + corner.forward * 9;
+        duel.Bot.bGodMode = true;
+        int full = me.currentWeapon!.iRemainAmmun;
+        Follow(.6f);
+        Input.FeedKey(Key.MouseLeft, true);
+        Follow(1);
+        Assert.True(me.currentWeapon.iRemainAmmun < full);
+        Assert.Equal(duel.Bot, me.AimedAt);
+        Assert.Equal(edge, Vector3.Dot(me.position - corner.position, corner.right), .2f);
+        Assert.Equal(edge != 0, me.HoldsInLeftHand);
+
+        void Follow(float seconds)
+        {
+            for (float time = 0; time < seconds; time += LocalMatch.Step)
+            {
+                duel.Bot.WarpPosition(target);
+                var eye = GameCamera.Current!.Object;
+                var turn = Rotations.Between(eye.Forward, Vectors.Normalise(duel.Bot.GetAimTarget(0) - eye.Position));
+                me.rViewRotation.FromLookDirection(Vector3.Transform(me.GetViewDirection(), turn), Vector3.UnitY);
+                match.Frames();
+            }
+        }
+    }
+
     /// Beside a wall on his right he holds it on the left, to be seen with it.
     [Fact]
     public void Who_loads_as_he_gets_there_has_his_weapon_on_the_side_of_the_edge()

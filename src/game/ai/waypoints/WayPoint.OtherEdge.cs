@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Game;
+
+// Tall cover is leant round at either edge, though its point is at one of them.
+public partial class WayPoint
+{
+    const float Widest = 3.6f, FromEdge = .4f;              // metres
+    const float LeaningOut = 1, EyeHeight = 1.5f;           // from where he stands to where he looks past the edge
+    const float OwnCover = 3.5f;                            // what stands farther off is the enemy's
+
+    readonly float?[] otherEdges = new float?[2];       // on this side of the cover and beyond it
+
+    public static bool IsAtOtherEdge(Vector3 berth) => ((int)berth.Y & 2) != 0;
+
+    public bool HasEdgeOnLeft(Vector3 berth) =>
+        (coverDirection == EWayPointCoverDirectionStyle.Left) ^ (IsCorner && IsBeyond(berth)) ^ IsAtOtherEdge(berth);
+
+    // From the cover to where one leans out.
+    public Vector3 Outward(Vector3 berth) =>
+        right * (coverDirection == EWayPointCoverDirectionStyle.Left ^ IsAtOtherEdge(berth) ? -1 : 1);
+
+    // The berth at the other edge, if something past it is seen from there alone. `isBlocked`: that his cover is in the way here is known.
+    public Vector3? EdgeFor(CharacterHuman soldier, Vector3 berth, Vector3 target, bool isBlocked)
+    {
+        if (!IsCorner || berth with { Y = 0 } != default || Vector3.Dot(target - PlaceOf(berth), Outward(berth)) > 0) return null;
+        if (!isBlocked && !(IsBehindCover(berth, target, 0) && IsBehindCover(berth, target, LeaningOut))) return null;
+        var other = berth with { Y = (int)berth.Y ^ 2 };
+        bool isFree = OtherEdge(IsBeyond(berth)) != 0 && !IsClaimed(PlaceOf(other), soldier) && KeepsBombsInReach(PlaceOf(other));
+        return isFree && !IsBehindCover(other, target, LeaningOut) ? other : null;
+    }
+
+    bool IsBehindCover(Vector3 berth, Vector3 target, float leaningOut)
+    {
+        const float Surface = .2f;
+        var eye = PlaceOf(berth) + Outward(berth) * leaningOut + Vector3.UnitY * EyeHeight;
+        float reach = MathF.Min(OwnCover, Vector3.Distance(eye, target) - Surface);
+        return reach > 0 && Physics.Ray(eye, target - eye, out _, reach, GameRayCheckLayer.GroundLayerMask);
+    }
+
+    // How far the places at both edges are from each other; 0 where nobody can stand at the other one. The levels' covers do not change.
+    float OtherEdge(bool isBeyond) => otherEdges[isBeyond ? 1 : 0] ??= FindOtherEdge(isBeyond ? beyond : default);
+
+    float FindOtherEdge(Vector3 side)
+    {
+        Vector3 place = PlaceOf(side), front = FrontOf(side), inward = -Outward(side), chest = Vector3.UnitY * ChestHeight;
+        float wide = SearchStep;
+        while (wide < Widest && Physics.Ray(place + chest + inward * wide, front, out _, CoverReach, GameRayCheckLayer.GroundLayerMask)) wide += SearchStep;
+        float way = wide - FromEdge;
+        if (wide >= Widest || way < ElbowRoom) return 0;
+        var belt = place + Vector3.UnitY * BeltHeight;
+        bool isFree = !Physics.SweepCapsule(belt, place + chest, BodyRadius, inward, way + LeaningOut, GameRayCheckLayer.GroundLayerMask, out _);
+        var there = inward * way;
+        return isFree && IsGround(place + there)
+            && !Physics.SweepCapsule(belt + there, place + chest + there, BodyRadius, -front, ViewRoom, GameRayCheckLayer.GroundLayerMask, out _) ? way : 0;
+    }
+}
