@@ -1,32 +1,29 @@
-using System.Linq;
-using System.Numerics;
 using Game;
+using Game.Tests;
 
 namespace Play.Tests;
 
-/// How a match ends for the player who makes the last kill, at some covers of a level: its first moment and three later ones.
+/// How a match ends: the deciding kills of a fight between bots, each in its first moment and three later ones.
 /// FINISHES=FOLDER FINISHES_LEVEL=3vs3_freighter FINISHES_COUNT=4 ./test FinishView
 public sealed class FinishViewTests
 {
+    const float BetweenEnds = 6;
+
     [Fact]
     public void The_last_kill()
     {
-        using var view = new ViewedMatch("FINISHES", bots: 3);
-        var (match, me, victim) = (view.Match, view.Match.Me, view.Match.Bots[^1]);
-        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, index) => index % 5 == 2).Take(view.Count).ToList())
+        using var view = new ViewedMatch("FINISHES", bots: 9, watch: true);
+        var match = view.Match;
+        for (int end = 1; end <= view.Count; end++)
         {
-            match.Until(() => !victim.IsDead() && !victim.IsMoving(), 30);
-            match.Play(3.2f);
-            victim.WarpToWaypoint(point);
-            victim.SetCoverType();
-            var from = Scene.All<MultyCoverPoint>().Where(other => Vector3.Distance(other.position, point.position) is > 9 and < 22
-                && Vector3.Dot(Vector3.Normalize(other.position - point.position), point.forward) > .7f).FirstOrDefault();
-            if (from == null) continue;
-            me.WarpToWaypoint(from);
-            me.RotateViewLookAt(victim.GetAimTarget(0), true, false);
-            match.Play(.6f);
+            foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;        // it goes on for as long as it takes
+            match.Play(BetweenEnds);
+            CharacterHuman.LastVictim = null;
+            match.Until(() => CharacterHuman.LastVictim != null, 120);
+            match.Frames(2);        // until the server's notice
+            Util.PauseAllAI();
+            match.Registry.IsMultiGamePlayStart = false;
             view.Camera.Enabled = true;
-            match.Kill(victim, by: me);
             GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
             match.Frames(3);
             Keep("0");
@@ -38,8 +35,10 @@ public sealed class FinishViewTests
             view.Camera.Enabled = false;
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
             GameUI.instance.OnGameEnd_StopEffect();
+            Util.ResumeAllAI();
+            match.Registry.IsMultiGamePlayStart = true;
 
-            void Keep(string when) => view.Keep($"{view.Level}-{LevelPlan.NameOf(point)}-{when}");
+            void Keep(string when) => view.Keep($"{view.Level}-{end}-{when}");
         }
     }
 }

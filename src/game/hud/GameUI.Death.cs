@@ -6,11 +6,9 @@ public sealed partial class GameUI
     const int BackInText = 702, KilledByText = 9106;
     const int ResurrectItem = 6121, VipResurrectItem = 6122, LastPlainVipLevel = 6;
 
-    const string GrenadePicture = "GunType05";
-
-    [Stored] public SceneObject objResurrectTimer, objResurrect_Bt, objKiller;
-    [Stored] public Label uiResurrect_Txt, uiKiller, uiKillerGunName, uiKillerHealth;
-    [Stored] public Sprite uiKillerFace, uiKillerGun;
+    [Stored] public SceneObject objResurrectTimer, objResurrect_Bt;
+    [Stored] public Label uiResurrect_Txt, uiKillerHealth;
+    [Stored] public KillerCard uiKiller;
     [Stored] public Panel uiPad;                        // of no use to the dead
     [Stored] public Panel[] uiOfTheLiving = [];         // gone while I lie dead; then they are those of whom I watch
 
@@ -18,7 +16,7 @@ public sealed partial class GameUI
     float updateResurrectTimer_Dealy;
     string revival_text = "";
 
-    public bool ShowsKiller => objKiller.Active && objKiller.Get<Panel>()!.Alpha > 0;
+    public bool ShowsKiller => uiKiller.Object.Active && uiKiller.Object.Get<Panel>()!.Alpha > 0;
 
     void InitResurrectTimer()
     {
@@ -31,21 +29,15 @@ public sealed partial class GameUI
     // It fades by itself.
     void ShowKiller(Player killer)
     {
-        objKiller.Active = false;
-        uiKiller.Text = Text(KilledByText, killer.ShownName);
-        uiKillerFace.SpriteName = UIUtil.GetCharIcon(killer, "Slot");
         var he = killer.GameCharacter;
-        bool threw = he != null && he.bSkillshot;
-        uiKillerGun.SpriteName = threw ? GrenadePicture : UIUtil.GetGunIcon(killer, "_m");
-        uiKillerGunName.Text = threw || he == null || he.currentWeapon == null ? "" : UIUtil.GetGunName(he.currentWeapon.iFactoryIndex);
         uiKillerHealth.Text = he == null ? "" : MathF.Ceiling(Math.Max(he.fHealth_s, 0)).ToString();
-        objKiller.Active = true;
+        uiKiller.Show(killer, Text(KilledByText, killer.ShownName));
         UIWnd_ShowSimpleNotice(false, "");
     }
 
     public void ShowResurrectTimerUI(bool bShow, int time)
     {
-        if (!bShow) objKiller.Active = false;
+        if (!bShow) uiKiller.Object.Active = false;
         objResurrectTimer.Active = bShow && time >= 1;
         if (objResurrectTimer.Active) uiResurrect_Txt.Text = revival_text + time;
     }
@@ -55,7 +47,7 @@ public sealed partial class GameUI
         bool dead = MySoldier != null && MySoldier.IsDead();
         uiPad.Alpha = dead ? 0 : 1;
         foreach (var panel in uiOfTheLiving) panel.Alpha = dead && !SpectatingHelper.IsSpectating ? 0 : 1;
-        if (SpectatingHelper.IsSpectating) objKiller.Active = false;
+        if (SpectatingHelper.IsSpectating) uiKiller.Object.Active = false;
         if (!bShowResurrectTimer || (updateResurrectTimer_Dealy -= Clock.Delta) > 0) return;
         if (MySoldier != null && MySoldier.IsDead())
         {

@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float Lying = .3f;                            // metres above the ground
+    const float SeenFor = 1.5f;                         // by the slowed clock
 
     // Me, if I can be seen, or else a mate of mine or an enemy.
     static (SceneObject?, Vector3) SomebodyAlive()
@@ -18,29 +19,52 @@ public sealed partial class GameUI
 
     static readonly int finishViewMask = GameRayCheckLayer.GroundLayerMask | 1 << GameRayCheckLayer.DemolitionBombLayerMask;
 
-    // From close by and low, so that he falls before it. Best he falls towards it, and whoever has felled him stands beyond.
+    // Low, so that he falls before it, and best so that whoever has felled him stands beyond, beside him in the picture.
     static Vector3? LowViewOf(Vector3 lying)
     {
-        const int Ways = 18;
-        const float Away = 3.4f, Higher = .5f, Farthest = 25, Chest = 1.1f, HalfWidth = .5f, Room = .4f, DepthBehind = 8;
-        const float ShowsKiller = 12, Aside = 30, Widest = 50;       // the latter two in degrees
+        const int Ways = 36;
+        const float HalfWidth = .5f, Room = .4f, DepthBehind = 8;
         var killer = CharacterHuman.LastKiller;
-        var shot = killer != null ? (lying - killer.position) with { Y = 0 } : Vector3.UnitZ;
+        var shot = killer != null ? Vectors.Normalise((lying - killer.position) with { Y = 0 }) : Vector3.UnitZ;
         (Vector3 Place, float Worth)? best = null;
-        for (int i = 1; i < Ways; i++)       // right behind him he would hide the other
-        {
-            float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * 360f / Ways;
-            var way = Vector3.Transform(Vectors.Normalise(shot), Rotations.About(Vector3.UnitY, turn)) * Away + Vector3.UnitY * Higher;
-            var half = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
-            if (!IsFree(lying, way) || !IsFree(lying, way + half) || !IsFree(lying, way - half)) continue;
-            float worth = Physics.Ray(lying, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
-            if (killer != null && MathF.Abs(turn) < Widest && shot.Length() < Farthest && killer.position + Vector3.UnitY * Chest is var chest
-                && IsFree(chest, lying + way - chest)) worth += ShowsKiller - MathF.Abs(MathF.Abs(turn) - Aside) / 10;
-            if (best == null || worth > best.Value.Worth) best = (lying + way, worth);
-        }
+        foreach (var (away, higher) in ((float, float)[])[(3.4f, .5f), (4.6f, .7f), (6, .8f)])
+            for (int i = 1; i < Ways; i++)       // right behind him he would hide the other
+            {
+                float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * 360f / Ways;
+                var way = Vector3.Transform(shot, Rotations.About(Vector3.UnitY, turn)) * away + Vector3.UnitY * higher;
+                var half = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
+                if (!IsFree(lying, way) || !IsFree(lying, way + half) || !IsFree(lying, way - half)) continue;
+                float worth = Physics.Ray(lying, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
+                if (killer != null && !killer.IsDead()) worth += WorthOfBoth(lying + way, lying, killer);
+                worth -= away;
+                if (best == null || worth > best.Value.Worth) best = (lying + way, worth);
+            }
         return best?.Place;
 
         static bool IsFree(Vector3 from, Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, finishViewMask);
+
+        // The picture narrows to half of its angle.
+        static float WorthOfBoth(Vector3 eye, Vector3 lying, GameCharacter killer)
+        {
+            const float Both = 30, Farthest = 30, Within = .8f, UnderCard = 5;
+            float high = Camera.Main!.FieldOfView / 4 * Within, wide = high * Screen.Size.X / Screen.Size.Y;
+            Vector3 toHim = lying - eye, toKiller = killer.GetAimTarget(0) - eye;
+            float aside = Vectors.Angle(toHim with { Y = 0 }, toKiller with { Y = 0 }), above = Rise(toKiller) - Rise(toHim);
+            if (aside > wide || above > high || toKiller.Length() > Farthest || !IsFree(eye + toKiller, -toKiller)) return 0;
+            bool isBelowHisCard = Vector3.Dot(toKiller, Vector3.Cross(Vector3.UnitY, toHim)) < 0;
+            return Both - MathF.Abs(aside - wide / 2) - (isBelowHisCard ? UnderCard : 0);
+        }
+
+        static float Rise(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y / way.Length()));
+    }
+
+    // Once more, for whoever did not look there: nobody is hurt by it.
+    static void ShowLastShot(GameCharacter victim)
+    {
+        var killer = CharacterHuman.LastKiller;
+        if (killer == null || killer == victim || killer.IsDead() || killer.bSkillshot || killer.currentWeapon == null) return;
+        killer.currentWeapon.ShowShot(victim.GetAimTarget(0));
+        if (killer is CharacterHuman soldier) soldier.KeepAiming(SeenFor);
     }
 
     // Many are behind cover: the camera goes round until nothing stands before it, and comes closer if it must. The place behind him

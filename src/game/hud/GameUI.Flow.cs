@@ -57,7 +57,8 @@ public sealed partial class GameUI
         {
             var lying = victim.position + Vector3.UnitY * Lying;
             if ((LowViewOf(lying) ?? FinishViewOf(victim, lying)) is { } fallen) (target, camPos) = (victim.Object, fallen);
-            TellLastShot(lifeTime);
+            TellLastShot();
+            ShowLastShot(victim);
         }
         if (target == null && camPos == default) (target, camPos) = SomebodyAlive();
         CutScenes.FinishShot(target, camPos, true, lifeTime);
@@ -82,6 +83,7 @@ public sealed partial class GameUI
     public void OnGameEnd_StopEffect()
     {
         objMainPanel.Active = objGunSkillEffect.Active = true;
+        uiLastShot.Object.Active = false;
         if (CutScenes != null) CutScenes.RestoreFinishShot();
     }
 

@@ -9,6 +9,8 @@ public sealed partial class GameUI
 
     [Stored] public Label uiOutcome;        // below the banner of a finish shot
 
+    [Stored] public KillerCard uiLastShot;
+
     (Player Killer, Player Victim)? lastShot;       // none if somebody has felled himself
 
     public void TellStanding(int seconds)
@@ -49,12 +51,12 @@ public sealed partial class GameUI
     }
 
     // Whom the last picture shows, and who felled him.
-    void TellLastShot(float seconds)
+    public void TellLastShot()
     {
         const int LastShotText = 28851, MyShotText = 28877, FelledMeText = 28878;      // a newcomer does not know his own name yet
         if (lastShot is not var (killer, victim)) return;
-        string by = Label.Escape(killer.ShownName), fallen = Label.Escape(victim.ShownName);
-        string words = killer == Registry.MyPlayer ? Text(MyShotText, fallen) : victim == Registry.MyPlayer ? Text(FelledMeText, by) : Text(LastShotText, by, fallen);
-        uiNews.ShowMessage(words, seconds, float.MaxValue);
+        string by = killer.ShownName, fallen = victim.ShownName;
+        uiLastShot.Show(killer, killer == Registry.MyPlayer ? Text(MyShotText, fallen)
+            : victim == Registry.MyPlayer ? Text(FelledMeText, by) : Text(LastShotText, by, fallen));
     }
 }

@@ -125,6 +125,20 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_last_kills_picture_tells_whose_shot_it_was_for_as_long_as_it_stands()
+    {
+        match.Kill(match.Bots[0], match.Bots[1]);
+        Hud.OnGameEnd_PlayEffect(null, default, 3, true);
+        match.Frames(2);
+        var (card, killer) = (Hud.uiLastShot.Object, Util.GetPlayer(match.Bots[1].uNetId)!.ShownName);
+        Assert.True(card.ActiveInTree);
+        Assert.Contains(killer, card.Find("Words")!.Get<Label>()!.Text);
+        Assert.NotEqual("", card.Find("GunName")!.Get<Label>()!.Text);
+        Hud.OnGameEnd_StopEffect();
+        Assert.False(card.Active);
+    }
+
+    [Fact]
     public void With_a_third_of_the_time_gone_a_goal_out_of_reach_gives_way_to_the_most_kills()
     {
         match.Play(3);

@@ -20,6 +20,11 @@ public static class HudShow
         yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners",
             s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
         yield return new("Hud_Over", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowGameOver(true, eResult.Lose));
+        yield return new("Hud_Finish", Normal_Team_DeathMatch_Mode, "Finish", s =>
+        {
+            Scored(s).UIWnd_KillInfo(2, 8, false);
+            Ended(s).TellLastShot();
+        });
         yield return new("Hud_Board", Normal_Team_DeathMatch_Mode, "ScoreBoard", s => Scored(s).UIWnd_ShowScoreBoardWnd(true));
         yield return new("Hud_Pause", Normal_Team_Demolition_Mode, "Pause", s => s.Hud.OpenPauseState());
         yield return new("Hud_Result_Teams", Rank_Team_DeathMatch_Mode, "Result", Result);

@@ -17,6 +17,8 @@ public sealed partial class CharacterHuman
     public bool bBurstReady;                        // it stays up, and each press is a shot
 
     bool bBurstShotOccur, bBurstShotEnable;
+    float aimsUntil;
+
     bool bAI_Character_Delay_Fire, bAI_Character_Delay_Fire_Finish;
 
     // Of my player's weapon, for the input layer.
@@ -74,10 +76,17 @@ public sealed partial class CharacterHuman
         Stop(nameof(AI_Character_Delay_FireTimeCheck));
     }
 
+    // He fires no more, and stays as he stands for a while, so that the picture of a match's last shot shows him.
+    public void KeepAiming(float seconds)
+    {
+        aimsUntil = Clock.Now + seconds;
+        if (currentWeapon != null) currentWeapon.StopFire();
+    }
+
     void UpdateFire(float seconds)
     {
         if (IsMine) NoteMyWeapon();
-        if (Animator == null) return;
+        if (Animator == null || Clock.Now < aimsUntil) return;
         if (currentWeapon != null)
         {
             if (!bEnableFire && HasRaisedWeapon(Animator)) Arm(currentWeapon);

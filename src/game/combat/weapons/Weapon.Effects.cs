@@ -51,6 +51,16 @@ public partial class Weapon
     void _SpawnBullet(Vector3 bulletFrom, Vector3 bulletTo, Vector3 fireDir) =>
         HitScan.ShowTracer(bulletPrefab, bulletFrom, bulletTo, fireDir, bulletSpeed);
 
+    // For eye and ear alone. What throws rockets keeps silent.
+    public void ShowShot(Vector3 target)
+    {
+        if (projectileInfo != null) return;
+        var muzzle = GetBulletSpawnPosition();
+        _SpawnBullet(muzzle, target, Vectors.Normalise(target - muzzle));
+        Flash();
+        PlaySoundQZ(SoundTag.Fire);
+    }
+
     // Once for all pellets of a shot.
     public void PostFireAndEffect(Vector3 bulletFrom)
     {
