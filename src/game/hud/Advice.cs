@@ -10,7 +10,7 @@ public readonly record struct Plight
     public bool IsRefused { get; init; }            // he has pressed a key that leads nowhere, and asks for one that does
     public bool IsOnTarget { get; init; }           // an enemy stands in the cross-hair, or close beside it
     public bool SeesEnemy { get; init; }            // one who can be shot
-    public bool ShootsInVain { get; init; }         // at one far off, and nobody else hurts him
+    public bool IsInVain { get; init; }             // to stay here: he has hit nobody for long, and nobody him
     public bool HasLostSight { get; init; }         // of one who has gone behind cover a moment ago; or he cannot be hurt yet
     public bool IsInFight { get; init; }            // he sees something of one, is shot at, or knows of one close by
     public bool IsUnderFire { get; init; }          // hit a moment ago
@@ -61,7 +61,7 @@ public readonly record struct Plight
         { IsInFight: true, IsCovered: false, IsRunning: false, LacksRounds: true, HasLoadedSpare: true } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
         { IsInFight: true, IsCovered: true, MustReload: true, IsOnTarget: false } or { IsInFight: true, HasLastRound: true, IsRunning: false } => Advice.Reload,
-        { ShootsInVain: true } => ToRun,
+        { IsInVain: true, IsReloading: false, IsBadlyHurt: false } => MayReload && !IsRunning ? Advice.Reload : ToRun,
         { SeesEnemy: true, IsOnTarget: true, MayShoot: true } => Advice.Shoot,
 
         // He turns to whoever hits him from out of the picture, and then shoots whom he sees.

@@ -32,8 +32,8 @@ public sealed partial class GameUI
         var outside = InPlainView == null ? sought : objZoomPanel.Active && !isInLens ? InPlainView : null;
         besideLens = outside != null && !IsAheadOfLens(outside) ? outside : null;
         if (Advice == Advice.Shoot && !SeesFoe) lead.CountAnew();
-        CountShots(me);
-        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing || ShootsInVain);
+        CountWhatIsInVain(me);
+        if (me != null) lead.Update(me, FoeAtArmsLength(me), Advice, controller.IsRefusing || isInVain);
         else if (lead.HasBegun)
         {
             lead.End();
@@ -111,7 +111,8 @@ public sealed partial class GameUI
             IsRefused = controller.IsRefusing,
             IsOnTarget = (isOnTarget || isInLens) && InPlainView != null,        // he may have left the match since
             SeesEnemy = SeesFoe && besideLens == null,
-            ShootsInVain = ShootsInVain && InPlainView != null && !IsNear(me, InPlainView) && !LooksThroughScope && WayTold == Lead.Aims.Enemy,
+            IsInVain = isInVain && !LooksThroughScope && WayTold == Lead.Aims.Enemy
+                && (InPlainView == null || !IsNear(me, InPlainView) && (me.IsMoving() || firedInVain > TimeToHit)),
             HasLostSight = (HasLostSight && !HasWaitedLongEnough(me) && !seesNoFarther || guarded != null) && !me.IsMoving(),
             IsInFight = facesOne || SeesFoe || uiAttackerDirMark.IsUnderFire || KnowsOfOneClose(me),
             IsUnderFire = uiAttackerDirMark.IsUnderFire,

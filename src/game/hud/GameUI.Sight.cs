@@ -9,8 +9,8 @@ public sealed partial class GameUI
     const float Blink = .06f;                               // so long he counts after he has ducked: a mark there would draw fire to a wall
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2, SoughtInLens = 4;         // so long the place is marked where he was seen last
-    const float TimeToHit = 2.5f;                           // seconds of fire
-    const float Patience = 2;                               // seconds that one waits for who hides, and then again for a grenade
+    const float TimeToHit = 2.5f, TimeToMeet = 4.5f;        // seconds of fire, and of waiting
+    const float Patience = 2;                               // seconds that one waits for who hides, and then again with a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f, Temple = .12f;             // metres from his middle
     const float AroundCrossHair = 3, AheadOfMe = 30, BodyWidth = 45;        // degrees; the last from a metre away
@@ -38,7 +38,8 @@ public sealed partial class GameUI
     Vector3 lastSeen;           // his head
     Vector3? lookout;           // where he will look out again
     float lastSeenAt, waitedFor;
-    float firedAt, firedInVain;         // seconds that he has fired from here since he last hit anybody
+    float firedInVain, stoodInVain;     // seconds that he has fired, and been told to wait, since he last ran, hit or was hit
+    bool isInVain;              // to stay where he is
     bool hasThrown;             // a grenade at him: the next would come too soon
     CharacterHuman? gunman;     // who has hit me since the last look
 
@@ -102,23 +103,21 @@ public sealed partial class GameUI
         else if (Advice == Advice.Shoot) waitedFor = MathF.Max(waitedFor - Clock.Delta / 4, 0);       // he looks out now and then
     }
 
-    // Magazine after magazine at a head far off hits nobody: he gets nearer.
-    bool ShootsInVain => firedInVain > TimeToHit && !uiAttackerDirMark.IsUnderFire;
-
     // Told by whom he has hit.
     public static void NoteHit()
     {
         Learn(ShootHelp);
-        if (instance != null) instance.firedInVain = 0;
+        if (instance != null) (instance.firedInVain, instance.stoodInVain, instance.isInVain) = (0, 0, false);
     }
 
-    void CountShots(CharacterHuman? me)
+    // Magazine after magazine at a head far off hits nobody, and nobody comes to who waits for long: he gets nearer, and does not stop on the way.
+    void CountWhatIsInVain(CharacterHuman? me)
     {
-        bool hasMoved = me == null || lead.ArrivedAt > firedAt;
-        if (hasMoved) firedInVain = 0;
-        if (me == null || me.eActionState != EActionState.Fire || objZoomPanel.Active) return;
-        firedAt = Clock.Now;
-        firedInVain += Clock.Delta;
+        bool isBusy = me == null || uiAttackerDirMark.IsUnderFire || Lead.IsBadlyHurt(me) || Advice == Advice.Throw, runs = me != null && me.IsMoving();
+        if (isBusy || runs) firedInVain = stoodInVain = 0;
+        else if (me!.eActionState == EActionState.Fire && !LooksThroughScope) firedInVain += Clock.Delta;
+        else if (Advice is Advice.Watch or Advice.Stay) stoodInVain += Clock.Delta;
+        if (isBusy || !runs) isInVain = firedInVain > TimeToHit || stoodInVain > TimeToMeet;
     }
 
     bool SeesFoe => InPlainView != null;
@@ -358,7 +357,7 @@ public sealed partial class GameUI
         const float Nearest = 8;        // metres
         float away = Vector3.Distance(place, me.position);
         if (Device.Current.Handheld || !lead.IsCovered || objZoomPanel.Active || away < Nearest
-            || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience) return null;
+            || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience / 2) return null;
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
             if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
