@@ -17,6 +17,9 @@ public sealed class PopWeaponSelect : PopUpPage
     long? mail_box_seq;
     readonly Errand errand = new();
 
+    // Whether it is a box with a weapon to choose.
+    public static bool IsFor(ovItemInfo item) => item.itemcode.StartsWith("FU");
+
     // For a box that lies in this mail.
     public static void Open(string box, long mail)
     {

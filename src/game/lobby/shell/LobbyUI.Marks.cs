@@ -82,7 +82,7 @@ public sealed partial class LobbyUI
         get
         {
             foreach (var mail in Me.MailDatas.Values)
-                if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var box && box != null && box.itemcode.StartsWith("FU")) return (box.itemcode, mail.seq);
+                if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var box && box != null && PopWeaponSelect.IsFor(box)) return (box.itemcode, mail.seq);
             return null;
         }
     }

@@ -22,7 +22,7 @@ public sealed partial class PopMail
         var data = DataAt(index);
         var item = data.Item;
         if (isdispatch || item == null) return;
-        if (Prefix(item) == "FU")
+        if (PopWeaponSelect.IsFor(item))
         {
             PopWeaponSelect.Open(item.itemcode, data.dataseq);
             return;
