@@ -193,7 +193,7 @@ public class EffectTimeTests
         float HeatAt(float time)
         {
             blaze.Time = time;
-            return -Shown(blaze, 1)[0].Edge - 18;
+            return -Shown(blaze, 1)[0].Edge - Cards.CloudEdge;
         }
 
         static float FromHeart(uint colour) => ((colour & 255) / 255f * 2 - 1) * 2;

@@ -22,7 +22,8 @@ sealed class Cards
     const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
-    const float FlameEdge = 5, CloudEdge = 18;
+    const float FlameEdge = 5;
+    internal const float CloudEdge = 18;
     const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
     const float UnderAll = -1e5f;
     const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
@@ -64,7 +65,7 @@ sealed class Cards
 
     /// Where the fire is hottest that the next blazes belong to: all of them together are one ball with one crust.
     public Vector3 Heart;
-    const float FarthestFire = 2;       // of their mass's reach: see card.frag
+    internal const float FarthestFire = 2;      // of their mass's reach: see card.frag
     // Of a card's radius, but no more than so many metres.
     const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .32f, FlameFade = .22f;
 

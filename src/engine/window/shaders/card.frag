@@ -17,9 +17,8 @@ vec3 lit(float relief) {
 
 // A blaze: its picture also tells where the hearts of its lobes are, its colour where it is as seen from the heart of the whole fire, its edge
 // how hot that is now. From white over yellow, orange and a dark red to smoke; each lobe glows towards the heart and has its crust outside.
-const float cloudEdge = 18;
 vec4 heat(float relief, float lobe, float now) {
-    vec2 off = color.gb * 4 - 2;
+    vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
     float crust = (relief - .5) * clamp(off.y * 2.2 + .35, -.3, 1);
     float h = now * 2.12 - .5 - length(off) * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
     return smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h)) * smoothstep(.05, .55, now);
@@ -42,7 +41,7 @@ void main() {
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     // By these signs Cards.Add tells what kind it is. A blaze is a cloud, too.
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
-    vec4 hot = isBlaze ? heat(t.r * whole, t.g * whole, steep - cloudEdge) : vec4(0);
+    vec4 hot = isBlaze ? heat(t.r * whole, t.g * whole, steep - CLOUD_EDGE) : vec4(0);
     if (isBlaze) result = vec4(burning(t.r * whole, hot) * color.a, color.a) * t.a;
     else if (isCloud) result = vec4(lit(t.r * whole) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);

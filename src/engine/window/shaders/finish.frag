@@ -20,6 +20,7 @@ uniform vec4 depthMask[2];          // share of the grading at eight distances
 uniform float kept;                 // MOTION: share of the old picture
 uniform vec4 spared;                // its place, and one by half its size
 uniform float sparedAway, colorOfSpared;
+#include contrast.glsl
 
 #if defined(FOCUS) || defined(TONES) || defined(LOOKUP) || defined(SPARED)
 float metres(vec2 place) {
@@ -155,7 +156,7 @@ void main() {
     colors = max(colors, colorOfSpared * room);
     #endif
     #ifdef GRADE
-    c += c * (1 - c) * (c - .42) * .9;              // a little more contrast
+    c = contrasted(c);
     float l = c.g;
     c *= mix(shade, bright, l);
     c = mix(vec3(l), c, colors);

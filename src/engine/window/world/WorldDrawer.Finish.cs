@@ -11,7 +11,7 @@ sealed partial class WorldDrawer
     public const byte AllAir = 32;
 
     /// How much stronger colours get than the light makes them.
-    const float Vividness = 1.2f;
+    public const float Vividness = 1.2f, Contrast = .9f, DarkensBelow = .42f;       // see contrast.glsl
 
     static uint White => Rlgl.GetTextureIdDefault();
 

@@ -32,7 +32,7 @@ sealed partial class WorldDrawer
     /// As sign.frag makes the colours that lie on it.
     static Vector3 Vivid(Vector3 c)
     {
-        c += c * (Vector3.One - c) * (c - new Vector3(.42f)) * .9f;
+        c += c * (Vector3.One - c) * (c - new Vector3(DarkensBelow)) * Contrast;
         return Vector3.Clamp(Vector3.Lerp(new(c.Y), c, Vividness), Vector3.Zero, Vector3.One);
     }
 

@@ -26,7 +26,9 @@ sealed class WorldPrograms
         head = "#version 330\n#extension GL_ARB_texture_gather : enable\n#extension GL_ARB_derivative_control : enable\n"
             + "#extension GL_ARB_gpu_shader5 : enable\n"
             + Defines("STEPS 8", "BEAMS_FROM 5.", "BEAMS_TO 45.", $"ALL_AIR ({WorldDrawer.AllAir} / 255.)", "ALL_GLOW (1 - ALL_AIR)",
-                $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.")
+                $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.",
+                $"CLOUD_EDGE {Engine.Cards.CloudEdge:0}.", $"FARTHEST_FIRE {Engine.Cards.FarthestFire:0}.", $"VIVIDNESS {WorldDrawer.Vividness}",
+                $"CONTRAST {WorldDrawer.Contrast}", $"DARKENS_BELOW {WorldDrawer.DarkensBelow}")
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         string matt = head.Replace(Defines("GLOSS"), "");
         Body = new(head + Defines("SKINNED"));
