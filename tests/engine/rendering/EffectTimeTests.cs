@@ -70,29 +70,40 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void The_mark_of_a_shot_lies_on_its_wall_and_goes_with_it()
+    public void The_mark_of_a_shot_lies_on_its_wall_ends_at_its_edge_and_goes_with_it()
     {
         using var world = new World();
         Loop.Install();
-        var (wall, door) = (new SceneObject("Wall"), new SceneObject("Door"));
+        Shapes.Add("Test/Board", (b, _) => b.Slab(new(0x00FF00), 0, 0, .1f, 1, 4, .2f));      // from -.5 to .5, its face at z = 0
+        var (wall, door) = (Board(0), Board(4));
+        MeshStore.Finish();
         var marks = new SceneObject("Marks").Add<ShotMarks>();
-        marks.Add(wall, new(1, 2, 0), -Vector3.UnitZ, .05f, Vector3.One);
-        marks.Add(door, new(4, 2, 0), -Vector3.UnitZ, .05f, Vector3.One);
-        Assert.All(Shown(2), corner => Assert.InRange(corner.Position.Z, -.05f, -.001f));
-        door.Position = Vector3.UnitX;
-        Assert.All(Shown(1), corner => Assert.True(corner.Position.X < 2));
-        wall.Destroy();
+        marks.Add(wall, new(.48f, 2, -.03f), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);
+        marks.Add(door, new(4, 2, 0), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);
+        marks.Add(door, new(4.7f, 2, 0), -Vector3.UnitZ, .05f, CardShape.Dent, Vector3.One);       // beside it
+        int both = Shown().Length;
+        Assert.All(Shown(), corner => Assert.InRange(corner.Position.Z, -.05f, -.001f));
+        door.Object.Position = Vector3.UnitX;
+        Assert.Equal(both / 2, Shown().Length);
+        Assert.InRange(Shown().Max(corner => corner.Position.X), .499f, .501f);
+        wall.Object.Destroy();
         world.Frames(1);
-        Shown(0);
+        Assert.Empty(Shown());
 
-        CardVertex[] Shown(int count)
+        Model Board(float x)
         {
-            var (cards, corners) = (new Cards(), new CardVertex[30]);
+            var board = new SceneObject("Board") { Position = new(x, 0, 0) }.Add<Model>();
+            board.Shape = "Test/Board";
+            board.ColorAt(default);
+            return board;
+        }
+
+        CardVertex[] Shown()
+        {
+            var (cards, corners) = (new Cards(), new CardVertex[300]);
             cards.Begin(new CameraView(new(0, 2, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
             ((IHasCards)marks).Show(cards);
-            int written = cards.Write(corners, []);
-            Assert.Equal(count * 6, written);
-            return corners[..written];
+            return corners[..cards.Write(corners, [])];
         }
     }
 

@@ -5,10 +5,11 @@ namespace Engine;
 /// A blaze is a cloud of fire, a burst a flash with pointed rays, a flare one without fire, a chip a splinter.
 /// Jet, bolt, arc, wake and comet are for stretched cards: a jet of fire, cold and hot lightning, and the smoke behind something that flies or that burns as well.
 /// A shell is a ball of thin light, of hexagons, seen from outside.
+/// Dent, splinters and pock are what a shot leaves in metal, wood and plaster: a dark hole, and a rim in the colour of the bare stuff.
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {
     Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip,
-        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Curl, Flare,
+        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Curl, Flare, Dent, Splinters, Pock,
     Reach, Crosses, Bolts, Embers, Bubbles, Warning
 }

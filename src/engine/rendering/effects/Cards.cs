@@ -157,12 +157,23 @@ sealed class Cards
         Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover, isGround: true);
     }
 
-    /// A card that lies on a wall or a floor.
-    public void Against(Vector3 at, Vector3 normal, float radius, CardShape shape, Vector3 colour, float cover, float turn)
+    /// A card that lies on a wall or a floor, in the outline of a patch there: its middle, and the corners around it.
+    public void Against(ReadOnlySpan<Vector3> patch, Vector3 normal, float radius, CardShape shape, Vector3 colour, float cover, float turn)
     {
-        var aside = Vectors.Normalise(Vector3.Cross(normal, MathF.Abs(normal.Y) > .7f ? Vector3.UnitX : Vector3.UnitY));
-        var x = Vector3.Transform(aside, Quaternion.CreateFromAxisAngle(normal, turn)) * radius;
-        Add(at, x, Vector3.Cross(normal, x), Thinnest, shape, colour, cover, isGround: true);
+        var (level, up) = SurfacePatch.Across(normal);
+        var (s, c) = MathF.SinCos(turn);
+        Vector3 middle = patch[0], x = (level * c + up * s) / radius, y = (up * c - level * s) / radius;
+        var (u0, u1) = Across(shape);
+        uint ink = Pack(colour, cover);
+        for (int i = 1; i < patch.Length && hidingCount < Most; i += 2)
+        {
+            int at = hidingCount * 6;
+            Quad(hiding, at, middle, patch[i], patch[i + 1], patch[i + 2 < patch.Length ? i + 2 : 1], ink, default, Thinnest);
+            foreach (ref var corner in hiding.AsSpan(at, 6)) corner = corner with { Uv = Place(corner.Position - middle) };
+            Lay();
+        }
+
+        Vector2 Place(Vector3 off) => new(float.Lerp(u0, u1, .5f + .5f * Math.Clamp(Vector3.Dot(off, x), -1, 1)), .5f + .5f * Vector3.Dot(off, y));
     }
 
     /// A ring, piece by piece: one card for all of it would blur its line. It glows inwards, or upwards as a wall so many metres high.

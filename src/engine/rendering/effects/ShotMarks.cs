@@ -7,18 +7,26 @@ namespace Engine;
 public sealed class ShotMarks : Renderer, IHasCards
 {
     const int Most = 64;
-    const float Stays = 15, Fading = 2, Cover = .92f;       // seconds
-    const float Dark = .3f;                                 // of what it struck
-    const float Lift = .008f, LiftByDistance = .0015f, SeenFrom = 32;       // metres: so much before its wall
+    const float Stays = 15, Fading = 2, Cover = .94f;       // seconds
+    const float Lift = .004f, LiftByDistance = .0015f, SeenFrom = 32;       // metres: so much before its wall
+    const float Smallest = .72f, Largest = 1.2f, Askew = .3f;       // no two are alike
+    const float Golden = .618f;
 
-    readonly record struct Mark(SceneObject On, Vector3 Stood, Vector3 At, Vector3 Normal, float Radius, Vector3 Ink, float Until);
+    readonly record struct Mark(SceneObject On, Vector3 Stood, Vector3 Normal, float Radius, float Turn, CardShape Shape, Vector3 Ink, float Until);
 
     readonly Mark[] marks = new Mark[Most];
-    int next;
+    readonly Vector3[] corners = new Vector3[Most * SurfacePatch.Corners], lifted = new Vector3[SurfacePatch.Corners];
+    int next, made;
 
-    public void Add(SceneObject on, Vector3 at, Vector3 normal, float radius, Vector3 ink)
+    /// On what is seen of a model where a shot has struck it, and no further than that goes. The ink is that of the rim.
+    public void Add(Model struck, Vector3 at, Vector3 normal, float radius, CardShape shape, Vector3 ink)
     {
-        marks[next] = new(on, on.Position, at, normal, radius, ink, Clock.Now + Stays);
+        float chance = ++made * Golden % 1, other = made * Golden * Golden * 7 % 1;
+        radius *= float.Lerp(Smallest, Largest, chance);
+        if (!SurfacePatch.Find(struck, at, ref normal, radius, corners.AsSpan(next * SurfacePatch.Corners, SurfacePatch.Corners))) return;
+        // Splinters follow the boards, which mostly lie level.
+        float turn = shape == CardShape.Splinters ? (other - .5f) * Askew + made % 2 * MathF.PI : other * MathF.Tau;
+        marks[next] = new(struck.Object, struck.Object.Position, normal, radius, turn, shape, ink, Clock.Now + Stays);
         next = (next + 1) % Most;
     }
 
@@ -27,7 +35,8 @@ public sealed class ShotMarks : Renderer, IHasCards
         for (int i = 0; i < Most; i++)
         {
             ref var mark = ref marks[i];
-            float left = mark.Until - Clock.Now, far = Vector3.Distance(mark.At, cards.Eye);
+            var patch = corners.AsSpan(i * SurfacePatch.Corners, SurfacePatch.Corners);
+            float left = mark.Until - Clock.Now, far = Vector3.Distance(patch[0], cards.Eye);
             if (left <= 0 || far > SeenFrom) continue;
             if (mark.On == null || !mark.On.ActiveInTree || mark.On.Position != mark.Stood)
             {
@@ -35,8 +44,8 @@ public sealed class ShotMarks : Renderer, IHasCards
                 continue;
             }
             float cover = Cover * MathF.Min(1, left / Fading);
-            var at = mark.At + mark.Normal * (Lift + far * LiftByDistance);
-            cards.Against(at, mark.Normal, mark.Radius, CardShape.Scorch, mark.Ink * (Dark * cover), cover, turn: i);
+            for (int k = 0; k < patch.Length; k++) lifted[k] = patch[k] + mark.Normal * (Lift + far * LiftByDistance);
+            cards.Against(lifted, mark.Normal, mark.Radius, mark.Shape, mark.Ink * cover, cover, mark.Turn);
         }
     }
 

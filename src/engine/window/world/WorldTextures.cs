@@ -81,6 +81,9 @@ static class WorldTextures
                     CardShape.Shell => Flashes.Shell(u, v),
                     CardShape.Cross => Flashes.Cross(u, v),
                     CardShape.Scorch => Flames.Scorch(u, v),
+                    CardShape.Dent => Holes.Dent(u, v),
+                    CardShape.Splinters => Holes.Splinters(u, v),
+                    CardShape.Pock => Holes.Pock(u, v),
                     CardShape.Flame or CardShape.Tongue or CardShape.Lick => Flames.Flame(u, (v + 1) / 2, shape),
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };

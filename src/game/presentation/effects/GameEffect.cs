@@ -13,7 +13,7 @@ public sealed class GameEffect : Presenter
     readonly Dictionary<string, SoundVariants> _materialSounds = [];
     readonly Dictionary<EActorImpact, SoundVariants> _actorHitSounds = [];
     readonly HashSet<string> _highvolumeLevelObjects = [];
-    readonly Dictionary<string, float> markSizes = [];
+    readonly Dictionary<string, HitEffect.sHitEffectInfo> impacts = [];
     readonly List<Showing> showing = [];
     ShotMarks? marks;
     ResourceManager? _rm;
@@ -29,7 +29,7 @@ public sealed class GameEffect : Presenter
             foreach (var entry in effects.materialEffects)
             {
                 _rm.RegistGameObjectPool(NameOf(entry.physicMaterial), entry.materialEffect, null, 8, 1);
-                markSizes[NameOf(entry.physicMaterial)] = entry.mark;
+                impacts[NameOf(entry.physicMaterial)] = entry;
             }
         }
         if (hitSound != null && Scene.Create(hitSound, Object).Get<HitSound>() is var sounds && sounds != null) SetupSounds(sounds);
@@ -53,18 +53,18 @@ public sealed class GameEffect : Presenter
 
     public bool IsHighVolumeLevelObejct(string name) => _highvolumeLevelObjects.Contains(name);
 
-    // Dust and chips have the colour of the model that was struck, and the mark on it is a shade of that.
+    // Dust and chips have the colour of the model that was struck, and the mark on it a little of that.
     public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal, Model? struck = null)
     {
-        const float Shade = .94f;
+        const float Painted = .3f;      // how much of its paint the rim of a mark has
         string pool = NameOf(material);
         var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
         if (effect == null) return;
         var particles = effect.Get<Particles>();
         Vector3? dust = struck != null && struck.ColorAt(pos) is { } paint ? Particles.DustOf(paint) : null;
         if (particles != null) particles.Dye = dust;
-        if (marks != null && struck != null && markSizes.GetValueOrDefault(pool) is > 0 and var size)
-            marks.Add(struck.Object, pos, normal, size, (dust ?? Vector3.One * .5f) * Shade);
+        if (marks != null && struck != null && impacts.TryGetValue(pool, out var impact) && impact.mark > 0)
+            marks.Add(struck, pos, normal, impact.mark, impact.hole, Vector3.Lerp(new(impact.bare.R, impact.bare.G, impact.bare.B), dust ?? Vector3.One * .5f, Painted));
         showing.Add(new(pool, effect, Clock.Now + (particles != null ? particles.Duration : 0)));
     }
 

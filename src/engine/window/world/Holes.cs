@@ -1,0 +1,47 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// What shots leave in walls. The ink is 1 for the bare stuff of the rim, and dark for the hole.
+static class Holes
+{
+    /// Punched through sheet steel: its lip is bent inwards and shines, the paint around it has flaked off.
+    public static (float Opacity, Vector3 Ink) Dent(float u, float v)
+    {
+        float r = MathF.Sqrt(u * u + v * v) * (1 + .14f * Bent(u, v, 2.4f, 41)), flaked = .66f + .34f * Bent(u, v, 5, 42);
+        float hole = Step(.4f, .32f, r), lip = Step(.52f, .46f, r), lit = .74f + .3f * Math.Clamp((u * .5f - v) / MathF.Max(r, .1f), -1, 1);
+        float opacity = MathF.Max(lip, .62f * Step(flaked + .05f, flaked - .03f, r));
+        return (opacity, Vector3.One * float.Lerp(float.Lerp(.62f, lit, lip), .1f, hole));
+    }
+
+    /// Torn along the grain: pale slivers stand to both sides of the hole.
+    public static (float Opacity, Vector3 Ink) Splinters(float u, float v)
+    {
+        const float Slivers = 9;
+        float row = (v * .5f + .5f) * Slivers * 2, length = .3f + .62f * Noise.Cells(row, u > 0 ? 3 : 9, 64, 64, 43);
+        float torn = length * MathF.Sqrt(MathF.Max(0, 1 - v * v / .16f)), x = MathF.Abs(u);
+        float r = MathF.Sqrt(u * u * .7f + v * v * 1.5f) * (1 + .3f * Bent(u, v, 4, 44)), hole = Step(.25f, .18f, r);
+        float shade = .72f + .34f * Noise.Cells(row * 1.7f, u * 1.5f + 5, 64, 64, 45);
+        return (MathF.Max(Step(torn + .03f, torn - .05f, x), hole), Vector3.One * float.Lerp(MathF.Min(1, shade), .12f, hole));
+    }
+
+    /// Plaster has broken off in a flat dish with corners; the shot sits in its middle.
+    public static (float Opacity, Vector3 Ink) Pock(float u, float v)
+    {
+        float turn = MathF.Atan2(v, u), r = MathF.Sqrt(u * u + v * v);
+        float corner = turn * 7 / MathF.Tau + 9, along = MathF.Abs(corner % 1 - .5f);
+        float edge = .62f + .2f * along + .24f * Bent(u, v, 2.6f, 46), hole = Step(.24f, .14f, r * (1 + .3f * Bent(u, v, 5, 47)));
+        float dish = Step(edge + .02f, edge - .03f, r), slope = .84f + .2f * Math.Clamp((v - u * .4f) / MathF.Max(r, .1f), -1, 1) * Step(.2f, edge, r);
+        return (dish * .9f, Vector3.One * float.Lerp(MathF.Min(1, slope), .24f, hole));
+    }
+
+    /// Noise around 0.
+    static float Bent(float u, float v, float fineness, int seed) => Noise.Cells(u * fineness + 9, v * fineness + 9, 64, 64, seed) - .5f;
+
+    static float Step(float from, float to, float value)
+    {
+        float share = Math.Clamp((value - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}
