@@ -140,6 +140,7 @@ public sealed partial class GameUI
     public void Exit_NetworkDisconnected()
     {
         if (isExiting || InGameScene.Current == null) return;
+        Registry.IsNextMatchWanted = false;
         GiveUp();
         ExitBtnClick();
     }

@@ -138,6 +138,17 @@ public sealed class ResultWindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_changes_his_mind_while_awards_come_goes_to_the_lobby_and_into_no_search()
+    {
+        for (int i = 0; i < 4; i++) GameReport.achievementsList.Add(new() { strRepresentName = "Award", bCompleted = true });
+        stage.Hud.ShowResultPage(true, true);
+        stage.Play(2.1f);
+        stage.Press("Result/Mine/Ways/Again");
+        stage.Press("Result/Mine/Ways/Leave");
+        Assert.False(GameRegistry.Current!.IsNextMatchWanted);
+    }
+
+    [Fact]
     public void Whoever_leaves_early_waits_only_until_all_has_come()
     {
         for (int i = 0; i < 4; i++) GameReport.achievementsList.Add(new() { strRepresentName = "Award", bCompleted = true });

@@ -53,7 +53,7 @@ public sealed partial class UIWnd_ResultWnd
             Array.Find(places, place => !place.mainGO.Active)!.Show(waiting[0], pays: !objNoRewards.Active);
             waiting.RemoveAt(0);
         }
-        if (isLeaving) OnClick_Close();
+        if (isLeaving) Leave();
     }
 
     void HideAchievements()

@@ -236,6 +236,12 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Handler]
     public void OnClick_Close()
     {
+        Registry.IsNextMatchWanted = false;     // he may have pressed the other button before
+        Leave();
+    }
+
+    void Leave()
+    {
         isLeaving = true;
         if (GameReport.achievementsList.Count == 0 && GameUI.instance != null) GameUI.instance.ExitBtnClick();
     }
@@ -250,6 +256,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
             return;
         }
         Registry.IsNextMatchWanted = true;
-        OnClick_Close();
+        Leave();
     }
 }
