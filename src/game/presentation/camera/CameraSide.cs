@@ -135,6 +135,9 @@ public sealed class CameraSide
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         isStill = isAtCorner || !soldier.IsMoving();
+        bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
+        target = fires ? ((CharacterHuman)soldier).AimedAt : null;
+        firing = fires ? firing + Interval : 0;
         worthOfAhead = WorthOfAhead;
         // With low cover in his back the camera looks over it by rising, and he stands well on the left.
         if (soldier is CharacterHuman human && human.AwayFromLowCover != default && !soldier.IsMoving())
@@ -144,10 +147,7 @@ public sealed class CameraSide
             chosen = gain > (chosen == far ? -WorthMoving : 0) - places[FarOut].Price ? far : near;
             return;
         }
-        bool fires = soldier is CharacterHuman { eActionState: EActionState.Fire };
         if (fires) worthOfAhead = WorthOfAheadInFight;
-        target = fires ? ((CharacterHuman)soldier).AimedAt : null;
-        firing = fires ? firing + Interval : 0;
         float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
         var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);
         bool isAbove = sinceCover < StaysAbove;
@@ -196,8 +196,7 @@ public sealed class CameraSide
         soldier.NearestEnemy() is CharacterHuman one && Vector3.Distance(one.position, soldier.position) < ArmsLength ? one : null;
 
     static GameActor? Boss() =>
-        GameInfo.Current is var match && match != null && match.teamInfos[TeamInfo.TeamMonster].actorBoss is [var boss, ..]
-            && boss != null && boss.CanBeSeen ? boss : null;
+        GameInfo.Current is var match && match != null && match.Boss is var boss && boss != null && boss.CanBeSeen ? boss : null;
 
     // As seen from above.
     bool Hides(Vector3 spine, Vector3 eye, Vector3 place)
