@@ -47,19 +47,18 @@ static class PolarBuildings
                     if (turn == 180) Shovels(b, -.75f, wall);
                     else HungUp(b, wall);
                 }
-                else Skis(b, wall, turn);
+                else SkisAndRope(b, wall, turn);
             }
         Roof(b, paint, size, front);
         b.Banked(size.X - .1f, size.Z - .1f, .22f, .6f);
     }
 
-    // On a long side: skis that lean together, and a buoy for whoever falls through the ice. Both hang between the window
+    // On a long side: a pair of skis with its poles, and a buoy for whoever falls through the ice. Both hang between the window
     // and the boards' ends: behind them these would be dark, and with them the boards as a whole.
     static void HungUp(MeshBuilder b, float wall)
     {
         const float skis = -.66f, buoy = .74f;
-        foreach (int side in LeftAndRight)
-            using (b.Place(skis + side * .1f, .2f, wall - .04f, 0, 0, side * 4)) Ski(b, Azure, 1.75f);
+        using (b.Place(skis, 0, wall)) Skis(b, Navy);
         if (!b.Shows(.1f)) return;
         b.Slab(Palette.SteelDark, buoy, 1.62f, wall - .02f, .05f, .06f, .1f);
         b.Hoop(Flame, buoy, 1.4f, wall - .05f, .23f, .08f, .07f);
@@ -294,24 +293,43 @@ static class PolarBuildings
     {
         if (b.Coarse)
         {
-            b.Patch(paint, 0, 0, -.01f, .1f, length);
+            b.Patch(paint, 0, 0, -.01f, .085f, length);
             return;
         }
-        b.Slab(paint, 0, 0, 0, .1f, length - .24f, .025f);
-        b.Slab(White, 0, length * .66f, -.01f, .11f, .16f, .034f);                // band
-        b.Slab(Palette.SteelDark, 0, length * .38f, -.025f, .085f, .22f, .04f);     // binding
-        using (b.Place(0, length - .245f, 0, 0, -24)) b.Slab(paint, 0, 0, 0, .1f, .16f, .025f);
-        using (b.Place(0, length - .1f, -.062f, 0, -48)) b.Slab(paint, 0, 0, 0, .065f, .12f, .025f);
+        b.Slab(paint, 0, 0, 0, .085f, length - .24f, .022f);
+        b.Slab(White, 0, length * .72f, 0, .097f, .05f, .036f);                // stripes
+        b.Slab(White, 0, length * .77f, 0, .097f, .02f, .036f);
+        b.Slab(Alloy, 0, length * .47f, -.025f, .1f, .07f, .04f);                   // binding: toe and heel
+        b.Slab(Alloy, 0, length * .31f, -.02f, .06f, .06f, .035f);
+        using (b.Place(0, length - .245f, 0, 0, -20)) b.Profile(paint, .022f, [new(-.0425f, 0), new(.0425f, 0), new(.04f, .13f), new(-.04f, .13f)]);
+        using (b.Place(0, length - .125f, -.044f, 0, -48)) b.Profile(paint, .022f, [new(-.04f, 0), new(.04f, 0), new(.012f, .15f), new(-.012f, .15f)]);
     }
 
-    static void Skis(MeshBuilder b, float wall, int turn)
+    // A pair on its rack, a hand apart, and a pole on either side.
+    static void Skis(MeshBuilder b, Paint paint)
     {
-        b.Slab(Palette.WoodDark, .2f, 1.42f, wall - .03f, .5f, .07f, .05f);                                 // what holds them
+        b.Slab(Palette.WoodDark, 0, 1.36f, -.03f, .58f, .06f, .05f);
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .13f + .2f, .12f, wall - .08f, 0, 0, side * -3)) Ski(b, turn == 90 ? Yolk : Azure, 1.8f);
-        b.Spot(Palette.WoodDark, -.24f, 1.35f, wall - .03f, .2f, 14);                                       // rope on its peg
-        b.Spot(Yolk.Tint(.85f), -.24f, 1.35f, wall - .036f, .17f, 14);
-        b.Spot(Palette.WoodDark, -.24f, 1.35f, wall - .042f, .08f, 10);
+        {
+            using (b.Place(side * .095f, .12f, -.085f)) Ski(b, paint, 1.8f);
+            if (!b.Coarse) Pole(side * .235f);
+        }
+
+        void Pole(float x)
+        {
+            b.Paint = Alloy;
+            b.Bar(new(x, .3f, -.08f), new(x, 1.44f, -.07f), .012f, sides: 5);
+            b.Slab(Palette.Black, x, 1.42f, -.07f, .035f, .14f, .035f);             // grip
+            b.Hoop(Palette.Black, x, .4f, -.08f, .045f, .014f, .014f, 10);         // basket
+        }
+    }
+
+    static void SkisAndRope(MeshBuilder b, float wall, int turn)
+    {
+        using (b.Place(.21f, 0, wall)) Skis(b, turn == 90 ? Yolk : Azure);
+        b.Spot(Palette.WoodDark, -.26f, 1.35f, wall - .03f, .18f, 14);                                       // rope on its peg
+        b.Spot(Yolk.Tint(.85f), -.26f, 1.35f, wall - .036f, .15f, 14);
+        b.Spot(Palette.WoodDark, -.26f, 1.35f, wall - .042f, .07f, 10);
     }
 
     /// Three modules on stilts, 38 m from end to end; the middle one has an upper floor and carries the radome.

@@ -151,7 +151,7 @@ static class PolarDistance
         return face.Towards(shallow, up < .1f ? .5f : 0);
     };
 
-    // A gate that the waves have cut through a berg, along x: a broad front, thick walls within, snow on its back, and a dark line where it stands in the water.
+    // A gate that the waves have cut through a berg, along x: a broad front, thick walls within, and a dark line where it stands in the water.
     static void Arch(MeshBuilder b)
     {
         const float deep = 6;
@@ -161,7 +161,7 @@ static class PolarDistance
             (new(-9, 0), new(-23, 0)), (new(-9.4f, 2), new(-22.4f, 2)), (new(-8, 8), new(-19, 10)), (new(-4, 12), new(-11, 17)), (new(1.5f, 13), new(0, 20.5f)),
             (new(6, 10), new(9, 18)), (new(8, 5), new(14.5f, 10)), (new(8.8f, 2), new(17.4f, 2)), (new(8.4f, 0), new(18, 0)),
         ];
-        Paint wet = shallow.Towards(ice, .3f), low = ice.Tint(.86f), clear = ice.Towards(sunlit, .5f), snow = shaded.Towards(sunlit, .9f);
+        Paint wet = shallow.Towards(ice, .3f), low = ice.Tint(.86f), clear = ice.Towards(sunlit, .5f);
         for (int i = 1; i < stations.Length; i++)
         {
             var (gate, back) = stations[i];
@@ -172,15 +172,15 @@ static class PolarDistance
             {
                 float z = side == 0 ? -deep : deep;
                 Vector3 facing = new(0, 0, z);
-                Vector2 edge = Vector2.Lerp(back, gate, .24f), edgeBefore = Vector2.Lerp(backBefore, gateBefore, .24f);
+                Vector2 edge = Vector2.Lerp(back, gate, .1f), edgeBefore = Vector2.Lerp(backBefore, gateBefore, .1f);
                 Face(facing, At(gateBefore, z), At(gate, z), At(edge, z * .9f), At(edgeBefore, z * .9f), up => isWet ? wet : low.Towards(clear, up / 24 + tone));
-                Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .6f), At(backBefore, z * .6f),
-                    up => isWet ? wet : i is 2 or 7 ? low.Towards(clear, .5f) : snow);
+                // Its rim is a little brighter than its front. Snow there would have the sky's colour, and look like a halo.
+                Face(facing, At(edgeBefore, z * .9f), At(edge, z * .9f), At(back, z * .8f), At(backBefore, z * .8f), up => isWet ? wet : low.Towards(clear, .7f + tone));
             }
             Face(new Vector3(-(gate + gateBefore), 0) + new Vector3(0, 8, 0), At(gateBefore, -deep), At(gate, -deep), At(gate, deep), At(gateBefore, deep),
                 up => isWet ? wet.Tint(.8f) : ice.Tint(.5f).Towards(shallow, .3f).Towards(clear, (i > 4 ? .34f : .1f) + up / 60));
-            Face(new Vector3(back + backBefore, 0), At(backBefore, -deep * .6f), At(back, -deep * .6f), At(back, deep * .6f), At(backBefore, deep * .6f),
-                up => isWet ? wet : up < 9 ? clear : snow);
+            Face(new Vector3(back + backBefore, 0), At(backBefore, -deep * .8f), At(back, -deep * .8f), At(back, deep * .8f), At(backBefore, deep * .8f),
+                up => isWet ? wet : clear);
         }
         foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-16, 8.4f), (13.4f, 6.4f)])         // surf about its feet
         {

@@ -42,6 +42,8 @@ static class PolarGround
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
             }
         var chance = new Random(3);
+        Hollows(b, chance);
+        Ridges(b, chance);
         Tracks(b, new(4, -38), new(13, -29), new(16.2f, -20), new(16.5f, -8), new(16.2f, 6), new(16.6f, 18), new(13, 28), new(4, 33));
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -52,6 +54,36 @@ static class PolarGround
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
                 Tracks(b, new(-3, -34), new(-7.5f, -28.5f), new(-9.2f, -23), new(-9.3f, -18));  // and stands there
             }
+    }
+
+    // Broad and soft: where the wind has dug, the snow is blue, and white where it has laid some down.
+    static void Hollows(MeshBuilder b, Random chance)
+    {
+        for (int i = 0; i < 46; i++)
+        {
+            Vector2 at = new(chance.Between(-16, 18), chance.Between(-28, 28)), along = new(chance.Between(1, 2.6f), chance.Within(.8f));
+            b.Draw(at, at + along, chance.Between(.5f, 1.3f), i % 3 == 0 ? 1.1f : .84f, chance.Between(.7f, 1.1f));
+        }
+    }
+
+    // What a storm leaves on hard snow: low steps across the wind, with a bright lip and blue shade below it.
+    static void Ridges(MeshBuilder b, Random chance)
+    {
+        for (int i = 0; i < 80; i++)
+        {
+            Vector2 at = new(chance.Between(-16, 17), chance.Between(-28, 28));
+            float bearing = chance.Within(.35f) + 1.2f, bend = chance.Within(.5f);
+            int parts = chance.Next(4, 9);
+            for (int part = 0; part < parts; part++)
+            {
+                var (sin, cos) = MathF.SinCos(bearing + bend * MathF.Sin(part * 1.1f + i));
+                Vector2 to = at + new Vector2(cos, sin) * .3f, lee = new(-sin * .09f, cos * .09f);
+                float deep = MathF.Sin((part + .5f) / parts * MathF.PI);
+                b.Draw(at + lee, to + lee, .08f + .1f * deep, 1 - .13f * deep, .1f);
+                b.Draw(at, to, .04f, 1 + .2f * deep, .03f);
+                at = to;
+            }
+        }
     }
 
     /// The places along the edge where it turns.

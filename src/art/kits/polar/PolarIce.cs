@@ -160,7 +160,7 @@ static class PolarIce
             using (b.Place(side * width / 2, 0, 0, side * -90))
             {
                 foreach (int ski in LeftAndRight)
-                    using (b.Place(ski * .14f - .3f, .5f, -.08f, 0, 0, ski * -4)) PolarBuildings.Ski(b, Flame, 1.9f);
+                    using (b.Place(ski * .11f - .3f, .5f, -.08f)) PolarBuildings.Ski(b, Flame, 1.9f);
                 b.Spot(Yolk.Tint(.8f), .36f, 1.6f, -.02f, .26f, 12);                                // coil of rope
                 b.Spot(Palette.WoodDark, .36f, 1.6f, -.03f, .13f, 10);
                 b.Slab(Alloy, .36f, 1.84f, -.04f, .05f, .08f, .1f);                                 // its peg

@@ -13,7 +13,7 @@ static class PolarKit
         Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
         Azure = new(0x3C84B8, .3f, Grain.Scratches, .3f),
         Pine = new(0x3C8C7C, .3f, Grain.Scratches, .3f),
-        Yolk = new(0xF0B030, .35f, Grain.Scratches, .25f),
+        Yolk = new(0xCC9020, .35f, Grain.Scratches, .25f),
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
         // Cover is warm, so that it stands out from ice and shade.
         Barn = new(0x8C4430, .15f, Grain.Scratches, .3f),
@@ -74,6 +74,35 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
+        /// What has stayed on a lid at the height y: here it hangs over the edge, there the wind has eaten it away and the lid shows. In its middle it is level.
+        public void SnowLid(float y, float w, float d, float thick)
+        {
+            const int corners = 26;
+            int first = b.Vertices.Count;
+            ReadOnlySpan<(float In, float Up, float Steep, float Tone)> rings =
+                [(0, 0, 1.6f, .9f), (.012f, .5f, 1.2f, .98f), (.07f, .86f, .5f, 1.04f), (.2f, 1, .06f, 1.08f)];
+            foreach (var (inwards, up, steep, tone) in rings)
+            {
+                b.Paint = Snow.Tint(tone);
+                for (int i = 0; i < corners; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
+                    float lobe = MathF.Sin(i * 1.13f + w * 9) * .6f + MathF.Sin(i * 2.3f + d * 17) * .4f, over = lobe > 0 ? lobe * .035f : lobe * .15f;
+                    float x = Math.Clamp(cos * 1.45f, -1, 1) * (w / 2 + over - inwards), z = Math.Clamp(sin * 1.45f, -1, 1) * (d / 2 + over - inwards);
+                    float high = up * thick * (up == 1 ? 1 : .82f + lobe * .18f) - (up == 0 ? MathF.Max(over, 0) * 1.6f : 0);
+                    b.Add(new(x, y + high, z), Vector3.Normalize(new(cos * cos * cos * steep, up == 0 ? .1f : 1, sin * sin * sin * steep)), new(x, z));
+                }
+            }
+            for (int ring = 1; ring < rings.Length; ring++)
+                for (int i = 0; i < corners; i++)
+                {
+                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
+                    b.Quad(here, next, next - corners, here - corners);
+                }
+            first += (rings.Length - 1) * corners;
+            for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+        }
+
         /// A little snow on a flat top at the height y: thin, white, and ragged where the wind has eaten it.
         public void Drifted(float x, float y, float z, float w, float d)
         {
@@ -117,7 +146,7 @@ static class PolarKit
         {
             int corners = isFilled ? 26 : 14;
             ReadOnlySpan<(float Out, float Up, float Steep, float Tone)> rings =
-                [(1.5f, -.012f, 0, 1), (.7f, up * .36f, .45f, 1), (-.1f, up, .2f, 1.2f), (-.7f, up * 1.1f, 0, 1.2f)];
+                [(1.5f, -.003f, 0, 1), (.7f, up * .36f, .45f, 1), (-.1f, up, .2f, 1.2f), (-.7f, up * 1.1f, 0, 1.2f)];
             if (!isFilled) rings = rings[..3];
             int first = ground.Vertices.Count;
             foreach (var (outward, high, steep, tone) in rings)

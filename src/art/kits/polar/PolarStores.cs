@@ -103,14 +103,15 @@ static class PolarStores
     /// Blows warm air into frozen engines.
     public static void Heater(MeshBuilder b)
     {
+        Paint shell = Pine.Tint(.72f);      // it stands before yellow huts and a yellow plane
         b.Slab(Palette.SteelDark, 0, 0, 0, 2.04f, .24f, .82f);                                                      // skid
-        b.Paint = Yolk;
+        b.Paint = shell;
         b.Block(0, .24f, 0, 2, Top - .22f, .78f, .06f);                                                             // housing
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slats(Yolk.Tint(.8f), Yolk.Tint(.95f), -.45f, .42f, -.39f, .78f, .5f, b.Coarse ? 3 : 5);
-                b.Slab(Navy, .52f, .56f, -.39f, .62f, .4f, .04f);                                                   // panel
+                b.Slats(shell.Tint(.8f), shell.Tint(.95f), -.45f, .42f, -.39f, .78f, .5f, b.Coarse ? 3 : 5);
+                b.Slab(Curtain with { Glow = 0 }, .52f, .56f, -.39f, .62f, .4f, .04f);                                                   // panel
                 b.Spot(White, .38f, .79f, -.416f, .09f);                                                            // gauge
                 b.Spot(Warm, .66f, .82f, -.416f, .04f, 6);                                                          // pilot light
                 if (b.Coarse) continue;
@@ -125,14 +126,15 @@ static class PolarStores
         b.Banked(2, .8f);
         using var vent = b.Place(-.5f, Top + Cap, 0, 0, 90);            // its warm air has melted a hole
         b.Spot(PolarIce.Pale with { Glow = 0 }, 0, 0, -.006f, .25f, 14);
-        b.Spot(Yolk.Tint(.7f), 0, 0, -.012f, .2f, 14);
+        b.Spot(shell.Tint(.7f), 0, 0, -.012f, .2f, 14);
         for (int slat = -1; slat <= 1 && !b.Coarse; slat++) b.Patch(Navy, 0, slat * .09f - .02f, -.018f, .28f, .04f);
     }
 
     public static void Crate(MeshBuilder b, Vector3 size, string mark)
     {
         DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark, 1, Barn);
-        b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
+        if (b.Coarse) b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
+        else b.SnowLid(size.Y - Cap, size.X, size.Z, Cap);
         b.Banked(size.X, size.Z);
         if (size.Y < 1.6f) Tracks(b, size.Y, size.X * .8f);
     }
@@ -174,7 +176,8 @@ static class PolarStores
                 {
                     b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
                     using (b.Place(.62f, 1.6f, skin - .02f, 0, 0, 45)) b.Patch(Yolk, 0, -.19f, 0, .38f, .38f);  // warning
-                    b.Patch(Palette.Black, .62f, 1.48f, skin - .03f, .06f, .24f);                               // its mark
+                    b.Decal(Palette.Black, skin - .03f, [new(.59f, 1.56f), new(.575f, 1.76f), new(.665f, 1.76f), new(.65f, 1.56f)]);    // its mark
+                    b.Spot(Palette.Black, .62f, 1.49f, skin - .03f, .035f, 8);
                 }
             }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
@@ -201,6 +204,7 @@ static class PolarStores
 
     static void Snowed(MeshBuilder b, float width, float depth)
     {
-        b.SnowCap(0, Top, 0, width, depth, Cap, 9);
+        if (b.Coarse) b.SnowCap(0, Top, 0, width, depth, Cap, 9);
+        else b.SnowLid(Top, width, depth, Cap);
     }
 }

@@ -19,21 +19,41 @@ static class PolarVehicles
             Wing(b, side);
             using (b.Place(side * 2.5f, WingHeight - .15f, -2.3f)) Engine(b, side);
             using (b.Place(0, 0, 0, side * -90)) Flank(b, side, mark);
-            b.Paint = Alloy;
-            b.Strut(new(side * .9f, 2.1f, -.9f), new(side * 2.4f, WingHeight, -.9f), .06f);     // wing strut
-            b.Strut(new(side * .8f, .9f, -.8f), new(side * 1.3f, .24f, -.8f), .08f);            // leg
-            b.Paint = Navy;
-            b.Plate([new(.5f, .06f), new(-2, .06f), new(-2.6f, .5f), new(-2.52f, .56f),
-                new(-1.95f, .28f), new(.5f, .28f)], .4f, 0, side * 1.3f);                       // ski, sunk in
-            b.Heap(ground =>
-            {
-                ground.Paint = Snow;
-                ground.Loft([new(-.01f, .9f, 2.3f, side * 1.3f, -.8f), new(.13f, .46f, 1.8f, side * 1.3f, -.8f, 3), new(.17f, .25f, 1.6f, side * 1.3f, -.8f, 3)],
-                    14, closeStart: false);                                                     // in what it has pushed up
-            });
+            WingStrut(b, side);
+            Ski(b, side);
+            using (b.Place(side * 1.3f, 0, -.8f)) b.Banked(.8f, 3, .13f, .6f, isFilled: true);                 // in what it has pushed up
         }
         Pier(b);
         b.Heap(Drift);
+    }
+
+    // From a shoe on the body, between two windows, into the engine's pod.
+    static void WingStrut(MeshBuilder b, int side)
+    {
+        b.Paint = Navy;
+        b.Block(side * .96f, 1.52f, -.9f, .14f, .36f, .36f, .03f, 1, .8f);                                      // shoe
+        b.Loft([At(0, 1.7f), At(.14f, 1.4f)], 8);                                                               // the strut's two ends
+        b.Loft([At(.8f, 1.3f), At(1, 1.9f)], 8);
+        b.Paint = White;
+        b.Loft([At(.06f, 1), At(.96f, 1)], 8, closeStart: false, closeEnd: false);
+        if (b.Coarse) return;
+        foreach (int bolt in LeftAndRight) b.Slab(Alloy, side * 1.03f, 1.58f, bolt * .1f - .9f, .03f, .06f, .06f);
+
+        Ring At(float share, float thick) =>
+            new(float.Lerp(1.74f, 2.96f, share), .045f * thick, .1f * thick, side * float.Lerp(.97f, 2.42f, share), -.9f - share * .25f);
+    }
+
+    // Sunk in. A leg and two stays hold it, which spring from a beam along the body.
+    static void Ski(MeshBuilder b, int side)
+    {
+        b.Paint = Navy;
+        b.Block(side * .87f, .6f, -.8f, .24f, .2f, 1.7f, .04f, 1, .9f);                                         // beam
+        b.Block(side * 1.3f, .27f, -.8f, .2f, .13f, .7f, .03f, .7f, .8f);                                       // the ski's saddle
+        b.Plate([new(.5f, .06f), new(-2, .06f), new(-2.6f, .5f), new(-2.52f, .56f), new(-1.95f, .28f), new(.5f, .28f)], .4f, 0, side * 1.3f);
+        b.Paint = Alloy;
+        b.Bar(new(side * .86f, .74f, -.8f), new(side * 1.3f, .32f, -.8f), .075f, sides: 8);                     // leg
+        if (b.Coarse) return;
+        foreach (int end in LeftAndRight) b.Bar(new(side * .9f, .7f, end * .68f - .8f), new(side * 1.3f, .34f, end * .2f - .8f), .035f, sides: 6);
     }
 
     // The tail rests on a pier of snow blocks, which steps up with it.

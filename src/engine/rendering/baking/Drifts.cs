@@ -19,8 +19,8 @@ sealed class Drifts
     /// Square metres.
     const float Yard = 60;
 
-    /// Metres between two places of a bank, and how far it may cut a corner.
-    const float Step = 1.7f, Simple = .2f;
+    /// Metres between two places of a bank, close enough for it to lean as the ground does all along its edge; and how far it may cut a corner.
+    const float Step = .8f, Simple = .2f;
 
     static readonly Vector2 wind = Vector2.Normalize(new(.8f, .6f));
 
@@ -175,7 +175,7 @@ sealed class Drifts
     {
         if (ground.Vertices[here].Position.Y < 0 || ground.Vertices[next].Position.Y < 0) return;
         ground.Draw(At(here), At(next), .3f, .62f, .45f);
-        ground.Draw(At(here + 1), At(next + 1), .1f, .88f, .22f);
+        ground.Draw(At(here + 1), At(next + 1), .1f, .94f, .3f);
 
         Vector2 At(int vertex) => new(ground.Vertices[vertex].Position.X, ground.Vertices[vertex].Position.Z);
     }
