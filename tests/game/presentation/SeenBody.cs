@@ -16,6 +16,8 @@ sealed class SeenBody : Component
     public Vector3 Head;
     public Vector3[] Parts = [];        // from the hips up
 
+    public (Vector3 Butt, Vector3 Muzzle) Gun;
+
     public static SeenBody Of(GameCharacter soldier)
     {
         var body = new SceneObject("Seen body").Add<SeenBody>();
@@ -23,7 +25,12 @@ sealed class SeenBody : Component
         return body;
     }
 
-    protected override void LateTick() => (Head, Parts) = (soldier.HeadPosition, Array.ConvertAll(bones, bone => bone.Position));
+    protected override void LateTick()
+    {
+        (Head, Parts) = (soldier.HeadPosition, Array.ConvertAll(bones, bone => bone.Position));
+        if (soldier.currentWeapon is Weapon weapon && weapon != null && Armoury.Of(weapon.Object) is { } kind)
+            Gun = (weapon.Object.ToWorld(kind.Butt), weapon.Object.ToWorld(kind.Muzzle));
+    }
 
     /// From the cross-hair to his helmet, in heights of the picture; less than 0 if it is covered, and endless if he is not shown.
     public float BesideAim(GameCamera view)

@@ -16,7 +16,7 @@ public partial class GameCharacter
     public bool bUsingHandIK;
     public IKProfile[]? profileIK;
     public float fIKWeight;
-    WeaponKind? heldKind;
+    protected WeaponKind? heldKind;
 
     public Weapon? GetWeapon(EWeaponSlot slot) => slot == EWeaponSlot.None ? null : weaponSlots[(int)slot];
 

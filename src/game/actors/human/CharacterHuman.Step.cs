@@ -8,6 +8,7 @@ public sealed partial class CharacterHuman
 {
     const float Pace = 2, PaceToFire = 10.5f;        // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
+    const float FarthestOut = .55f, StepOut = .1f;   // metres
     const float AlongWall = 75, AwayFromIt = 115;   // degrees from his cover
 
     Vector3 aside;          // from his body to the figure
@@ -29,6 +30,22 @@ public sealed partial class CharacterHuman
         float pace = eActionState == EActionState.Fire ? PaceToFire : Pace;
         aside = isPutDown ? target : Vectors.Towards(aside, target, pace * Clock.Delta);
         figure.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Object.Rotation));
+    }
+
+    // So far past the corner that his barrel is not in it while he fires; none if no such step helps.
+    public Vector3 OutOfCorner
+    {
+        get
+        {
+            if (!IsMine || !IsAtCorner || bInverseWP || IsDead() || eActionState != EActionState.Fire || !bEnableFire) return default;
+            if (currentWeapon == null || heldKind == null) return default;
+            var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
+            Vector3 butt = currentWeapon.Object.ToWorld(heldKind.Butt), barrel = currentWeapon.Object.ToWorld(heldKind.Muzzle) - butt;
+            for (float step = 0; step <= FarthestOut; step += StepOut)
+                if (!Physics.Ray(butt + outward * (step - StepOut / 2), barrel, out _, barrel.Length() + StepOut, GameRayCheckLayer.GroundLayerMask))
+                    return outward * step;
+            return default;
+        }
     }
 
     // The others see him kneel where his hands reach the bomb, or as near as what stands between lets him.

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Game;
 
-// With his back to low cover that would hide him from the camera, and so he is seen a step away from it. In the picture alone:
-// before anybody shoots, looks or is hit the figure is back in its place.
+// With his back to low cover that would hide him from the camera, and so he is seen a step away from it; and a shorter step past a corner
+// while he fires, since his barrel would be inside it. In the picture alone: before anybody shoots, looks or is hit the figure is back in its place.
 public sealed class StepIntoView
 {
     const float Length = 1, Pace = 2.2f, BodyRoom = .35f;       // metres, metres a second
+    const float PaceToFire = 10, PaceInFight = .2f;             // out, and back while each shot kicks his barrel
     const float FollowedAhead = .65f;                           // of the step; farther off he is higher in the picture
     static readonly float[] heights = [.4f, .9f];
 
@@ -21,7 +22,10 @@ public sealed class StepIntoView
         Return();
         var human = soldier is CharacterHuman one && !one.IsDead() ? one : null;
         var away = human != null ? human.AwayFromLowCover : default;
-        step = Vectors.Towards(step, away == default ? default : away * Room(soldier, away, walls), Pace * Clock.Delta);
+        var wanted = away != default ? away * Room(soldier, away, walls) : human != null ? human.OutOfCorner : default;
+        bool firesAtCorner = human != null && human.IsAtCorner && human.eActionState == EActionState.Fire;
+        float pace = !firesAtCorner ? Pace : wanted.Length() > step.Length() ? PaceToFire : PaceInFight;
+        step = Vectors.Towards(step, wanted, pace * Clock.Delta);
         var ahead = Vectors.Normalise(view with { Y = 0 });
         var followed = step - ahead * (Vector3.Dot(step, ahead) * (1 - FollowedAhead));
         if (human != null && human.HasBackToWall) followed += human.Aside;

@@ -56,6 +56,39 @@ public sealed class RaisedMuzzleTests
         }
     }
 
+    /// He is seen to step past the corner for it.
+    [Fact]
+    public void Who_fires_round_a_corner_has_his_barrel_outside_it()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var seen = SeenBody.Of(match.Me);
+        foreach (var corner in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).Take(6).ToList())
+        {
+            float towardsWall = corner.coverDirection == EWayPointCoverDirectionStyle.Left ? 10 : -10;
+            match.Me.WarpToWaypoint(corner);
+            match.Me.SetCoverType();
+            match.Me.rViewRotation.FromLookDirection(Vector3.Transform(corner.forward, Rotations.About(Vector3.UnitY, towardsWall)), Vector3.UnitY);
+            match.Me.InverseWayPointRoutine(match.Me.GetViewDirection());
+            GameCamera.Current!.InitCameraPos();
+            match.Play(1);
+            match.Me.currentWeapon!.Reload();
+            Input.FeedKey(Key.MouseLeft, true);
+            match.Play(.4f);
+            var eye = GameCamera.Current.Object;
+            bool isFree = !Physics.Ray(eye.Position, eye.Forward, out _, 8, GameRayCheckLayer.GroundLayerMask);       // or he shoots at his cover
+            for (int frame = 0; isFree && frame < 30; frame++, match.Frames())
+            {
+                var (butt, muzzle) = seen.Gun;
+                bool isInWall = Physics.Ray(butt, muzzle - butt, out var wall, Vector3.Distance(butt, muzzle), GameRayCheckLayer.GroundLayerMask);
+                Assert.False(isInWall, $"{LevelPlan.NameOf(corner)}, frame {frame}: {Vector3.Distance(wall.Point, muzzle):0.00} m");
+            }
+            Input.FeedKey(Key.MouseLeft, false);
+            match.Play(1);
+        }
+    }
+
     static LocalMatch Stand(Duel duel)
     {
         var match = duel.Quiet();
