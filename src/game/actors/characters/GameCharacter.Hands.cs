@@ -11,12 +11,17 @@ public partial class GameCharacter
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
+    const float WidestWaist = 1.1f, WaistRate = 9;      // radians, and a second
+    const float NearestHold = .14f, ArmsGive = .1f;     // metres: of the second hand before the grip; see SoldierAnatomy.Give
+    const float BeforeChest = .12f;                     // metres that the butt is carried round him on its way to the other shoulder
     const float LooksAhead = .12f, Deepest = .4f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
 
     float handWeight;                           // follows fIKWeight, so that no hand leaps
     float handsChange;                          // seconds that the weapon still needs from one hand to the other
     bool wasInLeftHand;
     float muzzleTurn, muzzleRaise;              // radians, to the right and up
+    float waistTurn;                            // as much of it as he turns himself
+    (Quaternion Turn, Vector3 Butt) carried, carriedBefore;         // on the chest: as last seen, and before it changed hands
     float buttHeight;                           // in the last frame
 
     // While he aims, the weapon points where he does.
@@ -32,6 +37,7 @@ public partial class GameCharacter
     protected override void PoseHands(int layer)
     {
         float step = Clock.Delta / HandsLetGo;
+        if (HoldsInLeftHand != wasInLeftHand) carriedBefore = carried;
         handsChange = HoldsInLeftHand == wasInLeftHand ? MathF.Max(0, handsChange - Clock.Delta) : HandsChange;
         wasInLeftHand = HoldsInLeftHand;
         // While it changes sides both hands are on it, also if he is loading it.
@@ -40,12 +46,14 @@ public partial class GameCharacter
         var soldier = Object.Get<Soldier>();
         if (soldier == null) return;
         SceneObject left = soldier.Bones[(int)Bone.HandL], right = soldier.Bones[(int)Bone.HandR], main = HoldsInLeftHand ? left : right, second = HoldsInLeftHand ? right : left;
-        var off = heldKind == null ? default : soldier.OffRifle(heldKind, currentWeapon.Object, HoldsInLeftHand) * handWeight;
         var gun = currentWeapon.Object;
-        var butt = heldKind == null ? gun.Position : gun.ToWorld(heldKind.Butt);
-        var turn = TurnMuzzle(gun, butt);
+        var turn = TurnMuzzle(gun, ButtOf(gun));
+        turn *= Quaternion.Inverse(TurnWaist(soldier));
+        var off = heldKind == null ? default : soldier.OffRifle(heldKind, gun, HoldsInLeftHand) * handWeight;
+        Vector3 butt = ButtOf(gun), lies = butt;
+        if (heldKind != null) CarryAcross(soldier.Bones[(int)Bone.Chest], gun.Rotation, ref turn, ref lies);
         bool isTurned = !turn.IsIdentity;
-        var held = butt + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
+        var held = lies + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
         if (off != default || isTurned) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, held, turn * main.Rotation);
         foreach (var profile in profileIK)
         {
@@ -53,9 +61,50 @@ public partial class GameCharacter
             if (grip == null) continue;
             // A turned weapon takes along the hand that loads it.
             float onGrip = isTurned ? handWeight : 1, weight = isTurned ? 1 : handWeight;
-            var place = Vector3.Lerp(second.Position, grip.Position, onGrip) - main.Position;
-            Animator.Reach(limb, held + Vector3.Transform(place, turn), turn * Quaternion.Slerp(second.Rotation, grip.Rotation, onGrip), weight, weight);
+            var place = held + Vector3.Transform(Vector3.Lerp(second.Position, grip.Position, onGrip) - main.Position, turn);
+            if (heldKind != null) place = WithinReach(second, place, Vector3.Transform(gun.Forward, turn), (heldKind.Support.Z - NearestHold) * onGrip);
+            Animator.Reach(limb, place, turn * Quaternion.Slerp(second.Rotation, grip.Rotation, onGrip), weight, weight);
         }
+    }
+
+    Vector3 ButtOf(SceneObject gun) => heldKind == null ? gun.Position : gun.ToWorld(heldKind.Butt);
+
+    // He turns with his weapon, from the waist: in his hands alone it would leave one of them behind.
+    Quaternion TurnWaist(Soldier soldier)
+    {
+        float step = WaistRate * Clock.Delta;
+        waistTurn = Math.Clamp(Math.Clamp(muzzleTurn, -WidestWaist, WidestWaist), waistTurn - step, waistTurn + step);
+        if (waistTurn == 0) return Quaternion.Identity;
+        SceneObject spine = soldier.Bones[(int)Bone.Spine], head = soldier.Bones[(int)Bone.Head];
+        var (turn, looks) = (Quaternion.CreateFromAxisAngle(Vector3.UnitY, waistTurn), head.Rotation);
+        spine.Rotation = turn * spine.Rotation;
+        head.Rotation = looks;
+        return turn;
+    }
+
+    // From one shoulder to the other it goes before his chest.
+    void CarryAcross(SceneObject chest, Quaternion gun, ref Quaternion turn, ref Vector3 butt)
+    {
+        var inverse = Quaternion.Inverse(chest.Rotation);
+        carried = (inverse * turn * gun, chest.ToLocal(butt));
+        if (handsChange <= 0 || LineOfFire != null) return;
+        float done = 1 - handsChange / HandsChange;
+        done *= done * (3 - 2 * done);
+        carried = (Quaternion.Slerp(carriedBefore.Turn, carried.Turn, done),
+            Vector3.Lerp(carriedBefore.Butt, carried.Butt, done) + Vector3.UnitZ * (BeforeChest * MathF.Sin(MathF.PI * done)));
+        turn = chest.Rotation * carried.Turn * Quaternion.Inverse(gun);
+        butt = chest.ToWorld(carried.Butt);
+    }
+
+    // A hand that does not get to the fore-end holds the weapon further back.
+    static Vector3 WithinReach(SceneObject hand, Vector3 place, Vector3 barrel, float most)
+    {
+        SceneObject elbow = hand.Parent!, arm = elbow.Parent!;
+        float reach = Vector3.Distance(arm.Position, elbow.Position) + Vector3.Distance(elbow.Position, hand.Position) + ArmsGive;
+        var to = place - arm.Position;
+        float along = Vector3.Dot(to, barrel), lack = to.LengthSquared() - reach * reach;
+        if (lack <= 0 || most <= 0) return place;
+        return place - barrel * Math.Clamp(along - MathF.Sqrt(MathF.Max(0, along * along - lack)), 0, most);
     }
 
     // To the side, where it is seen, and up only if something stands there, too.
