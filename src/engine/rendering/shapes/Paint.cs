@@ -15,6 +15,10 @@ public sealed record Paint(uint Rgb, float Gloss = .15f, Grain Grain = Grain.Non
     /// Likewise, but it keeps its own light, gloss and wear: what is broad.
     public bool Dyed { get; init; }
 
+    /// By which lit.vert knows them.
+    internal const int LiveryMark = 1, DyedMark = 2;
+    internal int SideMark => Livery ? LiveryMark : Dyed ? DyedMark : 0;
+
     /// The same paint, darker or brighter.
     public Paint Tint(float by) => this with { Rgb = Scale(16, by) | Scale(8, by) | Scale(0, by) };
 

@@ -141,14 +141,14 @@ void main() {
     float dyes = side.a > 0 ? 1 : 0;
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
-    if (inSkin.w > 1) color.rgb = mix(color.rgb, (own * own * own * .62 + .012) * (.35 + .8 * sqrt(bright)), dyes);
+    if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .62 + .012) * (.35 + .8 * sqrt(bright)), dyes);
     else {
         float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
         color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .75));
     }
     float sided = side.a * clamp(smallness * 3 - 2, 0, 1) * .4;
     color = mix(color, vec4(own * (.15 + color.g * .8), 0), sided);
-    if (inSkin.w == 1 && side.a > 0) color = vec4(own, 1.05);
+    if (inSkin.w == LIVERY && side.a > 0) color = vec4(own, 1.05);
     haze.rgb += own * sided * .7;
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead

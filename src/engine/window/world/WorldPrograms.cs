@@ -28,7 +28,8 @@ sealed class WorldPrograms
             + Defines("STEPS 8", "BEAMS_FROM 5.", "BEAMS_TO 45.", $"ALL_AIR ({WorldDrawer.AllAir} / 255.)", "ALL_GLOW (1 - ALL_AIR)",
                 $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.",
                 $"CLOUD_EDGE {Engine.Cards.CloudEdge:0}.", $"FARTHEST_FIRE {Engine.Cards.FarthestFire:0}.", $"VIVIDNESS {WorldDrawer.Vividness}",
-                $"CONTRAST {WorldDrawer.Contrast}", $"DARKENS_BELOW {WorldDrawer.DarkensBelow}")
+                $"CONTRAST {WorldDrawer.Contrast}", $"DARKENS_BELOW {WorldDrawer.DarkensBelow}",
+                $"LIVERY {Paint.LiveryMark}.", $"DYED {Paint.DyedMark}.")
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         string matt = head.Replace(Defines("GLOSS"), "");
         Body = new(head + Defines("SKINNED"));
