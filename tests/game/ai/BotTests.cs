@@ -112,9 +112,12 @@ public sealed class BotTests
     }
 
     [Fact]
-    public void A_bot_stops_for_an_enemy_who_runs_beside_him_and_shoots()
+    public void In_a_team_match_a_bot_stops_for_an_enemy_who_runs_beside_him_and_shoots()
     {
         using var duel = new Duel();
+        var mode = Util.GetCurrModeInfo()!;
+        var usual = mode.playType;
+        mode.playType = ePlayType.Team;
         duel.Bot.waypointCurrent!.LinkLeft = new SceneObject { Position = duel.Bot.position + Vector3.UnitX * 20 }.Add<CoverPoint>();
         duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitX * 1.5f);
         duel.Match.Until(() => duel.Bot.IsMoving(), 4);
@@ -123,6 +126,7 @@ public sealed class BotTests
             duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitZ * 1.5f);
             return duel.Bot.eActionState == EActionState.Fire;
         }, 2);
+        mode.playType = usual;
     }
 
     [Fact]

@@ -93,7 +93,8 @@ public partial class MercenaryAIController
         bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
 
     // Between two points there is no getting away from who runs beside him: he stops and shoots until one of them falls.
-    bool MustFaceTarget => bPvP_Play && (Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint) && targetChar != null
+    // Where all are enemies everybody would always stand in somebody's fire.
+    bool MustFaceTarget => bPvP_Play && Util.IsTeamPlay() && (Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint) && targetChar != null
         && DistanceTo(targetChar) < ArmsLength && SeesTarget();
 
     // Nobody shoots on at one far off while another stands beside him.
@@ -101,7 +102,7 @@ public partial class MercenaryAIController
     {
         get
         {
-            if (!bPvP_Play || !State(AttackState).bStateOccur || targetChar == null) return false;
+            if (!bPvP_Play || !Util.IsTeamPlay() || !State(AttackState).bStateOccur || targetChar == null) return false;
             float upon = MathF.Min(MeetingRange, DistanceTo(targetChar) / 2);
             foreach (var seen in enemyState)
                 if (!seen.bObstacle && seen.distance < upon && IsFairGame(seen.gameChar)) return true;
