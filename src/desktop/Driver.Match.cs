@@ -213,10 +213,14 @@ sealed partial class Driver
         if (me == null) return null;
         return Scene.All<GameCharacter>()
             .Where(other => !other.IsDead() && !me.IsSameTeam(other))
-            .SelectMany(enemy => enemy.aimTargetTr.OfType<SceneObject>().Reverse(), (_, part) => part.Position)
-            .Where(part => !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask))
+            .SelectMany(PartsToHit)
             .OrderBy(part => Vector3.Distance(eye, part))
             .Cast<Vector3?>()
             .FirstOrDefault();
+
+        // Of a soldier the chest, which is listed last, and the head only when no more of him shows.
+        IEnumerable<Vector3> PartsToHit(GameCharacter enemy) => enemy.aimTargetTr.OfType<SceneObject>().Reverse().Select(part => part.Position)
+            .Where(part => !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask))
+            .Take(enemy is CharacterHuman ? 1 : int.MaxValue);
     }
 }
