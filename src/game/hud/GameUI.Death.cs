@@ -31,7 +31,7 @@ public sealed partial class GameUI
     {
         var he = killer.GameCharacter;
         uiKillerHealth.Text = he == null ? "" : MathF.Ceiling(Math.Max(he.fHealth_s, 0)).ToString();
-        uiKiller.Show(killer, Text(KilledByText, killer.ShownName));
+        uiKiller.Show(killer, HasLostRun ? Text(LostRunText, killer.ShownName, MyLastRun) : Text(KilledByText, killer.ShownName));
         UIWnd_ShowSimpleNotice(false, "");
     }
 

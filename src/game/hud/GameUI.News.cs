@@ -34,7 +34,8 @@ public sealed partial class GameUI
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
     Vector3 killMarkPlace;
-    float killMarkTime, GameItemBoxEffectTextAccumTime;
+    Vector2 killMarkSign;
+    float killMarkLetters, killMarkNameAt, killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
 
     void InitKillMark()
@@ -42,6 +43,7 @@ public sealed partial class GameUI
         (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
         killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
         killMarkPlace = objKillMark.LocalPosition;
+        (killMarkSign, killMarkLetters, killMarkNameAt) = (killMark_Sprite1.Size, uiKillMarkName.FontSize, uiKillMarkName.Object.LocalPosition.Y);
     }
 
     public void KillMarkActivate(EDamageType damageType, EHitBox hitboxType, int comboCount, bool bRevenge, bool bSkillshot, bool bAssist)
@@ -64,6 +66,10 @@ public sealed partial class GameUI
         killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
         bool teams = priority >= EKillMarkPriority.Combo2 && Combo.IsTeams;
         uiKillMarkName.Text = Text(teams ? TeamComboText : AssistText + (priority - EKillMarkPriority.Assist) / 10);
+        if (priority == EKillMarkPriority.Revenge && PaidBack is { } name) uiKillMarkName.Text += ": " + name;
+        SizeKillMark(WorthOf(priority));
+        if (priority >= EKillMarkPriority.Combo2) Util.PlaySound(Cue.Combos[(priority - EKillMarkPriority.Combo2) / 10], UISound.Trigger.Custom);
+        else if (priority == EKillMarkPriority.Revenge) Util.PlaySound(Cue.Revenge, UISound.Trigger.Custom);
         // The worse he is, the less praise. What he sees stays as it is, whatever hits or heals him meanwhile.
         uiKillMarkName.Object.Active = objKillGlow.Active = !Plight.IsBadlyHurt;
         killMark_Sprite1.Enabled = killMark_Sprite2.Enabled = !Plight.MustHide;
@@ -71,6 +77,27 @@ public sealed partial class GameUI
         objKillMark.Active = true;
         PlaceKillMark();
     }
+
+    // What happens at nearly every kill is small and soon gone.
+    static float WorthOf(EKillMarkPriority priority) => priority switch
+    {
+        <= EKillMarkPriority.HeadShot => .7f,
+        <= EKillMarkPriority.Skillshot => .85f,
+        <= EKillMarkPriority.Combo2 => 1,
+        EKillMarkPriority.Combo3 => 1.15f,
+        EKillMarkPriority.Combo4 => 1.3f,
+        _ => 1.5f,
+    };
+
+    // Its parts are painted for their size: enlarged as a whole they would be blurred.
+    void SizeKillMark(float worth)
+    {
+        killMark_Sprite1.Size = killMark_Sprite2.Size = killMarkSign * worth;
+        uiKillMarkName.FontSize = MathF.Round(killMarkLetters * worth);
+        uiKillMarkName.Object.LocalPosition = uiKillMarkName.Object.LocalPosition with { Y = killMarkNameAt * worth };
+    }
+
+    static string? PaidBack => GameRegistry.Current!.BattleRoom.Players.Find(player => player.GameCharacter == CharacterHuman.LastVictim)?.ShownName;
 
     void PlaceKillMark()
     {
@@ -85,6 +112,9 @@ public sealed partial class GameUI
     {
         if (!objKillMark.Active) return;
         PlaceKillMark();
+        const float Fades = .2f, SmallLifetime = .9f;
+        float seen = WorthOf(prevKillMarkPriority) < 1 ? SmallLifetime : KILLMARK_EFFECT_LIFETIME;
+        objKillMark.Get<Panel>()!.Alpha = Math.Clamp((seen - killMarkTime) / Fades, 0, 1);
         if ((killMarkTime += Clock.Delta) <= KILLMARK_EFFECT_LIFETIME) return;
         (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
     }

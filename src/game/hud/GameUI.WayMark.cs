@@ -265,6 +265,7 @@ public sealed partial class GameUI
         if (objFunctional.Find("Start")!.ActiveInTree) bodies.Add(banner);
         if (objCombo.Active) bodies.Add(combo);
         if (objKillMark.Active) bodies.Add(KillMarkArea);
+        AddLine(objMsgBoard);
     }
 
     Area KillMarkArea => objKillMark.LocalPosition is var at

@@ -60,6 +60,7 @@ public sealed partial class GameUI : Component
         UpdateSkillCooltimes();
         UpdateItemBoxText();
         UpdateKillMark();
+        UpdateBoard();
         if (uiAttackerDirMark.mainGO.Active) uiAttackerDirMark.Update();
         Input.MouseCaptured = MouseTurnsTheView;
     }

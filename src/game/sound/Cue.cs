@@ -32,6 +32,8 @@ public static class Cue
         Go = "GoVoice",
         GunSkill = "GunSkill",
         Kill = "PlayerKill",
+        Revenge = "Revenge",
+        Run = "KillRun",
         ShieldReflects = "Shield_Reflect",
         FinishShot = "FinishShot",
         Warning = "Warning",
@@ -41,6 +43,10 @@ public static class Cue
         BombBeep = "Bomb_Onebeep",
         Win = "Win_BGM",
         Lose = "Lose_BGM";
+
+    // From two kills in quick succession to five.
+    [ListedIn(MatchList)]
+    public static readonly string[] Combos = ["Combo_2", "Combo_3", "Combo_4", "Combo_5"];
 
     // By the seconds that are left; the last one is for any more.
     [ListedIn(MatchList)]

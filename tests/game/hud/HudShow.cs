@@ -11,6 +11,7 @@ public static class HudShow
     public static IEnumerable<Sight> All()
     {
         yield return new("Hud_Teams", Normal_Team_DeathMatch_Mode, "", Fight);
+        yield return new("Hud_Stopped", Normal_Team_DeathMatch_Mode, "", Stopped);
         yield return new("Hud_Touch", AI_Individual_DeathMatch_Mode, "", Fight, Touch: true);
         yield return new("Hud_Hurt", AI_Individual_DeathMatch_Mode, "", Hurt);
         yield return new("Hud_Scope", Normal_Team_Sniper_Mode, "", Scope);
@@ -76,6 +77,7 @@ public static class HudShow
         hud.objBeside.Active = true;
         hud.UIWnd_KillInfo(2, 8, false);
         hud.UIWnd_KillInfo(6, 4, true);
+        for (int i = 0; i < 15; i++) s.Soldiers[0].CountForKillRun();
         hud.UIWnd_KillInfo(1, 7, false);
         for (int i = 0; i < 3; i++) hud.ShowComboUI(true);
         hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Body, 3, false, false, false);
@@ -83,11 +85,26 @@ public static class HudShow
         s.Markers.ControlRecoil(.6f, 3);
     }
 
+    // I have ended the run of him with the longest name, and paid him back; another one's begins.
+    static void Stopped(HudStage s)
+    {
+        var hud = Scored(s);
+        for (int i = 0; i < 10; i++) s.Soldiers[6].CountForKillRun();
+        for (int i = 0; i < 7; i++) s.Soldiers[9].CountForKillRun();
+        s.Soldiers[9].EndKillRun();
+        CharacterHuman.LastVictim = s.Soldiers[9];
+        hud.UIWnd_KillInfo(7, 2, false);
+        hud.UIWnd_KillInfo(1, 10, false);
+        hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Body, 1, true, false, false);
+    }
+
     static void Hurt(HudStage s)
     {
         var hud = Scored(s);
         hud.UIWnd_SetHP(210, 1000);
         hud.UIWnd_ShowSimpleNotice(true, Util.GetIntLanguageTable(9103, 3));
+        for (int i = 0; i < 12; i++) s.Soldiers[0].CountForKillRun();
+        s.Soldiers[0].EndKillRun();
         hud.UIWnd_KillInfo(8, 1, true);
         hud.ShowResurrectTimerUI(true, 4);
         for (int i = 0; i < 20; i++) s.Markers.SetAimType(EActionState.Reload, EWeaponType.Assault, 1.5f, 0, false);

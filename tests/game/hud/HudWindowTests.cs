@@ -152,6 +152,35 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void Every_fifth_kill_of_a_life_is_cheered_and_who_ends_a_run_is_told_so()
+    {
+        using var stage = Stage();
+        var (hud, me, rival) = (stage.Hud, Util.GetPlayer(1)!, Util.GetPlayer(8)!);
+        Kills(rival, Util.GetPlayer(2)!, 4);
+        Assert.False(hud.HasNews);
+        Kills(rival, Util.GetPlayer(2)!, 1);
+        Assert.Equal($"{rival.ShownName}: 5 in a row", hud.uiNews.message.Text);
+        Kills(me, Util.GetPlayer(9)!, 4);
+        Assert.False(hud.objMsgBoard.Active);
+        Kills(me, rival, 1);        // both at once, one after the other
+        Assert.Equal("KILLS\nIN A ROW", hud.uiMsgBoardWords.Text);
+        stage.Play(2.1f);
+        Assert.Equal($"You stopped\n{rival.ShownName}'s run", hud.uiMsgBoardWords.Text);
+        stage.Play(2.1f);
+        Assert.False(hud.objMsgBoard.Active);
+        Kills(rival, me, 1);
+        Assert.Contains(Scene.All<Label>(), label => label.Text == $"{rival.ShownName} ended your run of 5");
+        Kills(me, Util.GetPlayer(9)!, 4);
+        Assert.False(hud.objMsgBoard.Active);
+
+        void Kills(Player killer, Player victim, int times)
+        {
+            for (int i = 0; i < times; i++) KillScore.Book(victim, killer, EDamageType.Bullet, EHitBox.Body);
+            stage.Frames(2);
+        }
+    }
+
+    [Fact]
     public void A_combo_lasts_five_seconds_from_kill_to_kill()
     {
         using var stage = Stage();

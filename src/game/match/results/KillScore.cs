@@ -19,6 +19,7 @@ public static partial class KillScore
     {
         if (victim is not CharacterHuman soldier || soldier == null) return;
         soldier.death++;
+        soldier.EndKillRun();
         if (!soldier.IsMyPlayerActor() || Registry.MyPlayer?.Report is not { } report) return;
         report.SetReport(ovAchievements.eType.Death, soldier.death);
         report.CheckAllAchievements();
@@ -28,7 +29,9 @@ public static partial class KillScore
     // Nobody gains by himself or his own side.
     public static void BookKill(GameActor? killer, GameCharacter? victim)
     {
-        if (killer is CharacterHuman soldier && soldier != null && !soldier.IsSameTeam(victim)) soldier.kill++;
+        if (killer is not CharacterHuman soldier || soldier == null || soldier.IsSameTeam(victim)) return;
+        soldier.kill++;
+        soldier.CountForKillRun();
     }
 
     // A death is a point for the other team. In individual play the HUD reads the players' own counts.
