@@ -160,6 +160,7 @@ static class DockCargo
     {
         const int rows = 4;
         const float thick = (1.2f - PalletHeight) / rows;
+        ReadOnlySpan<string> goods = ["RICE", "FLOUR", "SUGAR"];
         var chance = new Random(5);
         Pallet(b, 2, .8f);
         for (int row = 0; row < rows; row++)
@@ -167,43 +168,104 @@ static class DockCargo
             int count = 2 + row % 2;
             for (int sack = 0; sack < count; sack++)
             {
-                b.Paint = (Palette.Sack with { Rgb = 0xB8A07C }).Tint(.92f + chance.NextSingle() * .18f);
+                b.Paint = (Palette.Sack with { Rgb = 0xA8967A }).Tint(.9f + chance.NextSingle() * .2f);
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
-                {
-                    Sack(b, 2f / count, thick, chance.NextSingle());
-                    foreach (int turn in FrontAndBack)      // what the mill prints on them
-                        using (b.Place(0, 0, 0, turn))
-                            if (b.Coarse) b.Patch(Palette.Blue, .1f - sack * .06f, thick * .42f, -.404f, .28f, .06f);
-                            else if ((row + sack) % 3 == 0)
-                            {
-                                b.Spot(Palette.Blue, -.08f, thick * .5f, -.404f, .07f, 10);
-                                b.Patch(Palette.Blue, .12f, thick * .42f, -.404f, .2f, .05f);
-                            }
-                            else
-                                for (int stripe = 0; stripe < 2; stripe++)
-                                    b.Patch(Palette.Blue, .1f - sack * .06f, thick * .42f + stripe * .045f, -.404f, .3f - stripe * .1f, .025f);
-                }
+                    Sack(b, 2f / count, thick, row * 3 + sack, row == rows - 1, goods[(row + sack) % goods.Length]);
             }
         }
     }
 
-    // Full in the middle and drawn flat at its ends, where a tape is sewn over them.
-    static void Sack(MeshBuilder b, float wide, float thick, float slack)
+    // Full in the middle; at its ends the cloth gathers in folds below a tape that is sewn over it. Its name is printed on its sides, or on top.
+    static void Sack(MeshBuilder b, float wide, float thick, int number, bool isOnTop, string name)
     {
+        const float squareness = .6f, half = .4f, sewn = .945f;
         if (b.Coarse)
         {
             b.Block(0, -.01f, 0, wide, thick + .01f, .8f, 0, .96f, .94f);
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, 0, turn)) b.Patch(Palette.Blue, 0, thick * .34f, -.404f, .3f, .08f);
             return;
         }
-        float half = wide / 2, high = thick / 2 + .012f;
-        var sacking = b.Paint;
-        using (b.Place(0, thick / 2, 0, 0, 0, 90))
-            b.Loft([Seam(-half, .1f, .84f), Seam(.035f - half, .4f, .93f), Seam(.11f - half, .84f, .99f), Seam(.24f - half, 1, 1), Seam(slack * .2f, .94f, .99f),
-                Seam(half - .24f, 1, 1), Seam(half - .11f, .84f, .99f), Seam(half - .035f, .4f, .93f), Seam(half, .1f, .84f)], 12, 0, false, false);
-        foreach (int end in LeftAndRight) b.Slab(sacking.Towards(Paper, .6f), end * (half - .008f), thick / 2 - .018f, 0, .026f, .036f, .7f);
-        b.Paint = sacking;
+        float high = thick / 2 + .014f;
+        Paint cloth = b.Paint, tape = cloth.Towards(Paper, .45f), thread = tape.Tint(.62f);
+        int first = b.Vertices.Count;
+        b.Vessel(22, [(-1, .3f, tape), (-1, 1, tape), (-sewn, 1, tape), (-sewn, 1, cloth), (-.9f, 1, cloth), (-.8f, 1, cloth), (-.6f, 1, cloth), (-.25f, 1, cloth),
+            (.25f, 1, cloth), (.6f, 1, cloth), (.8f, 1, cloth), (.9f, 1, cloth), (sewn, 1, cloth), (sewn, 1, tape), (1, 1, tape), (1, .3f, tape)], Filled,
+            tone: at => 1 - .2f * Gathered(at.Y) * (1 + MathF.Sin(at.Z * 17 + number)) * (MathF.Abs(at.Y) < sewn ? 1 : .3f));
+        for (int i = first; i < b.Vertices.Count; i++)          // the weave is as fine along the sack as round it
+        {
+            var vertex = b.Vertices[i];
+            vertex.Uv *= new Vector2(.26f, wide / 2);
+            b.Vertices[i] = vertex;
+        }
+        foreach (int end in LeftAndRight)
+            for (int stitch = -6; stitch <= 6; stitch++)
+                Print(() => b.Pool(thread, end * wide / 2 * .968f, 0, stitch * .054f, .009f, .028f), OnTop);
+        if (isOnTop)
+            Print(() =>
+            {
+                using (b.Place(0, 0, 0, number % 2 * 180, 90)) Label(MathF.Min(.14f, wide * .74f / name.Length));
+            }, OnTop);
+        else
+            foreach (int turn in FrontAndBack)
+                Print(() =>
+                {
+                    using (b.Place(0, thick / 2, 0, turn))
+                    using (b.Place(0, 0, -half)) Label(wide > .8f ? .1f : .08f);
+                }, OnSide);
 
-        Ring Seam(float along, float full, float deep) => new(along, high * full, .4f * deep, Square: 3.4f);
+        void Label(float letters)
+        {
+            b.Words(Palette.Blue, name, 0, letters * .1f, 0, letters);
+            float part = letters * .15f * name.Length;
+            for (int i = -2; i <= 2; i++) b.Patch(Palette.Blue, i * part, letters * -.75f, 0, part, letters * .14f);
+        }
+
+        // How full it is there: -1 to 1 from end to end.
+        float Full(float along) => .05f + .95f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(along) / sewn, 3.4f)), .55f);
+        float Gathered(float along) => Math.Clamp((MathF.Abs(along) - .5f) * 2.4f, 0, 1);
+        // Sewn edges wave, and hang down a little.
+        float Wave(float along, float deep) => Gathered(along) * (.011f * MathF.Sin(deep * 17 + number) - .02f * MathF.Abs(along));
+
+        // Between its corners an end is drawn in.
+        float Drawn(float along, float deep) => MathF.Sign(along) * Gathered(along) * .035f * (1 - deep * deep / half / half);
+
+        // Y is along the sack, x down, and all is as wide as 1.
+        Vector3 Filled(Vector3 at)
+        {
+            float size = MathF.Sqrt(at.X * at.X + at.Z * at.Z), up = -at.X / size, outward = at.Z / size;
+            float deep = size * half * (1 - .07f * MathF.Abs(at.Y)) * Squared(outward);
+            return new(at.Y * wide / 2 - Drawn(at.Y, deep), thick / 2 + size * high * Full(at.Y) * Squared(up) + Wave(at.Y, deep), deep);
+        }
+
+        static float Squared(float share) => MathF.Sign(share) * MathF.Pow(MathF.Abs(share), squareness);
+        static float Round(float share) => MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(share), 2 / squareness)), squareness / 2);
+
+        Vector3 OnTop(Vector3 at)
+        {
+            float along = at.X / wide * 2;
+            return new(at.X - Drawn(along, at.Z), thick / 2 + high * Full(along) * Round(at.Z / half) + Wave(along, at.Z) + .008f, at.Z);
+        }
+
+        Vector3 OnSide(Vector3 at)
+        {
+            float along = at.X / wide * 2;
+            return at with { Z = MathF.Sign(at.Z) * (half * (1 - .07f * MathF.Abs(along)) * Round((at.Y - thick / 2) / high / Full(along)) + .005f) };
+        }
+
+        // Lays what is painted there onto the cloth.
+        void Print(Action paint, Func<Vector3, Vector3> onto)
+        {
+            int first = b.Vertices.Count;
+            paint();
+            if (!Matrix4x4.Invert(b.At, out var inward)) return;
+            for (int i = first; i < b.Vertices.Count; i++)
+            {
+                var vertex = b.Vertices[i];
+                vertex.Position = Vector3.Transform(onto(Vector3.Transform(vertex.Position, inward)), b.At);
+                b.Vertices[i] = vertex;
+            }
+        }
     }
 
     /// Boards in a frame that stands out from them, with irons at its corners.
@@ -459,6 +521,8 @@ static class DockCargo
     // What the great drums hold, each with a band of its own.
     static readonly (string Name, uint Band)[] fillings = [("MALT", 0x2C7C84), ("SALT", 0x3C6CA0), ("SODA", 0xD8982C), ("GLUE", 0x5C7C4C)];
 
+    static readonly Paint pressed = Paper with { Rgb = 0x9C9686 };      // paler, it would burn out where the sun comes in
+
     /// Drums of pressed board, two high: steel hoops, ribs, a lid with a clamped ring.
     public static void BoardDrums(MeshBuilder b)
     {
@@ -471,7 +535,7 @@ static class DockCargo
                 {
                     float radius = .585f - tier * .015f;
                     var (name, band) = fillings[number];
-                    Paint board = number % 2 == 0 ? Paper : Paper.Tint(.88f), colour = Palette.Teal with { Rgb = band };
+                    Paint board = number % 2 == 0 ? pressed : pressed.Tint(.86f), colour = Palette.Teal with { Rgb = band };
                     if (b.Coarse) b.Drum(board, colour, radius, high, sides);
                     else
                     {
