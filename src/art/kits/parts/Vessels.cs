@@ -30,7 +30,7 @@ static class Vessels
                     var up = Moulded(On(turn, rings[high].Y, rings[high].Radius)) - Moulded(On(turn, rings[low].Y, rings[low].Radius));
                     float fat = MathF.Max(radius, .01f);
                     var along = Moulded(On(turn + .1f, y, fat)) - Moulded(On(turn - .1f, y, fat));
-                    var normal = radius < .001f ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(up, along));
+                    var normal = radius < .001f ? ring == 0 ? -Vector3.UnitY : Vector3.UnitY : Vector3.Normalize(Vector3.Cross(up, along));
                     b.Paint = tone == null ? paint : paint.Tint(tone(round));
                     b.Add(at, normal, new(turn * fat, y));
                     int here = first + ring * row + side;

@@ -179,20 +179,32 @@ static class ShipFittings
         else LifeJacket(b);
     }
 
-    // Wound flat around its brass coupling.
+    // Wound flat, turn beside turn; what is left of it hangs over the lid's edge with the nozzle.
     static void RolledHose(MeshBuilder b)
     {
-        const float high = .075f;
-        Paint canvas = new(0xC84C30, .1f, Grain.Scratches, .2f), brass = new(0xE0A83C, .8f);
-        b.Disc(canvas, 0, high, .2f, 18);
-        if (!b.Coarse)
-            using (b.Place(0, high, 0, 0, 90))
-                for (int turn = 0; turn < 6; turn++) b.Spot(turn % 2 == 0 ? canvas.Tint(.55f) : canvas.Tint(1.15f), 0, 0, -.004f - turn * .004f, .178f - turn * .024f, 16);
+        const float thick = .026f, apart = .05f;
+        Paint canvas = new(0xC4A468, .1f, Grain.Cloth, .5f), brass = new(0xD09838, .8f);
+        if (b.Coarse)
+        {
+            b.Disc(canvas, 0, .05f, .24f, 14);
+            b.Spot(canvas.Tint(.5f), 0, 0, 0, .06f, 8);
+            return;
+        }
+        b.Pool(Palette.SteelDark.Tint(.7f), 0, .002f, 0, .3f, .3f);                                 // the shade between its turns
+        Span<Vector3> turns = stackalloc Vector3[53];
+        for (int i = 0; i < turns.Length; i++)
+        {
+            float turn = i / 16f, radius = .06f + turn * apart;
+            var (s, c) = MathF.SinCos((turn + .25f) * MathF.Tau);
+            turns[i] = new(c * radius, thick + .004f, s * radius);
+        }
         b.Paint = canvas;
-        b.Bar(new(.1f, .04f, -.17f), new(.36f, .04f, -.2f), .036f, sides: 6, closed: true);         // its end
+        b.Hose(turns, thick, 6, 1);
+        b.Hose([turns[^1], new(-.225f, thick, -.1f), new(-.27f, thick, -.2f), new(-.38f, thick * 1.3f, -.27f), new(-.47f, .036f, -.34f), new(-.5f, -.02f, -.405f),
+            new(-.5f, -.16f, -.41f)], thick, 6, 3);
         b.Paint = brass;
-        b.Bar(new(.36f, .045f, -.2f), new(.46f, .045f, -.21f), .055f, sides: 10, closed: true);     // coupling
-        b.Bar(new(.46f, .045f, -.21f), new(.66f, .045f, -.23f), .034f, .022f, 10, true);            // nozzle
+        b.Bar(new(-.5f, -.14f, -.41f), new(-.5f, -.2f, -.41f), .042f, sides: 10, closed: true);     // coupling
+        b.Bar(new(-.5f, -.2f, -.41f), new(-.5f, -.37f, -.41f), .034f, .019f, 10, true);             // nozzle
     }
 
     static void LifeJacket(MeshBuilder b)
@@ -226,22 +238,33 @@ static class ShipFittings
     // Two shells of grey plastic with ribs, lashed together: in the sun anything paler would be a white spot. It lies along x.
     static void Canister(MeshBuilder b, int number)
     {
-        const float radius = .362f;
+        const float radius = .362f, flange = .016f;
+        int sides = b.Coarse ? 12 : 20;
         Paint shell = new(0xA4A49C, .2f, Grain.Scratches, .2f), rib = shell.Tint(.72f), edge = shell.Tint(1.12f);
         ReadOnlySpan<(float, float, Paint)> rings = b.Coarse
             ? [(-.49f, 0, rib), (-.49f, .26f, rib), (-.42f, radius, shell), (.42f, radius, shell), (.49f, .26f, rib), (.49f, 0, rib)]
-            : [(-.49f, 0, rib), (-.485f, .26f, rib), (-.455f, .33f, shell), (-.4f, radius, edge), (-.36f, radius, shell), (-.34f, radius - .018f, rib),
-                (-.32f, radius, edge), (.32f, radius, edge), (.34f, radius - .018f, rib), (.36f, radius, shell), (.4f, radius, edge),
-                (.455f, .33f, shell), (.485f, .26f, rib), (.49f, 0, rib)];
+            : [(-.49f, 0, shell), (-.484f, .15f, shell), (-.466f, .26f, shell), (-.44f, .325f, shell), (-.4f, radius, edge), (-.36f, radius, shell),
+                (-.34f, radius - .018f, rib), (-.32f, radius, edge), (.32f, radius, edge), (.34f, radius - .018f, rib), (.36f, radius, shell), (.4f, radius, edge),
+                (.44f, .325f, shell), (.466f, .26f, shell), (.484f, .15f, shell), (.49f, 0, shell)];
         using (b.Place(0, 0, 0, 0, 0, 90))
         {
-            b.Vessel(12, rings, tone: at => .8f + .22f * Math.Clamp(at.X / radius + .4f, -1, 1));                                // x is up here: dark below
-            b.Slab(shell.Tint(.6f), 0, -.44f, 0, .022f, .88f, .765f);                                                            // the seam of its halves
+            b.Vessel(sides, rings, tone: at => .8f + .22f * Math.Clamp(at.X / radius + .4f, -1, 1));                             // x is up here: dark below
+            b.Paint = shell.Tint(.6f);
+            if (!b.Coarse)                                                                                                       // the seam of its halves
+                b.Plate([new(.15f, -.484f - flange), new(.26f, -.466f - flange), new(.33f, -.44f - flange), new(radius + flange, -.4f), new(radius + flange, .4f), new(.33f, .44f + flange),
+                    new(.26f, .466f + flange), new(.15f, .484f + flange), new(-.15f, .484f + flange), new(-.26f, .466f + flange), new(-.33f, .44f + flange), new(-radius - flange, .4f), new(-radius - flange, -.4f),
+                    new(-.33f, -.44f - flange), new(-.26f, -.466f - flange), new(-.15f, -.484f - flange)], .022f, 0);
             b.Paint = Buff;
             foreach (float strap in (float[])[-.25f, .19f])
-                b.Loft([new(strap, .374f, .374f), new(strap + .06f, .374f, .374f)], 16, 0, false, false);                        // lashing
+                b.Loft([new(strap, .374f, .374f), new(strap + .06f, .374f, .374f)], sides, 0, false, false);                     // lashing
         }
         if (b.Coarse) return;
+        foreach (int end in LeftAndRight)                                                                                        // which of them it is
+            using (b.Place(0, 0, 0, end * -90))
+            {
+                b.Spot(Navy, 0, 0, -.508f, .13f, 18);
+                b.Words(White, number > 0 ? "2" : "1", 0, 0, -.514f, .13f);
+            }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -252,7 +275,7 @@ static class ShipFittings
                 }
                 using (b.Place(0, 0, 0, 0, 33))                                                                                  // who fits in, and when it was looked at
                 {
-                    b.Words(Navy, "FOR 25", 0, .06f, -.374f, .075f);
+                    b.Words(Navy, "FOR 25", 0, .06f, -.374f, .066f);
                     b.Patch(Navy, -.02f, -.035f, -.37f, .26f, .016f);
                     b.Patch(Navy, -.05f, -.068f, -.371f, .2f, .016f);
                 }
