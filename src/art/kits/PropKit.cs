@@ -36,73 +36,58 @@ static class PropKit
         }
     }
 
-    /// One side still stands, with band and sign; the other is ripped open, and its sheet hangs out in three broad strips.
+    /// Thrown on its side: the blast went out at one end, where its steel is torn into curled strips, and the lid lies before it.
     static void BurstDrum(MeshBuilder b)
     {
-        const float radius = .33f, opened = .98f, low = .16f, high = .3f;      // opened: half of the gap towards -z, in radians
-        // Of the wall that stands, from one side of the gap round to the other.
-        ReadOnlySpan<float> tops = [.14f, .47f, .6f, .57f, .6f, .645f, .64f, .6f, .61f, .6f, .54f, .52f, .45f, .42f, .4f, .24f];
-        Paint rim = Palette.SteelBright.Tint(.72f), inside = soot.Tint(1.1f), heated = new(0x3A3230, .15f, Grain.Scratches, .7f);
-        using var _ = b.Place(0, 0, 0, 75);        // away from the other one of a pair
-        b.Disc(inside, 0, .03f, radius - .01f, 14);
-        for (int layer = 0; layer < 4; layer++)
-            for (int side = 0; side < 2; side++)
-            {
-                bool isOuter = side == 0;
-                b.Paint = !isOuter ? inside : layer == 1 ? Palette.Yellow : layer == 3 ? fuel.Tint(.62f) : fuel;
-                for (int i = 0; i < tops.Length; i++)
-                {
-                    float turn = opened + i * (MathF.Tau - 2 * opened) / (tops.Length - 1), top = tops[i], scorched = MathF.Max(top - .05f, high);
-                    Vector3 outward = new(MathF.Sin(turn), 0, -MathF.Cos(turn));
-                    ReadOnlySpan<float> levels = [0, low, high, scorched, top];
-                    int here = 0;
-                    for (int end = 0; end < 2; end++)
-                    {
-                        float y = MathF.Min(levels[layer + end], top), bulge = radius + .03f * MathF.Sin(y * 4) - (isOuter ? 0 : .014f);
-                        if (!isOuter) b.Paint = inside.Tint(1 + 2.2f * y);         // sootiest where the fuel burnt longest
-                        here = b.Add(outward * bulge + Vector3.UnitY * y, isOuter ? outward : -outward, new(turn * radius, y));
-                    }
-                    if (i > 0) b.Quad(here - 1, here, here - 2, here - 3);
-                }
-            }
-        b.Paint = rim;                          // where it tore, the steel is bare
-        for (int i = 0; i < tops.Length; i++)
+        const float radius = .31f, mouth = .4f, foot = -.46f;
+        const int sides = 20;
+        Paint inside = soot.Tint(.8f), rim = Palette.SteelBright.Tint(.72f), heated = new(0x3A3230, .15f, Grain.Scratches, .7f);
+        using var _ = b.Place(-.13f, 0, 0, -15);        // away from the other one of a pair
+        using (b.Place(0, radius - .035f, 0, 0, 90))    // its upper side looks to -z
         {
-            float turn = opened + i * (MathF.Tau - 2 * opened) / (tops.Length - 1);
-            Vector3 outward = new(MathF.Sin(turn), 0, -MathF.Cos(turn));
-            float bulge = radius + .03f * MathF.Sin(tops[i] * 4);
-            b.Add(outward * (bulge + .004f) + Vector3.UnitY * (tops[i] - .006f), Vector3.UnitY, default);
-            int here = b.Add(outward * (bulge - .024f) + Vector3.UnitY * (tops[i] + .004f), Vector3.UnitY, default);
-            if (i > 0) b.Quad(here - 1, here, here - 2, here - 3);
+            b.Vessel(sides, [(foot, 0, fuel.Tint(.6f)), (foot, radius - .03f, fuel.Tint(.6f)), (foot - .015f, radius - .005f, fuel.Tint(1.2f)), (foot + .015f, radius + .012f, fuel),
+                (foot + .04f, radius, fuel), (-.21f, radius, fuel), (-.19f, radius + .02f, fuel.Tint(1.15f)), (-.17f, radius, fuel.Tint(.7f)), (-.12f, radius, fuel)], Dented);
+            b.Vessel(sides, [(-.12f, radius, Palette.Yellow), (.06f, radius, Palette.Yellow)], Dented, tone: Scorched);
+            b.Vessel(sides, [(.06f, radius, fuel), (.13f, radius, fuel), (.15f, radius + .02f, fuel), (.17f, radius, fuel), (.28f, radius, fuel), (mouth, radius + .02f, fuel)],
+                Dented, tone: Scorched);
+            b.Vessel(sides, [(mouth, radius + .012f, inside), (.1f, radius - .02f, inside.Tint(.7f)), (foot + .02f, radius - .03f, inside.Tint(.5f)), (foot + .02f, 0, inside.Tint(.5f))], Dented);
+            foreach (float turn in (ReadOnlySpan<float>)[62, -62])
+                using (b.Place(0, -.03f, 0, turn))
+                {
+                    b.Spot(Palette.Cream, 0, 0, -radius - .008f, .1f, 4);
+                    b.Decal(Palette.Black, -radius - .012f, [new(0, -.048f), new(.038f, -.019f), new(.024f, .019f), new(0, .057f), new(-.019f, .014f), new(-.038f, -.019f)]);
+                }
+            // Those below are pressed flat by its weight.
+            foreach (var (turn, wide, length, curl) in (ReadOnlySpan<(float, float, float, float)>)[(8, .3f, .24f, 1.9f), (57, .24f, .15f, 1.1f), (104, .28f, .22f, 1.5f),
+                (152, .24f, .12f, .2f), (205, .28f, .16f, .1f), (256, .27f, .2f, 1.4f), (309, .25f, .27f, 1.7f)])
+                using (b.Place(0, mouth, 0, -turn)) Strip(wide, length, curl);
         }
-        foreach (float turn in (ReadOnlySpan<float>)[112, 200])
-            using (b.Place(0, .455f, 0, -turn))
-            {
-                b.Spot(Palette.Cream, 0, 0, -radius - .034f, .1f, 4);
-                b.Decal(Palette.Black, -radius - .038f, [new(0, -.048f), new(.038f, -.019f), new(.024f, .019f), new(0, .057f), new(-.019f, .014f), new(-.038f, -.019f)]);
-            }
-        foreach (var (turn, wide, length, curl) in (ReadOnlySpan<(float, float, float, float)>)[(-38, .19f, .44f, 2.6f), (1, .22f, .56f, 1.9f), (40, .18f, .4f, 2.9f)])
-            using (b.Place(0, 0, 0, -turn)) Strip(wide, length, curl);
+        using (b.Place(.2f, .045f, .98f, 20, 7))
+            b.Vessel(sides, [(-.02f, .27f, heated), (0, .3f, fuel.Tint(.8f)), (.03f, .3f, rim), (.03f, .28f, heated), (.008f, .27f, fuel.Tint(.55f)), (.012f, .1f, heated), (.012f, 0, heated)]);
 
-        // It stands up from the foot, and curls outwards.
+        // It has come down on its side.
+        static Vector3 Dented(Vector3 at) => new(at.X * 1.03f, at.Y, at.Z > 0 ? at.Z * .93f : at.Z * (1 - .1f * MathF.Max(0, 1 - MathF.Abs(at.Y - .1f) * 5) * MathF.Max(0, -at.Z / radius)));
+
+        static float Scorched(Vector3 at) => 1 - .86f * Math.Clamp((at.Y + .06f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5) - .02f) * 4.4f, 0, 1);
+
+        // It goes on from the mouth and curls outwards.
         void Strip(float wide, float length, float curl)
         {
-            const int steps = 6;
+            const int steps = 5;
             foreach (bool isUnder in (ReadOnlySpan<bool>)[true, false])
             {
-                Vector2 at = new(radius, 0);
+                Vector2 at = new(radius + .016f, -.01f);
                 int last = 0;
                 for (int step = 0; step <= steps; step++)
                 {
-                    float along = step / (float)steps, bend = along * along * curl, half = wide / 2 * (1 - .35f * along * along);
+                    float along = step / (float)steps, bend = along * along * curl, half = wide / 2 * (1 - .55f * along * along);
                     Vector2 way = new(MathF.Sin(bend), MathF.Cos(bend)), face = new(way.Y, -way.X);
                     if (step > 0) at += way * (length / steps);
                     var place = at - (isUnder ? default : face * .012f);
                     var normal = new Vector3(0, face.Y, -face.X) * (isUnder ? 1 : -1);
-                    float slant = step == steps ? .05f : 0;
-                    b.Paint = isUnder ? step is 2 or 3 ? Palette.Yellow : fuel : step == steps ? rim : step == 0 ? inside : heated;
+                    b.Paint = step == steps ? rim : isUnder ? soot : step == 0 ? inside : heated.Tint(1 + along);
                     b.Add(new(-half, place.Y, -place.X), normal, new(-half, along));
-                    int here = b.Add(new(half, place.Y - slant * way.Y, -place.X + slant * way.X), normal, new(half, along));
+                    int here = b.Add(new(half, place.Y, -place.X), normal, new(half, along));
                     if (step > 0) b.Quad(last - 1, last, here, here - 1);
                     last = here;
                 }

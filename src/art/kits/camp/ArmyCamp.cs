@@ -156,11 +156,13 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
         const float half = .3f, high = .45f, deep = .34f, shoulder = .1f;
         b.Profile(paint, deep, [new(-half, 0), new(-half, high), new(half - .2f, high), new(half, high - shoulder), new(half, 0)], b.Coarse ? 0 : .035f);
         if (!b.Shows(.04f)) return;
-        foreach (int lean in LeftAndRight)
-            using (b.Place(-.01f, high * .47f, -deep / 2 - (lean > 0 ? .012f : .024f), 0, 0, lean * 58))
+        foreach (bool isLight in (ReadOnlySpan<bool>)[true, false])      // pressed in: both grooves are dark, and their lower edges take the light
+            using (b.Place(-.01f, high * .47f - (isLight ? .017f : 0), -deep / 2 - (isLight ? .008f : .014f)))
             {
-                b.Patch(paint.Tint(.62f), .012f, -.21f, 0, .055f, .42f);            // its groove, and the edge that takes the light
-                b.Patch(paint.Tint(1.3f), -.022f, -.21f, -.004f, .02f, .42f);
+                var groove = paint.Tint(isLight ? 1.3f : .62f);
+                using (b.Place(0, 0, 0, 0, 0, 58)) b.Patch(groove, 0, -.21f, 0, .05f, .42f);
+                foreach (int end in LeftAndRight)
+                    using (b.Place(0, 0, 0, 0, 0, 90 + end * 90 - 58)) b.Patch(groove, 0, .024f, 0, .05f, .186f);
             }
         using (b.Place(half - .1f, high - shoulder / 2, 0, 0, 0, -27))
         {

@@ -41,15 +41,16 @@ static class CampKit
     static void InDistrict(string name, Action<MeshBuilder, District, ShapeOptions> build) =>
         Shapes.Add(name, (b, o) => build(b, District.Named(o.Mark), o));
 
-    /// A line with pennants between two poles on roofs.
+    /// A line with pennants or sails, between walls or poles on roofs.
     static void Bunting(MeshBuilder b, District district, Vector3 size)
     {
+        const float clear = 1.25f;          // of the walls that the line ends in: cloth would run into them
         float w = size.X / 2, top = size.Y + .5f;
         Vector3 On(float t) => new((t * 2 - 1) * w, top - 2.4f * t * (1 - t), 0);
         foreach (int side in LeftAndRight) b.Upright(timber, side * w, 2.7f, 0, .08f, top - 2.6f, .08f);
         b.Paint = shadow;
         for (int i = 0; i < 6; i++) b.Bar(On(i / 6f), On((i + 1) / 6f), .018f, sides: 3);
-        district.Overhead(b, w, x => On((x / w + 1) / 2).Y);
+        district.Overhead(b, w - clear, x => On((x / w + 1) / 2).Y);
     }
 
     /// A ridge tent; its door looks to -z.

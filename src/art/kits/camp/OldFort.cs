@@ -51,8 +51,6 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         b.Paint = cloth.Tint(.62f);
         for (int i = 2; i < rings.Length - 1; i++)                                                      // its seam
             b.Quad(Seam(i - 1, -.0035f), Seam(i, -.0035f), Seam(i, .0035f), Seam(i - 1, .0035f));
-        if (number % 3 != 0) return;
-        b.Patch(Cloth, .06f, -.034f, -deep - .004f, .05f, .03f);                                        // its maker's mark, sewn on below the seam
 
         int Seam(int ring, float up) => b.Add(new(-rings[ring].Along, up, -rings[ring].Girth * deep - .003f), -Vector3.UnitZ, default);
 
@@ -173,8 +171,8 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
                     b.Patch(masonry.Tint(.8f + i * 3 % 5 * .09f), (i % 2 - .5f) * .5f + (i / 2 & 1) * .1f, .56f + i / 2 * .42f, -1.165f, .44f,
                         .36f);
             b.Patch(masonry.Tint(1.12f), side * .72f, .74f, -depth / 2 + .02f, .42f, .92f);
-            b.Patch(masonry.Tint(.22f), side * .72f, .84f, -depth / 2 + .005f, .12f, .72f);    // loophole
-            b.Patch(masonry.Tint(.22f), side * .72f, 1.12f, -depth / 2 + .005f, .3f, .1f);
+            b.Arch(masonry.Tint(.6f), side * .72f, .84f, -depth / 2 + .012f, .24f, .74f);                                               // loophole
+            b.Arch(masonry.Tint(.22f), side * .72f, .84f, -depth / 2 + .005f, .13f, .69f);
             b.Patch(Cloth, side * -.42f, .64f, -depth / 2 + .005f, .84f, 1.2f);                                                         // banner
             using (b.Place(side * -.42f, 1.26f, -depth / 2 - .01f, scale: .62f)) Emblem(b, OtherCloth);
         });

@@ -27,7 +27,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         b.BothSides(side =>
         {
             var spice = Spice(side + 1);
-            using (b.Place(.86f, 0, -.46f)) Spilt(b, spice, .4f, side + 3);
+            using (b.Place(.84f, 0, -.5f)) Spilt(b, spice, .27f, side + 3);
         });
     }
 
@@ -256,35 +256,63 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
 
     public override void Giant(MeshBuilder b) => CampGiants.MarketHall(b, this);
 
-    /// Rugs, spread out for customers, and three heaps of spice to choose from.
+    /// Rugs, spread out for customers, and beside them two sacks that were dropped in the flight.
     public override void Yard(MeshBuilder b)
     {
         ReadOnlySpan<(float X, float Z, float Turn)> carpets = [(2.6f, 18.6f, 24), (12.8f, 17.9f, -38), (7.4f, 12.6f, 62)];
         foreach (var (x, z, turn) in carpets)
             using (b.Place(x, 0, z, turn)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, (int)x);
         CampGround.Road(b, new(1.4f, 22.2f), new(8.3f, 22.4f), new(14.2f, 19.4f), new(18.4f, 13.6f));
-        for (int i = 0; i < 3; i++)
-            using (b.Place(6.4f + i * .66f, 0, 17.4f - i * .4f, i * 40)) Spilt(b, Spice(i), .42f - i * .05f, i);
+        for (int i = 0; i < 2; i++)
+            using (b.Place(4.6f - i * .9f, 0, 17.4f - i * 1.2f, 50 + i * 85))
+            {
+                DroppedSack(b, Spice(i), i);
+                using (b.Place(.1f - i * .22f, 0, -.5f)) Spilt(b, Spice(i), .45f, i);
+            }
     }
 
-    // What has run out on the sand: a ragged heap with tongues, and crumbs around it. Its foot goes deep enough to be ragged also where the sand lies higher.
+    // It lies on its side, half empty, and its open mouth looks to -z.
+    static void DroppedSack(MeshBuilder b, Paint spice, int number)
+    {
+        using var _ = b.Place(0, .15f, .12f, 0, -90, scale: 1.25f);
+        Paint cloth = sacking.Tint(.8f + number * .08f), inside = sacking.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Cloth };
+        int sides = b.Coarse ? 10 : 18;
+        b.Vessel(sides, [(-.42f, .24f, cloth.Tint(1.1f)), (-.395f, .24f, cloth.Tint(.8f)), (-.34f, .245f, cloth.Tint(.95f)), (-.27f, .25f, cloth), (-.2f, .26f, cloth)], Slack, tone: Creased);
+        b.Vessel(sides, [(-.2f, .26f, stripe), (-.08f, .25f, stripe)], Slack, tone: Creased);
+        b.Vessel(sides, [(-.08f, .25f, cloth), (.08f, .24f, cloth.Tint(.94f)), (.22f, .225f, cloth.Tint(.72f))], Slack, tone: Creased);
+        b.Vessel(sides, [(.2f, .225f, cloth.Tint(.8f)), (.22f, .25f, cloth.Tint(1.05f)), (.26f, .255f, cloth.Tint(1.15f)), (.285f, .24f, cloth.Tint(1.2f)), (.27f, .215f, inside),
+            (.2f, .21f, inside), (.2f, .21f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
+
+        // Sewn flat at its foot; emptied towards its mouth, it has fallen in.
+        Vector3 Slack(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, at.Z), folds = 1 + .07f * MathF.Sin(turn * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
+            float full = MathF.Sqrt(Math.Clamp((at.Y + .422f) * 4.5f, .004f, 1));
+            return new(at.X * folds * 1.2f, at.Y, at.Z * folds * full * (.55f + .7f * Math.Clamp(-at.Y, 0, .4f)));
+        }
+
+        float Creased(Vector3 at) => 1 + .2f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
+    }
+
+    // What has run out on the sand: a soft cone as loose stuff makes one, with grains around its foot.
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
-        const int sides = 18;
+        const float steep = .56f;
+        int sides = b.Coarse ? 14 : 28;
         var chance = new Random(number * 5 + 1);
-        spice = spice with { Grain = Grain.Drift, Rough = .6f };
+        spice = spice with { Grain = Grain.Plaster, Rough = .5f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.1f, -.05f, .86f), (1, .012f, .9f), (.78f, .06f, .96f),
-            (.44f, .12f, 1.04f), (.16f, .17f, 1.12f), (0, .18f, 1.14f)];
-        Span<float> reach = stackalloc float[sides];
-        for (int i = 0; i < sides; i++)
-            reach[i] = radius * (1.05f + .16f * MathF.Sin(i * MathF.Tau * 2 / sides + number) + .09f * MathF.Sin(i * MathF.Tau * 5 / sides + number * 2));
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.12f, -.12f, .7f), (1, .015f, .7f), (.84f, .1f, .78f), (.6f, .36f, .9f),
+            (.34f, .7f, 1.04f), (.14f, .93f, 1.16f), (0, 1, 1.2f)];
         foreach (var (share, up, light) in rings)
             for (int i = 0; i < sides; i++)
             {
-                var way = Symmetry.Around(i, sides) * (float.Lerp(radius, reach[i], MathF.Min(share, 1)) * share);
-                b.Paint = spice.Towards(CampCarpets.Drifted, share >= 1 ? .75f : share > .7f ? .25f : 0).Tint(light);
-                b.Add(new(way.X * 1.25f + (1 - share) * .06f, up * radius / .4f, way.Y), Vector3.Normalize(new(way.X * 2 / radius * .4f, .6f, way.Y * 2 / radius * .4f)), way);
+                float turn = i * MathF.Tau / sides;
+                float reach = 1 + share * (.09f * MathF.Sin(turn * 2 + number) + .04f * MathF.Sin(turn * 5 + number * 2) + (share > .9f ? chance.Within(.045f) : 0));
+                var way = Symmetry.Around(i, sides);
+                b.Paint = spice.Towards(CampCarpets.Drifted, share > 1 ? .6f : share > .9f ? .3f : 0).Tint(light * (1 + chance.Within(.07f)));
+                b.Add(new(way.X * radius * reach * share, up * radius * steep, way.Y * radius * reach * share),
+                    Vector3.Normalize(new(way.X * steep, .2f + (1 - share) * .8f + .5f, way.Y * steep)), way * radius * share);
             }
         for (int ring = 1; ring < rings.Length; ring++)
             for (int i = 0; i < sides; i++)
@@ -293,10 +321,11 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                 b.Quad(low + i, low + next, low + sides + next, low + sides + i);
             }
         if (b.Coarse) return;
-        for (int i = 0; i < 18; i++)
+        for (int i = 0; i < 60; i++)
         {
-            var way = Symmetry.Around(i * 2.4f, 12) * (radius * chance.Between(1.05f, 1.7f));
-            using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90))
+            float away = chance.NextSingle();
+            var way = Symmetry.Around(chance.NextSingle() * 12, 12) * (radius * (.96f + away * away * .5f));
+            using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90, scale: chance.Between(.35f, .9f)))
                 b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.02f, 0), new(0, .022f), new(.02f, .004f), new(.004f, -.018f)]);
         }
     }
