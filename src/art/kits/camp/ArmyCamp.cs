@@ -267,11 +267,43 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x5A7C62), Pai
     public override void Yard(MeshBuilder b)
     {
         CampGround.WheelTracks(b, new(2.9f, 18), new(13.4f, 16.3f), new(17.1f, 6.3f));
+        Boardwalk(b, new(-2.6f, 22.8f), new(8.3f, 22.7f), new(14.4f, 19.6f), new(19, 12.6f));
         using var _ = b.Place(15.3f, 0, 10, 148.6f);
         foreach (int wheel in LeftAndRight)
         {
             b.Slab(OtherCloth.Tint(.9f) with { Grain = Grain.Scratches }, wheel * .78f, 0, 0, .36f, .035f, 1.5f);
             for (int hole = -2; hole <= 2; hole++) b.Pool(track.Tint(.5f), wheel * .78f, .047f, hole * .26f, .2f, .11f);
+        }
+    }
+
+    // Ladders of slats, laid end to end for boots. Some have been carried off, and the sand drifts over the rest.
+    static void Boardwalk(MeshBuilder b, params ReadOnlySpan<Vector2> places)
+    {
+        const float length = 1.9f, width = 1.05f;
+        const int slats = 8;
+        Paint weathered = Palette.Wood.Towards(CampGround.Slate, .4f) with { Grain = Grain.Scratches };        // each is one board
+        var chance = new Random(4);
+        for (int i = 1; i < places.Length; i++)
+        {
+            Vector2 way = places[i] - places[i - 1];
+            int ladders = (int)(way.Length() / length);
+            for (int ladder = 0; ladder < ladders; ladder++)
+            {
+                var middle = Vector2.Lerp(places[i - 1], places[i], (ladder + .5f) / ladders);
+                float turn = MathF.Atan2(way.X, way.Y) * 180 / MathF.PI + chance.Within(5);
+                bool isGone = chance.Next(6) == 0;
+                int drift = chance.Next(-3, slats);            // from where on it lies deep
+                using var _ = b.Place(middle.X + chance.Within(.08f), 0, middle.Y + chance.Within(.08f), turn, 0, chance.Within(.8f));
+                if (isGone) continue;
+                foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * width * .34f, 0, 0, .07f, .024f, length - .06f);
+                for (int slat = 0; slat < slats; slat++)
+                {
+                    Paint wood = weathered.Tint(chance.Between(.72f, 1)), sand = CampCarpets.Drifted;
+                    float askew = chance.Within(1.5f), wide = chance.Next(9) == 0 ? width * .6f : width;
+                    using (b.Place((wide - width) / 2, .02f, ((slat + .5f) / slats - .5f) * length, askew))
+                        b.Slab(wood.Towards(sand, slat == drift ? .75f : Math.Abs(slat - drift) == 1 ? .4f : .12f), 0, 0, 0, wide, .028f, .15f);
+                }
+            }
         }
     }
 

@@ -61,7 +61,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         }
         var spice = Spice(kind);
         float high = top - y;
-        (float Share, float Up, float Light)[] rows = [(1, 0, .72f), (.86f, .1f, .9f), (.52f, .52f, 1.02f), (.2f, .9f, 1.12f), (.06f, 1, 1.16f), (0, 1, 1.16f)];
+        (float Share, float Up, float Light)[] rows = [(1, 0, .72f), (.86f, .1f, .9f), (.52f, .52f, 1.02f), (.2f, .9f, 1.12f), (.06f, 1, 1.16f),
+            (0, 1, 1.16f)];
         for (int row = 1; row < rows.Length; row++)
         {
             b.Paint = spice.Tint(rows[row].Light);
@@ -277,10 +278,12 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         using var _ = b.Place(0, .15f, .12f, 0, -90, scale: 1.25f);
         Paint cloth = sacking.Tint(.8f + number * .08f), inside = sacking.Tint(.4f), stripe = spice.Tint(.78f) with { Grain = Grain.Cloth };
         int sides = b.Coarse ? 10 : 18;
-        b.Vessel(sides, [(-.42f, .24f, cloth.Tint(1.1f)), (-.395f, .24f, cloth.Tint(.8f)), (-.34f, .245f, cloth.Tint(.95f)), (-.27f, .25f, cloth), (-.2f, .26f, cloth)], Slack, tone: Creased);
+        b.Vessel(sides, [(-.42f, .24f, cloth.Tint(1.1f)), (-.395f, .24f, cloth.Tint(.8f)), (-.34f, .245f, cloth.Tint(.95f)), (-.27f, .25f, cloth),
+            (-.2f, .26f, cloth)], Slack, tone: Creased);
         b.Vessel(sides, [(-.2f, .26f, stripe), (-.08f, .25f, stripe)], Slack, tone: Creased);
         b.Vessel(sides, [(-.08f, .25f, cloth), (.08f, .24f, cloth.Tint(.94f)), (.22f, .225f, cloth.Tint(.72f))], Slack, tone: Creased);
-        b.Vessel(sides, [(.2f, .225f, cloth.Tint(.8f)), (.22f, .25f, cloth.Tint(1.05f)), (.26f, .255f, cloth.Tint(1.15f)), (.285f, .24f, cloth.Tint(1.2f)), (.27f, .215f, inside),
+        b.Vessel(sides, [(.2f, .225f, cloth.Tint(.8f)), (.22f, .25f, cloth.Tint(1.05f)), (.26f, .255f, cloth.Tint(1.15f)),
+            (.285f, .24f, cloth.Tint(1.2f)), (.27f, .215f, inside),
             (.2f, .21f, inside), (.2f, .21f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
 
         // Sewn flat at its foot; emptied towards its mouth, it has fallen in.

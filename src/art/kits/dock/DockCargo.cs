@@ -189,7 +189,8 @@ static class DockCargo
         float high = thick / 2 + .014f;
         Paint cloth = b.Paint, tape = cloth.Towards(Paper, .45f), thread = tape.Tint(.62f);
         int first = b.Vertices.Count;
-        b.Vessel(22, [(-1, .3f, tape), (-1, 1, tape), (-sewn, 1, tape), (-sewn, 1, cloth), (-.9f, 1, cloth), (-.8f, 1, cloth), (-.6f, 1, cloth), (-.25f, 1, cloth),
+        b.Vessel(22, [(-1, .3f, tape), (-1, 1, tape), (-sewn, 1, tape), (-sewn, 1, cloth), (-.9f, 1, cloth), (-.8f, 1, cloth), (-.6f, 1, cloth),
+            (-.25f, 1, cloth),
             (.25f, 1, cloth), (.6f, 1, cloth), (.8f, 1, cloth), (.9f, 1, cloth), (sewn, 1, cloth), (sewn, 1, tape), (1, 1, tape), (1, .3f, tape)], Filled,
             tone: at => 1 - .2f * Gathered(at.Y) * (1 + MathF.Sin(at.Z * 17 + number)) * (MathF.Abs(at.Y) < sewn ? 1 : .3f));
         for (int i = first; i < b.Vertices.Count; i++)          // the weave is as fine along the sack as round it
@@ -363,7 +364,8 @@ static class DockCargo
         foreach (int arrow in LeftAndRight)
         {
             b.Patch(ink, x + .05f + arrow * .08f, y, z, .04f, high * .6f);
-            b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f), new(x + .05f + arrow * .08f, y + high)]);
+            b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f),
+                new(x + .05f + arrow * .08f, y + high)]);
         }
         float paper = BattenWidth + .24f - w / 2;
         b.Patch(Paper, paper, BattenWidth + .14f, z, .34f, .26f);
