@@ -194,6 +194,9 @@ public sealed class LobbyShellTests : PlayerOnServers
         boxes.Popup_UnLockItem("Rifle", "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon);
         Escape();
         Assert.Equal((false, ELobbyPage.Market), (boxes.IsShown, lobby.GetCurrentPage()));
+        boxes.Popup_UnLockItem("Rifle", "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon);
+        Press("Unlocked/ToShop");
+        Assert.Equal((false, MainMarket.Weapons, 1), (boxes.IsShown, shop.GateWay, lobby.PageStack.Count));
         Escape();
         Assert.Equal(ELobbyPage.MainWeaponInven, lobby.GetCurrentPage());
         lobby.AddPageStack(ELobbyPage.Market);

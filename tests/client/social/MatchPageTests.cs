@@ -46,8 +46,12 @@ public sealed class MatchPageTests : PvpPlayer
         Page.skillTab.OnClick_AdEquipSlot(1);
         client.Until(() => Page.skillTab.GetBonusData()[1].disabledBtn);
         Read("1h");
+        client.Until(static () => Waits(0));
+        Assert.False(Waits(1));
         Page.skillTab.OnClick_AdEquipSlot(0);
         Read("Available again in");
+
+        static bool Waits(int boost) => Page.skillTab.uiBonusEquipSlot[boost].wait.Object.ActiveInTree;
     }
 
     [Fact]

@@ -37,11 +37,16 @@ public sealed class Skill_Tab : Component
     public sealed class UI_BonusData : ControlHelper
     {
         [RunTime] public Sprite disableBtn;
-        [RunTime] public Label left;
+        [RunTime] public Label left, wait;
+        [RunTime] public SceneObject gain;
 
         int shownMinutes;
 
-        public override void Init() => (disableBtn, left) = (Part<Sprite>("DisabledBtn"), Part<Label>("DisabledBtn/Left"));
+        public override void Init()
+        {
+            (disableBtn, left) = (Part<Sprite>("DisabledBtn"), Part<Label>("DisabledBtn/Left"));
+            (wait, gain) = (Part<Label>("Waits/Left"), Part("Gain"));
+        }
 
         // How long the boost still runs.
         public void ShowLeft(TimeSpan time)
@@ -50,6 +55,15 @@ public sealed class Skill_Tab : Component
             if (minutes == shownMinutes) return;
             shownMinutes = minutes;
             left.Text = Util.GetTimeToString(TimeSpan.FromMinutes(minutes), 2, 2);
+        }
+
+        // One that does not run may have to wait for the next advert, or for tomorrow.
+        public void ShowWait(bool runs)
+        {
+            bool waits = !runs && !Coupons.AdBoost.IsReady;
+            wait.Object.Parent!.Active = waits;
+            gain.Active = !runs && !waits;
+            if (waits) wait.Text = Coupons.AdBoost.WhenNext;
         }
 
         public void Clear() => disableBtn.Object.Active = false;
@@ -68,7 +82,7 @@ public sealed class Skill_Tab : Component
 
     [Stored] public SceneObject objBoosts, objPractice;     // a match that pays nothing has no use for boosts, and says so
 
-    float saysFullUntil;
+    float saysFullUntil, sinceWaits;
 
     public UseSkillData[] GetSkillData() => SkillChoice.All;
     public UseBonusData[] GetBonusData() => useBonusDataList;
@@ -101,6 +115,7 @@ public sealed class Skill_Tab : Component
         RefreshUI_SkillInvenList();
         RefreshUI_SkillSlot();
         RefreshUI_BonusSlot();
+        ShowWaits();
         objPractice.Active = Util.IsNotConnectPlay();
         objBoosts.Active = !objPractice.Active;
     }
@@ -136,6 +151,12 @@ public sealed class Skill_Tab : Component
         for (int i = 0; i < Slots; i++) uiBonusEquipSlot[i].disableBtn.Object.Active = useBonusDataList[i].disabledBtn;
     }
 
+    void ShowWaits()
+    {
+        sinceWaits = 0;
+        for (int i = 0; i < Slots; i++) uiBonusEquipSlot[i].ShowWait(useBonusDataList[i].disabledBtn);
+    }
+
     protected override void Tick()
     {
         if (saysFullUntil > 0 && Clock.RealNow > saysFullUntil) SayFull(false);
@@ -147,6 +168,7 @@ public sealed class Skill_Tab : Component
                 if (left >= TimeSpan.Zero) uiBonusEquipSlot[boost].ShowLeft(left);
             }
         RefreshUI_BonusSlot();
+        if ((sinceWaits += Clock.RealDelta) >= Coupons.RefreshSeconds) ShowWaits();
     }
 
     public void ClickSkillBtn(string itemCode)

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the soldier takes into his next match: two weapons, and his first skill in the mode that most people play.
+// What the soldier takes into his next match: two weapons, and an item in the mode that most people play.
 public sealed class LobbyLoadout : Component
 {
     [Stored] public Sprite[] pictures = [];
@@ -10,7 +10,8 @@ public sealed class LobbyLoadout : Component
         if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData is not { } equip) return;
         Show(0, equip.a_itemcode);
         Show(1, equip.b_itemcode);
-        Show(2, equip.GetItemSkillData((int)eGameMode.Normal_Team_DeathMatch_Mode).skill_01);
+        var items = equip.GetItemSkillData((int)eGameMode.Normal_Team_DeathMatch_Mode);
+        Show(2, items.skill_01 == "" || items.skill_02 != "" && Util.IsPracticeSkill(items.skill_01) ? items.skill_02 : items.skill_01);
     }
 
     void Show(int place, string itemcode)

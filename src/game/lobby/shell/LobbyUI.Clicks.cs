@@ -14,6 +14,15 @@ public sealed partial class LobbyUI
     // To the gun that has just opened, if there is one.
     [Handler] public void OnClick_Shop() => ChangeTargetPage(ELobbyPage.Market, UnlockPop_Control.NewGun != "" ? MainMarket.Weapons : INVALID_GATEWAY);
 
+    // "Back" then leads to where the news of it has reached him.
+    public void GoToNewGun() => GoToShelf(MainMarket.Weapons);
+
+    void GoToShelf(int tab)
+    {
+        if (GetCurrentPage() == ELobbyPage.Market) currentLobbyPage!.EnterPage(tab);
+        else ChangeQueuePage(ELobbyPage.Market, tab);
+    }
+
     [Handler]
     public void OnClick_PlayGame()
     {
@@ -27,14 +36,8 @@ public sealed partial class LobbyUI
         PopupBtnClick(EPopUpMenu.POP_Package);
     }
 
-    [Handler]
-    public void Click_Gold()
-    {
-        if (GetCurrentPage() == ELobbyPage.Market) currentLobbyPage!.EnterPage(Treasury);
-        else ChangeQueuePage(ELobbyPage.Market, Treasury);
-    }
-
-    [Handler] public void Click_Jewel() => Click_Gold();
+    [Handler] public void Click_Gold() => GoToShelf(Treasury);
+    [Handler] public void Click_Jewel() => GoToShelf(Treasury);
     [Handler] public void Click_EventMission() => PopupBtnClick(EPopUpMenu.POP_EventMission);
 
     [Handler]

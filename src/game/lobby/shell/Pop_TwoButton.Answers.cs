@@ -59,6 +59,14 @@ public sealed partial class Pop_TwoButton
         }
     }
 
+    // What else is new is told there.
+    [Handler]
+    public void OnClick_Gun()
+    {
+        ClosePopup();
+        if (LobbyUI.instance != null) LobbyUI.instance.GoToNewGun();
+    }
+
     void CheckType()
     {
         if (typePopup is eType_pop.Max or < 0 or > eType_pop.UnLock_Recource) Log.Error("POP UP type error");

@@ -22,6 +22,8 @@ public sealed class Coupons(Func<int> state, Func<int> left, Func<string> countd
     public int Left => left();
     public string Countdown => countdown();
 
+    public string WhenNext => IsWaiting ? Countdown : Text(DoneText);
+
     // Why an advert cannot be seen now.
     public string Refusal => IsWaiting ? Text(WaitText, Countdown) : Text(NoneLeftText);
 

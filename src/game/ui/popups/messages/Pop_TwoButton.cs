@@ -56,6 +56,9 @@ public sealed partial class Pop_TwoButton : Component
     [Stored] public UnlockMessage uiUnlockMessage = new();
     [Stored] public UnlockMessage_Character uiUnlockMessage_Character = new();
 
+    [Stored] public Widget uiWindow;                // of the news
+    [Stored] public SceneObject objToShop;          // a new gun leads to the shop
+
     public string _linkURL = "";
     public eType_pop typePopup = eType_pop.Max;
 
@@ -63,6 +66,9 @@ public sealed partial class Pop_TwoButton : Component
 
     // Of the news that is shown: what has opened.
     public string Headline => uiUnlockMessage.Message_title.Text + uiUnlockMessage_Character.Message_title.Text;
+
+    // Somebody who is about to press something in it.
+    public bool IsPointedAt => uiWindow.Region.Contains(Pointing.On(uiWindow.Object));
 
     protected override void Created() => Object.KeepAcrossLevels();
 
@@ -82,6 +88,7 @@ public sealed partial class Pop_TwoButton : Component
         uiUnlockMessage.obj.Active = uiUnlockMessage_Character.obj.Active = false;      // so that each picture springs up anew
         uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
         uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
+        objToShop.Active = t == eType_pop.UnLock_Weapon;
         if (news) ShowUnlocked(t, msg.Split('&'));
         else
         {
