@@ -34,6 +34,9 @@ public partial class GameCharacter
     // In radians to the right, for whoever is looked at.
     protected virtual float TurnIntoSight(Vector3 butt, Vector3 barrel) => 0;
 
+    // In radians up, where no turn brings it there.
+    protected virtual float LowerOutOfSight(Vector3 butt, Vector3 barrel) => 0;
+
     protected override void PoseHands(int layer)
     {
         float step = Clock.Delta / HandsLetGo;
@@ -87,12 +90,12 @@ public partial class GameCharacter
     {
         var inverse = Quaternion.Inverse(chest.Rotation);
         carried = (inverse * turn * gun, chest.ToLocal(butt));
-        if (handsChange <= 0 || LineOfFire != null) return;
+        if (handsChange <= 0) return;
         float done = 1 - handsChange / HandsChange;
         done *= done * (3 - 2 * done);
         carried = (Quaternion.Slerp(carriedBefore.Turn, carried.Turn, done),
             Vector3.Lerp(carriedBefore.Butt, carried.Butt, done) + Vector3.UnitZ * (BeforeChest * MathF.Sin(MathF.PI * done)));
-        turn = chest.Rotation * carried.Turn * Quaternion.Inverse(gun);
+        if (LineOfFire == null) turn = chest.Rotation * carried.Turn * Quaternion.Inverse(gun);
         butt = chest.ToWorld(carried.Butt);
     }
 
@@ -122,6 +125,7 @@ public partial class GameCharacter
             turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
             if (IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
         }
+        if (MayTurnMuzzle && wantedRaise == 0) wantedRaise = LowerOutOfSight(butt, turned);
         if (LineOfFire is { } aim)
         {
             muzzleTurn = muzzleRaise = 0;

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     const float PastHim = .22f, HandSettles = .3f;       // metres that the eye is beside him; seconds
-    const float BesideHead = .32f, Shoulders = .25f;    // metres from the middle of the head; below it
+    const float BesideHead = .32f, Helmet = .22f, Shoulders = .25f;     // metres from the middle of the head; below it
 
     float otherSideFor, shownAt = float.MinValue;
     Vector3 shownTo, shownAlong;
@@ -41,6 +41,16 @@ public sealed partial class CharacterHuman
         float length = (barrel with { Y = 0 }).Length(), wanted = MathF.Asin(Math.Clamp((BesideHead - Vector3.Dot(butt - head, side)) / length, -1, 1));
         float turn = wanted - MathF.Atan2(Vector3.Dot(barrel, side), Vector3.Dot(barrel, ahead));
         return HoldsInLeftHand ? -turn : turn;
+    }
+
+    // Where a wall keeps it behind his head, he holds it lower.
+    protected override float LowerOutOfSight(Vector3 butt, Vector3 barrel)
+    {
+        if (Clock.Now - shownAt > HandSettles || IsTakingAim || IsMoving()) return 0;
+        Vector3 head = HeadPosition, muzzle = butt + barrel - head, ahead = Vectors.Normalise(head - shownTo with { Y = head.Y });
+        if (muzzle.Y < -Shoulders || Vector3.Dot(muzzle, ahead) < 0 || MathF.Abs(Vector3.Dot(muzzle, Vector3.Cross(Vector3.UnitY, ahead))) > Helmet) return 0;
+        float length = barrel.Length();
+        return MathF.Asin(Math.Clamp((head.Y - Shoulders - butt.Y) / length, -.5f, 0)) - MathF.Asin(barrel.Y / length);
     }
 
     // At a corner the edge decides.
