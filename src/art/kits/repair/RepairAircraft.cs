@@ -41,7 +41,7 @@ static class RepairAircraft
             using (b.Place(side * 5, WingHeight - .45f, 1.5f)) Engine(b, side * 20);
         }
         using (b.Place(-9.6f, WingHeight - .35f, 1.2f)) Engine(b, 55);
-        b.Slab(Primer, 9.6f, WingHeight - .8f, 1.3f, 1, .9f, 1.8f);                         // where the fourth engine belongs
+        using (b.Place(9.6f, WingHeight - .35f, 1.2f)) Mount(b);
     }
 
     /// The fourth engine, on a rope of that length below the origin.
@@ -92,7 +92,7 @@ static class RepairAircraft
     // Drawn with the nose along x, times the way.
     static void Flank(MeshBuilder b, int way)
     {
-        b.Words(stripe, "PELICAN", way * 6, 5.15f, -1.92f, .56f);
+        b.Words(stripe, "PELICAN", way * 6.5f, 5.15f, -1.92f, .56f);
         for (int port = 0; port < 4; port++) b.Spot(Pane, way * (2.2f - port * 1.4f), 5.15f, -1.9f, .22f, 8);  // portholes
         b.Words(white, "07", way * -12.9f, 10, -.26f, 1.5f);
     }
@@ -254,6 +254,33 @@ static class RepairAircraft
         using (b.Place(0, 0, 0, 0, 0, -90)) b.Loft([Rib(root, rootChord), Rib(tip, tipChord)], sides);
 
         static Ring Rib(Vector3 at, float chord) => new(at.X, chord * .075f, chord / 2, -at.Y, at.Z);
+    }
+
+    // Where the fourth engine belongs: the rear of its pod, a bulkhead, and the frame that it was bolted to.
+    static void Mount(MeshBuilder b)
+    {
+        const float bulkhead = .1f, ring = 1.25f;
+        using (b.Place(0, 0, 0, 0, 90))
+        {
+            b.Paint = white;
+            b.Loft([new(-2, .2f, .2f), new(-.4f, .62f, .72f), new(bulkhead, .64f, .74f)], 12, closeEnd: false);
+            b.Paint = Primer.Tint(.7f);
+            b.Loft([new(bulkhead - .02f, .62f, .72f), new(bulkhead, .62f, .72f)], 12, closeStart: false);
+            b.Paint = stripe;
+            b.Loft([new(bulkhead - .1f, .65f, .75f), new(bulkhead + .02f, .65f, .75f)], 12, closeStart: false, closeEnd: false);
+        }
+        b.Paint = Hollow.Tint(1.4f);
+        for (int strut = 0; strut < 8; strut++)
+        {
+            Vector2 from = Around(strut / 2 * 2 + 1, 8) * .6f, to = Around(strut / 2 * 2 + strut % 2 * 2, 8) * .5f;
+            b.Strut(new(from, bulkhead), new(to, ring), .035f);
+        }
+        for (int part = 0; part < 8; part++) b.Strut(new(Around(part, 8) * .5f, ring), new(Around(part + 1, 8) * .5f, ring), .045f);
+        if (b.Coarse) return;
+        b.Paint = Palette.Orange;       // what it was fed with hangs loose
+        b.Hose([new(.2f, .1f, bulkhead), new(.22f, .02f, .5f), new(.24f, -.5f, .62f), new(.2f, -.95f, .56f)], .035f, 5, 4);
+        b.Paint = Sky;
+        b.Hose([new(-.16f, .2f, bulkhead), new(-.2f, .1f, .6f), new(-.24f, -.4f, .74f), new(-.2f, -.7f, .7f)], .028f, 5, 4);
     }
 
     static void Engine(MeshBuilder b, float turned)

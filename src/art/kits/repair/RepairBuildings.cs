@@ -19,7 +19,7 @@ static class RepairBuildings
     // Behind the fight all is plaster, slate and a little clay: each workshop has its own shade of them, on its wall and on its sign with all that goes with it.
     static readonly uint[] washes = [0x9C9890, 0x949894, 0xA09888, 0x989A98, 0x98948C, 0xA29C90];
     static readonly Paint[] liveries =
-        [Petrol, Petrol with { Rgb = 0x94684C }, Petrol with { Rgb = 0x485C74 }, Petrol, Petrol with { Rgb = 0x94684C }, Petrol with { Rgb = 0x485C74 }];
+        [Petrol, Petrol with { Rgb = 0x84745C }, Petrol with { Rgb = 0x485C74 }, Petrol, Petrol with { Rgb = 0x84745C }, Petrol with { Rgb = 0x485C74 }];
 
     public static void Hangar(MeshBuilder b)
     {
@@ -472,7 +472,8 @@ static class RepairBuildings
                 {
                     Vector2 way = Around(ray * 2 + .5f, 20), next = Around(ray * 2 + 1.5f, 20);
                     float far = 1.02f / MathF.Max(way.Y, MathF.Abs(way.X) * .55f), further = 1.02f / MathF.Max(next.Y, MathF.Abs(next.X) * .55f);
-                    b.Decal(Palette.Orange.Tint(1.1f), -.012f, [new(0, 1.1f), new Vector2(0, 1.1f) + way * MathF.Min(far, 2), new Vector2(0, 1.1f) + next * MathF.Min(further, 2)]);
+                    b.Decal(Ivory.Tint(1.2f), -.012f,
+                        [new(0, 1.1f), new Vector2(0, 1.1f) + way * MathF.Min(far, 2), new Vector2(0, 1.1f) + next * MathF.Min(further, 2)]);
                 }
                 b.Spot(Ivory.Tint(1.35f), 0, 1.1f, -.024f, .62f, 20);
                 b.Decal(Sky, -.036f, [new(-2.1f, .5f), new(2.1f, .5f), new(2.1f, 1.16f), new(1.4f, 1.06f), new(.7f, 1.16f), new(0, 1.06f), new(-.7f, 1.16f), new(-1.4f, 1.06f),
@@ -483,14 +484,14 @@ static class RepairBuildings
             case 5:         // keep clear
                 b.Stripes(0, .16f, -.01f, 4.2f, .34f);
                 b.Spot(Ivory.Tint(1.3f), -.9f, 1.7f, 0, .62f, 22);
-                b.Spot(Palette.Orange, -.9f, 1.7f, -.012f, .56f, 22);
+                b.Spot(Butter, -.9f, 1.7f, -.012f, .56f, 22);
                 b.Spot(Petrol, -.9f, 1.7f, -.024f, .42f, 20);
-                using (b.Place(-.9f, 1.7f, -.036f, 0, 0, 45)) b.Patch(Palette.Orange, 0, -.5f, 0, .13f, 1);
+                using (b.Place(-.9f, 1.7f, -.036f, 0, 0, 45)) b.Patch(Butter, 0, -.5f, 0, .13f, 1);
                 b.Words(Ivory.Tint(1.3f), "KEEP", .9f, 1.95f, 0, .42f);
                 b.Words(Ivory.Tint(1.3f), "CLEAR", .9f, 1.4f, 0, .42f);
                 break;
             case 6:         // what is on this month, one bill over the other
-                foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(-1.3f, .9f, 2, Palette.Orange),
+                foreach (var (x, y, turn, paper) in (ReadOnlySpan<(float, float, float, Paint)>)[(-1.3f, .9f, 2, Mint),
                     (-.1f, 1.05f, -3, Ivory.Tint(1.25f)), (1.2f, .85f, 1.5f, Sky.Tint(1.2f))])
                     using (b.Place(x, y, x * -.004f, 0, 0, turn))
                     {

@@ -40,7 +40,7 @@ sealed class RepairCar
     static readonly Make[] makes = [round, fins, estate];
     static readonly Paint
         chrome = Zinc.Tint(1.2f) with { Gloss = .8f },
-        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f), leather = new(0x6C4830, .3f),
+        glass = new(0x1A2831, .35f), sky = new(0x5C8098, .5f), leather = new(0x4C4A46, .3f),
         primer = Zinc with { Rgb = 0x66727C, Gloss = .1f, Rough = .3f };
 
     readonly MeshBuilder b;
@@ -308,7 +308,7 @@ sealed class RepairCar
         b.Patch(Zinc.Tint(.5f), x, Sill, -.15f, wide, .62f);
         b.Patch(Hollow.Tint(1.2f), x, Sill + .1f, -.16f, wide * .8f, .3f);
         b.Pool(Hollow.Tint(.9f), x, Sill + .02f, -.45f, wide, .65f);
-        Paint leather = Clay.Tint(.8f);
+        Paint leather = Clay with { Rgb = 0x7C7060 };
         b.Chunk(leather, x - .06f * way, Sill + .04f, -.45f, .48f, .2f, .5f);
         using (b.Place(x - .28f * way, Sill + .18f, -.45f, 0, 0, 14 * way)) b.Chunk(leather.Tint(1.1f), 0, 0, 0, .15f, .5f, .48f);
         b.Slab(paint.Tint(.7f), x, Sill - .02f, -.72f, wide, .07f, .12f);                                               // sill
@@ -344,7 +344,7 @@ sealed class RepairCar
         void Replaced()
         {
             float x = (DoorFrom + DoorTo) / 2, face = -Out(x, .5f) - .02f;
-            b.Words(Palette.Orange, $"{kind * 7 % 9 + 1}", x, .47f, face, .2f);
+            b.Words(Ivory, $"{kind * 7 % 9 + 1}", x, .47f, face, .2f);
             foreach (float up in (ReadOnlySpan<float>)[.3f, .64f])
                 for (int rivet = -2; rivet <= 2; rivet++) b.Spot(Hollow, x + rivet * .15f, up, -Out(x, up) - .014f, .014f, 5);
         }

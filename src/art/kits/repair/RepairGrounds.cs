@@ -128,7 +128,27 @@ static class RepairGrounds
             Grass(b, from, chance);
         }
         for (int i = 0; i < 3; i++) b.Spill(chance.Between(-21, 21), chance.Between(6, 23), chance.Between(.3f, .65f), chance);
+        Worked(b, new(29));
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(9.6f, 21.2f), (-14.2f, 21.4f)]) Manhole(b, x, z);         // clear of all painted marks
+    }
+
+    // Wherever somebody has had an engine on the ground: what ran out of it, the drips on the way to the bench, and tracks of a trolley.
+    static void Worked(MeshBuilder b, Random chance)
+    {
+        for (int place = 0; place < 9; place++)
+        {
+            Vector2 at = new(chance.Between(-20, 20), chance.Between(4, 21)), way = Around(chance.Next(16), 16);
+            b.Draw(at, at + way * 1.6f, 1.5f, .86f, 1);                             // trodden in
+            b.Spill(at.X, at.Y, chance.Between(.16f, .42f), chance);
+            for (int drip = 1; drip < 12; drip++)
+            {
+                var drop = at + way * (drip * .34f) + new Vector2(chance.Within(.12f), chance.Within(.12f));
+                b.Draw(drop, drop, chance.Between(.03f, .09f), .55f, .03f);
+            }
+            if (place % 3 == 0) b.Mended(at.X + 2.4f, at.Y, chance.Between(1, 2.4f), chance.Between(.6f, 1.4f), place * 30, place % 2 == 0 ? .8f : 1.12f);
+            if (place % 3 == 1) b.Tyres(at.X, at.Y, chance.Next(360), chance.Between(4, 8), chance.Within(9), .7f, .06f, .6f);
+            if (place % 3 == 2) b.Chips(at, at + way * 2, .8f, 26, 1.25f, chance);  // paint that was scraped off here
+        }
     }
 
     // An iron lid in its ring, with a pattern against slipping.

@@ -9,7 +9,7 @@ static class RepairStock
 {
     static readonly Paint
         steel = Zinc with { Rgb = 0x68747E, Gloss = .4f },
-        grip = Palette.Orange with { Rgb = 0xC43C24, Gloss = .5f },
+        grip = Palette.Orange with { Rgb = 0x2C7088, Gloss = .5f },
         bench = Palette.Wood with { Rgb = 0x9C6C3C };
 
     public static void Tyres(MeshBuilder b)

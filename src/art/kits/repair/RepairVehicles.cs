@@ -373,10 +373,34 @@ static class RepairVehicles
             b.Patch(Hollow, way * 2.1f, 1.335f, Side - .005f, 1.25f, .47f);                                                     // door's joint
             b.Slab(paint.Tint(1.12f), way * 2.1f, 1.36f, Side, 1.2f, .42f, .03f);                                               // door
             b.Slab(Zinc.Tint(1.3f), way * 1.65f, 1.62f, Side - .01f, .2f, .045f, .05f);                                                  // its handle
+            if (!b.Coarse) Doorway(b, paint, way);
             FuelTank(b, way * .1f);
             Axles(b, way, 2.1f, Side, isCab: true);
         });
         Front(b, face, 3, Width, 1.8f, 2.5f, paint);
+    }
+
+    // What a driver uses to get in: hinges, a rail to hold on to, a step; and the road's dirt along the door's foot.
+    static void Doorway(MeshBuilder b, Paint paint, int way)
+    {
+        const float face = Side - .016f, low = 1.36f;
+        float middle = way * 2.1f;
+        Paint dirty = paint.Towards(Rust.Tint(.5f), .7f);
+        b.Patch(Ivory.Tint(1.1f), middle, 1.5f, face - .004f, 1.2f, .07f);                                                      // stripes
+        b.Patch(Ivory.Tint(1.1f), middle, 1.6f, face - .004f, 1.2f, .025f);
+        b.Blend(-Vector3.UnitZ, (new(middle - .6f, low, Side - .02f), dirty), (new(middle + .6f, low, Side - .02f), dirty),
+            (new(middle + .6f, low + .1f, Side - .02f), paint.Tint(1.12f)), (new(middle - .6f, low + .13f, Side - .02f), paint.Tint(1.12f)));
+        foreach (int side in LeftAndRight) b.Patch(Hollow, middle + side * .62f, 1.8f, Side - .006f, .02f, .72f);                // the joint runs on round the window
+        b.Patch(Hollow, middle, 2.51f, Side - .006f, 1.26f, .02f);
+        b.Slab(paint.Tint(.7f), middle, 2.55f, Side - .02f, 1.5f, .04f, .07f);                                                  // gutter
+        b.Slab(Hollow, middle + way * .28f, 1.8f, Side + .02f, .035f, .7f, .05f);                                               // quarter light
+        foreach (float hinge in (ReadOnlySpan<float>)[1.42f, 1.68f]) b.Slab(Hollow, middle + way * .6f, hinge, Side - .02f, .08f, .07f, .05f);
+        b.Paint = Zinc.Tint(1.3f);
+        b.Hose([new(way * 1.36f, 1.3f, Side), new(way * 1.36f, 1.34f, Side - .08f), new(way * 1.36f, 2.2f, Side - .08f), new(way * 1.36f, 2.24f, Side)], .018f, 5, 1);
+        b.Slab(Zinc.Tint(.7f), way * 2.86f, .78f, Side - .05f, .24f, .04f, .12f);                                               // step
+        b.Slab(Palette.Orange.Tint(1.1f), way * 2.87f, 1.2f, Side - .01f, .1f, .06f, .04f);                                     // side lamp
+        b.Slab(Hollow, way * 2.9f, 1.92f, Side - .14f, .05f, .42f, .2f);                                                        // mirror, on two arms
+        foreach (float arm in (ReadOnlySpan<float>)[1.98f, 2.26f]) b.Slab(Hollow, way * 2.9f, arm, Side - .04f, .025f, .025f, .14f);
     }
 
     // Hung up in two straps, and oily below its cap.
@@ -513,7 +537,7 @@ static class RepairVehicles
         Paint cabin = Pane.Tint(.42f), sky = Pane with { Rgb = 0x8CB4C4 };
         if (b.Coarse) return;
         b.Quad(Corner(-w / 2, 0, cabin), Corner(w / 2, 0, cabin), Corner(w / 2, h, cabin.Towards(sky, .45f)), Corner(-w / 2, h, cabin.Towards(sky, .45f)));
-        Paint seat = Clay.Tint(.62f) with { Gloss = .3f };
+        Paint seat = Clay.Towards(Hollow, .5f) with { Gloss = .3f };
         b.Decal(seat, glass - .012f, [new(x - w * .27f, y), new(x + w * .27f, y), new(x + w * .24f, y + h * .52f), new(x + w * .12f, y + h * .6f),
             new(x - w * .12f, y + h * .6f), new(x - w * .24f, y + h * .52f)]);
         if (isDriver)
