@@ -40,37 +40,33 @@ static class PropKit
     static void BurstDrum(MeshBuilder b)
     {
         const float radius = .31f, mouth = .4f, foot = -.46f;
-        const int sides = 20;
+        const int sides = 14;
         Paint inside = soot.Tint(.8f), rim = Palette.SteelBright.Tint(.72f), heated = new(0x3A3230, .15f, Grain.Scratches, .7f);
         using var _ = b.Place(-.13f, 0, 0, -15);        // away from the other one of a pair
         using (b.Place(0, radius - .035f, 0, 0, 90))    // its upper side looks to -z
         {
             b.Vessel(sides, [(foot, 0, fuel.Tint(.6f)), (foot, radius - .03f, fuel.Tint(.6f)), (foot - .015f, radius - .005f, fuel.Tint(1.2f)),
-                (foot + .015f, radius + .012f, fuel),
-                (foot + .04f, radius, fuel), (-.21f, radius, fuel), (-.19f, radius + .02f, fuel.Tint(1.15f)), (-.17f, radius, fuel.Tint(.7f)),
-                    (-.12f, radius, fuel)], Dented);
+                (foot + .015f, radius + .012f, fuel), (foot + .04f, radius, fuel), (-.21f, radius, fuel), (-.19f, radius + .02f, fuel.Tint(1.15f)),
+                (-.17f, radius, fuel.Tint(.7f)), (-.12f, radius, fuel)], Dented);
             b.Vessel(sides, [(-.12f, radius, Palette.Yellow), (.06f, radius, Palette.Yellow)], Dented, tone: Scorched);
             b.Vessel(sides, [(.06f, radius, fuel), (.13f, radius, fuel), (.15f, radius + .02f, fuel), (.17f, radius, fuel), (.28f, radius, fuel),
-                (mouth, radius + .02f, fuel)],
-                Dented, tone: Scorched);
-            b.Vessel(sides, [(mouth, radius + .012f, inside), (.1f, radius - .02f, inside.Tint(.7f)),
-                (foot + .02f, radius - .03f, inside.Tint(.5f)), (foot + .02f, 0, inside.Tint(.5f))], Dented);
+                (mouth, radius + .02f, fuel)], Dented, tone: Scorched);
+            b.Vessel(sides, [(mouth, radius + .012f, inside), (.1f, radius - .02f, inside.Tint(.7f)), (foot + .02f, radius - .03f, inside.Tint(.5f)),
+                (foot + .02f, 0, inside.Tint(.5f))], Dented);
             foreach (float turn in (ReadOnlySpan<float>)[62, -62])
                 using (b.Place(0, -.03f, 0, turn))
                 {
                     b.Spot(Palette.Cream, 0, 0, -radius - .008f, .1f, 4);
-                    b.Decal(Palette.Black, -radius - .012f, [new(0, -.048f), new(.038f, -.019f), new(.024f, .019f), new(0, .057f),
-                        new(-.019f, .014f), new(-.038f, -.019f)]);
+                    b.Decal(Palette.Black, -radius - .012f, [new(0, -.048f), new(.038f, -.019f), new(.024f, .019f), new(0, .057f), new(-.019f, .014f),
+                        new(-.038f, -.019f)]);
                 }
             // Those below are pressed flat by its weight.
             foreach (var (turn, wide, length, curl) in (ReadOnlySpan<(float, float, float, float)>)[(8, .3f, .24f, 1.9f), (57, .24f, .15f, 1.1f),
-                (104, .28f, .22f, 1.5f),
-                (152, .24f, .12f, .2f), (205, .28f, .16f, .1f), (256, .27f, .2f, 1.4f), (309, .25f, .27f, 1.7f)])
+                (104, .28f, .22f, 1.5f), (152, .24f, .12f, .2f), (205, .28f, .16f, .1f), (256, .27f, .2f, 1.4f), (309, .25f, .27f, 1.7f)])
                 using (b.Place(0, mouth, 0, -turn)) Strip(wide, length, curl);
         }
         using (b.Place(.2f, .045f, .98f, 20, 7))
-            b.Vessel(sides, [(-.02f, .27f, heated), (0, .3f, fuel.Tint(.8f)), (.03f, .3f, rim), (.03f, .28f, heated),
-                (.008f, .27f, fuel.Tint(.55f)), (.012f, .1f, heated), (.012f, 0, heated)]);
+            b.Vessel(sides, [(-.02f, .29f, fuel.Tint(.8f)), (.03f, .3f, rim), (.03f, .28f, heated), (.008f, .27f, fuel.Tint(.55f)), (.012f, 0, heated)]);
 
         // It has come down on its side.
         static Vector3 Dented(Vector3 at)
@@ -276,8 +272,7 @@ static class PropKit
             using (b.Place(-.5f, 1.2f, -.3f, 12, 40, 10)) b.Slab(soot.Tint(1.9f), 0, 0, 0, 1.5f, .06f, 1);              // and of its roof
             b.Paint = soot.Tint(1.8f);
             b.Bar(new(-1, .8f, .3f), new(-1.5f, 2, .5f), .13f, closed: true);
-            for (int coil = 0; coil < 3; coil++) b.Bar(new(.7f + coil * .32f, .2f, 0),
-                new(.75f + coil * .36f, 1.1f - coil * .24f, coil * .1f), .12f, closed: true);
+            for (int coil = 0; coil < 3; coil++) b.Bar(new(.7f + coil * .32f, .2f, 0), new(.75f + coil * .36f, 1.1f - coil * .24f, coil * .1f), .12f, closed: true);
             return;
         }
         b.Slab(dark, -.55f, .24f, 0, 1.8f, 1.5f, 1.36f);                                                                // housing

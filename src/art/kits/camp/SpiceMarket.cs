@@ -61,8 +61,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         }
         var spice = Spice(kind);
         float high = top - y;
-        (float Share, float Up, float Light)[] rows = [(1, 0, .72f), (.86f, .1f, .9f), (.52f, .52f, 1.02f), (.2f, .9f, 1.12f), (.06f, 1, 1.16f),
-            (0, 1, 1.16f)];
+        (float Share, float Up, float Light)[] rows = [(1, 0, .72f), (.86f, .1f, .9f), (.52f, .52f, 1.02f), (.2f, .9f, 1.12f), (.06f, 1, 1.16f), (0, 1, 1.16f)];
         for (int row = 1; row < rows.Length; row++)
         {
             b.Paint = spice.Tint(rows[row].Light);
@@ -283,8 +282,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         b.Vessel(sides, [(-.2f, .26f, stripe), (-.08f, .25f, stripe)], Slack, tone: Creased);
         b.Vessel(sides, [(-.08f, .25f, cloth), (.08f, .24f, cloth.Tint(.94f)), (.22f, .225f, cloth.Tint(.72f))], Slack, tone: Creased);
         b.Vessel(sides, [(.2f, .225f, cloth.Tint(.8f)), (.22f, .25f, cloth.Tint(1.05f)), (.26f, .255f, cloth.Tint(1.15f)),
-            (.285f, .24f, cloth.Tint(1.2f)), (.27f, .215f, inside),
-            (.2f, .21f, inside), (.2f, .21f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
+            (.285f, .24f, cloth.Tint(1.2f)), (.27f, .215f, inside), (.2f, .21f, inside), (.2f, .21f, spice.Tint(.7f)), (.23f, 0, spice.Tint(.8f))], Slack);
 
         // Sewn flat at its foot; emptied towards its mouth, it has fallen in.
         Vector3 Slack(Vector3 at)
@@ -311,7 +309,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
             for (int i = 0; i < sides; i++)
             {
                 float turn = i * MathF.Tau / sides;
-                float reach = 1 + share * (.09f * MathF.Sin(turn * 2 + number) + .04f * MathF.Sin(turn * 5 + number * 2) + (share > .9f ? chance.Within(.045f) : 0));
+                float ragged = share > .9f ? chance.Within(.045f) : 0;
+                float reach = 1 + share * (.09f * MathF.Sin(turn * 2 + number) + .04f * MathF.Sin(turn * 5 + number * 2) + ragged);
                 var way = Symmetry.Around(i, sides);
                 b.Paint = spice.Towards(CampCarpets.Drifted, share > 1 ? .6f : share > .9f ? .3f : 0).Tint(light * (1 + chance.Within(.07f)));
                 b.Add(new(way.X * radius * reach * share, up * radius * steep, way.Y * radius * reach * share),

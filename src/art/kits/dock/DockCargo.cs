@@ -189,10 +189,11 @@ static class DockCargo
         float high = thick / 2 + .014f;
         Paint cloth = b.Paint, tape = cloth.Towards(Paper, .45f), thread = tape.Tint(.62f);
         int first = b.Vertices.Count;
-        b.Vessel(22, [(-1, .3f, tape), (-1, 1, tape), (-sewn, 1, tape), (-sewn, 1, cloth), (-.9f, 1, cloth), (-.8f, 1, cloth), (-.6f, 1, cloth),
-            (-.25f, 1, cloth),
-            (.25f, 1, cloth), (.6f, 1, cloth), (.8f, 1, cloth), (.9f, 1, cloth), (sewn, 1, cloth), (sewn, 1, tape), (1, 1, tape), (1, .3f, tape)], Filled,
-            tone: at => 1 - .2f * Gathered(at.Y) * (1 + MathF.Sin(at.Z * 17 + number)) * (MathF.Abs(at.Y) < sewn ? 1 : .3f));
+        int sides = isOnTop ? 16 : 12;
+        b.Vessel(sides, [(-sewn, 1, cloth), (-.89f, 1, cloth), (-.74f, 1, cloth), (-.45f, 1, cloth), (.45f, 1, cloth), (.74f, 1, cloth), (.89f, 1, cloth),
+            (sewn, 1, cloth)], Filled, tone: at => 1 - .2f * Gathered(at.Y) * (1 + MathF.Sin(at.Z * 17 + number)));
+        b.Vessel(sides, [(-1, 1, tape), (-sewn, 1, tape)], Filled);
+        b.Vessel(sides, [(sewn, 1, tape), (1, 1, tape)], Filled);
         for (int i = first; i < b.Vertices.Count; i++)          // the weave is as fine along the sack as round it
         {
             var vertex = b.Vertices[i];
@@ -200,12 +201,12 @@ static class DockCargo
             b.Vertices[i] = vertex;
         }
         foreach (int end in LeftAndRight)
-            for (int stitch = -6; stitch <= 6; stitch++)
+            for (int stitch = -6; stitch <= 6 && isOnTop; stitch++)
                 Print(() => b.Pool(thread, end * wide / 2 * .968f, 0, stitch * .054f, .009f, .028f), OnTop);
         if (isOnTop)
             Print(() =>
             {
-                using (b.Place(0, 0, 0, number % 2 * 180, 90)) Label(MathF.Min(.14f, wide * .74f / name.Length));
+                using (b.Place(0, 0, 0, number % 2 * 180, 90)) Label(MathF.Min(.14f, wide * .54f / name.Length));
             }, OnTop);
         else
             foreach (int turn in FrontAndBack)
@@ -218,15 +219,15 @@ static class DockCargo
         void Label(float letters)
         {
             b.Words(Palette.Blue, name, 0, letters * .1f, 0, letters);
-            float part = letters * .15f * name.Length;
-            for (int i = -2; i <= 2; i++) b.Patch(Palette.Blue, i * part, letters * -.75f, 0, part, letters * .14f);
+            float part = letters * .25f * name.Length;
+            for (int i = -1; i <= 1; i++) b.Patch(Palette.Blue, i * part, letters * -.75f, 0, part, letters * .14f);
         }
 
         // How full it is there: -1 to 1 from end to end.
         float Full(float along) => .05f + .95f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(along) / sewn, 3.4f)), .55f);
         float Gathered(float along) => Math.Clamp((MathF.Abs(along) - .5f) * 2.4f, 0, 1);
         // Sewn edges wave, and hang down a little.
-        float Wave(float along, float deep) => Gathered(along) * (.011f * MathF.Sin(deep * 17 + number) - .02f * MathF.Abs(along));
+        float Wave(float along, float deep) => Gathered(along) * (.012f * MathF.Sin(deep * 17 + number) * MathF.Abs(deep) / half - .02f * MathF.Abs(along));
 
         // Between its corners an end is drawn in.
         float Drawn(float along, float deep) => MathF.Sign(along) * Gathered(along) * .035f * (1 - deep * deep / half / half);
@@ -245,7 +246,7 @@ static class DockCargo
         Vector3 OnTop(Vector3 at)
         {
             float along = at.X / wide * 2;
-            return new(at.X - Drawn(along, at.Z), thick / 2 + high * Full(along) * Round(at.Z / half) + Wave(along, at.Z) + .008f, at.Z);
+            return new(at.X - Drawn(along, at.Z), thick / 2 + high * Full(along) * Round(at.Z / half) + Wave(along, at.Z) + .014f, at.Z);
         }
 
         Vector3 OnSide(Vector3 at)
@@ -364,8 +365,7 @@ static class DockCargo
         foreach (int arrow in LeftAndRight)
         {
             b.Patch(ink, x + .05f + arrow * .08f, y, z, .04f, high * .6f);
-            b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f),
-                new(x + .05f + arrow * .08f, y + high)]);
+            b.Decal(ink, z, [new(x - .01f + arrow * .08f, y + high * .55f), new(x + .11f + arrow * .08f, y + high * .55f), new(x + .05f + arrow * .08f, y + high)]);
         }
         float paper = BattenWidth + .24f - w / 2;
         b.Patch(Paper, paper, BattenWidth + .14f, z, .34f, .26f);

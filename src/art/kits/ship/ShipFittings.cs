@@ -199,10 +199,9 @@ static class ShipFittings
             turns[i] = new(c * radius, thick + .004f, s * radius);
         }
         b.Paint = canvas;
-        b.Hose(turns, thick, 6, 1);
+        b.Hose(turns, thick, 5, 1);
         b.Hose([turns[^1], new(-.225f, thick, -.1f), new(-.27f, thick, -.2f), new(-.38f, thick * 1.3f, -.27f), new(-.47f, .036f, -.34f),
-            new(-.5f, -.02f, -.405f),
-            new(-.5f, -.16f, -.41f)], thick, 6, 3);
+            new(-.5f, -.02f, -.405f), new(-.5f, -.16f, -.41f)], thick, 5, 2);
         b.Paint = brass;
         b.Bar(new(-.5f, -.14f, -.41f), new(-.5f, -.2f, -.41f), .042f, sides: 10, closed: true);     // coupling
         b.Bar(new(-.5f, -.2f, -.41f), new(-.5f, -.37f, -.41f), .034f, .019f, 10, true);             // nozzle
@@ -240,24 +239,22 @@ static class ShipFittings
     static void Canister(MeshBuilder b, int number)
     {
         const float radius = .362f, flange = .016f;
-        int sides = b.Coarse ? 12 : 20;
+        int sides = b.Coarse ? 12 : 16;
         Paint shell = new(0xA4A49C, .2f, Grain.Scratches, .2f), rib = shell.Tint(.72f), edge = shell.Tint(1.12f);
         ReadOnlySpan<(float, float, Paint)> rings = b.Coarse
             ? [(-.49f, 0, rib), (-.49f, .26f, rib), (-.42f, radius, shell), (.42f, radius, shell), (.49f, .26f, rib), (.49f, 0, rib)]
             : [(-.49f, 0, shell), (-.484f, .15f, shell), (-.466f, .26f, shell), (-.44f, .325f, shell), (-.4f, radius, edge), (-.36f, radius, shell),
                 (-.34f, radius - .018f, rib), (-.32f, radius, edge), (.32f, radius, edge), (.34f, radius - .018f, rib), (.36f, radius, shell),
-                    (.4f, radius, edge),
-                (.44f, .325f, shell), (.466f, .26f, shell), (.484f, .15f, shell), (.49f, 0, shell)];
+                (.4f, radius, edge), (.44f, .325f, shell), (.466f, .26f, shell), (.484f, .15f, shell), (.49f, 0, shell)];
         using (b.Place(0, 0, 0, 0, 0, 90))
         {
             b.Vessel(sides, rings, tone: at => .8f + .22f * Math.Clamp(at.X / radius + .4f, -1, 1));                             // x is up here: dark below
             b.Paint = shell.Tint(.6f);
             if (!b.Coarse)                                                                                                       // the seam of its halves
                 b.Plate([new(.15f, -.484f - flange), new(.26f, -.466f - flange), new(.33f, -.44f - flange), new(radius + flange, -.4f),
-                    new(radius + flange, .4f), new(.33f, .44f + flange),
-                    new(.26f, .466f + flange), new(.15f, .484f + flange), new(-.15f, .484f + flange), new(-.26f, .466f + flange),
-                        new(-.33f, .44f + flange), new(-radius - flange, .4f), new(-radius - flange, -.4f),
-                    new(-.33f, -.44f - flange), new(-.26f, -.466f - flange), new(-.15f, -.484f - flange)], .022f, 0);
+                    new(radius + flange, .4f), new(.33f, .44f + flange), new(.26f, .466f + flange), new(.15f, .484f + flange),
+                    new(-.15f, .484f + flange), new(-.26f, .466f + flange), new(-.33f, .44f + flange), new(-radius - flange, .4f),
+                    new(-radius - flange, -.4f), new(-.33f, -.44f - flange), new(-.26f, -.466f - flange), new(-.15f, -.484f - flange)], .022f, 0);
             b.Paint = Buff;
             foreach (float strap in (float[])[-.25f, .19f])
                 b.Loft([new(strap, .374f, .374f), new(strap + .06f, .374f, .374f)], sides, 0, false, false);                     // lashing
@@ -490,8 +487,7 @@ static class ShipFittings
                 b.Spot(Rope.Tint(ring == 4 ? .16f : ring % 2 == 0 ? 1.04f : .5f), 0, 0, -.01f * (ring + 1), radius * (.92f - ring * .16f), b.Distant ? 10 : 16);
         if (!b.Shows(thick)) return;
         b.Paint = Rope.Tint(.9f);
-        b.Hose([new(radius * .95f, thick / 2, .1f), new(radius * .9f, thick / 2, .34f), new(.1f, thick / 2, .56f),
-            new(-.24f, thick / 2, .5f)], thick / 2, 5, 3);
+        b.Hose([new(radius * .95f, thick / 2, .1f), new(radius * .9f, thick / 2, .34f), new(.1f, thick / 2, .56f), new(-.24f, thick / 2, .5f)], thick / 2, 5, 3);
         b.Paint = Rescue;
         b.Bar(new(-.24f, thick / 2, .5f), new(-.34f, thick / 2, .47f), thick * .56f, thick * .5f, 6, closed: true);      // whipped
     }
