@@ -187,10 +187,9 @@ static class ShipFittings
         if (b.Coarse)
         {
             b.Disc(canvas, 0, .05f, .24f, 14);
-            b.Spot(canvas.Tint(.5f), 0, 0, 0, .06f, 8);
             return;
         }
-        b.Pool(Palette.SteelDark.Tint(.7f), 0, .002f, 0, .3f, .3f);                                 // the shade between its turns
+        b.Pool(Palette.SteelDark.Tint(.7f), 0, .01f, 0, .3f, .3f);                                  // the shade between its turns
         Span<Vector3> turns = stackalloc Vector3[53];
         for (int i = 0; i < turns.Length; i++)
         {
