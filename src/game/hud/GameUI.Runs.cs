@@ -36,6 +36,15 @@ public sealed partial class GameUI
         uiNews.message.Color = Util.IsTeamPlay() && TeamTint.IsMySide(player.TeamID) ? Theme.Sky : Theme.Ember;
     }
 
+    void HideZerosBefore(int count)
+    {
+        foreach (var digit in objMsgBoard.Get<MsgBoard>()!.uiCount)
+        {
+            digit.Enabled = count > 0;
+            count /= 10;
+        }
+    }
+
     void UpdateBoard()
     {
         if (objMsgBoard.Active)
@@ -49,6 +58,7 @@ public sealed partial class GameUI
             (uiMsgBoardWords.Text, boardLeft) = (next.Words, BoardSeconds);
             objMsgBoard.Get<Panel>()!.Alpha = 1;
             SetMsgBoard(true, next.Count);
+            HideZerosBefore(next.Count);
             Util.PlaySound(next.Cue, UISound.Trigger.Custom);
         }
     }
