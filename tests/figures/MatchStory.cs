@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Engine;
 using Game;
 
@@ -22,6 +23,12 @@ sealed class MatchStory : iActorEventHandleInterface
     float health, busyAt, longestLull, allLulls, allWaiting;
     int waits, paid;
     bool isLed, isWaiting;
+    readonly Dictionary<string, int> hasty = [];
+    Advice told;
+    float toldAt, playedFor;
+    int orders, hastyOrders, lines;
+    readonly string?[] read = new string?[4];
+    readonly Dictionary<string, int> allRead = [];
 
     public MatchStory(CharacterHuman me)
     {
@@ -46,6 +53,8 @@ sealed class MatchStory : iActorEventHandleInterface
         LookAtLastBreath();
         LookAtWaiting(GameUI.instance);
         LookAtLull(GameUI.instance);
+        LookAtOrders(GameUI.instance.Advice);
+        LookAtWords(GameUI.instance);
         closeQuarters.Look();
     }
 
@@ -108,6 +117,46 @@ sealed class MatchStory : iActorEventHandleInterface
         isWaiting = waits;
     }
 
+    // Hasty: the one before has stood for less than he needs to read and heed it.
+    void LookAtOrders(Advice advice)
+    {
+        const float TimeToHeed = 2.5f;
+        if (me.IsDead()) (told, toldAt) = (Advice.None, float.NegativeInfinity);
+        else playedFor += Clock.Delta;
+        if (advice is Advice.Watch or Advice.Wait or Advice.None) advice = Advice.Shoot;        // nothing new to do
+        if (me.IsDead() || advice == told) return;
+        orders++;
+        if (Clock.Now < toldAt + TimeToHeed)
+        {
+            hastyOrders++;
+            string change = $"{told}-{advice}{(me.IsMoving() ? " on the run" : "")}";
+            hasty[change] = hasty.GetValueOrDefault(change) + 1;
+        }
+        (told, toldAt) = (advice, Clock.Now);
+    }
+
+    // Each line that comes up, wherever on the display.
+    void LookAtWords(GameUI hud)
+    {
+        var notice = (UIWnd_SimpleNotice)hud.GetUIWnd(eUIWndType.SimpleNotice)!;
+        Read(0, notice.IsVisible() ? notice.message.Text : null);
+        Read(1, WordsOf(hud.objWayMark, "Plate"));
+        Read(2, WordsOf(hud.objFoe, "Hidden"));
+        Read(3, WordsOf(hud.objBeside, "Plate"));
+
+        static string? WordsOf(SceneObject sign, string plate) =>
+            sign.Active && sign.Find(plate)!.Active ? sign.Find(plate + "/Words")!.Get<Label>()!.Text : null;
+
+        void Read(int place, string? line)
+        {
+            if (line == read[place] || me.IsDead()) return;
+            read[place] = line;
+            if (string.IsNullOrEmpty(line)) return;
+            lines++;
+            allRead[line] = allRead.GetValueOrDefault(line) + 1;
+        }
+    }
+
     void EndLull()
     {
         paid += unpaid.Count;
@@ -122,5 +171,10 @@ sealed class MatchStory : iActorEventHandleInterface
         + $"; badly hurt {spells} times, {helped} times led to a box; "
         + $"almost dead for {allDying:0} s, at most {longestDying:0} s in a row; told to stay for {longestWait:0.0} s; "
         + $"nothing happened for {longestLull:0} s, {allLulls:0} s in long lulls; told to wait {waits} times, {allWaiting:0} s, {paid} times it paid; "
+        + $"{lines * 60 / playedFor:0} lines a minute ({MostOf(allRead)}); "
+        + $"{orders * 60 / playedFor:0} orders a minute, {hastyOrders * 60 / playedFor:0} of them hasty ({MostOf(hasty)}); "
         + $"{closeQuarters.Count} times enemies were friends";
+
+    static string MostOf(Dictionary<string, int> counts) =>
+        string.Join(", ", counts.OrderByDescending(pair => pair.Value).Take(12).Select(pair => $"{pair.Key} {pair.Value}"));
 }

@@ -63,7 +63,7 @@ public sealed partial class GameUI
         new("HurtWaitHelp", (hud, me) => hud.Advice == Advice.Stay && Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere, (_, _) => Text(28880),
             Points: true, Saves: true),
         new("StayHelp", (hud, me) => hud.Advice == Advice.Stay && !(Lead.IsBadlyHurt(me) && GameItemBox.IsAidThere),
-            (_, me) => Text(Lead.IsAnyoneClose(me) ? 28939 : 28881), Points: true, Saves: true),
+            (hud, me) => Text(hud.Plight.MustHide ? 28795 : Lead.IsAnyoneClose(me) ? 28939 : 28881), Points: true, Saves: true),
         new("StopHelp", (hud, me) => hud.Leads(Lead.Aims.Site) && Defuser(me) != null, (hud, _) => hud.WithKey(28861, 28862), Points: true, Saves: true),
         new("GuardHelp", (hud, me) => hud.Advice == Advice.None && Util.IsDemolitionModePlay() && !IsBombBurning && Lead.IsAnyoneLeft(me) && Defuser(me) == null
             && !hud.controller.uiBomb_Bt.mainGO.Active, (_, _) => Text(28794), Points: true, Saves: true),
@@ -218,7 +218,7 @@ public sealed partial class GameUI
     int? Lowering => Advice != Advice.LowerWeapon || Device.Current.Handheld || IsBoundToScope || MySoldier is not CharacterHuman me ? null
         : Plight.HoldsEmpty ? EmptyText
         : Lead.IsBadlyHurt(me) ? lead.Aim == Lead.Aims.Box ? HealText : FleeText
-        : Plight.IsUnderFire && (Lead.IsHurt(me) || Plight.HasLostSight) || IsShotAtBehindWall ? DuckText
+        : Plight.MustHide || Plight.IsUnderFire && (Lead.IsHurt(me) || Plight.HasLostSight) || IsShotAtBehindWall ? DuckText
         : besideLens != null ? SideOf(me, besideLens) == Unseen.Behind ? BehindLensText : IsAtLeft(me, besideLens) ? FurtherLeftText : FurtherRightText
         : IsMateInLens() ? FriendText
         : lead.Slot != null ? MoveOnText

@@ -225,7 +225,7 @@ public sealed partial class GameUI
     void MarkFoe(CharacterHuman? me)
     {
         const float HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
-        const int HiddenText = 28773, GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
+        const int GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
         const int ThrowText = 28869;
         var view = Camera.Main!;
         bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!)), isGuarded = Advice == Advice.Watch && guarded != null;
@@ -238,16 +238,18 @@ public sealed partial class GameUI
         isGuarded &= defuser == null;
         bool isToldAbove = defuser != null && said is { Name: "StopHelp" };
         objFoe.Active = !KnowsTheGame && !isToldAbove
-            && (isShown ? foeSeenAt == Clock.Now && (!objZoomPanel.Active || me!.AimedAt != InPlainView) : Advice == Advice.Watch || ThrowAt != null || defuser != null);
+            && (isShown ? foeSeenAt == Clock.Now && (!objZoomPanel.Active || me!.AimedAt != InPlainView)
+                : Advice == Advice.Watch && (HasLostSight || isGuarded) || ThrowAt != null || defuser != null);
         if (!objFoe.Active) return;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
         GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
-        if (isHidden) SetWords(objFoe.Find("Hidden")!, ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
-            : isUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText : GrenadeSlot != null ? GrenadeText : HiddenText, 1 + GrenadeSlot);
+        int? words = !isHidden ? null : ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
+            : isUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText : GrenadeSlot != null ? GrenadeText : null;       // else the ring is enough
+        if (words != null) SetWords(objFoe.Find("Hidden")!, words.Value, 1 + GrenadeSlot);
         bool isPlace = isHidden && !isGuarded && defuser == null;
         objFoe.Find("Place")!.Active = SaysWhereToAim = isPlace;
         objFoe.Find("Place/Who")!.Active = ThrowAt == null;
-        objFoe.Find("Hidden")!.Active = isHidden && !(isPlace && (HasNotice || HasNews));
+        objFoe.Find("Hidden")!.Active = words != null && !(isPlace && (HasNotice || HasNews));
         objFoe.Find("Below")!.Active = isShown || isHidden && !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
         if (isPlace)
         {

@@ -346,7 +346,7 @@ public sealed class LeadTests
         Input.FeedKey(Key.MouseLeft, false);
         for (int i = 0; i < 7; i++, match.Play(.5f))
             Assert.True(Hud.Advice is Advice.Stay or Advice.Reload or Advice.Wait && !Hud.objWayMark.Active, $"{i}: {Hud.Advice}");
-        Assert.Equal("Enemy close by: wait for him here.", Said);       // of green boxes it speaks only when there is one
+        Assert.Equal("He's firing: stay in cover!", Said);       // of green boxes it speaks only when there is one
         match.Until(() => Hud.Advice == Advice.Shoot, 4);
     }
 
@@ -397,22 +397,23 @@ public sealed class LeadTests
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Prepare = GiveGrenades });
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
-        string Duck()
+        string? Duck()
         {
             ShowInTheOpen(match, match.Bots[0], away: 12);
             match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
             match.Until(() => Hud.Advice == Advice.Watch, 1);
             match.Frames(3);
-            return Hud.objFoe.Find("Hidden/Words")!.Get<Label>()!.Reading;
+            var words = Hud.objFoe.Find("Hidden")!;
+            return words.Active ? words.Find("Words")!.Get<Label>()!.Reading : null;
         }
         var roof = new SceneObject { Position = match.Me.position + Vector3.UnitY * 3, Layer = GameRayCheckLayer.LevelObjectLayer };
         roof.Add<BoxCollider>().Size = new(14, .1f, 14);
-        Assert.Equal("Enemy in cover: aim at the red ring and wait", Duck());      // it would come back to me
+        Assert.Null(Duck());      // it would come back to me
         roof.Destroy();
         Assert.Equal("Enemy in cover: press 1, throw a grenade", Duck());
         match.Hold(Key.Digit1);
         match.Play(5);
-        Assert.Equal("Enemy in cover: aim at the red ring and wait", Duck());
+        Assert.Null(Duck());
 
         static void GiveGrenades(BattleRoom room)
         {
@@ -748,9 +749,26 @@ public sealed class LeadTests
         var eye = Camera.Main!.Object;
         match.Bots[0].Object.Position = eye.Position + Flat(eye.Forward) * 30;       // nobody is beside the lens
         new SceneObject { Position = eye.Position + eye.Forward * away, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(size, size, 1);
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here. Let go: fire, then press"), 6);
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Let go: fire, then press"), 6);
         Input.FeedKey(Key.MouseLeft, false);
-        match.Until(() => !Said.Contains("Nobody here") || !Hud.HasNotice, 2);
+        match.Until(() => !Said.StartsWith("Let go: fire") || !Hud.HasNotice, 2);
+    }
+
+    [Fact]
+    public void Who_loses_much_health_at_once_while_he_aims_at_one_is_told_to_duck_because_he_is_under_fire()
+    {
+        using var match = Quiet(1, "AS01101", "AR00501");
+        match.Play(6);      // the match has told its goal
+        var (me, enemy) = (match.Me, LookThroughScope(match)[0]);
+        var eye = Camera.Main!.Object;
+        enemy.Object.Position += eye.Position + eye.Forward * 20 - enemy.HeadPosition;
+        var wall = new SceneObject { Position = me.position + Flat(eye.Forward) + Vector3.UnitY * .6f, Layer = GameRayCheckLayer.LevelObjectLayer };
+        wall.Add<BoxCollider>().Size = new(1.2f);
+        match.Until(() => Hud.Advice == Advice.Shoot, 1);
+        me.fHealth_s -= me.Status!.MaxHealth * .27f;
+        me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
+        match.Until(() => Hud.Advice == Advice.LowerWeapon && Said == "Under fire! Let go: fire and take cover.", .5f);
+        Input.FeedKey(Key.MouseLeft, false);
     }
 
     [Fact]
@@ -766,7 +784,7 @@ public sealed class LeadTests
         match.Until(() => Hud.Advice == Advice.Shoot, 1);
         new SceneObject { Position = eye.Position + eye.Forward * 13, Layer = Layers.Number("LevelObject") }.Add<BoxCollider>().Size = new(1.2f);
         match.Until(() => Hud.Advice == Advice.Watch && Hud.objFoe.Active, 1);
-        match.Until(() => Hud.HasNotice && Said.StartsWith("Nobody here. Let go: fire, then press"), 7);
+        match.Until(() => Hud.HasNotice && Said.StartsWith("Let go: fire, then press"), 7);
         Input.FeedKey(Key.MouseLeft, false);
     }
 

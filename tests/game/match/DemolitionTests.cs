@@ -116,7 +116,11 @@ public sealed class DemolitionTests : ServedMatch
         const string YourTurn = "Your team is covering you. Plant the bomb!";
         var hud = GameUI.instance!;
         foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        Mate.Object.Position = Me.position - Me.currentCamera!.Object.Forward with { Y = 0 } * 30;
         Mode.LeaveBombTo(Me, 60);
+        match.Play(4);
+        Assert.False(Sight.Reads(YourTurn));        // nobody covers him
+        Mate.Object.Position = Me.position - Me.currentCamera.Object.Forward with { Y = 0 } * 5;
         Until(() => Sight.Reads(YourTurn));
         Enemies[0].Object.Position = Me.position + Me.currentCamera!.Object.Forward with { Y = 0 } * 6;
         Until(() => hud.Advice == Advice.Shoot);

@@ -87,7 +87,7 @@ public partial class DemolitionMode : Mode
     static bool NeedsPlantHelp => Util.IsOffenceTeam() && !GameUI.Knows(PlantHelp);
     public static void LearnToPlant() => GameUI.Learn(PlantHelp);
 
-    float turnEnds;
+    float turnEnds, disturbedAt = float.NegativeInfinity;
     bool tellsTurn;
 
     // His mates are at the site, and wait for him.
@@ -96,14 +96,29 @@ public partial class DemolitionMode : Mode
         if (player.IsMyPlayerActor() && NeedsPlantHelp) turnEnds = Clock.Now + seconds;
     }
 
-    // While no enemy keeps him from it, and nobody has done it.
+    // While a mate really is beside him, no enemy keeps him from it, and nobody has done it.
     void TellTurn(GameUI hud)
     {
-        bool isFree = Clock.Now < turnEnds && !IsAlreadyBombInstalled() && (hud.Advice is Advice.None or Advice.Run);
+        const float Quiet = 3;      // seconds
+        if (hud.Advice is not (Advice.None or Advice.Run) || hud.Plight is { IsInFight: true } or { IsInTheOpen: true } or { IsBadlyHurt: true })
+            disturbedAt = Clock.Now;
+        bool isFree = Clock.Now < turnEnds && Clock.Now > disturbedAt + Quiet && !IsAlreadyBombInstalled() && HasMateBeside;
         if (isFree == tellsTurn) return;
         tellsTurn = isFree;
         if (isFree) ShowNotice(YourTurnText, turnEnds - Clock.Now);
         else HideNotice();
+    }
+
+    static bool HasMateBeside
+    {
+        get
+        {
+            const float Beside = 15;        // metres
+            if (Registry.MyCharacter is not GameCharacter me) return false;
+            foreach (var actor in me.teamInfo?.actorPlayers ?? [])
+                if (actor is CharacterHuman mate && mate != me && !mate.IsDead() && Vector3.Distance(mate.position, me.position) < Beside) return true;
+            return false;
+        }
     }
 
     static void HideNotice()
