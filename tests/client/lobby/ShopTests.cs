@@ -235,8 +235,7 @@ public sealed class ShopTests : PlayerOnServers
             string.Join(", ", window.guns.offered.uiOption.Where(figure => figure.IsMarked).Select(figure => figure.Object.Name))));
         Press("POP_Buy/Buy");
         Read(Bought);
-        Press("POP_GetWeapon/Equip");
-        Press("POP_WeaponDirectChange/IntoA");
+        Press("POP_GetWeapon/Equip");       // in place of the other assault rifle: there is nothing to ask
         Told("The weapon has been changed.");
         Assert.Equal("AR00601", Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode);
         Assert.False(ButtonOf(Find(row => row.strItemCode == "AR00601")).Get<Button>()!.Enabled);       // one is enough

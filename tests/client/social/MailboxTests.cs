@@ -79,19 +79,19 @@ public sealed class MailboxTests : PlayerOnServers
     }
 
     [Fact]
-    public void From_his_first_match_on_the_lobby_leads_to_the_weapon_that_he_may_choose()
+    public void From_his_first_match_on_the_lobby_leads_to_the_weapon_that_he_may_choose_and_then_to_a_soldier()
     {
-        Open((Gold, 100), (ChoiceBox, 1));
+        Open((Soldier, 1), (ChoiceBox, 1));
         PopUps.WorkClosePopup();
-        LobbyUI.instance!.ShowWeaponChoice();
-        Assert.False(LobbyUI.instance.objWeaponChoice.Active);
+        LobbyUI.instance!.ShowGifts();
+        Assert.Equal((false, false), (LobbyUI.instance.objWeaponChoice.Active, LobbyUI.instance.objSoldierInMail.Active));
         Preferences.Set("MultpvpTutorial", 1);      // he has been to the page before a match
-        LobbyUI.instance.ShowWeaponChoice();
+        LobbyUI.instance.ShowGifts();
         Press("Places/Choice");
         Press("ChoiceCell#3");
         Press("POP_WeaponSelect/Take");
         Read("A new weapon!");
-        Assert.Equal((1, false), (Me.MailDatas.Count, LobbyUI.instance.objWeaponChoice.Active));
+        Assert.Equal((1, false, true), (Me.MailDatas.Count, LobbyUI.instance.objWeaponChoice.Active, LobbyUI.instance.objSoldierInMail.Active));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class PopGetWeapon : PopUpPage
     [Stored] public GunComparison guns;                         // for that one, too
 
     long received;
+    readonly Errand errand = new();
 
     public static void Present(string code, int headingText)
     {
@@ -57,6 +58,16 @@ public sealed class PopGetWeapon : PopUpPage
     public void EquipBtnClick()
     {
         CloseItself();
+        var gun = QZManager.GetWeaponSpec(received, 0);
+        if (Belongings.OnlySlotFor(gun) is { } slot)
+        {
+            errand.Start(done => Lobby.TakeWeapon(slot, gun.isn, gun.itemcode, done), ok =>
+            {
+                Say(ok, PopWeaponDirectChange.ChangedText, LobbyUI.NotSavedText);
+                GoOn();
+            });
+            return;
+        }
         Lobby.iViewWeaponIsn = received;
         PopUps.PopUpClick(EPopUpMenu.POP_WeaponDirectChange);
         Lobby.Run(GoOnAfterTheChange());

@@ -3,6 +3,8 @@ namespace Game;
 // Puts a weapon out of the warehouse into slot A or B.
 public sealed class PopWeaponDirectChange : PopUpPage
 {
+    public const int ChangedText = 151;
+
     [Stored] public WeaponView SelectWeaponSlot;
     [Stored] public WeaponView[] EquipWeaponSlot = [];      // A, B
     [Stored] public SceneObject[] uiWays = [];              // arrows to them
@@ -47,12 +49,10 @@ public sealed class PopWeaponDirectChange : PopUpPage
             Refuse(PopWeaponChange.SameKindText);
             return;
         }
-        Belongings.Master?.SetWeapon(slot, weaponSelect.isn, weaponSelect.itemcode);
-        errand.Start(done => Lobby.SaveEquipInfo(UserSlotType.Master, done), ok =>
+        errand.Start(done => Lobby.TakeWeapon(slot, weaponSelect.isn, weaponSelect.itemcode, done), ok =>
         {
-            if (ok && slot == EUIWeaponSlot.SlotA) Lobby.ArmFigure();
             CloseItself();
-            Say(ok, 151, LobbyUI.NotSavedText);
+            Say(ok, ChangedText, LobbyUI.NotSavedText);
         });
     }
 }

@@ -32,6 +32,17 @@ public sealed partial class LobbyUI
         yield return Wait.For(SaveEquipInfo(userType, onComplete));
     }
 
+    // Into one of his own two slots.
+    public Steps TakeWeapon(EUIWeaponSlot slot, long isn, string code, Done onComplete)
+    {
+        EquipmentOf(UserSlotType.Master)?.SetWeapon(slot, isn, code);
+        yield return Wait.For(SaveEquipInfo(UserSlotType.Master, ok =>
+        {
+            if (ok) ArmFigure();
+            onComplete(ok);
+        }));
+    }
+
     // The weapons of slots A and B change places.
     public Steps ExchangeWeapons(Done onComplete)
     {

@@ -17,7 +17,7 @@ public sealed partial class LobbyUI
     [Stored] public SceneObject objNewSoldierMark, uiNewClanMark, leaderNewMark;
     [Stored] public SceneObject objLeftSlotNewMark;        // stands for several of the others while their buttons are out of sight
     [Stored] public SceneObject noticeNewmark, objMulti_HotTime;
-    [Stored] public SceneObject objWeaponChoice;
+    [Stored] public SceneObject objWeaponChoice, objSoldierInMail;
     [Stored] public EventBuffMark objGoldBuffMark = new(), objExpBuffMark = new();
     [Stored] public EventIconGrid rightLineIcons;
 
@@ -62,7 +62,7 @@ public sealed partial class LobbyUI
                 if (!IsShown(objNewEvtMissionMark)) MissionCore.Get(eMissionManager.EventMission).CheckNewMark();
             }
             if (!IsShown(objNewMailMark)) yield return Wait.For(Data.ReadMail(false, static _ => { }));
-            ShowWeaponChoice();
+            ShowGifts();
             if (!IsShown(uiNewFriendMark)) yield return Wait.For(Data.Check_AcceptFriend(_ => CheckNewFriend()));
             if (!IsShown(uiNewSendTroopMark)) Show(uiNewSendTroopMark, Data.CheckEndedSendTroop());
             CheckLeftSlotMark();
@@ -73,9 +73,25 @@ public sealed partial class LobbyUI
         }
     }
 
-    // A weapon of his choice waits in the mail, where a new player may find it late: from his first match on the lobby leads to it.
-    public void ShowWeaponChoice() =>
-        Show(objWeaponChoice, LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp) && WeaponChoice != null);
+    // A weapon of his choice and a soldier wait in the mail, where a new player may find them late: from his first match on the lobby leads
+    // to one after the other.
+    public void ShowGifts()
+    {
+        bool mayShow = LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp), isChoice = WeaponChoice != null;
+        Show(objWeaponChoice, mayShow && isChoice);
+        Show(objSoldierInMail, mayShow && !isChoice && IsSoldierInMail);
+    }
+
+    static bool IsSoldierInMail
+    {
+        get
+        {
+            foreach (var mail in Me.MailDatas.Values)
+                if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var item && item != null
+                    && QZManager.GetItemtypeFromItemCode(item.itemcode) == Belongings.Soldiers) return true;
+            return false;
+        }
+    }
 
     static (string Box, long Mail)? WeaponChoice
     {

@@ -37,15 +37,7 @@ public sealed partial class LobbyUI
             && !own.IsOver() && !Belongings.IsWithAnother(own.isn) && !Belongings.IsWeaponAway(own.isn)) Run(PutInSlotA(own, static _ => { }));
     }
 
-    Steps PutInSlotA(WeaponInven weapon, Done onComplete)
-    {
-        EquipmentOf(UserSlotType.Master)?.SetWeapon(EUIWeaponSlot.SlotA, weapon.isn, weapon.itemcode);
-        yield return Wait.For(SaveEquipInfo(UserSlotType.Master, ok =>
-        {
-            if (ok) ArmFigure();
-            onComplete(ok);
-        }));
-    }
+    Steps PutInSlotA(WeaponInven weapon, Done onComplete) => TakeWeapon(EUIWeaponSlot.SlotA, weapon.isn, weapon.itemcode, onComplete);
 
     static void NoteSwap(string weapons)
     {

@@ -13,6 +13,6 @@ public sealed partial class QZManager
     static partial void ShowMails()
     {
         if (PopMail.instance != null) PopMail.instance.Redraw();
-        if (LobbyUI.instance != null) LobbyUI.instance.ShowWeaponChoice();
+        if (LobbyUI.instance != null) LobbyUI.instance.ShowGifts();
     }
 }
