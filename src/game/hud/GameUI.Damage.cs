@@ -111,7 +111,7 @@ public sealed partial class GameUI
     {
         if (!objFunctional.Active) return;
         var overlay = OverlayOf(dmgType);
-        overlay.Active = true;
+        overlay.Active = MySoldier == null || !MySoldier.IsDead();
         overlay.RestartTweens();
         uiAttackerDirMark.Play(attacker);
         gunman = attacker as CharacterHuman;
@@ -145,6 +145,14 @@ public sealed partial class GameUI
     }
 
     static readonly float[] rings = [1, 1.25f, .6f];
+
+    // The picture of his death has no colours.
+    void HideHits()
+    {
+        objHitEffect.Active = false;
+        foreach (var effect in HitEffectObjects)
+            if (effect.HitEffectObject != null) effect.HitEffectObject.Active = false;
+    }
 
     static void ShowSide(SceneObject overlay, float fromTheLeft)
     {

@@ -42,11 +42,17 @@ public sealed partial class GameUI
         if (objResurrectTimer.Active) uiResurrect_Txt.Text = revival_text + time;
     }
 
-    void UpdateResurrectTimer()
+    // Late in the frame, so that his last health never stands in the grey picture.
+    void ShowWhatTheDeadNeed()
     {
         bool dead = MySoldier != null && MySoldier.IsDead();
         uiPad.Alpha = dead ? 0 : 1;
         foreach (var panel in uiOfTheLiving) panel.Alpha = dead && !SpectatingHelper.IsSpectating ? 0 : 1;
+        if (dead) HideHits();
+    }
+
+    void UpdateResurrectTimer()
+    {
         if (SpectatingHelper.IsSpectating) uiKiller.Object.Active = false;
         if (!bShowResurrectTimer || (updateResurrectTimer_Dealy -= Clock.Delta) > 0) return;
         if (MySoldier != null && MySoldier.IsDead())

@@ -25,6 +25,7 @@ public sealed partial class GameUI
     // The camera has moved: signs of a frame ago would lie beside what they mean while he turns.
     protected override void LateTick()
     {
+        ShowWhatTheDeadNeed();
         var me = Util.IsMultiPlay() && IsFighting && !IsBetweenRounds && MySoldier is CharacterHuman soldier && soldier.currentCamera != null ? soldier : null;
         if (me != null) FollowFoe(me);
         LookRound(me);          // after it: when one ducks, the next is marked at once

@@ -207,6 +207,18 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_grey_picture_of_my_death_holds_neither_my_last_health_nor_the_colour_of_the_hit()
+    {
+        match.Until(() => !match.Me.Invincible);
+        Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Grenade);
+        match.Kill(match.Me, match.Bots[0]);
+        Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Bullet);
+        match.Frames();
+        Assert.All(Hud.uiOfTheLiving, panel => Assert.Equal(0, panel.Alpha));
+        Assert.DoesNotContain(Hud.HitEffectObjects, effect => effect.HitEffectObject!.Active);
+    }
+
+    [Fact]
     public void The_other_weapon_keeps_its_colours_and_has_a_sign_while_it_is_empty()
     {
         var other = match.Me.InventoryManager!.FindNextWeapon(match.Me.currentWeapon)!;

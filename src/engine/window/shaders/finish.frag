@@ -20,6 +20,7 @@ uniform vec4 depthMask[2];          // share of the grading at eight distances
 uniform float kept;                 // MOTION: share of the old picture
 uniform vec4 spared;                // its place, and one by half its size
 uniform float sparedAway, colorOfSpared;
+uniform sampler2D sparedShape;      // his whole figure, as if nothing stood before it
 #include contrast.glsl
 
 #if defined(FOCUS) || defined(TONES) || defined(LOOKUP) || defined(SPARED)
@@ -152,8 +153,13 @@ void main() {
     float colors = saturation;
     #ifdef SPARED
     vec2 beside = (at - spared.xy) * spared.zw;
-    float room = smoothstep(1., .6, dot(beside, beside)) * smoothstep(1.2, .7, abs(metres(place) - sparedAway));
-    colors = max(colors, colorOfSpared * room);
+    float figure = 0;
+    if (colorOfSpared > 0 && dot(beside, beside) < 1) {
+        vec2 rim = 1.3 / vec2(textureSize(sparedShape, 0));     // the line round him is his, too
+        for (int i = 0; i < 4; i++) figure += textureLod(sparedShape, at + rim * (vec2(i & 1, i >> 1) * 2 - 1), 0).r * .25;
+        figure = smoothstep(.02, .3, figure);
+    }
+    colors = max(colors, colorOfSpared * figure);
     #endif
     #ifdef GRADE
     c = contrasted(c);
@@ -163,6 +169,10 @@ void main() {
     c *= 1 - dot(off, off) * .3;
     #else
     c = mix(vec3(dot(c, vec3(.3, .6, .1))), c, min(colors, 1));
+    #endif
+    #ifdef SPARED
+    // Through what hides him he shines red.
+    c = mix(c, vec3(1, .22, .16) * (.55 + .45 * c.g), figure * .7 * smoothstep(.6, 1., sparedAway - metres(place)));
     #endif
     #ifdef TONES
     float light = dot(c, vec3(.3, .6, .1)), distant = clamp(far / 60, 0, 1);

@@ -73,7 +73,7 @@ sealed partial class WorldDrawer
         if (lens != null) SetLens(program, lens, camera, from);
         if (grade != null) SetGrade(program, grade);
         if (motion != null) SetMotion(program, motion, from);
-        if ((parts & FinishPart.Spared) != 0) SetSpared(program, camera, grey!.Spared);
+        if ((parts & FinishPart.Spared) != 0) SetSpared(program, camera, grey!.Spared, from);
         Cover(program);
         from.LastIsThere = motion != null;
         if (twoSteps) Copy(from.EndFinished(), into, place);
@@ -138,10 +138,11 @@ sealed partial class WorldDrawer
         program.SetTexture("previous", 4, from.Last!.Color);
     }
 
-    /// A soldier's room: before and behind him all is grey.
-    static void SetSpared(GpuProgram program, Camera camera, Vector3? middle)
+    /// Whoever has a silhouette there: all round him is grey.
+    static void SetSpared(GpuProgram program, Camera camera, Vector3? middle, CameraTargets from)
     {
-        const float HalfHigh = 1.35f, HalfWide = 1.15f;     // metres
+        const float HalfHigh = 1.6f, HalfWide = 1.5f;       // metres: it leaves out the other silhouettes
+        program.SetTexture("sparedShape", 9, from.Mask.Color);
         var view = camera.Aimed;
         float away = middle == null ? 0 : Vector3.Dot(middle.Value - view.Eye, view.Forward);
         program.Set("colorOfSpared", away > camera.Near ? Vividness : 0);

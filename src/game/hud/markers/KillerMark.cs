@@ -2,17 +2,19 @@ using System.Numerics;
 
 namespace Game;
 
-// While I lie there: my killer, as long as I see him, else where I last did, and the line from there to me. Nothing lies over him.
+// While I lie there: my killer, as long as I see him, else a pin where I last did, and the line from there to me. His face is straight above;
+// nothing lies over him.
 [Order(Order.Default, Order.Markers)]
 public sealed class KillerMark : Component
 {
     const int NameAndMetres = 28740;
-    const float SoldierHeight = 1.85f, OverHead = 44, OverBadge = 54;       // metres, then pixels
-    const float Beside = 80;
+    const float SoldierHeight = 1.85f, HalfAMan = .42f;         // metres
+    const float OverHead = 44, OverBadge = 54;                  // pixels
+    const float Beside = 64, HalfABadge = 35;
     const string NoFace = "Sign/Skull";
-    const float BelowTheNews = 200;
+    const float BelowTheNews = 200, HighestBadge = 202;
 
-    [Stored] SceneObject shown, plate, badge;       // his face: above him if he is seen there, else in his place
+    [Stored] SceneObject shown, plate, badge, pin;
     [Stored] Sprite face, shot;
     [Stored] Label words;
 
@@ -36,39 +38,53 @@ public sealed class KillerMark : Component
         var killer = killing.Killer is CharacterHuman he ? Util.GetPlayer(he.uNetId) : null;
         face.SpriteName = killer == null ? NoFace : UIUtil.GetCharIcon(killer, "Slot");
         words.Text = Text(NameAndMetres, killer?.ShownName ?? "", (int)MathF.Round(killing.Metres)).Trim();
+        plate.Get<FitText>()!.Fit();
     }
 
     void Place(GameCamera.DeadlyShot killing, Camera view)
     {
-        Vector3 head = view.WorldToScreen(killing.Feet + Vector3.UnitY * SoldierHeight);
-        Vector3 from = view.WorldToScreen(killing.From), to = view.WorldToScreen(killing.Victim.GetAimTarget(0));
-        plate.Active = from.Z > 0 && head.Z > 0;
-        badge.Active = plate.Active;
+        Vector3 crown = killing.Feet + Vector3.UnitY * SoldierHeight;
+        Vector3 head = view.WorldToScreen(crown), from = view.WorldToScreen(killing.From), to = view.WorldToScreen(killing.Victim.GetAimTarget(0));
+        plate.Active = badge.Active = from.Z > 0 && head.Z > 0;
+        pin.Active = badge.Active && !killing.IsShown;
         shot.Object.Active = from.Z > 0 && to.Z > 0;
-        if (!plate.Active)
-        {
-            if (shot.Object.Active) Draw(UIUtil.ConvertPosToUI(from), UIUtil.ConvertPosToUI(to));
-            return;
-        }
-        var place = UIUtil.ConvertPosToUI(from);
-        if (killing.IsSeen) place.Y = UIUtil.ConvertPosToUI(head).Y + OverHead;
-        if (place.Y > BelowTheNews - OverBadge)         // beside him, or it would hide him
-            place = new(place.X + (to.X > from.X ? -Beside : Beside), BelowTheNews - OverBadge, 0);
-        badge.LocalPosition = place;
-        plate.LocalPosition = badge.LocalPosition + new Vector3(0, OverBadge, 0);
+        Vector3 top = UIUtil.ConvertPosToUI(head), chest = UIUtil.ConvertPosToUI(from), me = UIUtil.ConvertPosToUI(to);
+        if (badge.Active) PlaceFace(top, me);
         if (!shot.Object.Active) return;
-        var me = UIUtil.ConvertPosToUI(to);
-        if (killing.IsSeen) DrawFromEdge(UIUtil.ConvertPosToUI(head), UIUtil.ConvertPosToUI(view.WorldToScreen(killing.Feet)), me);
-        else Draw(place, me);
+        if (!badge.Active) Draw(chest, me);
+        else if (killing.IsShown) DrawFromEdge(top, UIUtil.ConvertPosToUI(view.WorldToScreen(killing.Lowest)),
+            HalfAMan * Vector3.Distance(top, UIUtil.ConvertPosToUI(view.WorldToScreen(killing.Feet))) / SoldierHeight, me);
+        else DrawFromPin(pin.LocalPosition = chest, me);
     }
 
-    void DrawFromEdge(Vector3 head, Vector3 feet, Vector3 me)
+    // With his name on top. Close below the news the name is beside the face, and the face beside his head.
+    void PlaceFace(Vector3 head, Vector3 me)
     {
-        const float Broad = .24f, Air = 6;      // half of him, by his height; and pixels
-        Vector3 middle = (head + feet) / 2, way = me - middle;
-        float high = MathF.Abs(head.Y - feet.Y), share = MathF.Min((high * Broad + Air) / MathF.Abs(way.X), (high / 2 + Air) / MathF.Abs(way.Y));
+        const float Gap = 4;
+        var at = head + Vector3.UnitY * OverHead;
+        int side = me.X > head.X ? -1 : 1;
+        if (at.Y > HighestBadge) at = new(head.X + side * Beside, MathF.Min(head.Y, HighestBadge), 0);
+        badge.LocalPosition = at;
+        plate.LocalPosition = at + (at.Y <= BelowTheNews - OverBadge ? Vector3.UnitY * OverBadge
+            : Vector3.UnitX * side * (HalfABadge + Gap + plate.Get<Sprite>()!.Size.X / 2));
+    }
+
+    // It ends beside what is seen of him.
+    void DrawFromEdge(Vector3 head, Vector3 lowest, float broad, Vector3 me)
+    {
+        const float Air = 4;
+        Vector3 middle = (head + lowest) / 2, way = me - middle;
+        float high = MathF.Abs(head.Y - lowest.Y), share = MathF.Min((broad + Air) / MathF.Abs(way.X), (high / 2 + Air) / MathF.Abs(way.Y));
         shot.Object.Active = share < 1;
         if (share < 1) Draw(middle + way * share, me);
+    }
+
+    void DrawFromPin(Vector3 place, Vector3 me)
+    {
+        const float Radius = 16;
+        float share = Radius / MathF.Max(Vector3.Distance(place, me), 1);
+        shot.Object.Active = share < 1;
+        if (share < 1) Draw(Vector3.Lerp(place, me, share), me);
     }
 
     void Draw(Vector3 from, Vector3 to)

@@ -11,12 +11,12 @@ public sealed partial class GameCamera
     const float FastestTurn = 170;                                                  // degrees a second: the camera's arm gives way in time
     const float MiddleOfHelmet = .1f, SilhouetteSeconds = .2f, MostCovered = .6f;
 
-    [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
+    [Stored] Color silhouette, fallenSilhouette, killersSilhouette;       // the latter two on a picture without colours
     const float ChestShare = .8f;                       // of the way up to the head
     const float RiseRate = 3;
 
     float risen, bow, fallenWidening, silhouetteShare;
-    Renderer? silhouetted, veiled;
+    Renderer? silhouetted, outlinedKiller, veiled;
     readonly ClearView clearView = new();
     readonly FallenPlace fallenPlace = new();
 
@@ -29,15 +29,31 @@ public sealed partial class GameCamera
         public Vector3 Feet { get; private set; } = killer.position;
         public Vector3 From { get; private set; } = ChestOf(killer);
         public Vector3 Middle => Vector3.Lerp(Feet, From, .6f);
+        public Vector3 Lowest { get; private set; } = killer.position;       // of him that is not hidden
         public bool IsSeen { get; private set; }
+        public bool IsBehind { get; private set; }          // seen through what hides him, while his shot is fresh and he has not left
+        public bool IsShown => IsSeen || IsBehind;
+
+        // The fire of a blast between them would keep its colour, too.
+        public bool IsBlastOver => Clock.Now > firedAt + FlashSeconds;
+
+        const float FlashSeconds = .6f, Fresh = 2.5f, Near = 1;
+        readonly float firedAt = Clock.Now;
 
         public void Look(Vector3 eye)
         {
+            const float Knee = .5f, Hip = 1;
             if (killer == null) return;
             var chest = ChestOf(killer);
-            IsSeen = killer.CanBeSeen && !Physics.Ray(eye, chest - eye, out _, Vector3.Distance(eye, chest), GameRayCheckLayer.GroundLayerMask);
+            IsSeen = killer.CanBeSeen && IsOpen(eye, chest);
+            IsBehind = killer.CanBeSeen && !IsSeen && Clock.Now < firedAt + Fresh && Vector3.Distance(killer.position, Feet) < Near;
             if (IsSeen) (Feet, From) = (killer.position, chest);
+            Vector3 knee = Feet + Vector3.UnitY * Knee, hip = Feet + Vector3.UnitY * Hip;
+            Lowest = !IsSeen || IsOpen(eye, knee) ? Feet : IsOpen(eye, hip) ? hip : chest;
         }
+
+        static bool IsOpen(Vector3 eye, Vector3 place) =>
+            !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GameRayCheckLayer.GroundLayerMask);
 
         static Vector3 ChestOf(GameActor killer) => Vector3.Lerp(killer.position, killer.GetAimTarget(0), ChestShare);
     }
@@ -62,15 +78,24 @@ public sealed partial class GameCamera
     {
         if (!soldier.IsDead()) KilledBy = null;
         if (KilledBy != null) KilledBy.Look(Object.Position);
-        if (switcher != null) switcher.Spare(KilledBy is { IsSeen: true } seen ? seen.Middle : null);
+        OutlineKiller(KilledBy is { IsShown: true, Killer: GameCharacter he } ? he.BodyRenderer : null);
+        if (switcher != null) switcher.Spare(KilledBy is { IsShown: true, IsBlastOver: true } seen ? seen.Middle : null);
         if (KilledBy == null) return;
         var way = KilledBy.From - soldier.position - Vector3.UnitY * fallenPlace.Height;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
         soldier.rViewRotation.RotateToward(way, MathF.Min(left * (1 - MathF.Exp(-TurnRate * Clock.Delta)), FastestTurn * Clock.Delta));
     }
 
+    void OutlineKiller(Renderer? body)
+    {
+        if (outlinedKiller != null && outlinedKiller != body) outlinedKiller.Silhouette = default;
+        outlinedKiller = body;
+        if (outlinedKiller != null) outlinedKiller.Silhouette = killersSilhouette;
+    }
+
     void ReleaseBody()
     {
+        OutlineKiller(null);
         ClearSilhouette();
         KeepOutOfScope(null);
         clearView.Release();
