@@ -9,7 +9,8 @@ public sealed partial class GameUI
     const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
     const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
     const float BesideAt = 500;
-    static readonly float[] besideHeights = [60, 10, -40, -100];       // on the screen, below the map
+    static readonly float[] besideHeights = [60, 10, -40, -100, 130, 180];      // on the screen; the last two stand above the others
+    const float BelowMap = 80, BelowNews = 180;
     const int LeftText = 28754, RightText = 28763;
 
     [Stored] public SceneObject objBeside;
@@ -130,7 +131,7 @@ public sealed partial class GameUI
         bool Covers(float height)
         {
             const float AboveWeapons = 10;
-            if (x > 0 && height < AboveWeapons) return true;
+            if (x > 0 ? height is < AboveWeapons or > BelowNews : height > BelowMap) return true;
             const float HalfWidth = 75, Over = 42, Under = 80, Name = 36;
             foreach (var body in bodies)
                 if (body.Left < x + HalfWidth && body.Right > x - HalfWidth && body.Low < height + Over && body.High + Name > height - Under) return true;

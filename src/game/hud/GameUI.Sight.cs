@@ -262,6 +262,7 @@ public sealed partial class GameUI
         var head = marked.HeadPosition;
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         if (marked.IsNamed) sign.Y += NameAbove;
+        if (isShown && marked.IsNamed) objFoe.Find("Below")!.Active = false;        // his name marks him well enough, and would lie under it
         if (isHidden && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
         if (isHidden && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
         sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture

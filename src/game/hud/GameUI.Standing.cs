@@ -11,6 +11,7 @@ public sealed partial class GameUI
 
     [Stored] public KillerCard uiLastShot;
 
+    string calledStanding = "";
     (Player Killer, Player Victim)? lastShot;       // none if somebody has felled himself
 
     public void TellStanding(int seconds)
@@ -23,8 +24,10 @@ public sealed partial class GameUI
         }
         int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
         bool isFirst = seconds is UIWnd_Timer.LastSeconds or UIWnd_Timer.Hurry;
-        if (isFirst) uiNews.Call(Text(text, seconds), CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
-        else if (!(HasNews && uiNews.IsCall)) uiNews.ShowMessage(Text(text, seconds), TellSeconds, float.MaxValue);
+        string words = Text(text, seconds);
+        if (isFirst) uiNews.Call(calledStanding = words, CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
+        else if (!(HasNews && uiNews.IsCall)) uiNews.ShowMessage(words, TellSeconds, float.MaxValue);
+        else if (uiNews.message.Text == calledStanding) uiNews.message.Text = calledStanding = words;       // while it is read it goes on with the clock
     }
 
     // The result of the match is known by now.

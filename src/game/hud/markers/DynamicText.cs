@@ -8,7 +8,9 @@ public sealed class DynamicText : Component
 {
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
-    const float Shoulder = .35f, NamePlate = 64, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Shoulder = .35f, NamePlate = 46, HalfWidth = .7f;       // metres; pixels; of a number, by its font size
+    const float Flight = .6f;               // of the throw: it stays by whom it tells of
+    const float Least = .88f, Most = 1.5f, Heavy = 250;     // how large a number is: the latter for so much damage
 
     public enum DamageType { Normal, Critical, WeakPoint }
 
@@ -52,6 +54,7 @@ public sealed class DynamicText : Component
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
         uiText.Alpha = 1;
         uiText.Text = Written((int)damage);
+        Object.LocalScale = new(float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))));
         Place(default);
     }
 
@@ -90,8 +93,8 @@ public sealed class DynamicText : Component
         uiText.Enabled = UIUtil.IsTargetInView(seen, 0, 0);
         var middle = UIUtil.ConvertPosToUI(seen);
         float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
-        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth;
-        Object.LocalPosition = WithinScreen(middle + new Vector3(side * aside, fOffsetHeight, 0) + flown);
+        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X;
+        Object.LocalPosition = WithinScreen(middle + new Vector3(side * aside, fOffsetHeight, 0) + flown * Flight);
     }
 
     Vector3 WithinScreen(Vector3 place)
