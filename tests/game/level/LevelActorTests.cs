@@ -30,6 +30,19 @@ public sealed class LevelActorTests
     }
 
     [Fact]
+    public void A_respite_heals_the_player_and_his_mates_but_wakes_no_dead()
+    {
+        using var match = Depot.Teams("""<Object name="Rest"><Respite /></Object>""", bots: 5);
+        var me = (CharacterHuman)GameRegistry.Current!.MyCharacter!;
+        var squad = me.teamInfo!.actorPlayers.ConvertAll(actor => (CharacterHuman)actor);
+        Assert.True(squad.Count > 2);
+        foreach (var one in squad) one.SetCurrentHealth(one == squad[^1] ? 0 : 5);
+
+        Scene.First<Respite>()!.OnActorEvent(activate);
+        Assert.All(squad, one => Assert.Equal(one == squad[^1] ? 0 : one.CurrentStatus!.MaxHealth, one.fHealth_s));
+    }
+
+    [Fact]
     public void The_boss_waits_walks_and_uses_a_skill_when_he_is_told_to()
     {
         using var stage = new ScriptStage($"""

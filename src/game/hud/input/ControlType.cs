@@ -65,7 +65,8 @@ public sealed class ControlType : Component
     {
         const float Pace = 4;       // a second
         bool isAsked = objAsked.Active && leadKey <= TurnRound;
-        float goal = Device.Current.Handheld || IsRefusing || isAsked || GameUI.instance!.TeachesKeys ? 1 : 0;
+        bool isLed = !Util.IsSinglePlay();      // in an act nothing else tells which keys lead anywhere
+        float goal = Device.Current.Handheld || IsRefusing || isAsked || !isLed || GameUI.instance!.TeachesKeys ? 1 : 0;
         foreach (var panel in uiWays) panel.Alpha += Math.Clamp(goal - panel.Alpha, -Pace * Clock.Delta, Pace * Clock.Delta);
     }
 

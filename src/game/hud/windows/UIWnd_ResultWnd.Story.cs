@@ -47,7 +47,7 @@ public sealed partial class UIWnd_ResultWnd
     void ShowSquad()
     {
         var me = Registry.MyPlayer!;
-        Player[] squad = [me, .. Array.FindAll(Registry.BattleRoom.GetPlayers(me.TeamID, true), player => player != me)];
+        Player[] squad = [me, .. SideOf(me.TeamID).FindAll(player => player != me)];
         for (int i = 0; i < uiSquad.Length; i++)
         {
             uiSquad[i].mainGO.Active = i < squad.Length;

@@ -107,12 +107,24 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
 
     void ShowTeam(int team)
     {
-        Fill(team * TeamRows, TeamRows, Registry.BattleRoom.Players.FindAll(player => player.TeamID == team));
+        Fill(team * TeamRows, TeamRows, SideOf(team));
         for (int i = 0; i < TeamRows; i++) uiUserInfo[team * TeamRows + i].ShowPlace(i + 1);
         if (GameInfo.Current != null) uiTeamScore.score[team].Text = GameInfo.Current.teamInfos[team].TeamScore.ToString();
         var head = List.heads[team];
         head.Find("Name")!.Get<Label>()!.Text = Text(TeamTint.IsMySide(team) ? MyTeamText : OtherTeamText);
         head.Find("Points")!.Get<Label>()!.Text = Util.IsSinglePlay() ? "" : uiTeamScore.score[team].Text;      // an act is not won by points
+    }
+
+    // Who is sent in by an act's script has no seat in the room, but has fought as well.
+    protected static List<Player> SideOf(int team)
+    {
+        var side = Registry.BattleRoom.Players.FindAll(player => player.TeamID == team);
+        if (!Util.IsSinglePlay() || GameInfo.Current == null) return side;
+        foreach (var actor in GameInfo.Current.teamInfos[team].actorPlayers)
+            if (actor is CharacterHuman soldier && soldier != null && !side.Exists(player => player.GameCharacter == soldier))
+                side.Add(new(new() { helper_f = 'Y' }) { TeamID = team, IsAI = true, GameCharacter = soldier });
+        side.Sort(BattleRoom.CompareByKDA);
+        return side;
     }
 
     void Fill(int firstRow, int rows, List<Player> players)

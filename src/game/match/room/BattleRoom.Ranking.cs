@@ -5,7 +5,7 @@ public sealed partial class BattleRoom
     // The best first; those without a soldier, who have no place, before them, and who has left after all others.
     public void SortPlayerByKDA() => Players.Sort(CompareByKDA);
 
-    static int CompareByKDA(Player a, Player b)
+    public static int CompareByKDA(Player a, Player b)
     {
         var (first, second) = (a.GameCharacter as CharacterHuman, b.GameCharacter as CharacterHuman);
         if (first == null || second == null) return (first != null, a.NetID).CompareTo((second != null, b.NetID));

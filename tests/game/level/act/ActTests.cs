@@ -18,7 +18,9 @@ public sealed class ActTests
         act.RushTo("OnTheRoad");
         act.Me.bGodMode = true;
         act.Match.Play(45);     // for all that the wall's guards have
+        act.Me.SetCurrentHealth(100);
         act.RushTo("Handover");
+        Assert.Equal(act.Me.CurrentStatus!.MaxHealth, act.Me.fHealth_s);        // the way there has healed him
         Assert.True(act.Me.position.Z > 72 && act.Me.bMercenaryAIControlled && Scene.Find("Mast") != null);
         PauseForAWhile(act);
         act.RushTo("Joins");
@@ -37,6 +39,7 @@ public sealed class ActTests
         act.Hit(act.Anvil, 7000);
         Assert.Equal(eResult.Win, act.Result());
         act.Match.Until(() => Sight.Reads("You've retaken Depot 7"), 2);
+        Assert.Contains(Scene.First<UIWnd_ResultWnd>()!.uiSquad, fighter => fighter.mainGO.ActiveInTree && fighter.name.Text == "Flint");
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
         string[] unused = ["Greeting", "ToTheGate", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "YardAid", "RightAid",
             "Again", "Return", "Passed", "Storms", "BackInside", "Revenge", "Resume", "BackOnTheSquare", "Opposite", "Spares",
