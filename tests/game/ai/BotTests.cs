@@ -202,7 +202,7 @@ public sealed class BotTests
     {
         using var range = new FiringRange();
         range.Match.Registry.PartyInviteInfo.bInParty_onServer = true;      // this is played among people
-        PopPvPUserInfo.PvP_MyInfo.data[6004] = [1, 0, 0, 0, 0, 0, 0];
+        range.Match.Registry.BattleRoom.Players.ForEach(player => player.Experience = 1);
         var (prey, mate, mind) = (range.Me, range.Put(range.Mate, 4, -8), (MercenaryAIController)range.Put(range.Enemy, 0, 10).Controller!);
         range.Match.Frames();
         prey.ModifyHealth(1 - prey.fHealth_s);
@@ -211,6 +211,23 @@ public sealed class BotTests
         range.Match.Kill(prey, range.Enemy);
         mind.CheckEnemyStateInfo();
         Assert.Same(mate, mind.GetTargetMonster());
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Bots_hunt_whoever_is_almost_dead_but_not_in_the_very_first_match_of_any_player(int othersExperience, bool hunt)
+    {
+        using var range = new FiringRange();
+        range.Match.Registry.PartyInviteInfo.bInParty_onServer = true;      // this is played among people
+        range.Match.Registry.BattleRoom.Players.ForEach(player => player.Experience = 1);
+        var other = range.Match.Registry.BattleRoom.Players.Find(player => player.GameCharacter == range.Mate)!;
+        (other.IsAI, other.Experience) = (false, othersExperience);
+        var (hurt, nearer, mind) = (range.Me, range.Put(range.Mate, 4, 4), (MercenaryAIController)range.Put(range.Enemy, 0, 10).Controller!);
+        range.Match.Frames();
+        hurt.ModifyHealth(1 - hurt.fHealth_s);
+        mind.JudgeState();
+        Assert.Same(hunt ? hurt : nearer, mind.GetTargetMonster());
     }
 
     [Fact]

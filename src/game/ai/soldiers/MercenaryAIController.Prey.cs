@@ -11,12 +11,12 @@ public partial class MercenaryAIController
 
     static bool IsTeamMatchAmongPlayers => InGameScene.IsNetworked && Util.IsTeamPlay();
 
-    // A player's very first match is easy.
-    static bool IsFirstMatch => PopPvPUserInfo.PvP_MyInfo.Played == 0;
+    // A player's very first match is easy, whoever's client decides for the bots. It brings him his first experience.
+    static bool IsSomebodysFirstMatch => Registry.BattleRoom.Players.Exists(player => !player.IsAI && player.Experience == 0);
 
     void ChoosePrey()
     {
-        if (!bPvP_Play || !IsTeamMatchAmongPlayers || Util.IsDemolitionModePlay() || IsFirstMatch || !Body.IsDecidedHere) return;
+        if (!bPvP_Play || !IsTeamMatchAmongPlayers || Util.IsDemolitionModePlay() || IsSomebodysFirstMatch || !Body.IsDecidedHere) return;
         prey = NearestPrey();
         hurries = prey != null;
         if (prey != null) Hunt(prey);

@@ -168,7 +168,7 @@ public partial class MercenaryAIController
         var (ours, theirs) = (match.teamInfos[Body.TeamID], match.teamInfos[1 - Body.TeamID]);
         int ahead = ours.TeamScore - theirs.TeamScore, turn = 1;        // rounds, or kills
         if (!Util.IsDemolitionModePlay()) (ahead, turn) = (ahead - MeritOf(ours) + MeritOf(theirs), 5);
-        if (Math.Abs(ahead) >= turn) ease = Math.Sign(ahead) * (IsFirstMatch ? AtFirst : Most);
+        if (Math.Abs(ahead) >= turn) ease = Math.Sign(ahead) * (IsSomebodysFirstMatch ? AtFirst : Most);
         return ease;
     }
 

@@ -8,6 +8,7 @@ public sealed partial class Player(EquipData equipData)
     public bool IsAI { get; set; }
     public int TeamID { get; set; }
     public int Level { get; set; }
+    public int Experience { get; set; }         // of his account, in a match on the game server
     public int EloPoint { get; set; }
     public int EloRanking { get; set; }
     public int SeatIndex { get; set; }

@@ -100,7 +100,9 @@ public sealed partial class LobbyScene
         packet.Read(out string clan);
         packet.Read(out string mark);
         byte level = (byte)QZManager.GetLevelFromExp(EExpType.User, (int)exp);
-        return Registry.BattleRoom.CreatePlayerMulti(netId, nickname, ai == 1, TeamOf(netId, team), seat, level, elo, ranking, clan, mark);
+        var player = Registry.BattleRoom.CreatePlayerMulti(netId, nickname, ai == 1, TeamOf(netId, team), seat, level, elo, ranking, clan, mark);
+        player.Experience = (int)exp;
+        return player;
     }
 
     static void _ParsingCharacterData(Packet packet, Player player)
