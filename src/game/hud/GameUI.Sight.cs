@@ -19,9 +19,10 @@ public sealed partial class GameUI
     const float Lens = 330, Rim = 285;                      // on the screen, from the middle of the scope to its rim, and to signs at it
     const float FoeMarkAbove = 42, NameAbove = 34;          // above his head on the screen; and above his name
 
-    public const string ShootHelp = "ShootHelp";          // known to who has hit somebody
+    public const string ShootHelp = "ShootHelp", LetGoShot = "LetGoShot";       // known to who has hit somebody; with a gun that fires when it is let go
 
     [Stored] public SceneObject objShootHelp;
+    [Stored] public Label uiShootWords;
     [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
     readonly Dictionary<CharacterHuman, float> seenAt = [];
@@ -107,6 +108,7 @@ public sealed partial class GameUI
     public static void NoteHit()
     {
         Learn(ShootHelp);
+        if (instance != null && FiresWhenLetGo(MySoldier)) Learn(LetGoShot);
         if (instance != null) (instance.firedInVain, instance.stoodInVain, instance.isInVain) = (0, 0, false);
     }
 
@@ -393,8 +395,12 @@ public sealed partial class GameUI
     void TeachToShoot()
     {
         const float Aside = 150, Below = -140, Middle = 40;     // below who is farther off
-        objShootHelp.Active = InPlainView != null && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld && !Knows(ShootHelp);
+        const int ClickText = 28769, LetGoText = 28876;
+        bool byLettingGo = FiresWhenLetGo(MySoldier);
+        objShootHelp.Active = InPlainView != null && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld
+            && !Knows(byLettingGo ? LetGoShot : ShootHelp);
         if (!objShootHelp.Active) return;
+        uiShootWords.Text = Text(byLettingGo ? LetGoText : ClickText);
         if (LooksThroughScope)
         {
             objShootHelp.LocalPosition = belowLens with { Y = -338 };
@@ -403,6 +409,9 @@ public sealed partial class GameUI
         float me = OnHud(Camera.Main!, MySoldier!.HeadPosition).X;
         if (MathF.Abs(me) > Middle || MathF.Abs(objShootHelp.LocalPosition.X) != Aside) objShootHelp.LocalPosition = new(me < 0 ? Aside : -Aside, Below, 0);
     }
+
+    static bool FiresWhenLetGo(GameCharacter? one) => one is CharacterHuman me && me.currentWeapon is var gun && gun != null
+        && (gun.eType == EWeaponType.Sniper ? !StaysAtTheEye(me) : gun.eShotMode == EShotMode.SingleShot);
 
     static Vector3 BesideHead(GameCharacter one, Camera view, Vector3 sign)
     {

@@ -685,6 +685,21 @@ public sealed class LeadTests
     }
 
     [Fact]
+    public void Whose_gun_fires_when_it_is_let_go_is_told_so_until_he_has_hit_with_it()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, 1, new() { Bots = 1, Weapons = ["AK02301", "AR00501"] });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        GameUI.Learn(GameUI.ShootHelp);         // with another
+        match.Bots[0].Object.Position = match.Me.position + Flat(match.Me.currentCamera!.Object.Forward) * 6;
+        match.Until(() => Hud.objShootHelp.Active, 1);
+        Assert.StartsWith("Hold to aim", Hud.uiShootWords.Text);
+        Skirmish.Shoot(match.Me, match.Bots[0], 30);
+        match.Frames(2);
+        Assert.False(Hud.objShootHelp.Active);
+    }
+
+    [Fact]
     public void An_enemy_behind_a_mate_is_not_marked()
     {
         using var match = Quiet(3);
