@@ -294,7 +294,7 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open * .66f + (o.Slim ? .0024f : .0018f), below = o.Slim ? .0088f : .0078f;
+        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f), below = o.Slim ? .0088f : .0078f;
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
         if (Close)
@@ -308,9 +308,9 @@ sealed partial class SoldierShape
         }
         else
         {
-            Part(eyeWhite, 0, .24f, 1);
-            Part(iris.Tint(.85f), .24f, .76f, 2);
-            Part(eyeWhite, .76f, 1, 1);
+            Part(eyeWhite, eyeWhite, 0, .27f, 1);
+            Part(iris.Tint(.6f), pupil, .27f, .73f, 2);
+            Part(eyeWhite, eyeWhite, .73f, 1, 1);
         }
         float lash = o.Slim ? .0042f : .0028f;
         Lid(pupil, Upper, Lash, .0034f, .0046f);
@@ -361,13 +361,14 @@ sealed partial class SoldierShape
             for (int i = 0; i < Round; i++) b.Triangle(middle, middle + 1 + (i + 1) % Round, middle + 1 + i);
         }
 
-        void Part(Paint paint, float from, float to, int count)
+        // Darkest in its middle, as an iris is round its pupil.
+        void Part(Paint paint, Paint middle, float from, float to, int count)
         {
             for (int i = 0; i <= count; i++)
             {
                 float t = float.Lerp(from, to, i / (float)count), x = float.Lerp(inner, outer, t);
                 var (low, outwards) = OnBall(x, Lower(t));
-                int made = In(paint).Add(low + outwards * .0024f, outwards, new(t, 0));
+                int made = In(i == 1 && count == 2 ? middle : paint).Add(low + outwards * .0024f, outwards, new(t, 0));
                 (low, outwards) = OnBall(x, Upper(t));
                 b.Add(low + outwards * .0024f, outwards, new(t, 1));
                 if (i > 0) b.Quad(made, made + 1, made - 1, made - 2);

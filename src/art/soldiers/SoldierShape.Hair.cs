@@ -105,6 +105,7 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         bool free = end.Off > .024f;        // one sees under it
         ReadOnlySpan<float> across = Close ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
+        float gap = Close ? .5f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
         int steps = Close ? 7 : Near ? 4 : 3, row = across.Length + (free ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
@@ -121,7 +122,7 @@ sealed partial class SoldierShape
             {
                 float bulge = 1 - u * u, edge = u * wide;
                 float strand = !Close ? 1 : u is -.62f or .5f ? .66f : 1.2f;
-                b.Paint = hair.Tint(tint * sheen * strand * (.5f + .56f * MathF.Sqrt(bulge)));
+                b.Paint = hair.Tint(tint * sheen * strand * (gap + (1.06f - gap) * MathF.Sqrt(bulge)));
                 b.Add(at + side * edge + outwards * (high * bulge - .004f * u * u - edge * edge * 4.6f),
                     outwards + side * (u * (.35f + high / wide * .6f)), new(edge, t * .2f));
             }
@@ -192,6 +193,10 @@ sealed partial class SoldierShape
         Locks(new(110, 78), new(98, 22, .016f), new(100, -50, .032f), .066f, .022f, tip: .8f, tint: .98f);        // over the ears
         Lock(new(-26, 56), new(40, 64, .016f), new(72, -34, .02f), .05f, .026f, tip: .6f, tint: 1.06f);           // the large wave
         Lock(new(-26, 58), new(-60, 50, .012f), new(-76, -32, .018f), .04f, .022f, tip: .6f, tint: 1.02f);
+        if (!Near) return;
+        Lock(new(-20, 52, .006f), new(34, 48, .028f), new(60, -16, .022f), .022f, .018f, root: .5f, tip: .2f, tint: 1.2f);    // strands that lie on them
+        Lock(new(-30, 50, .006f), new(-52, 40, .022f), new(-62, -14, .02f), .018f, .016f, root: .5f, tip: .2f, tint: .86f);
+        Lock(new(10, 70, .012f), new(70, 58, .03f), new(96, -20, .036f), .024f, .016f, root: .5f, tip: .3f, tint: .84f);
     }
 
     /// Shaven at the sides, above like a flame in the wind.

@@ -224,9 +224,9 @@ sealed partial class SoldierShape
         float red = .1f + new Bump(44, 1.636f, 32, .03f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .3f).At(bearing, y);
         float light = 1 + new Bump(42, 1.652f, 24, .02f, .14f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
             - new Bump(22, 1.676f, 26, .021f, .24f).At(bearing, y)                          // eye sockets
-            - new Bump(60, 1.604f, 34, .034f, o.Slim ? .1f : .16f).At(bearing, y)           // below the cheekbones
+            - new Bump(60, 1.604f, 34, .034f, .08f).At(bearing, y)           // below the cheekbones
             - new Bump(0, 1.586f, 18, .01f, .18f).At(bearing, y)                           // under the lip
-            - Math.Clamp((aside - 46) / 34, 0, 1) * .2f - Math.Clamp((1.56f - y) * 14, 0, .16f);
+            - Math.Clamp((aside - 46) / 34, 0, 1) * .12f - Math.Clamp((1.56f - y) * 14, 0, .16f);
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
         if (shaved) skin = skin.Tint(.94f);

@@ -138,13 +138,13 @@ public static partial class Arsenal
     /// A belt that runs up from a box into the breech, beside what stands that far out. From afar it is a strip of brass.
     static FigurePart Belt(int rounds, float x, float y, float apart) => B(Brass, x, y, 8.4f, rounds * Round, .3f) with { Across = (apart, Round * .4f) };
 
-    /// Its rounds, which lie along the barrel, and the links that hold them together.
+    /// Its rounds, which lie along the barrel, and in the grooves between them the links that hold them together.
     static FigurePart[] Loaded(int count, float x, float y, float apart) =>
     [
         .. Row(count, i => T(Brass, x, y + i * Round + .1f, 8.4f, Round - .2f, .3f, apart)),
         .. Row(count, i => y + (i + .5f) * Round is var axis
             ? Turned(Copper, axis, x + 8, axis - .8f, x + 9.6f, axis - .74f, x + 11, axis - .44f, x + 12, axis) with { Across = (apart, 0) } : default),
-        .. Row(2, i => B(Dark, x + 1.6f + i * 3.8f, y, 1.2f, count * Round, .2f) with { Across = (apart, Round * .96f) }),
+        .. Row(2, i => B(Dark, x + 1.6f + i * 3.8f, y, 1.2f, count * Round, .2f) with { Across = (apart, Round * .66f) }),
     ];
 
     /// Three of them side by side, painted on what holds them.

@@ -233,9 +233,13 @@ public static partial class Arsenal
             Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Well(Gun, 44, 16.8f, 11),
             D(Dark, 43, 12.6f, 4.6f), D(Steel, 43, 12.6f, 3.4f), B(Dark, 39.8f, 12, 6.4f, 1.2f, .4f),   // a round breech
             .. Slits(Dark, 3, 28.4f, 10, 1.5f, 6.4f, 2.9f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
-            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),  // stock's plate
+            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14),                      // stock's plate
+            P(Olive, 30, 20.2f, 36, 20.2f, 33.3f, 33, 27.4f, 33), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),     // grip's panel
             .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
+            B(Dark, 58.4f, 15.8f, 23, 3.6f, .4f) with { Across = (0, 4.6f) },                           // the rail that it hangs from,
+            .. Row(2, i => B(Gun, 61.4f + i * 14, 15, 5.2f, 5.4f, .6f) with { Across = (0, 6.6f) }),    // and its clamps
+            .. Pins(56.2f, 9, 38, 17.8f),
             .. Slits(Hollow, 3, 93.2f, 9.8f, 1, 1.8f, 1.8f),
         ],
     },
@@ -460,7 +464,7 @@ public static partial class Arsenal
             T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
             B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
             .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),
-            P(Gun, 4, 11, 10, 11, 10, 13.6f, 4, 13.6f), T(Gun, 70, 7.6f, 2, 12.8f),
+            T(Gun, 70, 7.6f, 2, 12.8f),
         ],
     },
 

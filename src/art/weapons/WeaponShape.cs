@@ -67,14 +67,14 @@ static class WeaponShape
         _ => polymer,
     };
 
-    /// Where a family's name is stamped: the middle on its sheet, and how high the letters are.
-    static readonly Dictionary<string, Vector3> stamps = new()
-    {
-        ["Wren"] = new(25, 6.8f, 2.4f), ["Hornet"] = new(25.2f, 12.1f, 1.8f), ["Badger"] = new(34.6f, 15.2f, 2.1f), ["Kestrel"] = new(13, 17, 1.9f),
-        ["Lynx"] = new(51, 13.6f, 2.4f), ["Jackal"] = new(49.6f, 17.3f, 1.8f), ["Bison"] = new(52.8f, 12.6f, 1.6f), ["Boar"] = new(9.6f, 20, 2),
-        ["Heron"] = new(12, 19, 2), ["Osprey"] = new(13.4f, 19, 1.9f), ["Mammoth"] = new(37.6f, 12.8f, 1.8f),
-        ["Comet"] = new(63.8f, 14.1f, 2), ["Toad"] = new(8.8f, 17.4f, 1.7f), ["Cyclone"] = new(14.8f, 31.6f, 1.7f),
-    };
+    /// Where a family's name is stamped: the middle on its sheet, and how high the letters are. A later model without that part has the next.
+    static readonly (string Name, Vector3 At)[] stamps =
+    [
+        ("Wren", new(17, 14.2f, 2.1f)), ("Hornet", new(25.2f, 12.1f, 1.8f)), ("Badger", new(34.6f, 15.2f, 2.1f)), ("Kestrel", new(13, 17, 1.9f)),
+        ("Lynx", new(51, 13.6f, 2.4f)), ("Jackal", new(49.6f, 17.3f, 1.8f)), ("Bison", new(52.8f, 12.6f, 1.6f)), ("Boar", new(9.6f, 20, 2)),
+        ("Heron", new(12, 19, 2)), ("Heron", new(71, 18, 1.9f)), ("Osprey", new(13.4f, 19, 1.9f)), ("Mammoth", new(37.6f, 12.8f, 1.8f)),
+        ("Comet", new(63.8f, 14.1f, 2)), ("Toad", new(9.4f, 12.6f, 1.6f)), ("Cyclone", new(14.8f, 31.6f, 1.7f)),
+    ];
 
     /// From some way off a few calm tones, clearly apart, tell one piece from the next.
     static Paint Carried(Finish finish)
@@ -193,13 +193,15 @@ static class WeaponShape
                     for (int letter = -4; letter <= 4; letter++) reach = MathF.Max(reach, ReachAt(i, letter * aside / 4));
                 }
             float ReachAt(int i, float off) => Reach(parts[i], halves[i], new(at.X + off, at.Y), scale);
-            if (reach == 0 || materials[ground].Stuff == Stuff.Camouflage) return;         // its stock is a skeleton, or too colourful
+            if (reach == 0) continue;                                           // its stock is a skeleton
+            if (materials[ground].Stuff == Stuff.Camouflage) return;            // or too colourful
             bool pale = materials[ground].Paint is var paint && (paint.Rgb >> 8 & 255) > 0x68;
             mesh.Paint = new(pale ? 0x2A2420u : 0xE6DCC4u, .1f);
             foreach (int side in (int[])[-1, 1])
                 using (mesh.Place(MeshBuilder.Frame(new(0, 0, side), Vector3.UnitY, new(-side, 0, 0),
                     Vector3.Transform(new(0, at.Y, at.X), place) with { X = side * (reach + .001f) })))
                     Markings.Stencil(mesh, text, at.Z * scale);
+            return;
         }
     }
 
@@ -215,12 +217,11 @@ static class WeaponShape
     static Paint Held(Material material, bool pale)
     {
         var paint = material.Paint;
-        if (!pale) return paint with { Gloss = paint.Gloss * .1f };        // the lobby's lamps shine straight at it
-        paint = paint with { Gloss = paint.Gloss * .8f };
+        paint = paint with { Gloss = paint.Gloss * (pale ? .8f : .1f) };        // the lobby's lamps shine straight at it
         uint red = paint.Rgb >> 16 & 255, green = paint.Rgb >> 8 & 255, blue = paint.Rgb & 255;
         float brightest = Math.Max(red, Math.Max(green, blue)), dark = Math.Clamp(1 - brightest / 0x68, 0, 1);
         bool isSteel = brightest - Math.Min(red, Math.Min(green, blue)) < 36;
-        if (!isSteel || dark == 0) return paint.Tint(Math.Clamp(0x60 / brightest, 1.1f, 1.7f));
+        if (!isSteel || dark == 0) return !pale ? paint : paint.Tint(Math.Clamp(0x60 / brightest, 1.1f, 1.7f));
         return paint.Mixed(material.IsMetal ? paleSteel : palePolymer, dark);
     }
 
