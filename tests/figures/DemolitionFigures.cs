@@ -16,7 +16,7 @@ static class DemolitionFigures
     const int MatchSeconds = 3600, LongestRound = 400;
     static readonly int seeds = Figure.Setting("SEEDS", 24);        // some four rounds each; those of 8 matches scatter by 9 %
 
-    sealed record Round(bool ForAttackers, bool Planted, bool Defused, float Seconds);
+    sealed record Round(bool ForAttackers, bool Planted, bool Defused, float Seconds, bool Tried);
 
     public static IEnumerable<Figure> All => PvpLevels.All().Where(map => map.Teams).SelectMany(map => Of(map.Level));
 
@@ -26,6 +26,8 @@ static class DemolitionFigures
         yield return Share("attackers.win", round => round.ForAttackers, (40, 70));       // a lone newcomer is always one of them
         yield return Share("planted", round => round.Planted, (50, 100));
         yield return Share("defused", round => round.Defused, (10, 50));
+        yield return new($"demolition.{level}.stopped", "% of the rounds in which somebody has begun to defuse",
+            () => rounds.Value.Where(round => round.Tried).Select(round => round.ForAttackers ? 100 : 0).DefaultIfEmpty(0).Average(), Long: true);
         yield return new($"demolition.{level}.round", "s", () => rounds.Value.Select(round => round.Seconds).Order()
             .ElementAt(rounds.Value.Length / 2), Long: true, Least: 30, Most: 180);
 
@@ -47,14 +49,15 @@ static class DemolitionFigures
         var (rounds, mode) = (new List<Round>(), player.Demolition);
         while (mode.GameResult == eResult.None)
         {
-            bool planted = false;
+            bool planted = false, tried = false;
             float took = match.Until(() =>
             {
                 planted |= mode.IsAlreadyBombInstalled();
+                tried |= mode.IsBeingDefused;
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
             mode.CheckRoundEnd(out var winner, out var how);
-            rounds.Add(new(winner == ETeam.Red, planted, how == eRoundResult.BombDefused, took));
+            rounds.Add(new(winner == ETeam.Red, planted, how == eRoundResult.BombDefused, took, tried));
             match.Until(() => mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None);
         }
         return rounds;

@@ -8,11 +8,12 @@ public sealed partial class GameUI
     const float Lying = .3f;                            // metres above the ground
     const float SeenFor = 1.5f;                         // by the slowed clock
 
-    // Me, if I can be seen, or else a mate of mine or an enemy.
+    // Who has defused the bomb, or me, if I can be seen, or else a mate of mine or an enemy.
     static (SceneObject?, Vector3) SomebodyAlive()
     {
         if (MySoldier is not CharacterHuman me) return default;
-        foreach (var actor in (GameActor[])[me, .. me.teamInfo?.actorTeamMember ?? [], .. me.teamInfo?.enemies ?? []])
+        var mode = Util.GetGameMode<DemolitionMode>();
+        foreach (var actor in (GameActor?[])[mode != null ? mode.Defuser : null, me, .. me.teamInfo?.actorTeamMember ?? [], .. me.teamInfo?.enemies ?? []])
             if (actor is CharacterHuman { CanBeSeen: true } one && FinishViewOf(one, one.GetAimTarget(0)) is { } place) return (one.Object, place);
         return default;
     }

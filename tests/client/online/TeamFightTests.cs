@@ -37,6 +37,23 @@ public sealed class TeamFightTests : IDisposable
         Assert.Equal(hunters, Enemies.Count(enemy => enemy.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true }));
     }
 
+    [Fact]
+    public void Attackers_who_have_just_arrived_are_ready_at_once_for_whoever_defuses_their_bomb()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        var (bomb, defuser) = (Player.Demolition.GetDemolitionBomb(1)!, Player.Soldiers.First(Util.IsDefenceTeam));
+        bomb.InstallBomb(true);
+        defuser.Object.Position = bomb.Object.Position;
+        defuser.ProcessActionEventByNet(EActionState.Interaction);
+        foreach (var bot in Player.Bots.Where(Util.IsOffenceTeam))
+        {
+            var attacker = (MercenaryAIController)bot.Controller!;
+            attacker.commandStateInfo[(int)MoveState] = new() { bEnable = false, coolTime = 99 };
+            attacker.JudgeState();
+            Assert.True(attacker.targetChar == defuser || attacker.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true });
+        }
+    }
+
     [Theory]
     [InlineData(-5, 9, 0, .7f)]
     [InlineData(5, 9, .3f, 1)]

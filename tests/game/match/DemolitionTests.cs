@@ -74,6 +74,8 @@ public sealed class DemolitionTests : ServedMatch
         enemy.ProcessActionEventByNet(EActionState.Idle);
         Until(() => !Sight.Reads(Alarm), .1f);
         Assert.False(Scene.First<UIWnd_DemModeBombTracer>()!.tracerList[0].work.Active);
+        Work(enemy, 1);
+        Assert.Same(enemy, Mode.Defuser);       // whom the round's last picture shows
     }
 
     [Fact]

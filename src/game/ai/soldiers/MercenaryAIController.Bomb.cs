@@ -10,7 +10,7 @@ public partial class MercenaryAIController
     const float RunTime = 3;
     const int SiteGuard = 8;            // how many runs from the sites they keep: at four they held them against any newcomer
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
-    const float KneelingHead = 1;
+    const float KneelingHead = 1, Bent = 1.2f, BentBody = .75f;     // whoever works leans over the bomb
     const float Courtesy = 12, OnHisWay = 25;       // so many seconds he leaves a bomb to a player who is so near
 
     readonly RunCounts runsToGoal = new();
@@ -21,10 +21,14 @@ public partial class MercenaryAIController
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
+    bool catchesDefuser;                // he has him in sight
     bool leavesBomb;                    // to the player, and waits for him
     float? atSiteSince;
 
     bool IsCalledAway => goal != null && (targetChar == null || timePresses) && runsToGoal.From(Body.waypointCurrent) > leash;
+
+    // Over his side's bomb: he stays where he has it in sight.
+    bool KeepsWatch => goal is DemolitionBomb && guardsGoal && !Body.IsMoving() && runsToGoal.From(Body.waypointCurrent) == 0;
 
     // True while his hands are at a bomb.
     bool ServesBomb()
@@ -64,10 +68,25 @@ public partial class MercenaryAIController
         leash = !hunts && !attacks && planted == null ? SiteGuard : 0;
         hurries = !attacks && planted != null;
         timePresses = hurries && mode.CountdownTime < LastChance + RunTime * runsToGoal.From(Body.waypointCurrent);
-        soldier.pvp_CheckTeamID_UseWaypoint = hunts ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home from a hunter
-        if (attacks && planted != null && Defuser() is var defuser && defuser != null) Hunt(defuser);     // his work is heard
-        else if (hunts) Hunt(NearestEnemy());
+        soldier.pvp_CheckTeamID_UseWaypoint = hunts || attacks && planted != null ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home
+        var defuser = attacks && planted != null ? Defuser() : null;
+        Catch(defuser);
+        if (defuser != null) return;
+        if (hunts) Hunt(NearestEnemy());
         else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks), guards: attacks && planted != null);
+    }
+
+    // His work is heard, and seconds are left: nobody fights on with anybody else, or waits. Who sees him shoots, and the others run to where they do.
+    void Catch(CharacterHuman? defuser)
+    {
+        prey = defuser;
+        catchesDefuser = false;
+        if (defuser == null) return;
+        Hunt(defuser);
+        catchesDefuser = Sees(defuser);
+        if (catchesDefuser) TakeTarget(defuser);
+        else if (runsToGoal.From(Body.waypointCurrent) > 0) ForceStop();
+        hurries = timePresses = !catchesDefuser;
     }
 
     // The attackers go together: the first to choose chooses for all, and seldom the site of the round before.
@@ -85,7 +104,9 @@ public partial class MercenaryAIController
         if (bomb == null || goal == (object)bomb && guardsGoal == guards) return;
         (goal, guardsGoal) = (bomb, guards);
         var atBomb = Array.FindAll(AllPoints, place => CharacterHuman.Reaches(place.Position, bomb));
-        LeadTo(guards ? Array.FindAll(AllPoints, post => Array.Exists(atBomb, spot => Overlooks(post.Position, spot.Position))) : atBomb);
+        LeadTo(guards ? Array.FindAll(AllPoints, post => Array.Exists(atBomb, spot => Overlooks(post.Position, WorkerAt(spot.Position)))) : atBomb);
+
+        Vector3 WorkerAt(Vector3 spot) => spot + Vectors.Normalise(bomb.Object.Position - spot) * Bent + Vector3.UnitY * BentBody;
     }
 
     static SceneObject[] AllPoints => GameActor.GetLevelInfo()!.FindWayPoint();
@@ -98,11 +119,10 @@ public partial class MercenaryAIController
         runsToGoal.Count(TeamFilter);
     }
 
-    // Whether he would see somebody kneel there.
-    bool Overlooks(Vector3 post, Vector3 spot)
+    bool Overlooks(Vector3 post, Vector3 body)
     {
         var eye = post + Vector3.UnitY * correctionEyePoint;
-        var way = spot + Vector3.UnitY * KneelingHead - eye;
+        var way = body - eye;
         float distance = way.Length();
         return distance is > AtTheBomb and < GuardRange && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask);
     }
@@ -115,14 +135,18 @@ public partial class MercenaryAIController
         var place = enemy.IsMoving() ? hideout.position : enemy.position;
         if (goal == (object)enemy && refuge == place) return;
         (goal, refuge) = (enemy, place);
-        var posts = Array.FindAll(AllPoints, post => Overlooks(post.Position, place));
-        LeadTo(posts.Length > 0 ? posts : [hideout.Object]);
+        var body = enemy is CharacterHuman { WorksBomb: true } ? enemy.GetAimTarget(0) : place + Vector3.UnitY * KneelingHead;
+        var posts = Array.FindAll(AllPoints, post => Overlooks(post.Position, body));
+        LeadTo(posts.Length == 0 || HoldsDefuser(hideout) ? [.. posts, hideout.Object] : posts);
     }
 
-    // There he kneels beside the enemy's covers, not behind them.
-    public bool HuntsFrom(WayPoint post) => goal is GameCharacter && runsToGoal.From(post) == 0;
+    // He is run down where he kneels, if that is nearer than a place to see him from.
+    bool HoldsDefuser(WayPoint point) => prey is CharacterHuman { WorksBomb: true } && GoalOf(prey) == point;
 
-    GameCharacter? Defuser()
+    // There he kneels beside the enemy's covers, not behind them.
+    public bool HuntsFrom(WayPoint post) => (goal is GameCharacter || guardsGoal) && runsToGoal.From(post) == 0;
+
+    CharacterHuman? Defuser()
     {
         foreach (var actor in Body.teamInfo?.enemies ?? [])
             if (actor is CharacterHuman { eActionState: EActionState.Interaction } enemy && !enemy.IsDead()) return enemy;

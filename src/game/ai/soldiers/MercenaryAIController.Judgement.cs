@@ -83,6 +83,7 @@ public partial class MercenaryAIController
             Favour(CoverState, generalWeightValue);
             Favour(MoveState, OneIn(2) ? generalWeightValue : halfWeightValue);
         }
+        if (KeepsWatch) State(MoveState).weight = 0;
     }
 
     static bool WarnsOfBlow(EnemyStateInfo enemy) =>
@@ -94,7 +95,7 @@ public partial class MercenaryAIController
 
     // Between two points there is no getting away from who runs beside him: he stops and shoots until one of them falls.
     // Where all are enemies everybody would always stand in somebody's fire.
-    bool MustFaceTarget => bPvP_Play && Util.IsTeamPlay() && (Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint) && targetChar != null
+    bool MustFaceTarget => catchesDefuser || bPvP_Play && Util.IsTeamPlay() && (Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint) && targetChar != null
         && DistanceTo(targetChar) < ArmsLength && SeesTarget();
 
     // Nobody shoots on at one far off while another stands beside him.

@@ -105,10 +105,12 @@ public partial class MercenaryAIController
         return targetChar;
     }
 
-    bool SeesTarget()
+    bool SeesTarget() => Sees(targetChar);
+
+    bool Sees(GameCharacter? enemy)
     {
         foreach (var seen in enemyState)
-            if (seen.gameChar == targetChar) return !seen.bObstacle;
+            if (seen.gameChar == enemy) return !seen.bObstacle;
         return false;
     }
 

@@ -119,7 +119,7 @@ public partial class MercenaryAIController
     bool MayRunTo(WayPoint? link) => link != null && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        !(bPvP_Play && wp.IsOccupied && !HoldsDefuser(wp)) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
     // Two soldiers on one point would stand within each other.
     bool IsGoalOfMate(WayPoint? point)

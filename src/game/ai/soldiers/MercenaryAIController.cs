@@ -111,7 +111,7 @@ public partial class MercenaryAIController : AIController
         ChangeWeaponStateClearOnStart();
         ReleaseCommands();
         ComeRound();
-        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = hurries = timePresses = false;
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = hurries = timePresses = catchesDefuser = false;
         (goal, site, prey) = (null, null, null);
         atSiteSince = null;
         StartSelfControl();

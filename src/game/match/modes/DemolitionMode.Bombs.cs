@@ -12,6 +12,10 @@ public partial class DemolitionMode
     public float CountdownTime;     // 0 while no fuse burns
     public bool IsBombExploded, IsBombDefused;
 
+    // Who has ended the round.
+    public CharacterHuman? Defuser { get; private set; }
+    CharacterHuman? lastWorker;
+
     DemolitionBomb[] demolitionBombList = [];
     int lastBeep;
 
@@ -25,7 +29,7 @@ public partial class DemolitionMode
     void InitBombs()
     {
         for (int i = 0; i < demolitionBombList.Length; i++) demolitionBombList[i].Init(i + 1);
-        (CountdownTime, IsBombExploded, IsBombDefused) = (0, false, false);
+        (CountdownTime, IsBombExploded, IsBombDefused, Defuser) = (0, false, false, null);
     }
 
     public DemolitionBomb? GetDemolitionBomb(byte bombId) => Array.Find(demolitionBombList, bomb => bomb.Id == bombId);
@@ -48,10 +52,14 @@ public partial class DemolitionMode
         foreach (var bomb in demolitionBombList) bomb.SeeWork(playState == eGameState.RoundStart && HasWorker(bomb));
     }
 
-    static bool HasWorker(DemolitionBomb bomb)
+    bool HasWorker(DemolitionBomb bomb)
     {
         foreach (var player in Registry.BattleRoom.Players)
-            if (player.GameCharacter is CharacterHuman { WorksBomb: true } soldier && CharacterHuman.Reaches(soldier.position, bomb)) return true;
+        {
+            if (player.GameCharacter is not CharacterHuman { WorksBomb: true } soldier || !CharacterHuman.Reaches(soldier.position, bomb)) continue;
+            lastWorker = soldier;
+            return true;
+        }
         return false;
     }
 
@@ -74,7 +82,7 @@ public partial class DemolitionMode
         tellsTurn = false;      // what follows takes that line's place
         CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
         if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.Task}", PlantedNoticeSeconds);
-        else IsBombDefused = true;
+        else (IsBombDefused, Defuser) = (true, lastWorker);
     }
 
     void CountDown(GameUI hud)
