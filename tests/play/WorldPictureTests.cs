@@ -186,7 +186,7 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
-    public void The_shadow_of_a_slanted_beam_has_no_steps_and_goes_with_the_beam()
+    public void The_shadow_of_a_slanted_beam_has_no_steps_and_goes_with_the_beam_or_when_it_is_to_throw_none()
     {
         Window.Open("Test", 640, 360, hidden: true);
         var level = new SceneObject("Level");
@@ -217,6 +217,11 @@ public sealed class WorldPictureTests : IDisposable
         beam.Visible = false;
         int dark = Bright(picture.Width / 2, picture.Height / 2);
         picture = Shot("no beam");
+        Assert.True(Bright(picture.Width / 2, picture.Height / 2) > dark * 1.3f);
+
+        (beam.Visible, beam.CastsShadow) = (true, false);
+        scenery.Renew();
+        picture = Shot("no shadow");
         Assert.True(Bright(picture.Width / 2, picture.Height / 2) > dark * 1.3f);
         Window.Close();
     }

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Shows a shape by name: &lt;Model shape="Goods/Crate" size="1.2 1.2 1.2" /&gt;. Below an object with Scenery, models that stay where they
-/// are get the level's baked light; one that is moved, hidden or painted over later is drawn by itself from then on.
+/// are get the level's baked light; one without a shadow is drawn by itself, as is from then on one that is moved, hidden or painted over.
 /// </summary>
 public sealed class Model : Renderer
 {
@@ -30,7 +30,8 @@ public sealed class Model : Renderer
         set { (paint, mark, size, seed) = (value.Paint, value.Mark, value.Size, value.Seed); Forget(); }
     }
 
-    internal bool Moves => moves;
+    /// Whether a scenery can show it. The light that is cast for one knows no thing without a shadow.
+    internal bool IsStill => !moves && CastsShadow && Plain;
 
     /// Drawn without light, in its material's picture.
     internal bool IsFlat => !Plain && SharedMaterial is var m && m != null && m.Shader!.Look == Look.Flat;

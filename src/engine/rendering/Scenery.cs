@@ -91,7 +91,7 @@ public sealed class Scenery : Component, IOperation
         for (int i = 0; i < models.Count; i++)
         {
             var model = models[i];
-            bool still = model != null && model.IsOn && model.Visible && model.Object.PoseVersion == poses[i] && model.Plain;
+            bool still = model != null && model.IsOn && model.Visible && model.Object.PoseVersion == poses[i] && model.IsStill;
             if (still != shown[i]) Show(i, still);
         }
     }
@@ -118,7 +118,7 @@ public sealed class Scenery : Component, IOperation
         models.Clear(); poses.Clear(); shown.Clear();
         Object.AllInChildren(models, true);
         stillLamps = [.. Object.AllInChildren<Lamp>().Where(lamp => lamp.Still).Select(StillLamp.Of)];
-        models.RemoveAll(m => m.Moves || !m.Plain || m.Object.InParents<Puppet>() != null);     // what a body carries moves with it
+        models.RemoveAll(m => !m.IsStill || m.Object.InParents<Puppet>() != null);     // what a body carries moves with it
         var pieces = new List<StillPiece>();
         foreach (var model in models)
         {
@@ -170,7 +170,7 @@ public sealed class Scenery : Component, IOperation
         {
             foreach (var puppet in level.AllInChildren<Puppet>()) puppet.MeshAt(detail);
             foreach (var model in level.AllInChildren<Model>())
-                if (model.Moves || !model.Plain || model.Object.InParents<Scenery>() == null) model.MeshAt(detail);
+                if (!model.IsStill || model.Object.InParents<Scenery>() == null) model.MeshAt(detail);
         }
         MeshStore.Finish();
     }
