@@ -23,40 +23,59 @@ public sealed partial class GameUI
     // Low, so that he falls before it, and best so that whoever has felled him stands beyond, beside him in the picture.
     static Vector3? LowViewOf(Vector3 lying)
     {
-        const int Ways = 36;
-        const float HalfWidth = .5f, Room = .4f, DepthBehind = 8;
         var killer = CharacterHuman.LastKiller;
         var shot = killer != null ? Vectors.Normalise((lying - killer.position) with { Y = 0 }) : Vector3.UnitZ;
-        (Vector3 Place, float Worth)? best = null;
-        foreach (var (away, higher) in ((float, float)[])[(3.4f, .5f), (4.6f, .7f), (6, .8f)])
-            for (int i = 1; i < Ways; i++)       // right behind him he would hide the other
-            {
-                float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * 360f / Ways;
-                var way = Vector3.Transform(shot, Rotations.About(Vector3.UnitY, turn)) * away + Vector3.UnitY * higher;
-                var half = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
-                if (!IsFree(lying, way) || !IsFree(lying, way + half) || !IsFree(lying, way - half)) continue;
-                float worth = Physics.Ray(lying, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
-                if (killer != null && !killer.IsDead()) worth += WorthOfBoth(lying + way, lying, killer);
-                worth -= away;
-                if (best == null || worth > best.Value.Worth) best = (lying + way, worth);
-            }
-        return best?.Place;
+        return BestViewOf(lying, [shot * 3.4f + Vector3.UnitY * .5f, shot * 4.6f + Vector3.UnitY * .7f, shot * 6 + Vector3.UnitY * .8f],
+            eye => (killer != null && !killer.IsDead() ? WorthOfBoth(eye, lying, killer) : 0) - Vector3.Distance(eye, lying));
+    }
 
-        static bool IsFree(Vector3 from, Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, finishViewMask);
-
-        // The picture narrows to half of its angle.
-        static float WorthOfBoth(Vector3 eye, Vector3 lying, GameCharacter killer)
-        {
-            const float Both = 30, Farthest = 30, Within = .8f, UnderCard = 5;
-            float high = Camera.Main!.FieldOfView / 4 * Within, wide = high * Screen.Size.X / Screen.Size.Y;
-            Vector3 toHim = lying - eye, toKiller = killer.GetAimTarget(0) - eye;
-            float aside = Vectors.Angle(toHim with { Y = 0 }, toKiller with { Y = 0 }), above = Rise(toKiller) - Rise(toHim);
-            if (aside > wide || above > high || toKiller.Length() > Farthest || !IsFree(eye + toKiller, -toKiller)) return 0;
-            bool isBelowHisCard = Vector3.Dot(toKiller, Vector3.Cross(Vector3.UnitY, toHim)) < 0;
-            return Both - MathF.Abs(aside - wide / 2) - (isBelowHisCard ? UnderCard : 0);
-        }
+    // The picture narrows to half of its angle.
+    static float WorthOfBoth(Vector3 eye, Vector3 lying, GameCharacter killer)
+    {
+        const float Both = 30, Farthest = 30, Within = .8f, UnderCard = 5, Hidden = 5;
+        float high = Camera.Main!.FieldOfView / 4 * Within, wide = high * Screen.Size.X / Screen.Size.Y;
+        Vector3 toHim = lying - eye, toKiller = killer.GetAimTarget(0) - eye;
+        float aside = Vectors.Angle(toHim with { Y = 0 }, toKiller with { Y = 0 }), above = Rise(toKiller) - Rise(toHim);
+        if (aside < Hidden || aside > wide || above > high || toKiller.Length() > Farthest || !IsFree(eye + toKiller, -toKiller)) return 0;
+        bool isBelowHisCard = Vector3.Dot(toKiller, Vector3.Cross(Vector3.UnitY, toHim)) < 0;
+        return Both - MathF.Abs(aside - wide / 2) - (isBelowHisCard ? UnderCard : 0);
 
         static float Rise(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y / way.Length()));
+    }
+
+    // Many are behind cover: the camera comes closer if it must.
+    static Vector3? FinishViewOf(GameCharacter one, Vector3 from)
+    {
+        const float Closer = .75f;
+        if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
+        var way = usual.Position - from;
+        return BestViewOf(from, [way], _ => 0) ?? BestViewOf(from, [way * Closer], _ => 0);
+    }
+
+    // The camera goes round until nothing stands before it. The place behind him is to be seen as well, not a mere wall.
+    static Vector3? BestViewOf(Vector3 from, ReadOnlySpan<Vector3> ways, Func<Vector3, float> worthOf)
+    {
+        const int Turns = 36;
+        const float HalfWidth = .6f, DepthBehind = 8;
+        (Vector3 Place, float Worth)? best = null;
+        foreach (var first in ways)
+            for (int i = 0; i < Turns; i++)
+            {
+                float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * 360f / Turns;
+                var way = Vector3.Transform(first, Rotations.About(Vector3.UnitY, turn));
+                var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
+                if (!IsFree(from, way) || !IsFree(from, way + aside) || !IsFree(from, way - aside)) continue;
+                float depth = Physics.Ray(from, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
+                float worth = depth + worthOf(from + way);
+                if (best == null || worth > best.Value.Worth) best = (from + way, worth);
+            }
+        return best?.Place;
+    }
+
+    static bool IsFree(Vector3 from, Vector3 way)
+    {
+        const float Room = .4f;
+        return !Physics.Ray(from, way, out _, way.Length() + Room, finishViewMask);
     }
 
     // Once more, for whoever did not look there: nobody is hurt by it.
@@ -66,31 +85,5 @@ public sealed partial class GameUI
         if (killer == null || killer == victim || killer.IsDead() || killer.bSkillshot || killer.currentWeapon == null) return;
         killer.currentWeapon.ShowShot(victim.GetAimTarget(0));
         if (killer is CharacterHuman soldier) soldier.KeepAiming(SeenFor);
-    }
-
-    // Many are behind cover: the camera goes round until nothing stands before it, and comes closer if it must. The place behind him
-    // is to be seen as well, not a mere wall.
-    static Vector3? FinishViewOf(GameCharacter one, Vector3 from)
-    {
-        const int Ways = 12;
-        const float Room = .4f, HalfWidth = .7f, DepthBehind = 6;
-        if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
-        (Vector3 Place, float Depth)? best = null;
-        foreach (float share in (float[])[1, .75f])
-        {
-            for (int i = 0; i < Ways; i++)
-            {
-                float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * MathF.Tau / Ways;
-                var way = Vector3.Transform(usual.Position - from, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn)) * share;
-                var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
-                if (!IsFree(way) || !IsFree(way + aside) || !IsFree(way - aside)) continue;
-                float depth = Physics.Ray(from, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
-                if (best == null || depth > best.Value.Depth) best = (from + way, depth);
-            }
-            if (best != null) break;
-        }
-        return best?.Place;
-
-        bool IsFree(Vector3 way) => !Physics.Ray(from, way, out _, way.Length() + Room, finishViewMask);
     }
 }
