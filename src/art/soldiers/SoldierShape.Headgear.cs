@@ -50,7 +50,7 @@ sealed partial class SoldierShape
         new(.084f, 0, 0),                               // top
     ]);
 
-    Paint Felt => o.Accent.Tint(.8f) with { Gloss = .06f, Dyed = !o.Fangs };
+    Paint Felt => ForSide(o.Accent.Tint(.8f) with { Gloss = .06f }, o);
 
     void Helmet()
     {

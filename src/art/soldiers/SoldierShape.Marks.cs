@@ -113,7 +113,7 @@ sealed partial class SoldierShape
     /// Two thick pads before his chest, one behind, and a belt.
     void LifeJacket()
     {
-        var jacket = o.Gear with { Dyed = false };
+        var jacket = Undyed(o.Gear);
         foreach (int side in sides) Patch(jacket, body.Raised(.012f), side * 31, 25, [1.1f], [1.44f, 1.43f], .05f);
         Patch(jacket, body.Raised(.012f), Back, 62, [1.13f], [1.44f], .045f);
         ChevronOn(body.Raised(.06f), 1.38f);

@@ -156,7 +156,7 @@ sealed partial class SoldierShape
     /// Of leather, down over the ears, with goggles pushed up on the brow.
     void FlyersCap()
     {
-        Paint trim = o.Vest with { Gloss = .22f }, hide = Dyed(trim.Tint(.62f));       // much darker than a face: else he would look bald
+        Paint trim = o.Vest with { Gloss = .22f }, hide = ForSide(trim.Tint(.62f), o);       // much darker than a face: else he would look bald
         ReadOnlySpan<float> hem = [1.722f, 1.72f, 1.7f, 1.594f, 1.588f, 1.604f, 1.6f, 1.6f];
         Band(hide, skull, hem, [Top], Near ? .015f : .021f);
         if (detail > Detail.Far) return;

@@ -16,13 +16,13 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     static readonly Paint rubber = new(0x26292E, .2f), metal = new(0x8F999D, .6f, Grain.Scratches, .4f);
     static readonly int[] sides = [-1, 1];
 
-    readonly Paint webbing = o.Vest.Tint(1.22f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f) with { Dyed = false };
+    readonly Paint webbing = o.Vest.Tint(1.22f), canvas = o.Trousers.Tint(1.15f), darkArmour = Undyed(o.Armour.Tint(.72f));
 
     /// Hats, and sleeves above the armband; plates below the shoulders.
-    readonly Paint upper = o.Cloth with { Dyed = !o.Fangs }, lowerArmour = o.Armour with { Dyed = false };
+    readonly Paint upper = ForSide(o.Cloth, o), lowerArmour = Undyed(o.Armour);
 
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
-    readonly Paint signal = o.Accent with { Livery = true, Glow = .06f };
+    readonly Paint signal = o.Accent with { Side = SideMark.Livery, Glow = .06f };
 
     /// Whether parts count that are only seen from a few steps away, and those that are only seen in a portrait.
     bool Near => detail <= Detail.Near;
@@ -68,9 +68,10 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     /// Helmet, shoulders and pack are in his side's colour while he fights for one: by them he is told from afar, whatever skin he has.
     /// Raiders are known by their outline.
-    static Outfit ForSides(Outfit outfit) => outfit.Fangs ? outfit : outfit with { Armour = Dyed(outfit.Armour), Gear = Dyed(outfit.Gear) };
+    static Outfit ForSides(Outfit outfit) => outfit with { Armour = ForSide(outfit.Armour, outfit), Gear = ForSide(outfit.Gear, outfit) };
 
-    static Paint Dyed(Paint paint) => paint with { Dyed = true };
+    static Paint ForSide(Paint paint, Outfit outfit) => outfit.Fangs ? paint : paint with { Side = SideMark.Dyed };
+    static Paint Undyed(Paint paint) => paint with { Side = SideMark.None };
 
     static MeshBuilder Builder(Detail detail) => detail switch
     {

@@ -107,7 +107,7 @@ public sealed partial class MeshBuilder
             Position = at, Normal = Vector3.Normalize(Vector3.TransformNormal(normal, At)), Uv = uv,
             Color = ColorOf(Paint),
             Baked = 0xFFFFFF | grain << 24,
-            Skin = (uint)a | (uint)b << 8 | (uint)Math.Clamp(weight * 255 + .5f, 0, 255) << 16 | (uint)Paint.SideMark << 24,
+            Skin = (uint)a | (uint)b << 8 | (uint)Math.Clamp(weight * 255 + .5f, 0, 255) << 16 | (uint)Paint.Side << 24,
         });
         return Vertices.Count - 1;
     }

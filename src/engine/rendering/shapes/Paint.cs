@@ -9,15 +9,8 @@ namespace Engine;
 /// <param name="Glow">0 lit by the scene to 1 gives light itself.</param>
 public sealed record Paint(uint Rgb, float Gloss = .15f, Grain Grain = Grain.None, float Rough = .5f, float Glow = 0)
 {
-    /// On a body that fights for a side, it takes that side's colour: see Shader, _SideColor.
-    public bool Livery { get; init; }
-
-    /// Likewise, but it keeps its own light, gloss and wear: what is broad.
-    public bool Dyed { get; init; }
-
-    /// By which lit.vert knows them.
-    internal const int LiveryMark = 1, DyedMark = 2;
-    internal int SideMark => Livery ? LiveryMark : Dyed ? DyedMark : 0;
+    /// Whether it takes the side's colour on a body that fights for one.
+    public SideMark Side { get; init; }
 
     /// The same paint, darker or brighter.
     public Paint Tint(float by) => this with { Rgb = Scale(16, by) | Scale(8, by) | Scale(0, by) };
