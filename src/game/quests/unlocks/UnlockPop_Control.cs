@@ -17,11 +17,14 @@ public sealed partial class UnlockPop_Control
         live = null;
         ListUnLockTabel.Clear();
         UnLockMissionTable.Clear();
-        NewGun = "";
+        NewGun = ToldGun = "";
     });
 
     // The code of the gun that has opened last, until he has been in the shop for it.
     public static string NewGun { get; set; } = "";
+
+    // Of the last announcement.
+    public static string ToldGun { get; private set; } = "";
 
     int Count;                  // rows of the step that have been announced
     string announced = "";      // the step that was announced last
@@ -84,7 +87,7 @@ public sealed partial class UnlockPop_Control
             Log.Warn($"아이템 정보값 없음: {row.Type} {row.ContentID}");
             return false;
         }
-        if (content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) NewGun = row.ContentID;
+        if (content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) NewGun = ToldGun = row.ContentID;
         Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description),
             Util.GetIntLanguageTable(20081, $"[{content.Name}]"), content.Image, content.Kind);
         return true;

@@ -118,7 +118,7 @@ public sealed partial class MainMarket : LobbyPage
             if (row.Store() != null) SetScrollData(row);
         foreach (var list in weaponSortInfo) list.Sort(BySellNumber, 0);
         foreach (var list in tabSortInfo) list.Sort(BySellNumber, 0);
-        PutNewGunFirst(weaponSortInfo[0].sortList);
+        PutFirst(UnlockPop_Control.NewGun);
 
         foreach (var tab in uiMarketToggle) tab.Enabled = true;
         objMarketLock.ShowOnly(-1);
@@ -126,9 +126,17 @@ public sealed partial class MainMarket : LobbyPage
         TabNewMarkCheck();
     }
 
-    static void PutNewGunFirst(List<int> rows)
+    // On the open shelf of weapons, for who has come for it.
+    public void ShowFirst(string gun)
     {
-        int place = rows.FindIndex(static key => GameFactory.Find<ovShopInfo>(key)!.strItemCode == UnlockPop_Control.NewGun);
+        PutFirst(gun);
+        _RefreshPage(Weapons, true);
+    }
+
+    void PutFirst(string gun)
+    {
+        var rows = weaponSortInfo[0].sortList;
+        int place = rows.FindIndex(key => GameFactory.Find<ovShopInfo>(key)!.strItemCode == gun);
         if (place <= 0) return;
         int key = rows[place];
         rows.RemoveAt(place);
