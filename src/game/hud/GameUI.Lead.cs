@@ -75,20 +75,21 @@ public sealed partial class GameUI
         ArrangeLines();
     }
 
-    // Where nothing presses, what he has begun to read is not taken back at once. If whoever he waits for has gone, he just waits a little.
+    // Where nothing presses, what he has begun to read is not taken back at once, and who has just lost sight of an enemy is not sent off at once.
     Advice Settle(CharacterHuman me, Advice next)
     {
-        const float TimeToHeed = 2, Short = 1;      // seconds
+        const float TimeToHeed = 2.5f, TimeToTurn = 1;      // seconds
         float told = Clock.Now - advisedAt;
         bool isPressing = Plight.IsUnderFire || uponMe != null || me.IsMoving() || controller.IsRefusing || lead.IsExposed || LooksThroughScope
             || !(next is Advice.Stay or Advice.Watch or Advice.LookAside || next == Advice.Run && lead.Aim == Lead.Aims.Enemy);
-        if (!isPressing && told < TimeToHeed)
+        bool mayComeUpAgain = !Plight.MustHide && hidden != null && hidden.CanBeSeen;
+        if (!isPressing)
             switch (Advice)
             {
-                case Advice.Stay: return Advice.Stay;
-                case Advice.Watch when HasLostSight: return Advice.Watch;
-                case Advice.Watch when told < Short: return Advice.Stay;
-                case Advice.Run when lead.Slot != null: return Advice.Run;
+                case Advice.Stay when told < TimeToHeed: return Advice.Stay;
+                case Advice.Run when told < TimeToHeed && lead.Slot != null: return Advice.Run;
+                case Advice.Watch when told < TimeToHeed && HasLostSight: return Advice.Watch;
+                case Advice.Shoot or Advice.Watch when mayComeUpAgain && Clock.Now < foeSeenAt + TimeToTurn: next = Advice.Watch; break;
             }
         if (next != Advice) advisedAt = Clock.Now;
         return next;

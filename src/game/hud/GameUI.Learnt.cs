@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const string RunsAsTold = "RunsAsTold", KeysMastered = "KeysMastered";
-    const int TimesToMaster = 5, TaughtMatches = 2;         // in these no moment is without a sign
+    const int TimesToMaster = 3;
     const float TimeToMasterKeys = 45;                      // seconds without a wrong one
 
     int fallsInVain, killsBefore;
@@ -19,9 +19,7 @@ public sealed partial class GameUI
 
     bool KnowsWays => Preferences.Get(RunsAsTold) >= TimesToMaster && !IsStuck;
 
-    // Another sign tells the same: a lit key, or the ring of a reload.
-    bool IsMastered(Help help) => Preferences.Get(help.Name) >= TimesToMaster && !IsStuck
-        && (controller.LeadKey != null || Plight.IsReloading || PopPvPUserInfo.PvP_MyInfo.Played >= TaughtMatches);
+    bool IsMastered(Help help) => Preferences.Get(help.Name) >= TimesToMaster && !IsStuck;
 
     void NoteWhatHeDoes(CharacterHuman me)
     {

@@ -10,6 +10,7 @@ public sealed partial class GameUI
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2, SoughtInLens = 4;         // so long the place is marked where he was seen last
     const float TimeToHit = 2.5f, TimeToMeet = 4.5f;        // seconds of fire, and of waiting
+    const float GrenadePause = 30;                          // seconds between two hints to throw one
     const float Patience = 2;                               // seconds that one waits for who hides, and then again with a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f, Temple = .12f;             // metres from his middle
@@ -38,7 +39,7 @@ public sealed partial class GameUI
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
     Vector3? lookout;           // where he will look out again
-    float lastSeenAt, waitedFor;
+    float lastSeenAt, waitedFor, grenadeToldAt = float.NegativeInfinity;
     float firedInVain, stoodInVain;     // seconds that he has fired, and been told to wait, since he last ran, hit or was hit
     bool isInVain;              // to stay where he is
     bool hasThrown;             // a grenade at him: the next would come too soon
@@ -245,6 +246,7 @@ public sealed partial class GameUI
         if (!objFoe.Active) return;
         bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
         GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
+        if (GrenadeSlot != null && Clock.Now > grenadeToldAt + GrenadePause) grenadeToldAt = Clock.Now;
         int? words = !isHidden ? null : ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
             : isUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText : GrenadeSlot != null ? GrenadeText : null;       // else the ring is enough
         if (words != null) SetWords(objFoe.Find("Hidden")!, words.Value, 1 + GrenadeSlot);
@@ -361,7 +363,7 @@ public sealed partial class GameUI
     {
         const float Nearest = 8;        // metres
         float away = Vector3.Distance(place, me.position);
-        if (Device.Current.Handheld || !lead.IsCovered || objZoomPanel.Active || away < Nearest
+        if (Device.Current.Handheld || !MayTellOfGrenade || !lead.IsCovered || objZoomPanel.Active || away < Nearest
             || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience / 2) return null;
         (int? best, float most) = (null, 0);
         for (int slot = 0; slot < uiSkillSlot.Length; slot++)
@@ -370,6 +372,9 @@ public sealed partial class GameUI
                 (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
         return best;
     }
+
+    // For a moment, and not again soon.
+    bool MayTellOfGrenade => Clock.Now < grenadeToldAt + TimeToRead || Clock.Now > grenadeToldAt + GrenadePause;
 
     // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him. `seen`: of whom some is in it.
     static void PointOutOfLens(SceneObject sign, bool isThroughScope, Vector3? seen)
@@ -398,7 +403,7 @@ public sealed partial class GameUI
         const int ClickText = 28769, LetGoText = 28876;
         bool byLettingGo = FiresWhenLetGo(MySoldier);
         objShootHelp.Active = InPlainView != null && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld
-            && !Knows(byLettingGo ? LetGoShot : ShootHelp);
+            && !Knows(byLettingGo ? LetGoShot : ShootHelp) && ShowsMiddle((CharacterHuman)MySoldier!, InPlainView);
         if (!objShootHelp.Active) return;
         uiShootWords.Text = Text(byLettingGo ? LetGoText : ClickText);
         if (LooksThroughScope)
@@ -468,6 +473,14 @@ public sealed partial class GameUI
         return IsOpen(enemy.HeadPosition, HelmetRange) || IsOpen(Chest(enemy), SightRange);
 
         bool IsOpen(Vector3 place, float range) => IsSeen(place, IsAimedAt(place) ? FarRange : range) && !IsBehindOneOfUs(me, place);
+    }
+
+    // An arm beside a wall is nothing to learn to shoot at.
+    static bool ShowsMiddle(CharacterHuman me, CharacterHuman enemy)
+    {
+        return me.AimedAt == enemy || Shows(enemy.HeadPosition) || Shows(Chest(enemy));
+
+        bool Shows(Vector3 place) => IsSeen(place, FarRange) && !IsBehindAMate(me, place);
     }
 
     // Also to who would see him if my own soldier did not stand before the camera. Whom my shot would hit counts, whatever of him that is.

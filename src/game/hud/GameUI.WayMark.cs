@@ -47,7 +47,8 @@ public sealed partial class GameUI
         ShowArrow(isBelow: true);
         ShowGoal(lead.Aim is Lead.Aims.Enemy or Lead.Aims.None ? (int)Lead.Aims.Cover : (int)lead.Aim, isAlone: true);
         ShowWords(MySoldier is CharacterHuman { bFirstMoveArrived: false } ? FirstRunText
-            : lead.Aim == Lead.Aims.Site ? SiteText : lead.Aim != Lead.Aims.Box ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
+            : lead.Aim == Lead.Aims.Site ? SiteText : KnowsWays ? null
+            : lead.Aim != Lead.Aims.Box ? NeedsNoWords ? null : RunningText : marksBox ? RunningToBoxText : FarBoxText);
         if (!wasShown || markedKey != null) ShowKey(false);
         markedKey = null;
     }
@@ -131,14 +132,14 @@ public sealed partial class GameUI
     // While he reads a line, its sign is enough.
     bool NeedsNoWords => KnowsWays || HasNotice;
 
-    // Why he is to leave his place is always said.
+    // Why he is to leave his place is always said; where to, until he knows it.
     int? WayText => LeadsAside() ? GoRoundText
-        : lead.Aim == Lead.Aims.Box ? marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
+        : lead.Aim == Lead.Aims.Box ? KnowsWays ? null : marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
         : lead.IsExposed && !lead.HasCoverBeforeHim ? OpenText
         : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnsafeText
         : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? HurtText
-        : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? goalTexts[(int)Lead.Aims.Cover]
+        : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? KnowsWays ? null : goalTexts[(int)Lead.Aims.Cover]
         : NeedsNoWords ? null
         : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
 
