@@ -34,15 +34,11 @@ public sealed partial class GameCamera
         public bool IsBehind { get; private set; }          // seen through what hides him, while his shot is fresh and he has not left
         public bool IsShown => IsSeen || IsBehind;
 
-        // The fire of a blast between them would keep its colour, too.
-        public bool IsBlastOver => Clock.Now > firedAt + FlashSeconds;
-
-        const float FlashSeconds = .6f, Fresh = 2.5f, Near = 1;
         readonly float firedAt = Clock.Now;
 
         public void Look(Vector3 eye)
         {
-            const float Knee = .5f, Hip = 1;
+            const float Fresh = 2.5f, Near = 1, Knee = .5f, Hip = 1;       // seconds, then metres
             if (killer == null) return;
             var chest = ChestOf(killer);
             IsSeen = killer.CanBeSeen && IsOpen(eye, chest);
@@ -79,7 +75,7 @@ public sealed partial class GameCamera
         if (!soldier.IsDead()) KilledBy = null;
         if (KilledBy != null) KilledBy.Look(Object.Position);
         OutlineKiller(KilledBy is { IsShown: true, Killer: GameCharacter he } ? he.BodyRenderer : null);
-        if (switcher != null) switcher.Spare(KilledBy is { IsShown: true, IsBlastOver: true } seen ? seen.Middle : null);
+        if (switcher != null) switcher.Spare(KilledBy is { IsShown: true } seen ? seen.Middle : null);
         if (KilledBy == null) return;
         var way = KilledBy.From - soldier.position - Vector3.UnitY * fallenPlace.Height;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
