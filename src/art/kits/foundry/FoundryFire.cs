@@ -9,14 +9,27 @@ namespace Art;
 static class FoundryFire
 {
     /// The mouth of a fire in a wall that faces -z, by the middle of its sill.
-    public readonly record struct Mouth(float Sill, float Width, float Height, float Depth);
+    /// <param name="Rise">How far its arch rises; without one it is a half circle.</param>
+    public readonly record struct Mouth(float Sill, float Width, float Height, float Depth, float Rise = 0);
 
     static readonly Paint
         sooty = new(0x3C1C14, 0, Glow: .06f),
         soot = new(0x2C2420),
+        clinker = new(0x34282A, .05f, Glow: .02f),
         firelight = new(0xC87040),
         vault = Molten with { Grain = Grain.Brick, Rough = .8f },
         smokedVault = vault with { Rgb = 0x5C2814 };
+
+    /// Iron at a heat from 0, when it has set, to 1, when it is poured.
+    public static Paint Heated(float heat)
+    {
+        float step = Math.Clamp(heat, 0, 1) * (heats.Length - 1);
+        int from = Math.Min((int)step, heats.Length - 2);
+        var (cooler, hotter) = (heats[from], heats[from + 1]);
+        return cooler.Towards(hotter, step - from) with { Glow = float.Lerp(cooler.Glow, hotter.Glow, step - from) };
+    }
+
+    static readonly Paint[] heats = [new(0x2C1C18, 0, Glow: .03f), Cooling, RedHot, Molten, WhiteHot];
 
     extension(MeshBuilder b)
     {
@@ -140,18 +153,18 @@ static class FoundryFire
         /// <param name="lean">How far along z its middle is brightest.</param>
         public void Bath(float y, float radius, int sides, float rim = 0, float heap = 0, float lean = 0)
         {
-            (float Size, float Up, Paint Paint)[] rings = heap > 0
-                ? [(.36f, .98f, WhiteHot), (.66f, .88f, Molten), (.88f, .6f, RedHot), (1, 0, Molten)]
-                : [(.32f, 0, WhiteHot), (.78f, 0, Molten), (1, 0, Cooling)];
+            ReadOnlySpan<(float Size, float Up, float Heat)> rings = heap > 0
+                ? [(.3f, .98f, 1), (.58f, .91f, .84f), (.8f, .72f, .56f), (.94f, .36f, .36f), (1, 0, .5f)]
+                : [(.32f, 0, 1), (.78f, 0, .75f), (1, 0, .25f)];
             sides = b.SidesOf(sides);
             b.Paint = WhiteHot;
             int inner = b.Add(new(0, y + heap, lean), Vector3.UnitY, default);
-            foreach (var (size, up, paint) in rings)
+            foreach (var (size, up, heat) in rings)
             {
                 int ring = b.Vertices.Count;
-                b.Paint = paint;
                 for (int i = 0; i < sides; i++)
                 {
+                    b.Paint = Heated(heat + (heap > 0 ? .13f : .06f) * MathF.Sin(i * 2.9f + size * 23));     // skin, in shreds
                     float wander = size < 1 ? 1 + (heap > 0 ? .08f : .16f) * MathF.Sin(i * 2.4f + size * 9) : 1;
                     var at = Around(i, sides) * radius * size * wander;
                     b.Add(new(at.X, y + heap * up, at.Y + lean * (1 - size)), Vector3.UnitY, at);
@@ -174,7 +187,7 @@ static class FoundryFire
             for (int lump = 0; lump < lumps && !b.Coarse; lump++)
             {
                 var at = Around(lump + lump % 3 * .2f, lumps) * radius * (1 + lump * 5 % 3 * .1f);
-                using (b.Place(at.X, y, at.Y, lump * 67, lump * 31 % 40, lump * 17 % 30)) b.Ore(Soot.Tint(.5f), .3f + lump * 7 % 4 * .07f);
+                using (b.Place(at.X, y, at.Y, lump * 67, lump * 31 % 40, lump * 17 % 30)) b.Ore(clinker, .2f + lump * 7 % 4 * .07f);
             }
         }
 
@@ -223,11 +236,11 @@ static class FoundryFire
     // From the right end of the sill over the arch to the left one, so far outside.
     static Vector2[] Outline(in Mouth mouth, int steps, float outside)
     {
-        float half = mouth.Width / 2, spring = mouth.Sill + mouth.Height - half;
+        float half = mouth.Width / 2, rise = mouth.Rise > 0 ? mouth.Rise : half, spring = mouth.Sill + mouth.Height - rise;
         var outline = new Vector2[steps + 3];
         (outline[0], outline[^1]) = (new(half + outside, mouth.Sill), new(-half - outside, mouth.Sill));
         for (int step = 0; step <= steps; step++)
-            outline[step + 1] = new Vector2(0, spring) + Around(step, steps * 2) * (half + outside);
+            outline[step + 1] = new Vector2(0, spring) + Around(step, steps * 2) * new Vector2(half + outside, rise + outside);
         return outline;
     }
 

@@ -320,7 +320,7 @@ static class FoundryGiants
                 float x = (i / (float)across - .5f) * 5.4f, z = row * 4f / deep - 2, high = High(x, z);
                 var normal = Vector3.Normalize(new(High(x - e, z) - High(x + e, z), 2 * e, High(x, z - e) - High(x, z + e)));
                 float fresh = Slid(x, z);
-                b.Paint = paint.Tint(.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f);
+                b.Paint = paint.Tint((.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f) * (isSlag ? .6f : 1));
                 b.Add(new(x, high, z), normal, new(x, z));
                 if (row == 0 || i == 0) continue;
                 int here = b.Vertices.Count - 1;
@@ -332,12 +332,7 @@ static class FoundryGiants
             using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
                 b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
         }
-        for (int lump = 0; lump < 56 && isSlag && !b.Coarse; lump++)        // clinker, some of it still hot inside
-        {
-            float x = (lump % 8 - 3.5f) * .64f + chance.Within(.3f), z = lump / 8 * .42f - 1.5f + chance.Within(.2f), size = chance.Between(.12f, .3f);
-            using (b.Place(x, High(x, z) + size * .12f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
-                b.Ore(lump % 9 == 4 ? RedHot : paint.Tint(chance.Between(.6f, 1.5f)), size);
-        }
+        if (isSlag) Clinker();
         using (b.Place(.9f, High(.9f, -.75f) - .1f, -.75f, 24, -14, 12))      // a shovel, thrust in to its shoulder
         {
             b.Slab(Iron.Tint(1.2f), 0, -.25f, 0, .3f, .31f, .03f);
@@ -346,10 +341,30 @@ static class FoundryGiants
             b.Slab(Palette.Yellow, 0, 1.13f, 0, .2f, .05f, .05f);
         }
 
+        // Tipped from above: the large lumps have rolled furthest. In some of them it is still hot.
+        void Clinker()
+        {
+            const int rows = 11;
+            for (int row = 0; row < rows && !b.Coarse; row++)
+            {
+                float up = row / (rows - 1f), size = float.Lerp(.62f, .24f, MathF.Sqrt(up));
+                int lumps = (int)(4.9f / size);
+                for (int lump = 0; lump < lumps; lump++)
+                {
+                    float x = ((lump + .5f) / lumps - .5f) * 5.1f + chance.Within(size * .4f), z = float.Lerp(-1.66f, 1.6f, up) + chance.Within(.14f);
+                    float big = size * chance.Between(.6f, 1.2f);
+                    bool isHot = (lump * 7 + row * 5) % 17 == 3;
+                    using var _ = b.Place(x, High(x, z) + big * .16f, z, chance.Next(360), chance.Within(40), chance.Within(40));
+                    b.Ore(isHot ? Cooling : lump % 5 == 2 ? Rust.Tint(.62f) : paint.Tint(chance.Between(.8f, 1.7f)), big * 1.75f);
+                }
+            }
+        }
+
         // Flat at its foot, then as steep as it will lie.
         float High(float x, float z)
         {
             float up = (z + 2) / 4, soft = up * up * (3 - 2 * up) * .45f + up * .55f;
+            if (isSlag) return (up * .7f + soft * .3f) * (2.5f - MathF.Abs(x) * .34f + MathF.Sin(x * 2.2f + seed + z) * .14f);
             float ridge = 2.75f - x * x * .12f + MathF.Sin(x * 1.7f + seed) * .16f + MathF.Sin(x * 3.1f + z * 1.3f) * .05f;
             float rills = MathF.Abs(MathF.Sin(x * 2.6f + seed + z * .35f)) * .22f * up * (1.6f - up);
             return (soft * ridge - rills - Slid(x, z) * .3f * MathF.Min(1, up * 3) + Fan(x, z) * .1f) * (1 - Dug(x, z) * .86f);

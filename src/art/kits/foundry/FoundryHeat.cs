@@ -9,7 +9,7 @@ static class FoundryHeat
 {
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
-    static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f), skin = new(0x641C0C, 0, Glow: .17f),
+    static readonly Paint crust = new(0x2E2220, .1f, Glow: .02f),
         black = new(0x30323A, .12f, Grain.Plates, .8f), grating = new(0x24242A, .2f), ember = new(0x4A1C12, 0, Glow: .12f);
 
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
@@ -46,41 +46,35 @@ static class FoundryHeat
         b.Blend(Vector3.UnitY, (outer, far), (outer + along, far), (outer + along + inwards, near), (outer + inwards, near));
     }
 
-    // A dark crust in plates that glow at their rims. Between them the iron shows: in cracks along the banks, in pools where it runs fastest.
+    // It runs white-hot and in streaks; towards the banks a skin forms on it, which tears where it is drawn along. Clinker swims in it.
     static void Melt(MeshBuilder b, float width, float length, Random chance)
     {
-        const float above = .012f, longer = 1.5f;
-        foreach (int side in LeftAndRight)
-            b.Blend(Vector3.UnitY, (new(0, 0, -length / 2), WhiteHot), (new(0, 0, length / 2), WhiteHot),
-                (new(side * width / 2, 0, length / 2), Molten), (new(side * width / 2, 0, -length / 2), Molten));
-        float cell = b.Coarse ? .8f : .5f, depth = cell * .866f * longer;
-        int rows = (int)(length / depth), across = (int)(width / cell) + 1;
-        for (int row = 0; row <= rows; row++)
+        int across = b.Coarse ? 4 : 11, along = (int)(length / (b.Coarse ? .8f : .24f));
+        float seed = chance.NextSingle() * 40;
+        for (int row = 0; row <= along; row++)
             for (int i = 0; i <= across; i++)
             {
-                Vector2 middle = new((i - across / 2f + row % 2 * .5f - .25f) * cell, row * depth - length / 2);
-                float fromMiddle = MathF.Min(1, MathF.Abs(middle.X) / width * 2);
-                if (chance.NextSingle() > .3f + fromMiddle) continue;
-                Plate(middle, .66f + .26f * fromMiddle + chance.Within(.1f));
+                Vector2 at = new((i / (float)across - .5f) * width, ((float)row / along - .5f) * length);
+                float aside = MathF.Abs(at.X) / width * 2;
+                b.Paint = FoundryFire.Heated(.92f - .4f * aside * aside * aside - .95f * Skin(at.X, at.Y + seed));
+                int here = b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
+                if (row > 0 && i > 0) b.Quad(here - across - 2, here - across - 1, here, here - 1);
             }
-
-        void Plate(Vector2 middle, float size)
+        for (int lump = 0; lump < length * 2.2f && !b.Coarse; lump++)
         {
-            const int corners = 6;
-            b.Paint = crust;
-            int heart = Put(Drifted(middle));
-            b.Paint = skin;
-            for (int i = 0; i < corners; i++)
-                Put(Vector2.Lerp(Drifted(middle), Drifted(middle + Symmetry.Around(i + .5f, corners) * new Vector2(1, longer) * cell * .577f), size));
-            b.Join(heart, heart + 1, corners);
+            float size = chance.Between(.07f, .2f), aside = 1 - chance.NextSingle() * chance.NextSingle();
+            Vector2 at = new((lump % 2 * 2 - 1) * aside * (width / 2 - size * .6f), chance.Within(length / 2 - .2f));
+            using (b.Place(at.X, 0, at.Y, chance.Next(360), chance.Within(14), chance.Within(14)))
+                b.Ore(crust.Tint(chance.Between(.9f, 1.7f)), size);
         }
 
-        int Put(Vector2 at) =>
-            b.Add(new(Math.Clamp(at.X, -width / 2, width / 2), above, Math.Clamp(at.Y, -length / 2, length / 2)), Vector3.UnitY, at);
-
-        // Plates share their corners, and no two are alike.
-        Vector2 Drifted(Vector2 at) =>
-            at + new Vector2(MathF.Sin(at.X * 7.1f + at.Y * 5.3f), MathF.Cos(at.X * 6.7f - at.Y * 4.9f) * longer) * cell * .26f;
+        // 1 where it is thickest: in long shreds, since it is drawn along.
+        static float Skin(float x, float z)
+        {
+            float bent = x + .16f * MathF.Sin(z * 1.9f) + .07f * MathF.Sin(z * 4.3f + x * 3);
+            float shreds = MathF.Sin(bent * 6.1f + MathF.Sin(z * .8f) * 2) * MathF.Sin(z * 1.7f + bent * 2.3f) + .5f * MathF.Sin(bent * 11 - z * 2.9f);
+            return Math.Clamp(shreds * .8f, 0, 1);
+        }
     }
 
     /// Where the iron runs under the floor, and soldiers cross: bars in a frame, lit on their sides by what runs below.
@@ -112,7 +106,9 @@ static class FoundryHeat
         for (int rib = -1; rib <= 1; rib++) b.Pool(grating.Tint(1.5f), rib * half * .5f, high + .005f, 0, .07f, length - 2 * frame);
     }
 
-    /// A brick furnace in a steel frame, with fire doors at the front and the back.
+    enum Door { Raised, Shut, Cold }
+
+    /// A brick furnace in a steel frame. Along its front and its back are iron doors that run up and down: one at least is open, and not every chamber is lit.
     public static void Furnace(MeshBuilder b, Vector3 size)
     {
         int doors = Math.Max(1, (int)(size.X / 1.6f));
@@ -127,8 +123,8 @@ static class FoundryHeat
                     if (b.Coarse) b.Patch(Shell, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
                     else b.Slab(Shell, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
-                    b.FireWall(Masonry, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
-                b.Patch(Shell, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
+                    using (b.Place((i + .5f - doors / 2f) * door, .3f, -face)) Chamber(b, DoorOf(doors, i, turn == 0), door, wall - .3f, face * .75f, i);
+                b.Patch(Shell, 0, wall - .2f, -face - .012f, size.X - .2f, .12f);                                        // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
@@ -136,6 +132,56 @@ static class FoundryHeat
                 StokeHole(b, end, face, wall);
             }
         }
+    }
+
+    static Door DoorOf(int doors, int number, bool isFront) => (doors, number) switch
+    {
+        (1, _) => isFront ? Door.Raised : Door.Shut,
+        (2, 0) => isFront ? Door.Raised : Door.Cold,
+        (2, _) => isFront ? Door.Shut : Door.Raised,
+        (_, 1) => isFront ? Door.Cold : Door.Shut,
+        _ => Door.Raised,
+    };
+
+    // One part of the wall that faces -z, from the foot up, and its door between two rails.
+    static void Chamber(MeshBuilder b, Door door, float width, float height, float depth, int number)
+    {
+        const float sill = .3f, wide = 1, high = .9f, leaf = 1.16f;
+        Paint iron = Cast.Tint(.72f), rail = Soot.Tint(.8f);
+        if (door == Door.Raised) b.FireWall(Hearthstone, 0, 0, 0, width, height, new(sill, wide, high, depth, .24f));
+        else
+        {
+            Paint cold = Hearthstone with { Glow = .02f }, sooty = Hearthstone.Towards(Soot, .75f) with { Glow = .02f };
+            float half = width / 2, middle = sill + high;
+            b.Blend(-Vector3.UnitZ, (new(-half, 0, 0), cold), (new(half, 0, 0), cold), (new(half, middle, 0), sooty), (new(-half, middle, 0), sooty));
+            b.Blend(-Vector3.UnitZ, (new(-half, middle, 0), sooty), (new(half, middle, 0), sooty), (new(half, height, 0), cold), (new(-half, height, 0), cold));
+        }
+        float low = door == Door.Raised ? sill + high * .8f : sill - .06f, tall = door == Door.Raised ? MathF.Min(.96f, height - low - .12f) : high + .12f;
+        foreach (int side in LeftAndRight) b.Lath(rail, side * (leaf / 2 + .035f), .1f, 0, .09f, height - .14f, .079f);
+        b.Lath(iron, 0, low, 0, leaf, tall, .068f);
+        Paint edge = iron.Tint(1.35f);
+        foreach (float up in (ReadOnlySpan<float>)[.06f, tall - .13f]) b.Patch(edge, 0, low + up, -.077f, leaf - .06f, .07f);             // its ribs
+        if (door == Door.Raised)
+        {
+            // The fire has reddened its lower edge.
+            Vector3 from = new(-leaf / 2, low, -.073f), across = new(leaf, 0, 0), up = new(0, .3f, 0);
+            b.Blend(-Vector3.UnitZ, (from, Cooling), (from + across, Cooling), (from + across + up, iron with { Glow = .02f }), (from + up, iron with { Glow = .02f }));
+            return;
+        }
+        if (door == Door.Shut)
+        {
+            for (int slot = -1; slot <= 1; slot++) b.HotSlot(slot * .26f, low + .36f, -.074f, .13f, .3f);
+            b.HotSlot(0, low - .035f, -.03f, leaf - .1f, .035f);                                                          // it does not close tightly
+        }
+        else if (!b.Coarse)
+        {
+            b.Words(Palette.Cream.Tint(.8f), $"{number + 2}", 0, low + .6f, -.075f, .3f);
+            b.Patch(Soot.Tint(.5f), 0, low + .26f, -.075f, .4f, .09f);                                                  // peephole's flap
+        }
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight)
+            foreach (float y in (ReadOnlySpan<float>)[low + .095f, low + tall - .095f])
+                for (int bolt = 0; bolt < 2; bolt++) b.Spot(Iron.Tint(1.2f), side * (.2f + bolt * .26f), y, -.08f, .022f, 6);
     }
 
     // The end wall up to a height, with an iron door: a grate in a frame. The bricks above it are warm from what shines out.
@@ -193,11 +239,11 @@ static class FoundryHeat
         const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
         b.Shell(Cast, .25f, .92f, 1.1f, 1.1f, sides);
-        b.Shell(Cast, 1.1f, 1.1f, 2.3f, 1.14f, sides);
-        b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
+        b.Shell(Cast, 1.1f, 1.1f, 2.36f, 1.14f, sides);        // on behind the lip, below which no light comes through
+        b.Shell(Soot, 2.28f, 1.17f, 2.4f, 1.17f, sides);
         b.Bath(2.4f, 1.06f, sides, 1.17f, heap: .2f);
         b.Slag(2.47f, .78f, 9);
-        if (!b.Coarse) b.Shell(Iron.Tint(.7f), 1.08f, 1.13f, 1.26f, 1.14f, sides);                                         // hoop
+        if (!b.Coarse) b.Shell(Iron.Tint(.7f), 1.08f, 1.115f, 1.26f, 1.12f, sides);                                         // hoop
         foreach (int side in LeftAndRight)
         {
             b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .2f);                                    // arm of the bail

@@ -22,6 +22,7 @@ static class FoundryKit
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
         Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
+        Hearthstone = Masonry with { Rgb = 0x86766A },      // smoked for years
         MouldSand = Palette.Sand with { Rgb = 0xA48860 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f);
 
