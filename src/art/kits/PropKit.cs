@@ -191,8 +191,10 @@ static class PropKit
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
-                b.Decal(paint.Tint(1.3f), face - .032f, [new(-.47f, .78f), new(-.3f, .7f), new(-.12f, .8f), new(.1f, .76f),
+                if (seed == 'L') b.Decal(paint.Tint(1.3f), face - .032f, [new(-.47f, .78f), new(-.3f, .7f), new(-.12f, .8f), new(.1f, .76f),
                     new(.2f, .94f), new(.12f, 1.1f), new(-.2f, 1.16f), new(-.47f, 1.14f)]);
+                else b.Decal(paint.Tint(1.3f), face - .032f, [new(.05f, .28f), new(.3f, .24f), new(.47f, .3f), new(.47f, .86f),
+                    new(.32f, .8f), new(.2f, .62f), new(.02f, .56f), new(-.06f, .4f)]);
     }
 
     static void GuardStump(MeshBuilder b, Paint paint, bool isMud)

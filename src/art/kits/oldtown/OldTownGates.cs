@@ -163,7 +163,7 @@ static class OldTownGates
             b.Upright(Timber.Tint(1.05f), side * MoonWidth / 2, .4f, 0, .23f, WallHeight - .4f, WallThickness + .13f);
             b.Slab(Granite.Tint(.9f), side * MoonWidth / 2, 0, 0, .3f, .42f, WallThickness + .2f);
         }
-        foreach (int side in LeftAndRight) b.Slab(Granite.Tint(.94f), side * 1.66f, 0, 0, .46f, .34f, 2 * Proud + .08f);   // what the ring stands on
+        foreach (int side in LeftAndRight) b.Slab(Granite.Tint(.94f), side * 1.62f, 0, 0, .54f, .34f, 2 * Proud + .08f);   // what the ring stands on, to its inner edge
         Coping(b, trade, MoonWidth);
     }
 

@@ -165,7 +165,7 @@ static class OldTownKit
                 for (int i = first; i < b.Vertices.Count - 2; i += 2) b.Quad(i, i + 1, i + 3, i + 2);
                 return;
             }
-            const int corners = 6;
+            const int corners = 8;
             profile = Bellied(profile);
             int row = b.Vertices.Count;
             for (int i = 0; i < profile.Length; i++)
@@ -178,12 +178,13 @@ static class OldTownKit
                 for (int k = 1; k < corners; k++) b.Quad(row + k - 1, row + k, row + corners + k, row + corners + k - 1);
             if (profile[^1].Radius < .04f) return;
             row += corners;
-            for (int k = 0; k < corners; k++) Corner(k, profile[^1], 100);                  // what one sees of it from above
-            for (int k = 1; k < corners - 1; k++) b.Triangle(row, row + k, row + k + 1);
+            const int round = (corners - 1) * 2;
+            for (int k = 0; k < round; k++) Corner(k, profile[^1], 100);                    // what one sees of it from above is whole
+            for (int k = 1; k < round - 1; k++) b.Triangle(row, row + k, row + k + 1);
 
             void Corner(int number, (float Y, float Radius) at, float slope)
             {
-                var (sin, cos) = MathF.SinCos((number - 2.5f) * MathF.PI / 5);
+                var (sin, cos) = MathF.SinCos((number - (corners - 1) / 2f) * MathF.PI / (corners - 1));
                 b.Add(new(sin * at.Radius, at.Y, -cos * at.Radius), new(sin, slope, -cos), new(number * .1f, at.Y));
             }
         }

@@ -54,6 +54,7 @@ static class OldTownShops
         foreach (int side in b.Distant ? [] : LeftAndRight)
             using (b.Place(side * half, 0, Deep / 2, side * 90))
             {
+                b.Patch(Timber.Tint(.34f), 0, foot, -.006f, Deep, High - foot);                                 // between the boards
                 for (int i = 0; i < 4; i++)
                     b.Patch(Boards.Tint(.74f + (i + number) % 3 * .1f), (i - 1.5f) * Deep / 4, foot, -.012f, Deep / 4 - .015f, High - foot);
                 b.Patch(Timber, 0, 1.74f, -.024f, Deep, .09f);

@@ -28,7 +28,7 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
                 foreach (float hoop in b.Distant ? [] : (ReadOnlySpan<float>)[.1f, .58f])
                     b.Ring(Palette.SteelDark, hoop, .06f, .436f + hoop * .045f, .376f + hoop * .04f, sides);
                 b.Ring(Boards.Tint(1.12f), rim - .02f, .05f, .475f, .4f, sides);
-                var dye = Dyed(side + 1).Tint(.8f) with { Gloss = .9f, Grain = Grain.None };
+                var dye = Dyed(side + 1).Tint(.5f) with { Gloss = .4f, Grain = Grain.None };     // more, and it would mirror the sky
                 b.Paint = dye;
                 b.Loft([new(rim - .1f, .42f, .35f), new(rim - .07f, .42f, .35f)], sides, 0, closeStart: false);
                 b.BothSides(face =>
@@ -45,8 +45,27 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
         foreach (int side in LeftAndRight)                                                              // its trestles
             foreach (int lean in LeftAndRight) b.Bar(new(side * .95f, 0, lean * .3f), new(side * .95f, pole + .05f, lean * -.03f), .03f, sides: 5);
         if (b.Coarse) return;
-        for (int i = 0; i < 5; i++)                                                                     // what has been spilt
-            using (b.Place(i * .41f - .8f, Decals.Coat * (1.2f + i * .2f), i % 2 == 0 ? -.55f : .52f, 0, 90)) b.Spot(Dyed(i % 2).Tint(.6f), 0, 0, 0, .07f + i % 3 * .05f, 9);
+        for (int i = 0; i < 5; i++)
+            using (b.Place(i * .41f - .8f, Decals.Coat * (1.2f + i * .2f), i % 2 == 0 ? -.55f : .52f)) Spilt(b, .07f + i % 3 * .05f, i);
+    }
+
+    // It has darkened the stones, and run out in tongues with drops around them.
+    static void Spilt(MeshBuilder b, float radius, int number)
+    {
+        const int corners = 18;
+        b.Paint = new(0x363E54, .12f);
+        int middle = b.Add(default, Vector3.UnitY, default);
+        for (int i = 0; i < corners; i++)
+        {
+            var at = Around(i, corners) * radius * (1 + .3f * MathF.Sin(i * MathF.Tau * 2 / corners + number) + .2f * MathF.Sin(i * MathF.Tau * 5 / corners - number));
+            b.Add(new(at.X * 1.3f, 0, at.Y), Vector3.UnitY, at);
+        }
+        b.Join(middle, middle + 1, corners);
+        for (int drop = 0; drop < 3; drop++)
+        {
+            var at = Around(drop + number * .3f, 3) * radius * (1.7f + drop * .3f);
+            using (b.Place(at.X, 0, at.Y, 0, 90)) b.Spot(b.Paint, 0, 0, 0, radius * (.13f + drop * .05f), 7);
+        }
     }
 
     /// Silk on long rolls, and folded in piles; here and there an end hangs down.

@@ -150,7 +150,15 @@ sealed class WineTrade() : Trade("WINE", Limed(0xDCCCB0), Woven(0x7C3430), Glaze
         switch (number % 5)
         {
             case 0: b.Turned(glaze, (0, .09f), (.12f, .12f), (.2f, .04f), (.27f, .04f)); b.Turned(red, (.25f, .06f), (.32f, .03f)); break;
-            case 1: b.Turned(Plaster, (0, .05f), (.08f, .11f), (.09f, .06f), (.17f, .11f), (.18f, .06f), (.26f, .11f)); break;     // bowls
+            case 1:                                                                                                                 // bowls, one in another
+                b.Turned(Plaster, (0, .05f), (.025f, .06f), (.08f, .112f), (.1f, .116f));
+                for (int i = 1; i < 4; i++)
+                {
+                    b.Turned(Plaster.Tint(1 - i % 2 * .08f), (.06f + i * .04f, .096f), (.092f + i * .04f, .114f));
+                    b.Turned(seal, (.092f + i * .04f, .115f), (.1f + i * .04f, .117f));
+                }
+                b.Turned(Plaster.Tint(.74f), (.214f, .1f), (.225f, .106f));
+                break;
             case 2:
                 for (int i = 0; i < 2; i++) b.Turned(Bamboo.Tint(1 - i * .14f), (i * .11f, .14f), (.1f + i * .11f, .145f));       // steamer
                 b.Turned(dough, (.2f, .11f), (.27f, .03f));

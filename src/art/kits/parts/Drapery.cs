@@ -13,7 +13,7 @@ static class Drapery
         public void Hang(Paint cloth, Paint hem, float width, float drop, int number = 0)
         {
             cloth = cloth with { Glow = .07f };
-            int columns = b.Distant ? 1 : b.Coarse ? 2 : Math.Clamp((int)(width / .19f), 3, 12);
+            int smooth = b.Coarse ? 1 : 2, columns = (b.Distant ? 1 : b.Coarse ? 2 : Math.Clamp((int)(width / .19f), 3, 12)) * smooth;
             float sag = MathF.Min(.09f, width * .1f), deep = .045f;
             if (b.Coarse) Rows(cloth, [0, 1]);
             else
@@ -27,12 +27,12 @@ static class Drapery
                 for (int column = 0; column <= columns; column++)
                     for (int row = 0; row < rows.Length; row++)
                     {
-                        float across = column / (float)columns, down = rows[row], fold = MathF.Sin(column * 2.2f + number * 1.7f + down * .7f);
+                        float across = column / (float)columns, down = rows[row], pleat = column * 2.2f / smooth, fold = MathF.Sin(pleat + number * 1.7f + down * .7f);
                         b.Paint = paint.Tint(1.04f + fold * (b.Coarse ? .06f : .17f) - down * .08f);
-                        float slack = sag * 4 * across * (1 - across) * (1 - down * .4f), uneven = down * .035f * MathF.Sin(column * 1.3f + number);
+                        float slack = sag * 4 * across * (1 - across) * (1 - down * .4f), uneven = down * .035f * MathF.Sin(pleat * .6f + number);
                         Vector3 at = new((across - .5f) * width * (1 - .07f * MathF.Sin(down * MathF.PI)), -drop * down - slack - uneven,
                             -.012f - deep * (.25f + down) * (.5f + fold * .5f));
-                        int corner = b.Add(at, Vector3.Normalize(new(MathF.Cos(column * 2.2f + number * 1.7f) * -.5f, .12f, -1)), new(at.X, at.Y));
+                        int corner = b.Add(at, Vector3.Normalize(new(MathF.Cos(pleat + number * 1.7f) * -.5f, .12f, -1)), new(at.X, at.Y));
                         if (column > 0 && row > 0) b.Quad(corner - rows.Length - 1, corner - rows.Length, corner, corner - 1);
                     }
             }
@@ -55,10 +55,11 @@ static class Drapery
 
             void Row(Paint paint, float from, float to)
             {
-                int columns = folds * 4, first = b.Vertices.Count;
+                // The fewer the folds, the rounder they are.
+                int smooth = folds < 3 ? 2 : 1, columns = folds * 4 * smooth, first = b.Vertices.Count;
                 for (int i = 0; i <= columns; i++)
                 {
-                    var (sin, cos) = MathF.SinCos(i * MathF.PI / 2);
+                    var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 / smooth);
                     b.Paint = paint.Tint(1 - cos * .13f);
                     Corner(from);
                     Corner(to);
@@ -67,10 +68,10 @@ static class Drapery
                     void Corner(float down)
                     {
                         // No two folds are alike.
-                        float x = ((i + .9f * MathF.Sin(i * 1.3f)) / columns - .5f) * width * float.Lerp(1, gathered, down);
-                        float wave = deep * MathF.Min(1, .3f + down) * (.6f + i / 4 * 5 % 3 * .2f);
+                        float at = i / (float)smooth, x = ((at + .9f / smooth * MathF.Sin(at * 1.3f)) * smooth / columns - .5f) * width * float.Lerp(1, gathered, down);
+                        float wave = deep * MathF.Min(1, .3f + down) * (.6f + (int)at / 4 * 5 % 3 * .2f);
                         // Its foot is no ruled line.
-                        float y = -drop * (down + (down == 1 ? .025f * MathF.Sin(i * 1.9f) : 0));
+                        float y = -drop * (down + (down == 1 ? .025f * MathF.Sin(at * 1.9f) : 0));
                         b.Add(new(x, y, wave * (cos - 1) / 2 - .004f), Vector3.Normalize(new(-sin * .8f, .1f, -1)), new(x, y));
                     }
                 }
