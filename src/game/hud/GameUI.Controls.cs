@@ -7,7 +7,7 @@ public sealed partial class GameUI
 
     bool MouseTurnsTheView => !Device.Current.Handheld && IsFighting && !WaitsForAnAnswer && !NeedsThePointer;
 
-    static bool NeedsThePointer => Input.ButtonHeld("Pointer") || WaysIn.Asks || TutorialUI.instance != null && TutorialUI.instance.WaitsForButton;
+    static bool NeedsThePointer => Input.ButtonHeld("Pointer") || TutorialUI.instance != null && TutorialUI.instance.WaitsForButton;
 
     static bool IsFighting => Core.Process.PlayRunning && MySoldier != null && !MySoldier.IsDead();
 

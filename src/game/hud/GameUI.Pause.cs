@@ -12,7 +12,7 @@ public sealed partial class GameUI
 
     // Death locks my input as well, but must not keep me in the match.
     bool MayPauseByKey =>
-        MySoldier is CharacterHuman me && (!me.bLockInput || me.IsDead() || WaysIn.Asks) && !me.bCutsceneInputDisable && !WaitsForAnAnswer
+        MySoldier is CharacterHuman me && (!me.bLockInput || me.IsDead()) && !me.bCutsceneInputDisable && !WaitsForAnAnswer
         && (CutScenes == null || !CutScenes.IsCutscenePlaying());
 
     void CheckBackKey()

@@ -30,8 +30,8 @@ public sealed class TrainingGroundTests : PlayerOnServers
 
     void GoTraining(string way = "Range", string reads = "Depot 7")
     {
-        LobbyUI.instance!.StartTraining();
-        client.Until(() => Sight.Find("WaysIn/Act").Count > 0 && !LoadingUI.IsShow());
+        LobbyUI.instance!.AskForTheWay();
+        client.Until(() => Sight.Find("WaysIn/Act").Count > 0);
         Read(reads);
         Press("WaysIn/" + way);
         client.Until(() => Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: true, bLockInput: false } && !LoadingUI.IsShow());

@@ -17,7 +17,6 @@ public static class HudShow
         yield return new("Hud_Scope", Normal_Team_Sniper_Mode, "", Scope);
         yield return new("Hud_Bomb", Normal_Team_Demolition_Mode, "", Bomb);
         yield return new("Hud_Training", Training_Mode, "", Training);
-        yield return new("Hud_WaysIn", Training_Mode, "WaysIn", s => s.Hud.Object.Find("WaysIn")!.Active = true);
         yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners",
             s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
         yield return new("Hud_Over", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowGameOver(true, eResult.Lose));

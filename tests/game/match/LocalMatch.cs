@@ -55,7 +55,6 @@ public sealed class LocalMatch : IDisposable
             Load();
             Soldiers = [.. Registry.BattleRoom.Players.OrderBy(player => player.SeatIndex).Select(player =>
                 player.GameCharacter).OfType<CharacterHuman>()];
-            if (WaysIn.Asks) GameUI.instance!.Object.Find("WaysIn")!.Get<WaysIn>()!.OnClick_Range();
             if (Util.IsNotConnectPlay() || Util.IsTrainingModePlay()) Until(() => Registry.IsMultiGamePlayStart, 2);
         }
         catch

@@ -11,5 +11,4 @@ public enum InputHold
     Script = 8,         // the level or the mode
     Camera = 16,        // his view is being turned
     Throw = 32,         // his arm swings
-    Choice = 64,        // he is asked where he wants to go
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Where the range has a second way on: at this point the act begins. Who has not chosen in the lobby is asked here which of the two he wants.
+// Where the range has a second way on: at this point the act begins. Who has chosen it in the lobby is led there at once.
 public sealed class RangeGate : Component
 {
     [Stored]
@@ -26,13 +26,13 @@ public sealed class RangeGate : Component
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
-    public enum Way { Unasked, Range, Act }
+    public enum Way { Range, Act }
 
     // What the player has said before the level is loaded: in the lobby, or when he has lost the act and wants it again.
     public static Way Chosen { get; set; }
     static int reached = None;
     static bool isSilenced;
-    static readonly bool reset = Statics.OnReset(() => (Chosen, reached, GoOnText, isSilenced, BossHealth) = (Way.Unasked, None, 0, false, Whole));
+    static readonly bool reset = Statics.OnReset(() => (Chosen, reached, GoOnText, isSilenced, BossHealth) = (Way.Range, None, 0, false, Whole));
 
     // What he would go on with, also after a way through the lobby. 0 if he has not begun, or has won.
     public static int GoOnText { get; private set; }
@@ -44,14 +44,9 @@ public sealed class RangeGate : Component
     public static string LeftText => Current is var gate && gate != null && reached != None
         ? Text(gate.stages[reached].leftTextId, (int)MathF.Ceiling(BossHealth * 100)) : "";
 
-    public bool Asks { get; private set; }
     GameActor? boss;        // whom the player has met
 
-    protected override void Created()
-    {
-        Only<RangeGate>.Offer(this);
-        Asks = Chosen == Way.Unasked;
-    }
+    protected override void Created() => Only<RangeGate>.Offer(this);
 
     protected override void Started()
     {
@@ -61,9 +56,8 @@ public sealed class RangeGate : Component
         won.notificationCondtion += _ => BossHealth = Whole;
         stages[^1].begins.notificationCondtion += _ => Run(MeetBoss());
         silenced.notificationCondtion += _ => isSilenced = true;
-        if (Chosen == Way.Act) EnterAct();
-        else if (Chosen == Way.Range) Run(Greet());
-        Chosen = Way.Unasked;
+        Run(Chosen == Way.Act ? LeadOn() : Greet());
+        Chosen = Way.Range;
     }
 
     // Whoever watches his health is armed one frame after the stage begins.
@@ -88,24 +82,12 @@ public sealed class RangeGate : Component
     void Mark(GameTrigger begun, int stage) =>
         begun.notificationCondtion += _ => (reached, GoOnText) = (stage, stage == None ? 0 : stages[stage].textId);
 
-    public void EnterRange()
-    {
-        Asks = false;
-        greeting.StartTrigger();
-    }
-
     static bool HasBegun => GameUI.instance != null && Registry.MyCharacter is CharacterHuman { bLockInput: false };
 
     Steps Greet()
     {
         while (!HasBegun) yield return Wait.Frame;
-        EnterRange();
-    }
-
-    public void EnterAct()
-    {
-        Asks = false;
-        Run(LeadOn());
+        greeting.StartTrigger();
     }
 
     Steps LeadOn()
