@@ -9,6 +9,7 @@ public sealed class HeroInViewTests
 {
     const float Helmet = .1f;           // metres above the joint
     const float AtEdge = .12f;          // of the picture's width
+    const int MostInARow = 5;           // looks: half a second
 
     // Health and keys, weapon, map: what they cover, in shares of the picture from its upper left.
     static readonly (float Left, float Top, float Right, float Bottom)[] display = [(0, .8f, .11f, 1), (0, .915f, .226f, 1), (.87f, .74f, 1, 1), (0, 0, .155f, .265f)];
@@ -25,7 +26,7 @@ public sealed class HeroInViewTests
         var (me, body) = (match.Me, SeenBody.Of(match.Me));
         (Key Key, float Turn)[] ways = [(Key.W, 0), (Key.A, 90), (Key.D, -90), (Key.S, 180)];
         int looksAtRest = 0, looksOnTheRun = 0, runs = 0;
-        List<string> atRest = [], onTheRun = [], covered = [];
+        List<string> atRest = [], onTheRun = [], covered = [], lost = [];
         foreach (var point in Scene.All<MultyCoverPoint>().ToList())
         {
             for (int turn = 0; turn < 360; turn += 45)
@@ -41,18 +42,25 @@ public sealed class HeroInViewTests
                 Stand(point, goal.position - point.position, turn);
                 match.Play(.6f);
                 match.Hold(key);
+                int badInARow = 0, worst = 0;
                 for (int rest = 0, looks = 0; rest < 6 && looks < 80; looks++, match.Frames(5))
                 {
                     rest = me.IsMoving() ? 0 : rest + 1;
                     looksOnTheRun++;
                     string where = $"{LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)} by {key} after {looks * .1f:0.0} s";
-                    if (Fault() is { } fault) onTheRun.Add($"{fault}: {where}");
-                    if (me.IsMoving() && body.IsMostlyCovered(View, View.cameraConflictLayermask)) covered.Add(where);
+                    string? fault = Fault();
+                    bool isCovered = me.IsMoving() && body.IsMostlyCovered(View, View.cameraConflictLayermask);
+                    if (fault != null) onTheRun.Add($"{fault}: {where}");
+                    if (isCovered) covered.Add(where);
+                    badInARow = fault != null || isCovered ? badInARow + 1 : 0;
+                    worst = Math.Max(worst, badInARow);
                 }
+                if (worst > MostInARow) lost.Add($"{worst * .1f:0.0} s: {LevelPlan.NameOf(point)} to {LevelPlan.NameOf(goal)} by {key}");
             }
         }
         Assert.True(atRest.Count <= .01f * looksAtRest, $"{atRest.Count} times of {looksAtRest} at rest:\n{string.Join('\n', atRest.Order())}");
         Assert.True(onTheRun.Count <= .015f * looksOnTheRun, $"{onTheRun.Count} times of {looksOnTheRun} on the run:\n{string.Join('\n', onTheRun.Order())}");
+        Assert.True(lost.Count == 0, $"Lost from sight on the run for:\n{string.Join('\n', lost.OrderDescending())}");
         Assert.True(covered.Count <= .004f * looksOnTheRun, $"Behind scenery {covered.Count} times of {looksOnTheRun}:\n{string.Join('\n', covered)}");
 
         void Stand(MultyCoverPoint point, Vector3 way, float turn)
