@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
+using System.Text.RegularExpressions;
 using System.Threading;
 using Engine;
 using Game;
@@ -13,7 +14,7 @@ using WholeClient.Tests;
 namespace Figures;
 
 /// What a real match costs: two teams of five in the warehouse, all of them played by the computer, with the whole HUD.
-static class MatchFigures
+static partial class MatchFigures
 {
     internal const string Warehouse = "3vs3_warehouse", TrainingGround = "etc_TrainingGround";
     const float Step = .02f, FightSeconds = 30;
@@ -102,6 +103,8 @@ static class MatchFigures
     {
         const int Frames = 6;
         const float Apart = 4, BotStep = .1f;
+        var names = new Dictionary<int, string>();
+        GpuProgram.Made = (program, head, file) => names[(int)program] = $"{file} {string.Join(' ', Switch().Matches(head).Select(match => match.Groups[1].Value))}";
         OpenMatch(window: true, level);
         var sums = new Dictionary<(int Target, int Program), DriverCalls.Part>();
         for (int frame = 0; frame < Frames; frame++)
@@ -120,10 +123,14 @@ static class MatchFigures
         }
         foreach (var (key, sum) in sums.OrderByDescending(pair => pair.Value.Milliseconds))
             System.Console.WriteLine($"  {sum.Milliseconds,6:0.00} ms {sum.Draws / Frames,4} draws {sum.Vertices / Frames,6} vertices "
-                + $"{sum.Triangles / Frames,6} triangles {sum.Fragments / Frames,8} pixels  into {key.Target,2}: {GpuProgram.Names.GetValueOrDefault(key.Program)}");
+                + $"{sum.Triangles / Frames,6} triangles {sum.Fragments / Frames,8} pixels  into {key.Target,2}: {names.GetValueOrDefault(key.Program)}");
         End();
         return sums.Values.Sum(part => part.Milliseconds);
     }
+
+    /// What a #define turns on, or how many lamps there are.
+    [GeneratedRegex(@"^#define (\w+|LAMPS \d)$", RegexOptions.Multiline)]
+    private static partial Regex Switch();
 
     static (double, double) PlayHeadless()
     {

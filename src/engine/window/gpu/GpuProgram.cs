@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
-using System.Linq;
 using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -12,8 +11,8 @@ namespace Engine;
 /// A shader program made of two files, whose inputs are set by name.
 sealed unsafe partial class GpuProgram
 {
-    /// By the driver's numbers, for whoever measures what they take: the file and its switches.
-    internal static readonly Dictionary<int, string> Names = [];
+    /// Told of each program that is made: the driver's number for it, its head and its file. For whoever measures what they take.
+    internal static Action<uint, string, string>? Made;
 
     readonly uint id;
     readonly Dictionary<string, int> places = [];
@@ -23,7 +22,7 @@ sealed unsafe partial class GpuProgram
     {
         fixed (byte* vertex = CString(head + Read(vertexFile)), fragment = CString(head + Read(fragmentFile)))
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
-        Names[(int)id] = $"{fragmentFile} {string.Join(' ', Switch().Matches(head).Select(match => match.Groups[1].Value))}";
+        Made?.Invoke(id, head, fragmentFile);
     }
 
     static byte[] CString(string text) => Encoding.UTF8.GetBytes(text + '\0');
@@ -38,10 +37,6 @@ sealed unsafe partial class GpuProgram
 
     [GeneratedRegex(@"^#include (\S+)", RegexOptions.Multiline)]
     private static partial Regex Include();
-
-    /// What a #define turns on, or how many lamps there are.
-    [GeneratedRegex(@"^#define (\w+|LAMPS \d)$", RegexOptions.Multiline)]
-    private static partial Regex Switch();
 
     public void Use() => Rlgl.EnableShader(id);
 
