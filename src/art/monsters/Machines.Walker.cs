@@ -61,10 +61,10 @@ public static partial class Machines
         b.Hose([new(-.1f, .2f, -.2f), new(-.4f, .16f, -.3f), new(-.52f, .03f, -.1f), new(-.7f, .03f, 0)], .03f);
     }
 
-    /// The guard of his shoulder after the fire.
-    static void BurntGuard(MeshBuilder b)
+    /// A part of him after the fire.
+    static void Burnt(MeshBuilder b, Action<MeshBuilder> build)
     {
-        MechShape.Guard(b, -1);
+        build(b);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex = vertex.Tint(.45f);
     }
 

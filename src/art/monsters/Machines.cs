@@ -25,11 +25,11 @@ public static partial class Machines
         Add("SentryHead", (b, _) => { SentryHead(b); Weather.Wear(b, -.5f, 0); });
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
-        Add("BurntGuard", (b, _) => BurntGuard(b));
+        Add("BurntGuard", (b, _) => Burnt(b, mesh => MechShape.Guard(mesh, -1)));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
         Add("HotKnee", (b, _) => HotKnee(b));
         Add("Wound", (b, _) => Wound(b));
-        Add("LooseArm", (b, _) => MechShape.LooseArm(b));
+        Add("LooseArm", (b, _) => Burnt(b, MechShape.LooseArm));
         Add("Glow", (b, o) => Glow(b, o.SizeOr(.1f, .1f, .1f), o.PaintOr(eye)));
 
         static void Add(string name, Action<MeshBuilder, ShapeOptions> build) => Shapes.Add("Machine/" + name, build, handheld: true);
@@ -164,7 +164,7 @@ public static partial class Machines
         Ducts(b);
     }
 
-    /// Thick rings round both rotors, and what they hang on.
+    /// Rings round both rotors, which lean forward so that one sees their blades, and what they hang on.
     static void Ducts(MeshBuilder b)
     {
         b.Paint = frame;
@@ -172,7 +172,7 @@ public static partial class Machines
         foreach (int s in LeftAndRight)
         {
             b.Paint = frame;
-            using (b.Place(s * .5f, .03f, 0)) Hoop(b, .262f, .075f, .04f);
+            using (b.Place(s * .5f, .03f, 0, 0, 38)) Hoop(b, .262f, .055f, .032f);
             b.Paint = steel;
             b.Box(s * .5f, -.02f, 0, .5f, .03f, .06f, .008f);                                       // spar
         }
@@ -369,7 +369,7 @@ public static partial class Machines
             b.Block(0, 0, .58f, .24f, .09f, .26f, .025f, .7f, .7f);                                     // foot
             b.Paint = steel;
             foreach (int s in LeftAndRight) b.Bar(new(s * .07f, .07f, .66f), new(s * .1f, 0, .8f), .04f, .01f, 6, true);     // claws
-            (b.Paint, b.Edge) = (graphite, steel);
+            (b.Paint, b.Edge) = (sand, steel);
             using (b.Place(0, .36f, .56f, 0, -20)) b.Box(0, 0, 0, .22f, .4f, .07f, .02f, 1.25f);        // guard of the shin
             using (b.Place(0, .69f, .32f, 0, 14)) b.Box(0, 0, 0, .2f, .06f, .26f, .018f);               // and of the thigh
             b.Edge = null;
@@ -391,7 +391,7 @@ public static partial class Machines
         b.Box(0, -.24f, .32f, .36f, .18f, .4f, .04f);                                                               // ammunition
         (b.Paint, b.Edge) = (armour, bare);
         b.Box(0, .17f, -.14f, .66f, .17f, .8f, .035f, .68f, .82f);                                                  // roof
-        (b.Paint, b.Edge) = (graphite, steel);
+        (b.Paint, b.Edge) = (sand, steel);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .31f, -.06f, -.04f, 0, 0, s * -9)) b.Box(0, 0, 0, .1f, .34f, .66f, .03f, 1, .8f);    // cheek
         b.Edge = null;

@@ -20,24 +20,30 @@ static class Chests
         VioletChest = Chest(violet, b => { Reels(b); Books(b); }),
         Treasure = Chest(Leather, Coins);
 
-    // A box that opens is painted in two pieces on sheets of the same size: NAMEBody and NAMELid.
+    // A box that opens in the hall is painted anew as it stands there, shut and in two pieces, all on sheets of the same size.
     public static readonly ModelPicture
         Supply = Box(b => { Crate(b, Olive, Steel, White); Cover(b, Olive, Steel); }),
-        SupplyBody = Box(b => Crate(b, Olive, Steel, White)), SupplyLid = Box(b => Cover(b, Olive, Steel)),
+        SupplyShut = InHall(b => { Crate(b, Olive, Steel, White); Cover(b, Olive, Steel); }),
+        SupplyBody = InHall(b => Crate(b, Olive, Steel, White)), SupplyLid = InHall(b => Cover(b, Olive, Steel)),
         Fine = Box(b => { Crate(b, violet, Gold, BrightGold); Cover(b, violet, Gold); }),
-        FineBody = Box(b => Crate(b, violet, Gold, BrightGold)), FineLid = Box(b => Cover(b, violet, Gold)),
+        FineShut = InHall(b => { Crate(b, violet, Gold, BrightGold); Cover(b, violet, Gold); }),
+        FineBody = InHall(b => Crate(b, violet, Gold, BrightGold)), FineLid = InHall(b => Cover(b, violet, Gold)),
         Medal = Box(b => { Crate(b, blue, White, White); Cover(b, blue, White); }),
-        MedalBody = Box(b => Crate(b, blue, White, White)), MedalLid = Box(b => Cover(b, blue, White));
+        MedalShut = InHall(b => { Crate(b, blue, White, White); Cover(b, blue, White); }),
+        MedalBody = InHall(b => Crate(b, blue, White, White)), MedalLid = InHall(b => Cover(b, blue, White));
 
     const float Seam = .62f;            // where the cover lies on the box
     const float Floor = .3f, Wall = .07f;
 
-    static ModelPicture Box(Action<MeshBuilder> build) => new(fine =>
+    /// In the hall's dim light, without an outline.
+    static ModelPicture InHall(Action<MeshBuilder> build) => Box(build, .36f, bare: true);
+
+    static ModelPicture Box(Action<MeshBuilder> build, float light = .82f, bool bare = false) => new(fine =>
     {
         var b = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .02f, Roundness = .8f };
         build(b);
         return b;
-    }, new(.42f, .42f, 1), -Vector3.UnitX, .82f, smallUpTo: 70, new(-.73f, -.19f, 1.64f, 1.19f));
+    }, new(.42f, .36f, 1), -Vector3.UnitX, light, smallUpTo: 70, new(-.73f, -.19f, 1.64f, 1.19f), bare: bare);
 
     static void Crate(MeshBuilder b, Paint paint, Paint fittings, Paint star)
     {

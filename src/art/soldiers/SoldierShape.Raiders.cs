@@ -125,13 +125,22 @@ sealed partial class SoldierShape
         using (b.Place(side * .05f, 1.01f, 0, side * 90)) Armoured(0, 0, 0, .135f, .16f, .07f);
     }
 
-    /// His leg: iron up to the knee, and two plates before it.
+    static readonly Form ironShin = new(16, [new(.2f, .1f, .112f, 0, -.01f, 3), new(.45f, .088f, .1f, 0, -.012f, 3)]);
+
+    /// His leg: iron up to the knee, a greave that straps hold round it, and a cap on the knee.
     void SteelShin(Bone shin)
     {
         On(shin);
-        In(o.Gear).Loft([new(.2f, .1f, .112f, 0, -.01f, 3), new(.45f, .088f, .1f, 0, -.012f, 3)], Near ? 16 : 10, .008f);
-        using (b.Place(0, .325f, .086f, 0, -3)) Armoured(0, 0, 0, .185f, .21f, .075f);
-        using (b.Place(0, .515f, .075f, 0, 8)) Armoured(0, 0, 0, .165f, .14f, .09f, .84f);
+        In(o.Gear).Loft(ironShin.Rings, Near ? 16 : 10, .008f);
+        Patch(o.Armour, ironShin, Front, 88, [.215f, .222f, .25f], [.44f, .425f, .385f], .026f);
+        if (detail != Detail.Shadow) In(o.Armour).Ball(0, .515f, .045f, .094f, .08f, .085f, Near ? 16 : detail <= Detail.Far ? 8 : 5, 2.6f);
+        if (!Near) return;
+        foreach (float y in (float[])[.272f, .348f]) Patch(o.Leather.Tint(.8f), ironShin, Back, 96, [y], [y + .032f], .012f);
+        var greave = ironShin.Raised(.026f);
+        Patch(darkArmour, greave, Front, 60, [.242f], [.262f], .005f);                                      // its rim
+        foreach (int side in sides) Patch(darkArmour, greave, side * 50, 5, [.36f], [.376f], .008f);        // rivets of the straps
+        foreach (var (bearing, y) in ((float, float)[])[(-18, .3f), (12, .345f), (20, .328f)])
+            Patch(o.Armour.Tint(1.7f), greave, bearing, 14, [y, y + .012f], [y + .007f, y + .016f], .003f);     // scratches
     }
 
     /// A boiler on his back, with two sooty pipes behind his shoulders.

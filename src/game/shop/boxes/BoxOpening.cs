@@ -8,11 +8,11 @@ public sealed class BoxOpening : Component
     [Stored] public SceneObject suspense, burst;
     [Stored] public Sprite closed, body, lid;
 
-    // The picture's two pieces are called like it, with "Body" and "Lid". A box that has none just goes.
+    // How it stands in the hall is called like its picture, with "Shut", "Body" and "Lid". A box without these just goes.
     public void Play(string picture, Action opened)
     {
-        closed.SpriteName = picture;
-        (body.SpriteName, lid.SpriteName) = body.HasSprite(picture + "Body") ? (picture + "Body", picture + "Lid") : ("", "");
+        (closed.SpriteName, body.SpriteName, lid.SpriteName) = body.HasSprite(picture + "Body")
+            ? (picture + "Shut", picture + "Body", picture + "Lid") : (picture, "", "");
         Reset();
         Run(Open(opened));
     }
