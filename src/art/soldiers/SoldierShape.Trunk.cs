@@ -209,7 +209,8 @@ sealed partial class SoldierShape
         if (o.ToolBelt) ToolBelt(); else if (o.Satchel) Satchel(); else if (!o.Coat && !o.Fangs) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
         if (o.Coat) return;
-        Pouch(o.Slim ? signal : metal.Tint(.6f), hips, Front, .996f, o.Slim ? .038f : o.Broad ? .08f : .056f, .04f, .02f, .006f);                                     // buckle
+        float buckle = o.Slim ? .038f : o.Broad ? .08f : .056f;
+        Pouch(o.Slim ? signal : metal.Tint(.6f), hips, Front, .996f, buckle, .04f, .02f, .006f);
         if (o.Fangs || o.ToolBelt) return;
         Pouch(webbing, hips, 138, .97f, .078f, .095f, .05f);                                     // what one sees of it from behind
         Pouch(webbing.Tint(.72f), hips, 138, .996f, .084f, .042f, .056f, .013f);                        // its flap
