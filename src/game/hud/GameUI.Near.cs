@@ -58,8 +58,8 @@ public sealed partial class GameUI
     {
         objFoe.Active = next.eActorRole != ActorRole.BossMonster && !objZoomPanel.Active;
         if (!objFoe.Active) return;
-        objFoe.Find("Hidden")!.Active = objFoe.Find("Place")!.Active = false;
-        objFoe.Find("Below")!.Active = true;
+        foeWords.Active = foeRing.Active = false;
+        foeArrow.Active = true;
         var sign = OnHud(Camera.Main!, next.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
         objFoe.LocalPosition = AboveCrossHair(sign with { Y = MathF.Min(sign.Y, HighestMark) });
     }

@@ -10,7 +10,6 @@ public sealed partial class GameUI
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2, SoughtInLens = 4;         // so long the place is marked where he was seen last
     const float TimeToHit = 2.5f, TimeToMeet = 4.5f;        // seconds of fire, and of waiting
-    const float GrenadePause = 30;                          // seconds between two hints to throw one
     const float Patience = 2;                               // seconds that one waits for who hides, and then again with a grenade
     const float FarRange = 60, SightRange = 34, HelmetRange = 20, ChestBelowHead = .45f;    // metres: farther off an enemy is a speck
     const float Shoulder = .25f, Temple = .12f;             // metres from his middle
@@ -24,7 +23,6 @@ public sealed partial class GameUI
 
     [Stored] public SceneObject objShootHelp;
     [Stored] public Label uiShootWords;
-    [Stored] public SceneObject objFoe;         // over the enemy to shoot at, unless he stands before the cross-hair anyway
 
     readonly Dictionary<CharacterHuman, float> seenAt = [];
     float foeSeenAt, nextWatch, nextLookout, facedAt;
@@ -39,20 +37,13 @@ public sealed partial class GameUI
     CharacterHuman? hidden;     // whom he has seen last
     Vector3 lastSeen;           // his head
     Vector3? lookout;           // where he will look out again
-    float lastSeenAt, waitedFor, grenadeToldAt = float.NegativeInfinity;
+    float lastSeenAt, waitedFor;
     float firedInVain, stoodInVain;     // seconds that he has fired, and been told to wait, since he last ran, hit or was hit
     bool isInVain;              // to stay where he is
     bool hasThrown;             // a grenade at him: the next would come too soon
     CharacterHuman? gunman;     // who has hit me since the last look
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
-    public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
-    public Vector3? ThrowAt { get; private set; }       // where he does best to aim the one that he holds
-    public Vector3? RingedAt { get; private set; }      // where he is told to aim, for a throw or until somebody looks out
-
-    // His head: whom he sees, or who has gone behind cover.
-    Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
-        : hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Remembrance ? lastSeen : null;
 
     bool HasLostSight => lookout != null;
 
@@ -224,64 +215,6 @@ public sealed partial class GameUI
         seenAt.Clear();
     }
 
-    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
-    void MarkFoe(CharacterHuman? me)
-    {
-        const float HalfASign = 32, BesideAim = 150, AboveAim = 96;        // words leave the cross-hair and the ring of a reload free
-        const int GuardedText = 28783, GrenadeText = 28791, FiresText = 28795, DefuserText = 28860;
-        const int ThrowText = 28869;
-        var view = Camera.Main!;
-        bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!)), isGuarded = Advice == Advice.Watch && guarded != null;
-        (GrenadeSlot, RingedAt, SaysWhereToAim) = (null, null, false);
-        if (Advice != Advice.Throw) ThrowAt = null;
-        else if (me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe)
-            ThrowAt = thrown.AimFor(foe, view.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt ?? foe);
-        var defuser = me == null || isShown ? null : Defuser(me);
-        if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
-        isGuarded &= defuser == null;
-        bool isToldAbove = defuser != null && said is { Name: "StopHelp" };
-        objFoe.Active = !KnowsTheGame && !isToldAbove
-            && (isShown ? foeSeenAt == Clock.Now && (!objZoomPanel.Active || me!.AimedAt != InPlainView)
-                : Advice == Advice.Watch && (HasLostSight || isGuarded) || ThrowAt != null || defuser != null);
-        if (!objFoe.Active) return;
-        bool isUnderFire = uiAttackerDirMark.IsUnderFire, isHidden = !isShown;
-        GrenadeSlot = isHidden && !isGuarded && defuser == null && ThrowAt == null ? GrenadeFor(me!, lastSeen) : null;
-        if (GrenadeSlot != null && Clock.Now > grenadeToldAt + GrenadePause) grenadeToldAt = Clock.Now;
-        int? words = !isHidden ? null : ThrowAt != null ? ThrowText : defuser != null ? DefuserText : isGuarded ? GuardedText
-            : isUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText : GrenadeSlot != null ? GrenadeText : null;       // else the ring is enough
-        if (words != null) SetWords(objFoe.Find("Hidden")!, words.Value, 1 + GrenadeSlot);
-        bool isPlace = isHidden && !isGuarded && defuser == null;
-        objFoe.Find("Place")!.Active = SaysWhereToAim = isPlace;
-        objFoe.Find("Place/Who")!.Active = ThrowAt == null;
-        objFoe.Find("Hidden")!.Active = words != null && !(isPlace && (HasNotice || HasNews));
-        objFoe.Find("Below")!.Active = isShown || isHidden && !isPlace && !objZoomPanel.Active;      // enlarged, a head lies far from its mark
-        if (isPlace)
-        {
-            RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
-            PutRing(objFoe, RingedAt.Value);
-            objFoe.Find("Hidden")!.LocalPosition = ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
-            return;
-        }
-        var marked = isShown ? InPlainView! : defuser != null ? defuser : guarded!;
-        var head = marked.HeadPosition;
-        var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
-        if (marked.IsNamed) sign.Y += NameAbove;
-        if (isShown && marked.IsNamed) objFoe.Find("Below")!.Active = false;        // his name marks him well enough, and would lie under it
-        if (isHidden && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
-        if (isHidden && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
-        sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
-        if (isHidden && objKillMark.Active && KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, KillMarkArea.Low - HalfASign);
-        foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
-            if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
-        objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
-        PointOutOfLens(objFoe, objZoomPanel.Active, isShown && isInLens ? OnHud(view, Chest(InPlainView!)) : null);
-        if (isHidden) KeepInPicture(objFoe, objFoe.Find("Hidden")!, OverMark);
-    }
-
-    const float OverMark = 4;       // on the screen
-
-    bool SaysWhereToAim { get; set; }       // in the line below the clock
-
     static void PutRing(SceneObject ring, Vector3 place)
     {
         var at = OnHud(Camera.Main!, place);
@@ -302,7 +235,7 @@ public sealed partial class GameUI
         {
             Vector3 middle = ring.LocalPosition + Vector3.UnitY * height;
             float half = words.Get<Widget>()!.Size.X / 2;
-            if (DisturbAim(words, height)) return false;
+            if (DisturbsAim(words, height)) return false;
             foreach (var body in bodies)
                 if (body.Left < middle.X + half && body.Right > middle.X - half && body.Low < middle.Y + HalfALine && body.High > middle.Y - HalfALine) return false;
             return true;
@@ -310,7 +243,7 @@ public sealed partial class GameUI
     }
 
     // Or so close to it that they disturb who aims.
-    static bool DisturbAim(SceneObject words, float height)
+    static bool DisturbsAim(SceneObject words, float height)
     {
         const float Clear = 40;
         var (mark, half) = (words.Parent!.LocalPosition, words.Get<Widget>()!.Size / 2);
@@ -357,24 +290,6 @@ public sealed partial class GameUI
         const float Clear = 44, Above = 58;
         return MathF.Abs(sign.X) < Clear && MathF.Abs(sign.Y) < Clear ? sign with { Y = Above } : sign;
     }
-
-    // What gets him out of there, told until the first throw, and later to who has waited for him in vain.
-    int? GrenadeFor(CharacterHuman me, Vector3 place)
-    {
-        const float Nearest = 8;        // metres
-        float away = Vector3.Distance(place, me.position);
-        if (Device.Current.Handheld || !MayTellOfGrenade || !lead.IsCovered || objZoomPanel.Active || away < Nearest
-            || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience / 2) return null;
-        (int? best, float most) = (null, 0);
-        for (int slot = 0; slot < uiSkillSlot.Length; slot++)
-            if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
-                && away < grenade.SkillMaxRange && grenade.AimFor(place, Camera.Main!.Object.Position) != null)
-                (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
-        return best;
-    }
-
-    // For a moment, and not again soon.
-    bool MayTellOfGrenade => Clock.Now < grenadeToldAt + TimeToRead || Clock.Now > grenadeToldAt + GrenadePause;
 
     // Whoever stands in the dark round the lens is not seen: the sign stays at its rim, and its arrow points to him. `seen`: of whom some is in it.
     static void PointOutOfLens(SceneObject sign, bool isThroughScope, Vector3? seen)

@@ -382,7 +382,7 @@ public sealed partial class GameUI
         SetWords(plate, text.Value);
         plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);
         KeepInPicture(objWayMark, plate);
-        if (!isArrowAbove && DisturbAim(plate, WordsAside)) KeepInPicture(objWayMark, plate, -WordsBelowArrow);
+        if (!isArrowAbove && DisturbsAim(plate, WordsAside)) KeepInPicture(objWayMark, plate, -WordsBelowArrow);
     }
 
     // `number`: in its words; it stays as long as they do.

@@ -41,7 +41,7 @@ public sealed partial class GameUI
     {
         uiNews.Place();
         if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.Place();
-        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews || objFoe.Active && SaysWhereToAim);
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(controller.IsRefusing || HasNotice || HasNews || objFoe.Active && RingedAt != null);
         if (!LooksThroughScope && !Device.Current.Handheld) KeepRefusalClear();
     }
 

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Game;
+
+// The sign for an enemy: an arrow over whom to shoot at, or a ring where to aim until he looks out and for a throw.
+public sealed partial class GameUI
+{
+    const float GrenadePause = 30;      // seconds between two hints to throw one
+    const int ThrowText = 28869;
+
+    [Stored] public SceneObject objFoe, foeArrow, foeRing, foeInRing, foeWords;
+
+    float grenadeToldAt = float.NegativeInfinity;
+
+    public int? GrenadeSlot { get; private set; }       // with the one that he is told to throw
+    public Vector3? ThrowAt { get; private set; }       // where he does best to aim the one that he holds
+    public Vector3? RingedAt { get; private set; }      // where he is told to aim
+
+    // His head: whom he sees, or who has gone behind cover.
+    Vector3? FoeToThrowAt => InPlainView != null ? InPlainView.HeadPosition
+        : hidden != null && hidden.CanBeSeen && Clock.Now < lastSeenAt + Remembrance ? lastSeen : null;
+
+    void MarkFoe(CharacterHuman? me)
+    {
+        const int GuardedText = 28783, DefuserText = 28860;
+        (GrenadeSlot, RingedAt, ThrowAt) = (null, null, PlaceToThrowAt(me));
+        bool isShown = InPlainView != null && (Advice == Advice.Shoot || MarksFoeOnRun(me!));
+        var defuser = me == null || isShown ? null : Defuser(me);
+        if (defuser != null && !IsBeforeMe(defuser.HeadPosition)) defuser = null;
+        bool isGuarded = Advice == Advice.Watch && guarded != null;
+        objFoe.Active = !KnowsTheGame && (isShown ? foeSeenAt == Clock.Now && (!objZoomPanel.Active || me!.AimedAt != InPlainView)
+            : defuser != null ? said is not { Name: "StopHelp" }
+            : isGuarded || ThrowAt != null || Advice == Advice.Watch && HasLostSight);
+        if (!objFoe.Active) return;
+        if (isShown) PointAt(InPlainView!, null);
+        else if (defuser != null) PointAt(defuser, ThrowAt != null ? ThrowText : DefuserText);
+        else if (isGuarded) PointAt(guarded!, GuardedText);
+        else RingWhereToAim(me!);
+    }
+
+    Vector3? PlaceToThrowAt(CharacterHuman? me) =>
+        Advice != Advice.Throw ? null
+        : me!.skillManager.currentSkill is ovSkillThrow thrown && FoeToThrowAt is { } foe
+            ? thrown.AimFor(foe, Camera.Main!.Object.Position) ?? (thrown.IsBlocked ? null : ThrowAt ?? foe)
+        : ThrowAt;
+
+    // Never on my own soldier or a mate, or it would seem to mean him: whoever looks out from behind one is marked beside him.
+    // Without words it is whom to shoot at.
+    void PointAt(CharacterHuman foe, int? words)
+    {
+        const float HalfASign = 32, BesideAim = 150, AboveAim = 96, OverMark = 4;        // words leave the cross-hair and the ring of a reload free
+        var (view, head, hasWords) = (Camera.Main!, foe.HeadPosition, words != null);
+        foeRing.Active = false;
+        foeWords.Active = hasWords;
+        foeArrow.Active = hasWords ? !objZoomPanel.Active : !foe.IsNamed;        // enlarged, a head lies far from its mark; and a name marks him well enough
+        var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
+        if (foe.IsNamed) sign.Y += NameAbove;
+        if (hasWords && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);
+        if (hasWords && MathF.Abs(sign.X) < BesideAim) sign.Y = MathF.Max(sign.Y, AboveAim);
+        sign.Y = MathF.Min(sign.Y, HighestMark);        // of who stands close by the head is out of the picture
+        if (hasWords && objKillMark.Active && KillMarkArea.Meets(sign)) sign.Y = MathF.Min(sign.Y, KillMarkArea.Low - HalfASign);
+        foreach (var actor in MySoldier!.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman mate && mate != MySoldier && StandsInView(mate, view)) sign = BesideHead(mate, view, sign);
+        objFoe.LocalPosition = AboveCrossHair(StandsInView(MySoldier, view) ? BesideHead(MySoldier, view, sign) : sign);
+        PointOutOfLens(objFoe, objZoomPanel.Active, !hasWords && isInLens ? OnHud(view, Chest(foe)) : null);
+        if (words == null) return;
+        SetWords(foeWords, words.Value);
+        KeepInPicture(objFoe, foeWords, OverMark);
+    }
+
+    // Its words stand in the line below the clock, unless that says something else.
+    void RingWhereToAim(CharacterHuman me)
+    {
+        const int GrenadeText = 28791, FiresText = 28795;
+        if (ThrowAt == null) GrenadeSlot = GrenadeFor(me, lastSeen);
+        if (GrenadeSlot != null && Clock.Now > grenadeToldAt + GrenadePause) grenadeToldAt = Clock.Now;
+        int? words = ThrowAt != null ? ThrowText
+            : uiAttackerDirMark.IsUnderFire && !objZoomPanel.Active && lead.IsCovered ? FiresText
+            : GrenadeSlot != null ? GrenadeText : null;       // else the ring is enough
+        foeRing.Active = true;
+        foeArrow.Active = false;
+        foeInRing.Active = ThrowAt == null;
+        foeWords.Active = words != null && !HasNotice && !HasNews;
+        RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
+        PutRing(objFoe, RingedAt.Value);
+        if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);
+        foeWords.LocalPosition = ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
+    }
+
+    // What gets him out of there, told until the first throw, and later to who has waited for him in vain.
+    int? GrenadeFor(CharacterHuman me, Vector3 place)
+    {
+        const float Nearest = 8;        // metres
+        float away = Vector3.Distance(place, me.position);
+        if (Device.Current.Handheld || !MayTellOfGrenade || !lead.IsCovered || objZoomPanel.Active || away < Nearest
+            || hasThrown || me.skillManager.currentSkill is ovSkillThrow || Knows(GrenadeThrown) && waitedFor < Patience / 2) return null;
+        (int? best, float most) = (null, 0);
+        for (int slot = 0; slot < uiSkillSlot.Length; slot++)
+            if (me.skillManager.GetSkillByIndex(slot) is ovSkillThrow { isUsable: true } grenade && grenade.DamageInfo.fAbsoluteDamage > most
+                && away < grenade.SkillMaxRange && grenade.AimFor(place, Camera.Main!.Object.Position) != null)
+                (best, most) = (slot, grenade.DamageInfo.fAbsoluteDamage);
+        return best;
+    }
+
+    // For a moment, and not again soon.
+    bool MayTellOfGrenade => Clock.Now < grenadeToldAt + TimeToRead || Clock.Now > grenadeToldAt + GrenadePause;
+}
