@@ -115,7 +115,7 @@ public sealed partial class GameUI
         const float Fades = .2f, SmallLifetime = .9f;
         float seen = WorthOf(prevKillMarkPriority) < 1 ? SmallLifetime : KILLMARK_EFFECT_LIFETIME;
         objKillMark.Get<Panel>()!.Alpha = Math.Clamp((seen - killMarkTime) / Fades, 0, 1);
-        if ((killMarkTime += Clock.Delta) <= KILLMARK_EFFECT_LIFETIME) return;
+        if ((killMarkTime += Clock.Delta) <= seen) return;      // unseen it would cut the next mark short
         (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
     }
 
