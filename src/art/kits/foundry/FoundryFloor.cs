@@ -149,11 +149,11 @@ static class FoundryFloor
             }
         b.Join(middle, inner, corners);
         b.Join(inner, inner + corners, corners);
-        Bar(0, 0, .2f, pigs * apart + .16f, .62f, .3f);
+        Bar(0, 0, .2f, pigs * apart + .16f, .46f, .2f);
         for (int i = 0; i < pigs; i++)
             foreach (int side in LeftAndRight)
             {
-                float heat = .1f + i / (pigs - 1f) * .42f + chance.Within(.07f);
+                float heat = .05f + i / (pigs - 1f) * .32f + chance.Within(.06f);
                 Bar(side * (.16f + pig / 2), (i - (pigs - 1) / 2f) * apart, pig, thick, heat, heat);
             }
 
