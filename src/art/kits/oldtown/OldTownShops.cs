@@ -65,6 +65,7 @@ static class OldTownShops
             }
         b.Paint = corner;
         b.Flat(-Vector3.UnitY, new(-half, High, 0), new(half, High, 0), new(half, High, Deep), new(-half, High, Deep));
+        b.Pool(Timber.Tint(.6f), 0, foot, Deep / 2, Wide, Deep);                                                // what one sees behind the counter
         for (int shelf = 0; shelf < 2; shelf++)
         {
             float y = 1.16f + shelf * .44f;

@@ -193,7 +193,12 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
     {
         if (b.Distant) b.Patch(Dyed(number), 0, 0, -.14f, .24f, .26f);
         else if (b.Coarse)
-            for (int i = 0; i < 4; i++) b.Patch(Dyed(number + i * 5), i % 2 * .012f, i * .07f, -.14f, .25f, .064f);
+            for (int i = 0; i < 4; i++)         // light runs over each as over a fold
+            {
+                Paint silk = Dyed(number + i * 5), shade = silk.Tint(.5f);
+                Vector3 low = new(i % 2 * .012f - .125f, i * .07f, -.14f), high = low + new Vector3(0, .069f, 0), across = new(.25f, 0, 0);
+                b.Blend(-Vector3.UnitZ, (low, shade), (low + across, shade), (high + across, silk), (high, silk));
+            }
         else if (number % 3 == 0)
             for (int i = 0; i < 4; i++) b.Slab(Dyed(number + i * 5), i % 2 * .012f, i * .07f, 0, .25f, .064f, .24f);        // folded
         else
