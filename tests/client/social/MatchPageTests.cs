@@ -45,6 +45,7 @@ public sealed class MatchPageTests : PvpPlayer
         Choose("Online/FreeForAll");
         Page.skillTab.OnClick_AdEquipSlot(1);
         client.Until(() => Page.skillTab.GetBonusData()[1].disabledBtn);
+        Assert.False(Page.skillTab.uiBonusEquipSlot[1].gain.ActiveInTree);      // the time stands in its place
         Read("1h");
         client.Until(static () => Waits(0));
         Assert.False(Waits(1));

@@ -148,7 +148,14 @@ public sealed class Skill_Tab : Component
 
     public void RefreshUI_BonusSlot()
     {
-        for (int i = 0; i < Slots; i++) uiBonusEquipSlot[i].disableBtn.Object.Active = useBonusDataList[i].disabledBtn;
+        bool changed = false;
+        for (int i = 0; i < Slots; i++)
+        {
+            var cover = uiBonusEquipSlot[i].disableBtn.Object;
+            changed |= cover.Active != useBonusDataList[i].disabledBtn;
+            cover.Active = useBonusDataList[i].disabledBtn;
+        }
+        if (changed) ShowWaits();       // at once: what a boost brings and how long it runs stand in the same place
     }
 
     void ShowWaits()
