@@ -53,7 +53,7 @@ static class DemolitionFigures
             float took = match.Until(() =>
             {
                 planted |= mode.IsAlreadyBombInstalled();
-                tried |= mode.IsBeingDefused;
+                tried |= mode.IsAlreadyBombInstalled() && player.Soldiers.Any(soldier => soldier.WorksBomb && Util.IsDefenceTeam(soldier));
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
             mode.CheckRoundEnd(out var winner, out var how);

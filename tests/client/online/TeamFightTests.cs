@@ -54,6 +54,23 @@ public sealed class TeamFightTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_defuses_a_bomb_stays_at_it_under_fire()
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        var bomb = Player.Demolition.GetDemolitionBomb(1)!;
+        var bot = Player.Bots.First(Util.IsDefenceTeam);
+        var defuser = (MercenaryAIController)bot.Controller!;
+        bomb.InstallBomb(true);
+        Player.Demolition.CountdownTime = 9;
+        bot.InteractionObject = bomb;
+        defuser.JudgeState();
+        defuser.OnCharacterAttacked(Player.Soldiers.First(Util.IsOffenceTeam), null);
+        defuser.Pause = false;
+        defuser.OnUpdate(0);
+        Assert.True(defuser.commandInput![EInputCommand.Interaction].bOn);
+    }
+
     [Theory]
     [InlineData(-5, 9, 0, .7f)]
     [InlineData(5, 9, .3f, 1)]
