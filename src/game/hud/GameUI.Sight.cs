@@ -318,6 +318,7 @@ public sealed partial class GameUI
         const int ClickText = 28769, LetGoText = 28876;
         bool byLettingGo = FiresWhenLetGo(MySoldier);
         objShootHelp.Active = InPlainView != null && Advice == Advice.Shoot && !KnowsTheGame && !Device.Current.Handheld
+            && !(byLettingGo && LooksThroughScope)      // the line below the lens says the same
             && !Knows(byLettingGo ? LetGoShot : ShootHelp) && ShowsMiddle((CharacterHuman)MySoldier!, InPlainView);
         if (!objShootHelp.Active) return;
         uiShootWords.Text = Text(byLettingGo ? LetGoText : ClickText);
