@@ -18,7 +18,7 @@ public sealed class TeamFightTests : IDisposable
     void BeginAfter(int matches)
     {
         match.BeginQuietly(Normal_Team_DeathMatch_Mode);
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(Normal_Team_DeathMatch_Mode)] = [matches, 0, 0, 0, 0, 0, 0];
+        GameRegistry.Current!.MyPlayer!.Experience = matches;
     }
 
     [Theory]
