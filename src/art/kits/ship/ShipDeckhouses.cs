@@ -187,31 +187,53 @@ static class ShipDeckhouses
             }
     }
 
-    // In a square shroud that stands out; its blades lie back in the dark.
+    // On a square plate: a deep round shroud with a guard before it, and twisted blades that lie back in the dark.
     static void Wheel(MeshBuilder b, Paint steel, float x, float y)
     {
-        const float radius = .63f, deep = .05f;
-        b.Spot(Palette.Black, x, y, Front - .012f, radius, 24);
-        // Broad and twisted: each blade's front edge lies in the light, its back edge in the dark.
+        const float radius = .62f, deep = .1f, plate = .73f;
+        int sides = b.Coarse ? 16 : 36;
+        b.Slab(steel.Tint(.86f), x, y - plate, Front, 2 * plate, 2 * plate, .03f);
+        b.Spot(Palette.Black, x, y, Front - .02f, radius + .01f, sides);
         for (int blade = 0; blade < 6; blade++)
-            using (b.Place(x, y, Front - .024f, 0, 0, blade * 60))
-                foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(.1f, .36f), (.36f, .6f)])
-                    b.Blend(-Vector3.UnitZ, (At(-12 + from * 26, from), steel.Tint(1.05f + from * .7f)), (At(38 + from * 14, from), steel.Tint(.34f)),
-                        (At(38 + to * 14, to), steel.Tint(.34f)), (At(-12 + to * 26, to), steel.Tint(1.05f + to * .7f)));
-        b.Hoop(steel.Tint(1.2f), x, y, Front, radius, .08f, deep, b.Coarse ? 14 : 24);                                      // shroud
+            using (b.Place(x, y, Front - .022f, 0, 0, blade * 60))
+                foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(.1f, .36f), (.36f, .59f)])
+                {
+                    Strip(0, 1.2f, .5f, .66f, from, to);
+                    Strip(.5f, .66f, 1, .2f, from, to);
+                }
+        b.Hoop(steel.Tint(1.25f), x, y, Front - .012f, radius, .075f, deep, sides);                                         // shroud
         using (b.Place(x, y, Front, 0, 90))
         {
             b.Paint = Buff;
-            b.Cylinder(0, -deep - .01f, .13f, sides: 10);                                                                   // hub
+            b.Cylinder(0, -deep + .01f, .13f, sides: b.Coarse ? 8 : 16);                                                    // hub
         }
         foreach (int bar in (int[])[0, 45, 90, 135])
-            using (b.Place(x, y, Front - deep, 0, 0, bar + 22)) b.Slab(Grey.Tint(1.25f), 0, -radius - .03f, 0, .03f, 2 * radius + .06f, .02f);
+            using (b.Place(x, y, Front - deep - .006f, 0, 0, bar + 22)) b.Slab(Grey.Tint(1.1f), 0, -radius - .03f, 0, .022f, 2 * radius + .06f, .02f);
         if (b.Coarse) return;
+        foreach (float wire in (ReadOnlySpan<float>)[.2f, .34f, .48f])                                                      // guard
+            using (b.Place(x, y, Front - deep - .018f, 0, 90))
+            {
+                b.Paint = Grey.Tint(1.2f);
+                b.Loft([new(0, wire, wire), new(0, wire + .016f, wire + .016f)], sides, 0, false, false);
+            }
         for (int bolt = 0; bolt < 8; bolt++)
         {
-            var at = Around(bolt + .5f, 8) * (radius + .045f);
-            b.Spot(Palette.SteelDark, x + at.X, y + at.Y, Front - deep - .004f, .02f, 5);
+            var at = Around(bolt + .5f, 8) * (radius + .04f);
+            b.Spot(Palette.SteelDark, x + at.X, y + at.Y, Front - deep - .016f, .018f, 6);
         }
+        foreach (int side in LeftAndRight)
+            foreach (int up in LeftAndRight)
+            {
+                Vector2 corner = new(x + side * (plate - .02f), y + up * (plate - .02f));
+                b.Decal(Buff, Front - .019f, [corner, corner - new Vector2(side * .24f, 0), corner - new Vector2(0, up * .24f)]);
+                b.Spot(Palette.SteelDark, corner.X - side * .065f, corner.Y - up * .065f, Front - .024f, .026f, 6);
+            }
+
+        // From a blade's front edge, which stands out and lies in the light, to its back edge.
+        void Strip(float front, float light, float back, float shade, float from, float to) => b.Blend(-Vector3.UnitZ,
+            (Blade(front, from), steel.Tint(light)), (Blade(back, from), steel.Tint(shade)), (Blade(back, to), steel.Tint(shade * 1.2f)), (Blade(front, to), steel.Tint(light * 1.2f)));
+
+        static Vector3 Blade(float across, float away) => At(float.Lerp(-14 + away * 26, 38 + away * 14, across), away) - Vector3.UnitZ * (.06f * (1 - across));
 
         static Vector3 At(float bearing, float away)
         {
