@@ -63,12 +63,13 @@ static class DockCargo
         {
             b.Pool(Palette.Yellow.Tint(.92f), -.3f, top + .006f, -.2f, 1.2f, .07f);
             b.Pool(Palette.Yellow.Tint(.84f), .62f, top + .006f, -.2f, .5f, .07f);                          // a piece has worn off
-            b.Pool(paint.Tint(.34f), .66f, top + .006f, 0, .3f, .17f);
-            b.Paint = Palette.SteelDark.Tint(1.3f);
-            b.Strut(new(.66f, top + .012f, -.1f), new(.66f, top + .012f, .1f), .022f);
+            b.Slab(Palette.SteelDark, .66f, top - .01f, 0, .3f, .022f, .15f);                               // plate and loop for the crane
+            b.Paint = Palette.SteelBright;
+            b.Hose([new(.58f, top, 0), new(.58f, top + .05f, 0), new(.62f, top + .09f, 0), new(.7f, top + .09f, 0), new(.74f, top + .05f, 0), new(.74f, top, 0)], .016f, 6, 1);
+            foreach (int bolt in LeftAndRight) b.Pool(Palette.SteelBright, .66f + bolt * .12f, top + .018f, 0, .03f, .03f);
             using (b.Place(0, top + .007f, 0, 0, 90))
             {
-                b.Words(Palette.SteelDark, mark, 0, -.075f, 0, .12f);
+                b.Words(Palette.SteelDark, mark, .25f, -.06f, 0, .12f);
                 b.Decal(paint.Tint(.72f), -.006f, [new(-.95f, -.25f), new(-.74f, -.25f), new(-.8f, -.17f), new(-.9f, -.13f), new(-.95f, -.04f)]);
             }
         });
@@ -277,8 +278,8 @@ static class DockCargo
         var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
         var frame = stain is { } tone ? (Batten with { Rgb = tone.Rgb }).Tint(tint * .68f) : Batten.Tint(tint);
         var ink = stain is { } dyed && (dyed.Rgb >> 8 & 255) < 0xB0 ? Paper.Tint(1.1f) : Palette.Black.Tint(1.5f);
-        float sunk = b.Coarse ? .012f : Sunk + .012f, iron = size.Y > 1.6f ? .24f : .155f;
-        var irons = stain is { } && size.Y > 1.6f ? Palette.SteelBright : Palette.Steel.Tint(.8f);
+        float sunk = b.Coarse ? .012f : Sunk + .012f, iron = size.Y > 1.6f ? .17f : .155f;
+        var irons = Palette.Steel.Tint(size.Y > 1.6f ? .62f : .8f);
         b.Slab(b.Coarse ? wood : wood.Tint(.4f), 0, 0, 0, size.X - 2 * sunk, size.Y - lid, size.Z - 2 * sunk);
         b.Slab(wood, 0, size.Y - lid, 0, size.X - .02f, lid, size.Z - .02f);
         var chance = new Random((int)(size.X * 100 + size.Y * 10) + mark.Length);
@@ -296,7 +297,41 @@ static class DockCargo
                 foreach (float y in (ReadOnlySpan<float>)[.01f, size.Y - iron - .015f])
                     b.Slab(irons, x * (size.X - iron + .015f) / 2, y, z * (size.Z - iron + .015f) / 2, iron, iron, iron);
             }
+        if (size.Y <= 1.6f) return;
+        if (mark == "") Broken(b, wood, size.X, size.Y, Sunk - size.Z / 2);
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn)) Irons(b, irons, size.X, size.Y, -size.Z / 2 - .008f);
+            using (b.Place(0, 0, 0, turn + 90)) Irons(b, irons, size.Z, size.Y, -size.X / 2 - .008f);
+        }
     }
+
+    // A tall crate's corners have arms along its frame, bolted on, with a bright worn edge.
+    static void Irons(MeshBuilder b, Paint iron, float w, float h, float face)
+    {
+        const float arm = .34f, wide = .115f, proud = .014f;
+        foreach (int side in LeftAndRight)
+            foreach (int up in LeftAndRight)
+            {
+                float x = side * (w / 2 + .004f), y = up > 0 ? h - .012f : .012f;
+                b.Lath(iron, x - side * arm / 2, up > 0 ? y - wide : y, face, arm, wide, proud);
+                b.Lath(iron, x - side * wide / 2, up > 0 ? y - arm : y + wide, face, wide, arm - wide, proud);
+                b.Patch(iron.Tint(1.7f), x - side * arm / 2, up > 0 ? y - .014f : y + wide - .014f, face - proud - .004f, arm, .014f);
+                foreach (var (along, down) in (ReadOnlySpan<(float, float)>)[(.06f, .06f), (.28f, .06f), (.06f, .28f)])
+                    b.Spot(iron.Tint(1.9f), x - side * along, y - up * down, face - proud - .006f, .02f, 5);
+            }
+    }
+
+    // A fork has gone through a board here.
+    static void Broken(MeshBuilder b, Paint wood, float w, float h, float wall)
+    {
+        float boards = BoardsOf(h), step = (h - .04f) / boards, y = MathF.Round(boards * .4f) * step, edge = w / 2 - BattenWidth;
+        b.Decal(wood.Tint(.26f), wall - .024f, [new(edge, y + .01f), new(edge, y + step - .016f), new(edge - .13f, y + step - .03f), new(edge - .09f, y + step * .6f),
+            new(edge - .19f, y + step * .45f), new(edge - .1f, y + .03f)]);
+        b.Decal(wood.Tint(1.3f), wall - .027f, [new(edge - .09f, y + step * .6f), new(edge - .19f, y + step * .45f), new(edge - .17f, y + step * .58f)]);
+    }
+
+    static float BoardsOf(float height) => MathF.Max(2, MathF.Round((height - .1f) / .21f));
 
     // Two battens across the lid, and again what is in it: whoever runs past looks down on it.
     static void CrateTop(MeshBuilder b, Vector3 size, string mark, Paint frame, Paint ink)
@@ -314,7 +349,7 @@ static class DockCargo
 
     static void Side(MeshBuilder b, Paint wood, Paint frame, float w, float h, float face, string mark, bool isBraced, Random chance, Paint ink)
     {
-        float boards = MathF.Max(2, MathF.Round((h - .1f) / .21f)), step = (h - .04f) / boards, wall = face + Sunk;
+        float boards = BoardsOf(h), step = (h - .04f) / boards, wall = face + Sunk;
         if (b.Coarse)
         {
             foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(frame, 0, y, face, w, BattenWidth);
@@ -329,7 +364,7 @@ static class DockCargo
         for (int board = 0; board < boards; board++)
         {
             float lack = board == split && mark == "" ? .3f : 0, outwards = chance.NextSingle() * .01f;
-            var plank = wood.Tint(chance.Between(.86f, 1.08f));
+            var plank = wood.Tint(chance.Between(.86f, 1.08f) * (h > 1.6f ? .78f + .3f * board / boards : 1));      // a tall one is dirty below
             b.Patch(plank, -lack / 2, board * step + .006f, wall - .008f - outwards, w - .06f - lack, step - .014f);
             if (board > 0) b.Patch(wood.Tint(.4f), 0, board * step - .01f, wall - .0235f, w - .06f, .02f);       // the gap below it
         }

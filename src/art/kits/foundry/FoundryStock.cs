@@ -64,18 +64,20 @@ static class FoundryStock
                 new(.06f - w, down + h), new(w - .06f, down + h), new(w, down + h - .06f)];
     }
 
+    static readonly Paint burnt = MouldSand.Tint(.42f) with { Gloss = 0 };
+
     /// Moulding boxes full of sand, one on the other, clamped together.
     public static void Flasks(MeshBuilder b, Paint paint, Vector3 size, string mark)
     {
         int tiers = (int)MathF.Round(size.Y / .6f);
         float tier = size.Y / tiers;
         b.Slab(paint.Tint(.94f), 0, 0, 0, size.X - .14f, size.Y - .1f, size.Z - .14f);                          // boxes
-        for (int i = 1; i <= tiers; i++) b.Slab(Iron.Tint(1.02f), 0, i * tier - .11f, 0, size.X, .1f, size.Z);     // flanges
+        for (int i = 1; i <= tiers; i++) b.Slab(Iron.Tint(i == tiers ? .56f : .76f), 0, i * tier - .11f, 0, size.X, .1f, size.Z);     // flanges
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 if (turn % 180 == 0) Side(b, paint, new(size.X, size.Y), tiers, size.Z / 2, turn);
                 else Side(b, paint, new(size.Z, size.Y), tiers, size.X / 2, turn);
-        b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
+        b.Pool(burnt, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
         foreach (int side in LeftAndRight)
             using (b.Place(side * size.X / 4, size.Y, 0)) Riser(b);
         float top = size.Y - tier;
@@ -90,9 +92,9 @@ static class FoundryStock
     {
         const int sides = 10;
         const float pipe = .1f, high = .045f;
-        Paint scorched = MouldSand.Towards(Soot, .75f) with { Gloss = 0 };
+        Paint scorched = burnt.Towards(Soot.Tint(.4f), .8f) with { Gloss = 0 };
         b.Shell(Soot, 0, pipe + .03f, high, pipe + .02f, sides);
-        Ring(.006f, .27f, MouldSand, pipe, scorched);
+        Ring(.006f, .27f, burnt, pipe, scorched);
         Ring(high, pipe + .02f, Soot, pipe - .01f, Soot);
         Ring(high, pipe - .01f, RedHot, .05f, Charred);
         Ring(high, .05f, Charred, 0, Cooling);

@@ -74,23 +74,24 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
-        /// What has stayed on a lid at the height y: here it hangs over the edge, there the wind has eaten it away and the lid shows. In its middle it is level.
+        /// What has settled on a lid at the height y: a thick, soft lip that hangs over the edge, here lower and there higher. In its middle it is level.
         public void SnowLid(float y, float w, float d, float thick)
         {
-            const int corners = 26;
+            const int quarter = 7, corners = 4 * quarter;
+            const float bend = .09f;
             int first = b.Vertices.Count;
-            ReadOnlySpan<(float In, float Up, float Steep, float Tone)> rings =
-                [(0, 0, 1.6f, .9f), (.012f, .5f, 1.2f, .98f), (.07f, .86f, .5f, 1.04f), (.2f, 1, .06f, 1.08f)];
-            foreach (var (inwards, up, steep, tone) in rings)
+            ReadOnlySpan<(float In, float Up, float Sag, float Rise, float Tone)> rings =
+                [(.035f, 0, 1, -.6f, .84f), (0, .12f, .8f, .1f, .94f), (.006f, .6f, .3f, .5f, 1), (.045f, .9f, 0, 1.6f, 1.05f), (.13f, 1, 0, 12, 1.08f)];
+            foreach (var (inwards, up, sag, rise, tone) in rings)
             {
                 b.Paint = Snow.Tint(tone);
                 for (int i = 0; i < corners; i++)
                 {
-                    var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
-                    float lobe = MathF.Sin(i * 1.13f + w * 9) * .6f + MathF.Sin(i * 2.3f + d * 17) * .4f, over = lobe > 0 ? lobe * .035f : lobe * .15f;
-                    float x = Math.Clamp(cos * 1.45f, -1, 1) * (w / 2 + over - inwards), z = Math.Clamp(sin * 1.45f, -1, 1) * (d / 2 + over - inwards);
-                    float high = up * thick * (up == 1 ? 1 : .82f + lobe * .18f) - (up == 0 ? MathF.Max(over, 0) * 1.6f : 0);
-                    b.Add(new(x, y + high, z), Vector3.Normalize(new(cos * cos * cos * steep, up == 0 ? .1f : 1, sin * sin * sin * steep)), new(x, z));
+                    var (at, outward) = OnRim(i);
+                    float x = at.X, z = at.Z;
+                    float lobe = .5f + .3f * MathF.Sin(x * 4.3f + z * 2.9f + w * 9) + .2f * MathF.Sin(x * 7.9f - z * 5 + d * 17);
+                    var edge = new Vector3(x, y + up * thick - sag * (.01f + .055f * lobe), z) + outward * (.01f + .024f * lobe - inwards);
+                    b.Add(edge, Vector3.Normalize(outward + Vector3.UnitY * rise), new(x, z));
                 }
             }
             for (int ring = 1; ring < rings.Length; ring++)
@@ -101,6 +102,22 @@ static class PolarKit
                 }
             first += (rings.Length - 1) * corners;
             for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+
+            // Each quarter begins on a short side, goes round the corner and ends on a long side, or the other way.
+            (Vector3 At, Vector3 Outward) OnRim(int i)
+            {
+                int turn = i / quarter, step = turn % 2 == 0 ? i % quarter : quarter - 1 - i % quarter;
+                var (sin, cos) = MathF.SinCos(Math.Clamp(step - 1, 0, 3) * MathF.PI / 6);
+                float x = w / 2 - bend, z = d / 2 - bend;
+                Vector3 sides = new(turn is 0 or 3 ? 1 : -1, 0, turn < 2 ? 1 : -1), at = step switch
+                {
+                    0 => new(w / 2, 0, z * .35f),
+                    5 => new(x * .62f, 0, d / 2),
+                    6 => new(x * .2f, 0, d / 2),
+                    _ => new(x + cos * bend, 0, z + sin * bend)
+                };
+                return (at * sides, new Vector3(cos, 0, sin) * sides);
+            }
         }
 
         /// A little snow on a flat top at the height y: thin, white, and ragged where the wind has eaten it.
@@ -216,85 +233,62 @@ static class PolarKit
             Vector3 At(float u, float v) => new(x + u * w, y + v * h, z - .03f);
         }
 
-        /// A framed window with somebody's room behind it; the kind tells whose. Its lamp hangs from the ceiling, out of sight.
+        /// A framed window with a lamp behind its frosted glass; the kind tells whose it is. Kind 3 is dark.
         public void Room(int kind, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             if (kind != Cat) kind %= 7;
             bool isLit = kind != 3;
-            b.Paint = isLit ? Warm : Glass;
-            int left = Corner(-.5f, 1), right = Corner(.5f, 1);
-            b.Paint = isLit ? Dusk : Glass;
-            b.Quad(left, right, Corner(.5f, 0), Corner(-.5f, 0));
-            if (b.Coarse) return;
-            if (y < 3) SetIn(isLit ? Shade.Tint(.6f) : Glass.Tint(.5f));         // higher up nobody sees it
-            switch (kind)
+            Paint rime = isLit ? Curtain.Towards(Snow, .45f) with { Glow = .12f } : Glass.Towards(Sky, .75f),
+                halo = isLit ? Warm.Towards(Dusk, .1f) : Glass.Towards(Sky, .3f), lamp = isLit ? Warm.Towards(Curtain, .35f) with { Glow = .4f } : Glass.Towards(Sky, .15f);
+            if (b.Coarse)
             {
-                case 0:     // a mug on the table, below the lamp
-                    b.Patch(Shade, x, y + h * .7f, z - .036f, w * .03f, h * .3f);
-                    b.Decal(Shade, z - .036f, [At(-.17f, .54f), At(.17f, .54f), At(.07f, .74f), At(-.07f, .74f)]);
-                    b.Patch(Shade, x, y, z - .036f, w * .8f, h * .1f);
-                    b.Patch(Curtain, x + .1f * w, y + .1f * h, z - .038f, w * .13f, h * .2f);
-                    b.Patch(Curtain, x + .19f * w, y + .14f * h, z - .038f, w * .05f, h * .11f);
-                    break;
-                case 1:     // a shelf of books and a globe; a man there would draw fire
-                    b.Patch(Shade, x, y + h * .3f, z - .036f, w * .62f, h * .05f);
-                    foreach (var (at, high) in ((float, float)[])[(-.24f, .34f), (-.16f, .28f), (-.08f, .38f), (0, .3f)])
-                        b.Patch(high > .32f ? Shade : Check, x + at * w, y + h * .35f, z - .036f, w * .065f, h * high);
-                    b.Spot(Shade, x + w * .19f, y + h * .5f, z - .036f, h * .14f, 10);
-                    break;
-                case Cat:
-                    b.Decal(Shade, z - .036f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
-                    b.Spot(Shade, x + .06f * w, y + .46f * h, z - .04f, h * .13f, 8);
-                    foreach (int side in LeftAndRight)
-                        b.Decal(Shade, z - .04f, [At(.06f + side * .09f, .5f), At(.06f + side * .085f, .68f), At(.06f + side * .02f, .56f)]);
-                    b.Decal(Shade, z - .036f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
-                    break;
-                case 4:     // a model aeroplane on a thread, before a blind
-                    b.Patch(Curtain, x, y + h * .74f, z - .036f, w * .94f, h * .26f);
-                    b.Patch(Shade, x, y + h * .5f, z - .041f, w * .012f, h * .3f);
-                    b.Decal(Azure, z - .046f, [At(-.26f, .44f), At(-.2f, .52f), At(.2f, .48f), At(.26f, .58f), At(.3f, .44f), At(.1f, .38f)]);
-                    b.Decal(Flame, z - .05f, [At(-.06f, .3f), At(.02f, .48f), At(.1f, .48f), At(.08f, .3f)]);
-                    break;
-                case 5:     // wireless sets, one on the other
-                    b.Patch(Navy, x - .04f * w, y, z - .036f, w * .56f, h * .34f);
-                    b.Patch(Shade, x + .04f * w, y + h * .34f, z - .036f, w * .38f, h * .26f);
-                    foreach (int dial in LeftAndRight) b.Spot(Warm, x + (dial * .13f - .04f) * w, y + h * .18f, z - .046f, h * .075f, 8);
-                    b.Patch(Flame, x + .04f * w, y + h * .45f, z - .046f, w * .26f, h * .04f);
-                    break;
-                case 6:     // a coat and a cap on their pegs
-                    b.Patch(Shade, x, y + h * .84f, z - .036f, w * .6f, h * .05f);
-                    b.Decal(Flame, z - .041f, [At(-.2f, .86f), At(-.07f, .7f), At(-.04f, .1f), At(-.3f, .1f), At(-.28f, .7f)]);
-                    b.Decal(Navy, z - .041f, [At(.14f, .84f), At(.25f, .7f), At(.25f, .6f), At(.04f, .6f), At(.04f, .7f)]);
-                    b.Spot(White, x + w * .145f, y + h * .84f, z - .046f, h * .05f, 7);
-                    break;
-                case 2:     // a pot plant
-                    b.Patch(Shade, x - .2f * w, y, z - .036f, w * .2f, h * .2f);
-                    foreach (float lean in (float[])[-.2f, -.06f, .1f, .22f])
-                        b.Decal(Leaf, z - .036f,
-                            [At(-.22f, .18f), At(-.24f + lean, .52f), At(-.2f + lean * 1.3f, .72f), At(-.16f + lean * .8f, .5f)]);
-                    break;
+                b.Blend(-Vector3.UnitZ, (Corner(-.5f, 0), rime), (Corner(.5f, 0), rime), (Corner(.5f, 1), halo), (Corner(-.5f, 1), halo));
+                return;
             }
-            if (kind > 3) return;
-            foreach (int side in LeftAndRight)
-                b.Decal(kind % 2 == 0 ? Curtain : Check, z - .044f,
-                    [At(side * .5f, 1), At(side * .5f, 0), At(side * .4f, 0), At(side * .33f, .35f), At(side * .22f, 1)]);
+            float side = kind % 3 * .12f - .12f;        // where the lamp stands
+            ReadOnlySpan<(float Share, Paint Paint)> rings = [(1, rime), (.8f, halo), (.34f, lamp)];
+            const int corners = 10;
+            int first = b.Vertices.Count;
+            foreach (var (share, paint) in rings)
+            {
+                b.Paint = paint;
+                for (int i = 0; i < corners; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
+                    // The rime lies on the rim of the pane, here broader and there narrower.
+                    float reach = share == .8f ? share + .05f * MathF.Sin(i * 2.6f + kind) : share, square = share == .34f ? 1 : 1.42f;
+                    Vector2 at = new(Math.Clamp(cos * square, -1, 1) * reach / 2, Math.Clamp(sin * square, -1, 1) * reach / 2);
+                    b.Add(Corner(at.X + side * (1 - share), .5f + at.Y + .1f * (1 - share)), -Vector3.UnitZ, at);
+                }
+            }
+            for (int ring = 1; ring < rings.Length; ring++)
+                for (int i = 0; i < corners; i++)
+                {
+                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
+                    b.Quad(here - corners, next - corners, next, here);
+                }
+            first += (rings.Length - 1) * corners;
+            for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+            if (y < 3) SetIn(isLit ? Shade.Tint(.9f) : Glass.Tint(.5f));         // higher up nobody sees it
+            if (kind != Cat) return;
+            b.Decal(Shade, z - .036f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
+            b.Spot(Shade, x + .06f * w, y + .46f * h, z - .04f, h * .13f, 8);
+            foreach (int ear in LeftAndRight)
+                b.Decal(Shade, z - .04f, [At(.06f + ear * .09f, .5f), At(.06f + ear * .085f, .68f), At(.06f + ear * .02f, .56f)]);
+            b.Decal(Shade, z - .036f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
 
             Vector2 At(float u, float v) => new(x + u * w, y + v * h);
-            int Corner(float u, float v) => b.Add(new(At(u, v), z - .03f), -Vector3.UnitZ, At(u, v));
+            Vector3 Corner(float u, float v) => new(At(u, v), z - .03f);
 
-            // The frame stands out from the wall and throws its shade on the pane, in which the sky is mirrored.
+            // The frame stands out from the wall and throws its shade on the pane.
             void SetIn(Paint shade)
             {
                 const float thick = .06f, proud = .09f;
-                foreach (int side in LeftAndRight) b.Lath(White, x + side * (w + thick) / 2, y - thick, z, thick, h + 2 * thick, proud);
+                foreach (int edge in LeftAndRight) b.Lath(White, x + edge * (w + thick) / 2, y - thick, z, thick, h + 2 * thick, proud);
                 b.Slab(White, x, y + h, z - proud / 2, w, thick, proud);
                 b.Slab(White.Tint(1.1f), x, y - thick + .008f, z - proud / 2 - .01f, w + thick * 3, thick, proud + .02f);
-                b.Patch(shade, x, y + h - .05f, z - .062f, w, .05f);
-                b.Patch(shade, x - w / 2 + .015f, y, z - .062f, .03f, h - .05f);
-                var mirrored = isLit ? Warm.Towards(Curtain, .35f) : Glass.Towards(Sky, .5f);
-                b.Decal(mirrored, z - .058f, [At(.2f, .91f), At(.34f, .91f), At(.14f, .3f), At(0, .3f)]);
-                b.Decal(mirrored, z - .058f, [At(.39f, .91f), At(.44f, .91f), At(.24f, .3f), At(.19f, .3f)]);
+                b.Patch(shade, x, y + h - .025f, z - .062f, w, .025f);
             }
         }
     }

@@ -111,23 +111,58 @@ static class PolarStores
             using (b.Place(0, 0, 0, turn))
             {
                 b.Slats(shell.Tint(.8f), shell.Tint(.95f), -.45f, .42f, -.39f, .78f, .5f, b.Coarse ? 3 : 5);
-                b.Slab(Curtain with { Glow = 0 }, .52f, .56f, -.39f, .62f, .4f, .04f);                                                   // panel
-                b.Spot(White, .38f, .79f, -.416f, .09f);                                                            // gauge
-                b.Spot(Warm, .66f, .82f, -.416f, .04f, 6);                                                          // pilot light
+                Controls(b, .47f, .47f, -.39f);
                 if (b.Coarse) continue;
-                b.Hoop(Alloy, .38f, .79f, -.41f, .09f, .02f, .03f, 12);
-                using (b.Place(.38f, .79f, -.424f, 0, 0, -50)) b.Patch(Palette.Black, 0, 0, 0, .015f, .07f);
-                b.Slab(Alloy, .66f, .6f, -.42f, .16f, .08f, .03f);                                                  // switch
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * .96f, .24f, -.385f, .07f, .8f, .04f);       // frame
             }
         b.Paint = Alloy;
         b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);   // hose
-        Snowed(b, 1.92f, .72f);
+        Snowed(b, 1.99f, .77f);
         b.Banked(2, .8f);
         using var vent = b.Place(-.5f, Top + Cap, 0, 0, 90);            // its warm air has melted a hole
         b.Spot(PolarIce.Pale with { Glow = 0 }, 0, 0, -.006f, .25f, 14);
         b.Spot(shell.Tint(.7f), 0, 0, -.012f, .2f, 14);
         for (int slat = -1; slat <= 1 && !b.Coarse; slat++) b.Patch(Navy, 0, slat * .09f - .02f, -.018f, .28f, .04f);
+    }
+
+    // Below a small hood: how hot it blows, what it is doing, and what to press when it does not.
+    static void Controls(MeshBuilder b, float x, float y, float wall)
+    {
+        const float w = .8f, h = .5f, deep = .04f;
+        float face = wall - deep;
+        Paint board = Navy.Tint(.62f), ink = White.Tint(1.1f);
+        b.Slab(Alloy.Tint(.8f), x, y, wall - deep / 2, w, h, deep);                                                 // frame
+        b.Patch(board, x, y + .03f, face - .006f, w - .06f, h - .06f);
+        b.Slab(Pine.Tint(.5f), x, y + h, wall - .04f, w + .04f, .025f, .08f);                                       // hood
+        float left = x - .21f, middle = y + .29f;
+        b.Spot(ink, left, middle, face - .014f, .125f, 14);                                                         // gauge
+        b.Spot(Yolk, x + .25f, y + .15f, face - .014f, .075f, 14);                                                  // stop
+        b.Spot(Flame.Tint(.8f), x + .25f, y + .15f, face - .022f, .052f, 12);
+        if (b.Coarse) return;
+        b.Hoop(Alloy, left, middle, face, .125f, .02f, .035f, 14);
+        for (int tick = 0; tick < 9; tick++)
+            using (b.Place(left, middle, face - .02f, 0, 0, 120 - tick * 30)) b.Patch(tick > 6 ? Flame : Palette.Black, 0, .08f, 0, tick > 6 ? .022f : .012f, .034f);
+        using (b.Place(left, middle, face - .027f, 0, 0, -38)) b.Patch(Flame.Tint(.7f), 0, -.025f, 0, .016f, .115f);
+        b.Spot(Palette.Black, left, middle, face - .033f, .02f, 8);
+        b.Words(ink, "HEAT", left, y + .085f, face - .014f, .065f);
+        foreach (var (at, lamp) in (ReadOnlySpan<(float, Paint)>)[(.06f, Leaf.Tint(1.9f) with { Glow = .6f }), (.18f, Warm with { Glow = .6f }), (.3f, Flame.Tint(.45f))])
+        {
+            b.Spot(Alloy, x + at, y + .39f, face - .012f, .038f, 10);
+            b.Spot(lamp, x + at, y + .39f, face - .018f, .027f, 8);
+            b.Patch(ink, x + at, y + .325f, face - .014f, .06f, .012f);
+        }
+        using (b.Place(x + .25f, y + .15f, face, 0, 90))
+        {
+            b.Paint = Flame.Tint(.8f);
+            b.Cylinder(0, -.035f, .048f, sides: 12);
+        }
+        foreach (float at in (ReadOnlySpan<float>)[.03f, .11f])                                                     // two switches, one of them up
+        {
+            b.Patch(Alloy, x + at, y + .09f, face - .014f, .05f, .12f);
+            b.Slab(Palette.Black, x + at, y + (at < .1f ? .15f : .1f), face - .03f, .026f, .05f, .04f);
+        }
+        foreach (int side in LeftAndRight)
+            foreach (float up in (ReadOnlySpan<float>)[.016f, h - .016f]) b.Spot(Palette.SteelDark, x + side * (w / 2 - .018f), y + up, face - .006f, .011f, 5);
     }
 
     public static void Crate(MeshBuilder b, Vector3 size, string mark)

@@ -114,7 +114,8 @@ static class PolarVehicles
             b.Paint = Yolk;
             b.Loft([Frame(-5.16f, .465f, .87f, 1.77f, 2.1f), Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
                 Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeEnd: false);                  // nose and bonnet
-            if (!b.Coarse) Seams(b);
+            b.Paint = White;
+            b.Loft([Frame(-4.66f, .738f, .6f, 2.02f, 2.62f), Frame(-4.56f, .754f, .59f, 2.036f, 2.7f)], 16, closeEnd: false);       // band where the nose comes off
             b.Paint = Navy;
             b.Loft([Frame(-2.76f, HalfBody + .016f, .434f, 3.166f, 6), Frame(-2.62f, HalfBody + .016f, .434f, 3.166f, 6)], 16,
                 closeEnd: false);                                                                           // band over the join
@@ -143,13 +144,6 @@ static class PolarVehicles
         b.Slab(Alloy, .34f, .93f, -5.13f, .22f, .14f, .2f);
         b.Patch(Warm.Tint(1.2f), .34f, .955f, -5.24f, .17f, .09f);                                          // landing light
         b.Slab(Warm, 0, 2.56f, 5.77f, .12f, .1f, .08f);                                                     // tail light
-
-        // Where the nose comes off, and behind the bonnet.
-        static void Seams(MeshBuilder b)
-        {
-            b.Paint = Yolk.Tint(.5f);
-            b.Loft([Frame(-4.63f, .722f, .618f, 2.002f, 2.58f), Frame(-4.6f, .728f, .612f, 2.008f, 2.6f)], 16, closeStart: false, closeEnd: false);
-        }
 
         // A ring of the body, which is lofted along z.
         static Ring Frame(float z, float half, float belly, float back, float square) =>
@@ -358,7 +352,7 @@ static class PolarVehicles
         foreach (float x in (float[])[.32f, 1.38f]) b.Patch(Navy, front * x, .86f, -1.165f, .035f, 1.5f);     // door
         if (!b.Coarse)
         {
-            for (int rivet = 0; rivet < 14; rivet++) b.Spot(Navy, front * (rivet * .32f - 2.1f), 2.36f, -1.165f, .022f, 4);
+            for (int rivet = 0; rivet < 12; rivet++) b.Spot(Navy, front * (rivet * .32f - 2.1f), 2.36f, -1.165f, .022f, 4);
             b.Words(Navy, front > 0 ? "AURORA" : "T 2", front * -.5f, 1.28f, -1.17f, .1f);
             b.Slab(Palette.SteelDark, front * 1.9f, 1.75f, -1.3f, .05f, .34f, .2f);         // mirror
             b.Slab(Palette.SteelDark, front * .85f, .74f, -1.34f, .5f, .06f, .2f);          // step
