@@ -65,7 +65,8 @@ static class DockCargo
             b.Pool(Palette.Yellow.Tint(.84f), .62f, top + .006f, -.2f, .5f, .07f);                          // a piece has worn off
             b.Slab(Palette.SteelDark, .66f, top - .01f, 0, .3f, .022f, .15f);                               // plate and loop for the crane
             b.Paint = Palette.SteelBright;
-            b.Hose([new(.58f, top, 0), new(.58f, top + .05f, 0), new(.62f, top + .09f, 0), new(.7f, top + .09f, 0), new(.74f, top + .05f, 0), new(.74f, top, 0)], .016f, 6, 1);
+            b.Hose([new(.58f, top, 0), new(.58f, top + .05f, 0), new(.62f, top + .09f, 0),
+                new(.7f, top + .09f, 0), new(.74f, top + .05f, 0), new(.74f, top, 0)], .016f, 6, 1);
             foreach (int bolt in LeftAndRight) b.Pool(Palette.SteelBright, .66f + bolt * .12f, top + .018f, 0, .03f, .03f);
             using (b.Place(0, top + .007f, 0, 0, 90))
             {

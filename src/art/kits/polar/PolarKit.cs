@@ -240,7 +240,8 @@ static class PolarKit
             if (kind != Cat) kind %= 7;
             bool isLit = kind != 3;
             Paint rime = isLit ? Curtain.Towards(Snow, .45f) with { Glow = .12f } : Glass.Towards(Sky, .75f),
-                halo = isLit ? Warm.Towards(Dusk, .1f) : Glass.Towards(Sky, .3f), lamp = isLit ? Warm.Towards(Curtain, .35f) with { Glow = .4f } : Glass.Towards(Sky, .15f);
+                halo = isLit ? Warm.Towards(Dusk, .1f) : Glass.Towards(Sky, .3f),
+                lamp = isLit ? Warm.Towards(Curtain, .35f) with { Glow = .4f } : Glass.Towards(Sky, .15f);
             if (b.Coarse)
             {
                 b.Blend(-Vector3.UnitZ, (Corner(-.5f, 0), rime), (Corner(.5f, 0), rime), (Corner(.5f, 1), halo), (Corner(-.5f, 1), halo));

@@ -231,7 +231,8 @@ static class ShipDeckhouses
 
         // From a blade's front edge, which stands out and lies in the light, to its back edge.
         void Strip(float front, float light, float back, float shade, float from, float to) => b.Blend(-Vector3.UnitZ,
-            (Blade(front, from), steel.Tint(light)), (Blade(back, from), steel.Tint(shade)), (Blade(back, to), steel.Tint(shade * 1.2f)), (Blade(front, to), steel.Tint(light * 1.2f)));
+            (Blade(front, from), steel.Tint(light)), (Blade(back, from), steel.Tint(shade)),
+            (Blade(back, to), steel.Tint(shade * 1.2f)), (Blade(front, to), steel.Tint(light * 1.2f)));
 
         static Vector3 Blade(float across, float away) => At(float.Lerp(-14 + away * 26, 38 + away * 14, across), away) - Vector3.UnitZ * (.06f * (1 - across));
 
