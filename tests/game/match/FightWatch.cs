@@ -13,6 +13,7 @@ sealed class FightWatch(LocalMatch match)
     const int BrushFrames = 8;                                      // a runner leans forward, and may brush a corner or the wall beside him
     const float LongestKick = .13f;                                 // of an ankle, up or down, in a frame
     const int GlideFrames = 15;
+    const float LeastCut = .3f;                                     // metres from the lens: the wall that it is in is not drawn then
     const int MostUnseen = 45;                                      // frames for which a wall may press the camera against a runner
     const float LongestGlide = .35f, StillFeet = .06f;              // how far the body may go in those frames while the feet rest
 
@@ -89,13 +90,13 @@ sealed class FightWatch(LocalMatch match)
         MyShots++;
         var view = GameCamera.Current!.Object;
         Never(Vectors.Angle(gun.vFireDest - view.Position, view.Forward) > .2f, soldier, "aims beside the cross-hair");
-        Never(IsBarred(view.Position, gun.vFireFrom), soldier, "shoots from beyond a wall");
+        Never(IsBarred(view.Position + view.Forward * GameCamera.Current.cameraComp.Near, gun.vFireFrom), soldier, "shoots from beyond a wall");
     }
 
     void LookAtCamera(GameCamera camera, Trace me)
     {
         var place = camera.Object.Position;
-        Never(IsInWall(place, .04f), me.Soldier, "has his camera in a wall");
+        Never(camera.cameraComp.Near < LeastCut && IsInWall(place, .04f), me.Soldier, "has his camera in a wall");
         var view = me.Soldier.GetViewDirection();
         var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));
         bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;

@@ -74,7 +74,7 @@ sealed class FightPicture : Component
             {
                 var (from, way) = camera.ScreenRay(new((column + .5f) / Columns * Screen.Width, (row + .5f) / Rows * Screen.Height));
                 float along = Vector3.Dot(way, camera.Object.Forward);
-                if (scenery.Cast(from, way, within / along, out var hit) && (from + way * hit.Distance).Y > soldier.position.Y + GroundHeight) near++;
+                if (scenery.Cast(from, way, (within - camera.Near) / along, out var hit) && (from + way * hit.Distance).Y > soldier.position.Y + GroundHeight) near++;
             }
             if (near * 2 >= Rows / Coarse) filled++;
             all += near;

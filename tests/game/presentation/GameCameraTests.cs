@@ -7,6 +7,7 @@ public sealed class GameCameraTests
 {
     const float Unhindered = 0;
     const float FreeOfHim = 1 / 12f;        // of the picture's height, round the cross-hair
+    const float LeastCut = .3f;             // metres from the lens: the wall that it is in is not drawn then
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;
@@ -27,7 +28,7 @@ public sealed class GameCameraTests
     }
 
     [Theory, InlineData(LocalMatch.Warehouse, 7), InlineData(LocalMatch.Warehouse, 10), InlineData(LocalMatch.Desert, 7), InlineData(LocalMatch.Desert, 8)]
-    public void It_never_enters_a_wall_nor_leaps_while_the_player_runs_fires_and_looks_round(string level, ulong seed)
+    public void It_never_shows_a_wall_that_it_is_in_nor_leaps_while_the_player_runs_fires_and_looks_round(string level, ulong seed)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1 });
         ((MercenaryAIController)match.Bots[0].Controller!).Enabled = false;
@@ -46,7 +47,7 @@ public sealed class GameCameraTests
             match.Frames();
             var place = View.Object.Position;
             Physics.InSphere(place, .04f, walls, touched);
-            Assert.True(touched.Count == 0, $"In a wall at {place}, frame {frame}.");
+            Assert.True(touched.Count == 0 || View.cameraComp.Near > LeastCut, $"In a wall at {place}, frame {frame}.");
             (longestStep, last) = (MathF.Max(longestStep, Vector3.Distance(place, last)), place);
         }
         Assert.InRange(longestStep, .1f, .75f);

@@ -97,10 +97,14 @@ public sealed partial class CharacterHuman
     }
 
     // Through the scope, or with a wall in its back, the camera is so near that a shot would start beyond what stands in the way.
-    float FreeLead(Vector3 eye, Vector3 direction) =>
-        adjustFireFrom > 0 && Physics.Ray(eye, direction, out var wall, adjustFireFrom, GameRayCheckLayer.GroundLayerMask)
-            ? wall.Distance * .9f
-            : adjustFireFrom;
+    // What is cut away from its picture stands in no shot's way.
+    float FreeLead(Vector3 eye, Vector3 direction)
+    {
+        float seen = adjustFireFrom > 0 && currentCamera != null ? currentCamera.cameraComp.Near : 0, rest = adjustFireFrom - seen;
+        return rest > 0 && Physics.Ray(eye + direction * seen, direction, out var wall, rest, GameRayCheckLayer.GroundLayerMask)
+            ? seen + wall.Distance * .9f
+            : MathF.Max(seen, adjustFireFrom);
+    }
 
     // Ends the weapon's line of fire at what the cross-hair covers; none if that is nothing.
     Vector3? FindTarget(Weapon weapon, Vector3 direction)

@@ -7,12 +7,13 @@ namespace Game;
 public sealed class CutAway
 {
     const float Behind = .5f;                       // metres from his spine: what he bears on his back stays whole
+    const float Least = .2f, Gap = .05f;            // the same on the run, with a wall there
     const float MiddleOfHelmet = .1f, Hip = .6f;    // metres above the joint, and above the ground
     const float ChestShare = .65f;                  // of the way up to his head
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
     const int Columns = 8, Rows = 5;
     const float Interval = .05f, Lasts = .25f;      // seconds between two looks; after it was last in the way
-    const float Opening = 40, Closing = 8;          // metres a second
+    const float Closing = 8;                        // metres a second
 
     readonly Camera camera;
     readonly float usual;
@@ -22,21 +23,33 @@ public sealed class CutAway
 
     public void Reset() => (camera.Near, untilLook, left) = (usual, 0, 0);
 
-    public void Keep(GameCharacter soldier, int walls)
+    public void Keep(GameCharacter soldier, bool isOnTheRun, int walls)
     {
         Vector3 eye = camera.Object.Position, view = camera.Object.Forward, head = soldier.HeadPosition;
+        Vector3 chest = Vector3.Lerp(soldier.position, head, ChestShare), beside = eye + view * Depth(head);
         left -= Clock.Delta;
         untilLook -= Clock.Delta;
-        if (IsBarred(head + Vector3.UnitY * MiddleOfHelmet - eye)
-            || soldier.IsMoving() && (IsBarred(Vector3.Lerp(soldier.position, head, ChestShare) - eye) || IsLensCrowded())) left = Lasts;
-        float wanted = left > 0 ? MathF.Min(Depth(head), Depth(soldier.position + Vector3.UnitY * Hip)) - Behind : usual;
+        if (IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && (IsBarred(chest) || WallFrom(beside) > 0 || IsLensCrowded())) left = Lasts;
+        float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
-        camera.Near = camera.Near < wanted
-            ? MathF.Min(wanted, camera.Near + Opening * Clock.Delta) : MathF.Max(wanted, camera.Near - Closing * Clock.Delta);
+        camera.Near = MathF.Max(wanted, camera.Near - Closing * Clock.Delta);
 
         float Depth(Vector3 place) => Vector3.Dot(place - eye, view);
-        bool IsBarred(Vector3 way) => Physics.Ray(eye, way, out _, way.Length(), walls);
+
+        // As seen from him: no ray meets a wall that it begins in, and the lens may be in one.
+        bool IsBarred(Vector3 from) => Physics.Ray(from, eye - from, out _, Vector3.Distance(from, eye), walls);
+
+        // The depth up to which walls reach before that place.
+        float WallFrom(Vector3 place) =>
+            Physics.SweepCapsule(place, place, Gap, -view, Depth(place), walls, out var wall) ? Depth(place) - wall.Distance : 0;
+
+        // On the run the wall may be right behind him.
+        float Beginning()
+        {
+            float his = MathF.Min(Depth(head), Depth(soldier.position + Vector3.UnitY * Hip)), depth = his - Behind;
+            return !isOnTheRun ? depth : Math.Clamp(MathF.Max(WallFrom(head), MathF.Max(WallFrom(chest), WallFrom(beside))), depth, his - Least);
+        }
 
         bool IsLensCrowded()
         {

@@ -17,6 +17,8 @@ public sealed partial class GameCamera : Component
     public const float UsualRange = 20;                 // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
+    const float LeastOnTheRun = 1.6f, ArmRate = 6;      // metres that the view keeps from him, whatever is behind him; metres a second to and from it
+    const float AboveGround = .2f;                      // metres
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
@@ -36,7 +38,7 @@ public sealed partial class GameCamera : Component
     readonly CameraSide side = new();
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
-    float overHead;
+    float overHead, leastReach;
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
     CutAway? cutAway;
@@ -108,7 +110,7 @@ public sealed partial class GameCamera : Component
         side.Reset();
         edges.Reset();
         passOverHead.Reset();
-        overHead = 0;
+        overHead = leastReach = 0;
         stepIntoView.Reset();
         steadyAim.Reset();
         bow = 0;
@@ -155,6 +157,7 @@ public sealed partial class GameCamera : Component
         float distance = usual * (characterTarget.IsDead() ? fallenPlace.Share : side.Share) + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : ShareOfRoom * distance;
+        if (mindsWalls) reach = MathF.Max(reach, MathF.Min(LeastReach(characterTarget, pivot, view), ShareOfRoom * distance));
         var eye = pivot - view * reach;
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
             eye += view * edges.Ahead(characterTarget, cameraComp, eye, view, reach, cameraConflictLayermask);
@@ -180,7 +183,7 @@ public sealed partial class GameCamera : Component
             steadyAim.Keep(soldier, eye, Vectors.Normalise(covered - eye));
         }
         BowToBody(characterTarget);
-        if (mindsWalls && !bSniperZoom && !characterTarget.IsDead()) cutAway?.Keep(characterTarget, cameraConflictLayermask);
+        if (mindsWalls && !bSniperZoom && (leastReach > 0 || !characterTarget.IsDead())) cutAway?.Keep(characterTarget, leastReach > 0, cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
@@ -188,6 +191,15 @@ public sealed partial class GameCamera : Component
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
+    }
+
+    // On the run a wall behind him does not press the camera into his head: it is cut away.
+    float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
+    {
+        bool isOnTheRun = soldier.IsMoving() && !soldier.IsDead();
+        leastReach = bSniperZoom ? 0 : Math.Clamp(leastReach + (isOnTheRun ? ArmRate : -ArmRate) * Clock.Delta, 0, LeastOnTheRun);
+        float toGround = view.Y > 0 ? MathF.Max(0, pivot.Y - soldier.position.Y - AboveGround) / view.Y : float.PositiveInfinity;
+        return MathF.Min(leastReach, toGround);
     }
 
     // A change of hands takes the view across the body; the camera takes its time for that. Over one who has fallen it only rises.
