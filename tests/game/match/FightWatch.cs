@@ -13,7 +13,7 @@ sealed class FightWatch(LocalMatch match)
     const int BrushFrames = 8;                                      // a runner leans forward, and may brush a corner or the wall beside him
     const float LongestKick = .13f;                                 // of an ankle, up or down, in a frame
     const int GlideFrames = 15;
-    const float LeastCut = .3f;                                     // metres from the lens: the wall that it is in is not drawn then
+    const float LeastCut = .15f;                                    // metres from the lens: the wall that it is in is not drawn then
     const int MostUnseen = 45;                                      // frames for which a wall may press the camera against a runner
     const float LongestGlide = .35f, StillFeet = .06f;              // how far the body may go in those frames while the feet rest
 

@@ -7,7 +7,7 @@ public sealed class GameCameraTests
 {
     const float Unhindered = 0;
     const float FreeOfHim = 1 / 12f;        // of the picture's height, round the cross-hair
-    const float LeastCut = .3f;             // metres from the lens: the wall that it is in is not drawn then
+    const float LeastCut = .15f;            // metres from the lens: the wall that it is in is not drawn then
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;
