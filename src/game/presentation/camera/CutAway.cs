@@ -29,7 +29,8 @@ public sealed class CutAway
         Vector3 chest = Vector3.Lerp(soldier.position, head, ChestShare), beside = eye + view * Depth(head);
         left -= Clock.Delta;
         untilLook -= Clock.Delta;
-        if (IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || camera.Near > usual && WallFrom(beside) > 0 || isOnTheRun && (IsBarred(chest) || WallFrom(beside) > 0 || IsLensCrowded())) left = Lasts;
+        if (IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || (isOnTheRun || camera.Near > usual) && WallFrom(beside) > 0
+            || isOnTheRun && (IsBarred(chest) || IsLensCrowded())) left = Lasts;
         float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
