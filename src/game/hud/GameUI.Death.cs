@@ -48,7 +48,9 @@ public sealed partial class GameUI
         bool dead = MySoldier != null && MySoldier.IsDead();
         uiPad.Alpha = dead ? 0 : 1;
         foreach (var panel in uiOfTheLiving) panel.Alpha = dead && !SpectatingHelper.IsSpectating ? 0 : 1;
-        if (dead) HideHits();
+        if (!dead) return;
+        HideHits();
+        if (!SpectatingHelper.IsSpectating) HideItemBoxText();
     }
 
     void UpdateResurrectTimer()

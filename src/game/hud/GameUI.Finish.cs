@@ -20,12 +20,14 @@ public sealed partial class GameUI
 
     static readonly int finishViewMask = GameRayCheckLayer.GroundLayerMask | 1 << GameRayCheckLayer.DemolitionBombLayerMask;
 
-    // Low, so that he falls before it, and best so that whoever has felled him stands beyond, beside him in the picture.
+    // Low, so that he falls before it, and best so that whoever has felled him stands beyond, beside him in the picture:
+    // if he fired over a cover, from higher up.
     static Vector3? LowViewOf(Vector3 lying)
     {
         var killer = CharacterHuman.LastKiller;
         var shot = killer != null ? Vectors.Normalise((lying - killer.position) with { Y = 0 }) : Vector3.UnitZ;
-        return BestViewOf(lying, [shot * 3.4f + Vector3.UnitY * .5f, shot * 4.6f + Vector3.UnitY * .7f, shot * 6 + Vector3.UnitY * .8f],
+        return BestViewOf(lying, [shot * 3.4f + Vector3.UnitY * .5f, shot * 4.6f + Vector3.UnitY * .7f, shot * 6 + Vector3.UnitY * .8f,
+            shot * 6 + Vector3.UnitY * 1.5f, shot * 8 + Vector3.UnitY * 2.2f],
             eye => (killer != null && !killer.IsDead() ? WorthOfBoth(eye, lying, killer) : 0) - Vector3.Distance(eye, lying));
     }
 

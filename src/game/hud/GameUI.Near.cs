@@ -148,11 +148,12 @@ public sealed partial class GameUI
         return at with { Y = at.Y * 2 > above + below ? above : below };
     }
 
-    // First he who shoots at me. Nobody, while I can see another as near.
+    // The nearest. Nobody, while I can see another about as near.
     CharacterHuman? UnseenUponMe(CharacterHuman me)
     {
         CharacterHuman? nearest = null;
-        float least = float.PositiveInfinity;
+        const float AboutAsNear = .5f;
+        float least = float.PositiveInfinity, seen = float.PositiveInfinity;
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor is not CharacterHuman { CanBeSeen: true } enemy) continue;
@@ -160,12 +161,11 @@ public sealed partial class GameUI
             if (away > (IsOnMap(enemy) ? ArmsLength : enemy == uponMe ? StillUponMe : UponMe)) continue;
             if (!IsInPicture(enemy))
             {
-                if (enemy == uiAttackerDirMark.Shooter) away = 0;
-                if (away < least && (away == 0 || IsOpenBetween(me, enemy))) (nearest, least) = (enemy, away);
+                if (away < least && (enemy == uiAttackerDirMark.Shooter || IsOpenBetween(me, enemy))) (nearest, least) = (enemy, away);
             }
-            else if (IsInSight(enemy)) return null;
+            else if (away < seen && IsInSight(enemy)) seen = away;
         }
-        return nearest;
+        return least < seen * AboutAsNear ? nearest : null;
     }
 
     static bool IsOnMap(CharacterHuman enemy) => enemy.Marker != null && enemy.Marker.Active;

@@ -138,15 +138,16 @@ public sealed partial class GameUI
         isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = true;
         GameItemBoxEffectText.Text = text;
         GameItemBoxEffectText.Object.LocalPosition = default;
+        GameItemBoxEffectTextAccumTime = 0;
     }
+
+    void HideItemBoxText() => isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = false;
 
     void UpdateItemBoxText()
     {
         if (!isUpdateGameItemBoxEffectText) return;
         GameItemBoxEffectTextAccumTime += Clock.Delta;
         GameItemBoxEffectText.Object.LocalPosition = new(0, GameItemBoxEffectTextAccumTime * ItemTextSpeed, 0);
-        if (GameItemBoxEffectTextAccumTime < ItemTextTime) return;
-        isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = false;
-        GameItemBoxEffectTextAccumTime = 0;
+        if (GameItemBoxEffectTextAccumTime >= ItemTextTime) HideItemBoxText();
     }
 }

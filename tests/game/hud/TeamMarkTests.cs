@@ -37,6 +37,23 @@ public sealed class TeamMarkTests : IDisposable
         Assert.True(places.Count == 2 && places.Max() > 60 && places.Min() < -60, string.Join(' ', places));
     }
 
+    [Fact]
+    public void The_numbers_of_several_whom_one_blast_hits_do_not_lie_on_each_other()
+    {
+        var eye = Camera.Main!.Object;
+        for (int i = 0; i < 3; i++)
+            match.Bots[^(i + 1)].OnAttacked(match.Me,
+                new() { attackerTop = match.Me, fDamageAmount = 76, vHitPosition = eye.Position + eye.Forward * (20 + i) }, false);
+        var numbers = DynamicUI.instance!.Object.AllInChildren<DynamicText>().ToList();
+        Assert.Equal(3, numbers.Count);
+        foreach (var one in numbers)
+            foreach (var other in numbers.Where(other => other != one))
+            {
+                var apart = Vector3.Abs(one.Object.LocalPosition - other.Object.LocalPosition);
+                Assert.True(apart.X > one.uiText.TextSize.X * .8f || apart.Y > one.uiText.TextSize.Y * .8f, $"{apart}");
+            }
+    }
+
     [Theory, InlineData(0, false), InlineData(3, true)]
     public void Whom_a_blast_only_grazes_is_not_said_to_be_hit_for_0(float damage, bool shown)
     {

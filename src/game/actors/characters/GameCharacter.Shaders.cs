@@ -187,7 +187,13 @@ public partial class GameCharacter
     void ShowBody(bool show)
     {
         show |= IsMyPlayerActor() && currentCamera != null;     // nobody loses sight of his own soldier: he reads how long he is safe
-        if (BodyRenderer is var body && body != null) body.Visible = show;
-        SetHideAllWeapon(!show);
+        SetDrawn(show);
+    }
+
+    // With all he carries.
+    public void SetDrawn(bool drawn)
+    {
+        if (BodyRenderer is var body && body != null) body.Visible = drawn;
+        SetHideAllWeapon(!drawn);
     }
 }

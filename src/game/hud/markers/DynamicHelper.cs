@@ -78,7 +78,8 @@ public sealed class DynamicHelper : Component
         var seen = currentCamera.WorldToScreen(targetTr.Position + Vector3.UnitY * Lift);
         bIsInsight = UIUtil.IsTargetInView(seen, 0, 0);
         place = bIsInsight ? UIUtil.ConvertPosToUI(seen) with { Z = seen.Z } : -Vector3.UnitZ;
-        GetTargetInfo().mainGO.Active = bIsInsight && !KillerMark.IsShown && !(IsMyTeam ? IsInTheWay(currentCamera) : IsUnseen || IsBehindMe(currentCamera));
+        GetTargetInfo().mainGO.Active = bIsInsight && !KillerMark.IsShown && !(IsMyTeam ? IsInTheWay(currentCamera) : IsUnseen || IsBehindMe(currentCamera)
+            || DynamicUI.instance != null && DynamicUI.instance.IsAdvised(Middle, Size));
         if (!bIsInsight) return;
         Object.LocalPosition = place with { Z = IsMyTeam ? seen.Z : 1 };
         if (IsMyTeam && GetTargetInfo().mainGO.Active) TellHidden(currentCamera);
@@ -104,10 +105,12 @@ public sealed class DynamicHelper : Component
 
     Vector2 Size => IsHidden ? new(MarkSize) : new(MathF.Max(Width, GetTargetInfo().nickName.TextSize.X), Height);
 
+    Vector2 Middle => new(place.X, place.Y + Height / 2);
+
     bool IsOnCrossHair => MathF.Abs(place.X) < Size.X / 2 + AroundCrossHair && MathF.Abs(place.Y + Height / 2) < Height / 2 + AroundCrossHair;
 
     bool IsInTheWay(Camera camera) => IsOnCrossHair || IsBehindMe(camera) || IsBehindOther() || IsOverEnemy(camera)
-        || DynamicUI.instance != null && DynamicUI.instance.IsTaken(new(place.X, place.Y + Height / 2), Size);
+        || DynamicUI.instance != null && DynamicUI.instance.IsTaken(Middle, Size);
 
     bool IsBehindMe(Camera camera)
     {

@@ -35,7 +35,7 @@ public sealed class DynamicText : Component
 
     public bool bReady;
     Vector3 vTargetPosition;
-    float fAddTime, fAngle, fOffset, side;
+    float fAddTime, fAngle, fOffset, side, lift;
 
     float TimeLeft => fDestroyTime - fAddTime;
 
@@ -47,6 +47,7 @@ public sealed class DynamicText : Component
     {
         if (Camera.Main == null) return;
         (vTargetPosition, fAddTime, fOffset, bReady, Object.Active) = (pos, 0, 0, true, true);
+        lift = 0;
         side = cnt == 0 ? 1 : -1;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
@@ -56,6 +57,31 @@ public sealed class DynamicText : Component
         uiText.Text = Written((int)damage);
         Object.LocalScale = new(float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))));
         Place(default);
+    }
+
+    // One blast hits several at once: the numbers of different ones begin above each other, and fly so.
+    public void KeepOff(List<DynamicText> others)
+    {
+        float line = uiText.TextSize.Y * Object.LocalScale.Y;
+        for (int i = 0; i <= others.Count; i++)
+        {
+            lift = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * line;
+            Place(default);
+            if (!LiesOnOne(others)) return;
+        }
+    }
+
+    bool LiesOnOne(List<DynamicText> others)
+    {
+        const float Body = .6f, Reading = .9f;      // metres; of its height
+        foreach (var other in others)
+        {
+            if (other == this || !other.bReady || Vector3.Distance(other.vTargetPosition, vTargetPosition) < Body) continue;
+            var far = (uiText.TextSize * Object.LocalScale.X + other.uiText.TextSize * other.Object.LocalScale.X) / 2;
+            var apart = Vector3.Abs(other.Object.LocalPosition - Object.LocalPosition);
+            if (apart.X < far.X && apart.Y < far.Y * Reading) return true;
+        }
+        return false;
     }
 
     static string Written(int number) => (uint)number < written.Length ? written[number] ??= number.ToString() : number.ToString();
@@ -94,7 +120,7 @@ public sealed class DynamicText : Component
         var middle = UIUtil.ConvertPosToUI(seen);
         float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
         float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth * Object.LocalScale.X;
-        Object.LocalPosition = WithinScreen(middle + new Vector3(side * aside, fOffsetHeight, 0) + flown * Flight);
+        Object.LocalPosition = WithinScreen(middle + new Vector3(side * aside, fOffsetHeight + lift, 0) + flown * Flight);
     }
 
     Vector3 WithinScreen(Vector3 place)

@@ -12,6 +12,8 @@ public sealed partial class DynamicUI : Component
 
     [Stored] public SceneObject[] objOthers = [];         // of the display: their sprites, and those of their parts
 
+    [Stored] public SceneObject objAdvice;                // to which also an enemy's name gives way
+
     public readonly List<DynamicHelper> Plates = [];     // those of living objects, shown or not
     readonly List<DynamicText> numbers = [];        // those that have flown serve again
     int sideOfNumber;                               // in turn, so that the older ones are out of the way
@@ -45,18 +47,20 @@ public sealed partial class DynamicUI : Component
         foreach (var one in objOthers)
         {
             if (!one.ActiveInTree) continue;
-            if (Covers(one)) return true;
+            if (Covers(one, middle, size)) return true;
             foreach (var child in one.Children)
-                if (child.Active && Covers(child)) return true;
+                if (child.Active && Covers(child, middle, size)) return true;
         }
         return false;
+    }
 
-        bool Covers(SceneObject one)
-        {
-            if (one.Get<Sprite>() is not Sprite ground || GameUI.UiRoot is not UIRoot root) return false;
-            var (at, far) = (root.Locate(one), (new Vector2(ground.Width, ground.Height) + size) / 2);
-            return MathF.Abs(at.X - middle.X) < far.X && MathF.Abs(at.Y - middle.Y) < far.Y;
-        }
+    public bool IsAdvised(Vector2 middle, Vector2 size) => objAdvice.ActiveInTree && Covers(objAdvice, middle, size);
+
+    static bool Covers(SceneObject one, Vector2 middle, Vector2 size)
+    {
+        if (one.Get<Sprite>() is not Sprite ground || GameUI.UiRoot is not UIRoot root) return false;
+        var (at, far) = (root.Locate(one), (new Vector2(ground.Width, ground.Height) + size) / 2);
+        return MathF.Abs(at.X - middle.X) < far.X && MathF.Abs(at.Y - middle.Y) < far.Y;
     }
 
     public void CreateDamageText(Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
@@ -64,6 +68,7 @@ public sealed partial class DynamicUI : Component
         var number = numbers.Find(static number => !number.bReady);
         if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
         number.SetInfoForReady(worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
+        number.KeepOff(numbers);
     }
 
     // Without the flag the markers go back to the camera of the match.

@@ -8,6 +8,8 @@ public sealed partial class CutSceneControl
     const string SlowMotion = "finish shot";
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
 
+    readonly List<GameCharacter> undrawn = [];
+
     public bool IsEndOfFinishShot { get; private set; }
 
     // A `camPos` of zero leaves the camera where it is; `lifeTime` is in real seconds. False without a game camera.
@@ -24,6 +26,7 @@ public sealed partial class CutSceneControl
         if (camPos != Vector3.Zero) camera.Object.Position = camPos;
         var head = bFollow ? LookPointOf(target) : null;        // from close by, a look at his feet would cut it off
         if (target != null) camera.Object.LookAt(head ?? target.Position);
+        ClearSight(camera.Object.Position, target);
         Util.PlaySound(Cue.FinishShot, UISound.Trigger.Custom);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, false, 1));
         Run(EndOfFinishShot(camera, target, bFollow, lifeTime));
@@ -37,6 +40,7 @@ public sealed partial class CutSceneControl
         for (float waited = 0; waited < FinishDelay; waited += Clock.Delta)
         {
             GoAlong();
+            ClearSight(camera.Object.Position, target);
             yield return Wait.Frame;
         }
         var view = camera.Object.InChildren<Camera>();
@@ -52,6 +56,7 @@ public sealed partial class CutSceneControl
                 view.FieldOfView = float.Lerp(view.FieldOfView, narrow, Math.Min(1, Clock.Delta * FinishZoomRate));
                 GoAlong();
                 if (follow && LookPointOf(target) is { } point) Pan(camera.Object, point);
+                ClearSight(camera.Object.Position, target);
                 yield return Wait.Frame;
             }
         }
@@ -108,11 +113,36 @@ public sealed partial class CutSceneControl
     // My player's, if there is no target.
     static GameActor? ActorOf(SceneObject? target) => target != null ? target.Get<GameActor>() : Registry.MyCharacter;
 
+    // Whoever else comes between the lens and the two of whom the picture tells is not drawn in it.
+    void ClearSight(Vector3 eye, SceneObject? target)
+    {
+        var shown = ActorOf(target);
+        if (shown == null) return;
+        var killer = shown == CharacterHuman.LastVictim ? CharacterHuman.LastKiller : null;
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is var other && other != null && other != shown && other != killer && !undrawn.Contains(other)
+                && (IsBetween(eye, shown.position, other.position) || killer != null && IsBetween(eye, killer.position, other.position)))
+            {
+                other.SetDrawn(false);
+                undrawn.Add(other);
+            }
+    }
+
+    public static bool IsBetween(Vector3 eye, Vector3 shown, Vector3 other)
+    {
+        const float Aside = 1.2f;       // metres: with his weapon, and as far as the fallen one lies stretched out
+        Vector3 way = (shown - eye) with { Y = 0 }, his = (other - eye) with { Y = 0 };
+        float share = Math.Clamp(Vector3.Dot(his, way) / MathF.Max(way.LengthSquared(), .01f), 0, 1);
+        return (his - way * share).Length() < Aside;
+    }
+
     // Gives the view back; the game camera sets it right by itself.
     public void RestoreFinishShot()
     {
         var camera = GameCamera.Current;
         if (camera != null) camera.Enabled = true;
+        foreach (var one in undrawn) if (one != null) one.SetDrawn(true);
+        undrawn.Clear();
         ShowClearPanel(false);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, true, 1));
     }
