@@ -124,6 +124,22 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
+    public void Before_the_next_match_the_news_of_a_gun_waits_and_its_way_to_the_shop_ends_there()
+    {
+        Choose("Alone/Bots");
+        Press("Gear/Start");
+        client.Until(() => Core.ScenePresenter is InGameScene && Registry.IsMultiGamePlayStart);
+        servers.Players.Give(Me.USN, "FE05901", 1000);      // experience
+        GameUI.instance!.ExitBtnClick_UserQuit(false);
+        Registry.IsNextMatchWanted = true;
+        client.Until(() => Sight.Find("Unlocked/ToShop").Count > 0);
+        client.Frames(10 * 50);
+        Press("Unlocked/ToShop");
+        client.Frames(5 * 50);
+        Assert.Equal((ELobbyPage.Market, true), (Here, Core.ScenePresenter is LobbyScene));
+    }
+
+    [Fact]
     public void Two_skills_go_along_must_be_bought_first_and_are_kept_for_their_mode()
     {
         Choose("Online/Team");

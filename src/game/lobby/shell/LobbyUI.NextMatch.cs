@@ -6,7 +6,7 @@ public sealed partial class LobbyUI
     const float NewsSeconds = 3, CalmSeconds = .4f;
 
     // The news goes by itself, unless he points at it. When all has been said, the search begins as if he had pressed "Start"; what asks
-    // him something waits for his answer, and whoever turns to another page stays there.
+    // him something or leads to the shop waits for his answer, and whoever turns to another page stays there.
     Steps GoOnToNextMatch()
     {
         float calmSince = Clock.RealNow, newsSince = Clock.RealNow;
@@ -18,7 +18,7 @@ public sealed partial class LobbyUI
             if (HasNews || PopUps.PopupCount > 0 || LoadingUI.IsShow()) calmSince = Clock.RealNow;
             var box = Boxes.News;
             string news = PopUps.IsShow(EPopUpMenu.POP_RankUP) ? nameof(EPopUpMenu.POP_RankUP) : box != null ? box.Headline : "";
-            bool isHeld = box != null && box.IsPointedAt;
+            bool isHeld = box != null && (box.LeadsToShop || box.IsPointedAt);
             if (news != told || isHeld) (told, newsSince) = (news, Clock.RealNow);
             else if (news != "" && Clock.RealNow - newsSince > NewsSeconds) PutNewsAway();
         }
