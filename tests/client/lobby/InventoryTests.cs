@@ -54,11 +54,12 @@ public sealed class InventoryTests : PlayerOnServers
     [Fact]
     public void A_rifle_out_of_the_welcome_box_is_compared_equipped_and_kept()
     {
-        Own(("AS01101", 1));
+        Own(("AS01101", 1), ("AR00601", 1));
         Assert.True(Ask(done => Data.ReadMail(false, done)));
         lobby.strWeaponSelectItemCode = "FU07005";
         GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_WeaponSelect,
             Me.MailDatas.Single(mail => mail.Value.give_itemid == 7005).Key.ToString());
+        Assert.Equal(["AR00601"], Scene.All<WeaponItem>().Where(static cell => cell.objHave != null && cell.objHave.Active).Select(cell => cell.weaponCode));
         Press("ChoiceCell#3");
         Press("POP_WeaponSelect/Take");
         Told("A new weapon!");

@@ -116,6 +116,8 @@ public static class Belongings
     // The same by either of the two records that say so.
     public static bool CountsAsWorn(long isn) => isn != 0 && isn == Me.UserSkin || isn == Me.lSelectedCharacterISN;
 
+    public static bool OwnsWeapon(string itemcode) => Me.WeaponInvenData.Exists(weapon => weapon.itemcode == itemcode);
+
     public static bool OwnsCharacter(string itemcode)
     {
         foreach (var player in Registry.GetAllLobbyPlayers().Values)

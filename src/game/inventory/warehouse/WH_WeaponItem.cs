@@ -15,7 +15,7 @@ public sealed class WH_WeaponItem : Component
 
     public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
     public bool IsInUse() => Util.IsEquip(weaponIsn);
-    public bool IsHave() => Me.WeaponInvenData.Exists(weapon => weapon.itemcode == weaponCode);
+    public bool IsHave() => Belongings.OwnsWeapon(weaponCode);
 
     public void SetItem(long isn, int clickType)
     {

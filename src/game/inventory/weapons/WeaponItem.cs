@@ -5,7 +5,7 @@ public sealed class WeaponItem : Component
 {
     [Stored] public WeaponView view;
     [Stored] public Button uiBtn;
-    [Stored] public SceneObject? objInUse, objDispatch, objSelect;
+    [Stored] public SceneObject? objInUse, objDispatch, objSelect, objHave;
     [Stored] public Label? uiHolder;        // who uses it
 
     public long weaponIsn;
@@ -31,6 +31,7 @@ public sealed class WeaponItem : Component
     {
         iTempGunstar = gunstar;
         Show(QZManager.GetWeaponSpec(iteminfo.itemcode), false, false);
+        objHave.Show(Belongings.OwnsWeapon(weaponCode));
         DeactivateSelect();
     }
 

@@ -58,7 +58,7 @@ public sealed class Pop_SingleGetWnd : PopUpPage
     // The same for one thing. A gun has a window of its own, where it can be equipped.
     public static void PresentOne(int headingText, string code, int count)
     {
-        if (Me.WeaponInvenData.Exists(weapon => weapon.itemcode == code)) PopGetWeapon.Present(code, headingText);
+        if (Belongings.OwnsWeapon(code)) PopGetWeapon.Present(code, headingText);
         else Present(headingText, (code, count));
     }
 
