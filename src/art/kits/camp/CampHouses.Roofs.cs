@@ -48,8 +48,7 @@ static partial class CampHouses
                 b.Decal(cloth, -reach - .005f, [new(left, eaves), new(left, eaves - .14f),
                     new((left + right) / 2, eaves - .23f), new(right, eaves - .14f), new(right, eaves)]);      // its hem
             }
-            b.Paint = district.Wood;
-            foreach (int end in LeftAndRight) b.Strut(new(end * (size.X / 2 - .1f), -.6f, -size.Z / 2), new(end * (half - .1f), eaves, -reach + .04f), .035f);
+            foreach (int end in LeftAndRight) Stay(b, district, new(end * (size.X / 2 - .13f), -.6f, -size.Z / 2), new(end * (half - .1f), eaves, -reach + .04f), .035f);
         });
         float wide = half - .05f, deep = reach * .8f;
         b.Paint = district.OtherCloth.Tint(.6f);

@@ -336,4 +336,17 @@ static partial class CampHouses
         b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
         using (b.Place(0, 1.18f, -.07f, scale: 1.25f)) Keepsake(b, district, seed);
     }
+    // A window that he sells from, under the cloth of his roof.
+    static void Counter(MeshBuilder b, District district, int seed)
+    {
+        const float top = 1.06f;
+        b.Arch(district.Cloth, 0, top - .06f, -.012f, .68f, 1.16f);                                    // painted around it
+        b.Arch(district.Wall.Towards(shade, .75f).Tint(.55f), 0, top, -.024f, .54f, 1);
+        b.Slab(district.Wood, 0, top - .07f, -.1f, .8f, .07f, .26f);
+        foreach (int side in LeftAndRight) b.Slab(district.Wood.Tint(.75f), side * .3f, top - .27f, -.05f, .05f, .2f, .14f);       // its brackets
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .16f, top, -.12f, scale: 1.4f)) Keepsake(b, district, seed + side);
+        b.Spot(district.OtherCloth, 0, .55f, -.012f, .2f, 14);
+        using (b.Place(0, .55f, -.026f, scale: .3f)) district.Emblem(b, district.Cloth);
+    }
 }

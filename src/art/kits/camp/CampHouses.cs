@@ -20,7 +20,7 @@ static partial class CampHouses
         seed += district.Seed;
         var chance = new Random(seed);
         var wall = district.Wall.Tint(.93f + chance.NextSingle() * .12f);
-        bool isTower = size.Z > 2;
+        bool isTower = size.Z > 2, hasOpenRoof = size.X <= 3 && seed % 2 != 0;
         var stones = CampGround.Slate.Tint(.86f);
         Piers(b, district, wall, size);
         b.BothSides(side => Front(b, district, wall, size, seed + side, isTower));
@@ -28,7 +28,7 @@ static partial class CampHouses
             using (b.Place(side * (size.X / 2 - Back), 0, 0, side * -90))
             {
                 Panel(b, district, wall, 0, size.Z - 2 * Pier + Behind, size.Y);
-                Gable(b, district, seed + (side + 1) / 2, isTower);
+                Gable(b, district, seed + (side + 1) / 2, isTower, hasOpenRoof);
             }
         Beams(b, size);
         foreach (int side in LeftAndRight)
@@ -194,14 +194,25 @@ static partial class CampHouses
         }
         b.Paint = district.Stripe(1).Tint(.6f);
         b.Flat(-Vector3.UnitY, new(-wide / 2, high - .03f, 0), new(wide / 2, high - .03f, 0), new(wide / 2, low - .02f, -reach), new(-wide / 2, low - .02f, -reach));
-        b.Paint = district.Wood;
-        foreach (int side in LeftAndRight) b.Strut(new(side * (wide / 2 - .05f), 1.98f, 0), new(side * (wide / 2 - .05f), low, .04f - reach), .03f);
+        foreach (int side in LeftAndRight) Stay(b, district, new(side * (wide / 2 - .05f), 1.98f, 0), new(side * (wide / 2 - .05f), low, .04f - reach), .03f);
         b.Spot(district.Cloth, -.74f, 1.56f, -.02f, .14f, 14);
         using (b.Place(-.74f, 1.56f, -.034f, scale: .2f)) district.Emblem(b, district.OtherCloth);
         b.Slab(Palette.WoodDark, .74f, 1.82f, -.1f, .05f, .05f, .24f);                              // bracket
         b.Slab(Palette.WoodDark, .74f, 1.74f, -.17f, .17f, .05f, .17f);                             // its lid
         b.Slab(flame, .74f, 1.52f, -.17f, .12f, .22f, .12f);
         b.Slab(Palette.WoodDark, .74f, 1.48f, -.17f, .16f, .04f, .16f);
+    }
+
+    /// A pole that holds cloth out from a wall towards -z. Its foot stands in a shoe on a board at the wall.
+    public static void Stay(MeshBuilder b, District district, Vector3 foot, Vector3 head, float thick)
+    {
+        b.Paint = district.Wood;
+        b.Strut(foot, head, thick);
+        if (b.Distant) return;
+        float wide = .07f + thick * 2, high = .26f + thick * 2, low = foot.Y - high * .55f;
+        b.Patch(district.Wall.Towards(shade, .45f), foot.X + .025f, low - .05f, foot.Z - .008f, wide + .03f, high + .03f);     // its shadow on the wall
+        b.Slab(district.Wood.Tint(.8f), foot.X, low, foot.Z, wide, high, .09f);
+        b.Slab(Palette.SteelDark, foot.X, foot.Y - thick * 1.6f, foot.Z - .045f - thick * .8f, thick * 2.8f, thick * 1.6f, thick * 2.6f);
     }
 
     static void Frame(MeshBuilder b, District district, float x, float y, float width, float height)
@@ -212,7 +223,7 @@ static partial class CampHouses
     }
 
     /// The narrow side, which most people see first.
-    static void Gable(MeshBuilder b, District district, int seed, bool isTower)
+    static void Gable(MeshBuilder b, District district, int seed, bool isTower, bool hasOpenRoof)
     {
         switch (seed % 3)
         {
@@ -227,6 +238,9 @@ static partial class CampHouses
                 break;
             case 2 when isTower:
                 Casement(b, district, seed);
+                break;
+            case 2 when !hasOpenRoof:
+                Counter(b, district, seed);
                 break;
             default:
                 // ladder to the roof

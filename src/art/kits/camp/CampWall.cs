@@ -106,9 +106,8 @@ static class CampWall
             new(wide / 2, low - .03f, -reach), new(-wide / 2, low - .03f, -reach));
         // On the sand below it lies a carpet.
         using (b.Place(.5f, 0, -2.1f, 96)) CampCarpets.Carpet(b, district, 1.6f, 2.8f, district.Seed);
-        b.Paint = district.Wood;
         foreach (int side in LeftAndRight)
-            b.Strut(new(side * (wide / 2 - .06f), 1.9f, 0), new(side * (wide / 2 - .06f), low - .04f, .08f - reach), .04f);
+            CampHouses.Stay(b, district, new(side * (wide / 2 - .06f), 1.9f, 0), new(side * (wide / 2 - .06f), low - .04f, .08f - reach), .04f);
     }
 
     public static void HighWall(MeshBuilder b, District district, Paint wall, float thick, Random chance)

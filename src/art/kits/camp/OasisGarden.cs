@@ -24,13 +24,16 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         b.Upright(Wall.Tint(.85f), 0, 0, 0, 2, .16f, .8f);                                                           // foot
         foreach (int side in LeftAndRight)
         {
-            b.Chunk(Wall.Tint(1.05f), 0, rim, side * (.4f - thick / 2), 2, 1.2f - rim, thick);
-            b.Chunk(Wall.Tint(1.05f), side * (1 - thick / 2), rim, 0, thick, 1.2f - rim, .8f - 2 * thick + .02f);
+            for (int stone = -1; stone <= 1; stone++) Coping(stone * 2 / 3f, side * (.4f - thick / 2), 2 / 3f, thick, stone == side ? 1.1f : 1.02f);
+            Coping(side * (1 - thick / 2), 0, thick, .8f - 2 * thick, 1.06f);
         }
         b.Pool(water, 0, rim + .06f, 0, 2 - 2 * thick, .8f - 2 * thick);
         b.BothSides(_ => Tiles(b, 6, 1.92f, .365f));
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Tiles(b, 2, .72f, .965f);
+
+        // Cut stones that touch.
+        void Coping(float x, float z, float wide, float deep, float tone) => b.Slab(Wall.Tint(tone), x, rim, z, wide, 1.2f - rim, deep);
     }
 
     // A band of tiles in two blues.

@@ -4,12 +4,12 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press makes of cars: bales of folded sheet steel, each bound with two bands. Here a lamp still shows, there a bumper or a wheel.
+/// What the press makes of cars: bales of folded sheet steel, each bound with two bands. Every side still shows what part of a car it was.
 static class RepairCrushed
 {
     static readonly Paint
-        gap = Hollow.Tint(.45f) with { Gloss = 0 }, band = Zinc.Tint(.42f), chrome = Zinc.Tint(1.1f) with { Gloss = .35f },
-        lens = Ivory.Tint(1.15f) with { Gloss = .5f };
+        inside = Rust.Tint(.62f) with { Gloss = 0 }, dark = Hollow.Tint(.8f), band = Zinc.Tint(.42f), chrome = Zinc.Tint(1.2f) with { Gloss = .5f },
+        glow = Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, glass = Pane.Tint(1.15f) with { Gloss = .7f }, red = Palette.Orange with { Rgb = 0xA83C28, Gloss = .6f };
 
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
     static readonly uint[] faded = [0xA07828, 0x4C7468, 0x9C9484, 0x34608C, 0x7C6850, 0x5C7488];
@@ -29,7 +29,7 @@ static class RepairCrushed
         var chance = new Random(seed);
         int courses = Math.Max(2, (int)MathF.Round(size.Y / .75f));
         float high = size.Y / courses;
-        b.Slab(gap, 0, 0, 0, size.X * .4f, size.Y - .06f, size.Z - .2f);       // nobody sees through between them
+        b.Slab(inside, 0, 0, 0, size.X * .4f, size.Y - .06f, size.Z - .13f);       // nobody sees through between them
         for (int course = 0; course < courses; course++)
         {
             float joint = size.X * ((course + seed) % 2 == 0 ? .07f : -.05f);
@@ -37,18 +37,19 @@ static class RepairCrushed
             {
                 float length = size.X / 2 - side * joint;
                 using (b.Place(joint + side * length / 2, course * high, 0, chance.Within(1)))
-                    new Bale(b, new(length - .025f, high - .008f, size.Z - .01f), seed * 5 + course * 2 + (side + 1) / 2).Build();
+                    new Bale(b, new(length - .025f, high - .008f, size.Z - .01f), seed * 5 + course * 2 + (side + 1) / 2).Build(side);
             }
         }
     }
 
-    /// Its skin is a box of corners, each a little pressed in, every other row deeper: there the sheets have folded. Between them lie sharp, broken creases.
+    /// Its skin is a box of corners, each a little pressed in: there the sheets have folded. Between them lie sharp, broken creases.
     sealed class Bale(MeshBuilder b, Vector3 size, int seed)
     {
-        readonly (int X, int Y, int Z) cells = b.Coarse ? (3, 2, 2) : (7, Math.Max(4, (int)MathF.Round(size.Y / .11f)), 6);
+        readonly (int X, int Y, int Z) cells = b.Coarse ? (3, 2, 2) : (6, Math.Max(3, (int)MathF.Round(size.Y / .16f)), 5);
         readonly Paint body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .45f, Rough = .5f };
 
-        public void Build()
+        /// Its end towards the other way touches its neighbour.
+        public void Build(int way)
         {
             for (int j = 0; j < cells.Y; j++)
             {
@@ -62,7 +63,8 @@ static class RepairCrushed
             if (b.Coarse) return;
             foreach (int side in LeftAndRight) Band(side * size.X * .24f);
             foreach (int turn in AllRound)
-                using (b.Place(0, 0, 0, turn)) Remains(seed + turn / 30, turn % 180 == 0 ? size.X : size.Z, turn % 180 == 0 ? size.Z : size.X);
+                using (b.Place(0, 0, 0, turn))
+                    if (Vector3.TransformNormal(-Vector3.UnitZ, MeshBuilder.Turn(turn)).X * way > -.5f) Remains(seed + turn / 90, turn % 180 == 0 ? size.X : size.Z, turn % 180 == 0 ? size.Z : size.X);
         }
 
         // From 0 to 1, the same for every face that meets there.
@@ -71,7 +73,7 @@ static class RepairCrushed
         Vector3 At((int I, int J, int K) corner)
         {
             var (i, j, k) = corner;
-            float deep = (j % 2 == 1 ? .028f : 0) + .024f * Chance(i, j, k, 0);
+            float deep = .03f + .03f * Chance(i, j, k, 0);
             var at = new Vector3(i / (float)cells.X - .5f, j / (float)cells.Y, k / (float)cells.Z - .5f) * size;
             if (i == 0 || i == cells.X) at.X -= MathF.Sign(at.X) * deep;
             else at.X += (Chance(i, j, k, 1) - .5f) * size.X / cells.X * .8f;
@@ -94,22 +96,22 @@ static class RepairCrushed
             {
                 var normal = Vector3.Normalize(Vector3.Cross(three - one, two - one));
                 if (Vector3.Dot(normal, outward) < 0) (normal, two, three) = (-normal, three, two);
-                normal = Vector3.Normalize(normal + outward * .5f);     // sheet steel shines softly from fold to fold
+                normal = Vector3.Normalize(normal + outward * .2f);
                 b.Triangle(Corner(one), Corner(two), Corner(three));
 
                 int Corner(Vector3 at)
                 {
                     float deep = Vector3.Dot(outward, outward * size / 2 - (at - new Vector3(0, size.Y / 2, 0)));
-                    b.Paint = paint.Tint(1.08f - deep * 11);
+                    b.Paint = paint.Tint(1.1f - deep * 7);
                     return b.Add(at, normal, new(at.X + at.Z, at.Y));
                 }
             }
         }
 
-        // Drawn tight: it lies in the groove that it has cut, and a buckle holds it.
+        // Drawn tight over all that is left of the car; a buckle holds it.
         void Band(float x)
         {
-            const float wide = .035f, sunk = .012f;
+            const float wide = .035f, sunk = -.026f;
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn))
                 {
@@ -120,45 +122,96 @@ static class RepairCrushed
             b.Slab(band, x, size.Y - .02f, 0, wide, .026f, size.Z - sunk * 2);
         }
 
-        // What one can still tell, on the side towards -z.
+        // What one can still tell, on the side towards -z. The press has shortened it and bent it: one is its width, and its height.
         void Remains(int number, float wide, float deep)
         {
-            float face = .02f - deep / 2, middle = size.Y * .5f;
-            switch (number % 4)
-            {
-                case 0:         // half a face: a lamp and what is left of the grille
-                    b.Headlamp(-wide * .06f, middle, face, .085f, number % 8 == 0);
-                    b.Slab(gap, wide * .1f, middle - .06f, face + .02f, .15f, .13f, .05f);
-                    for (int bar = 0; bar < 3; bar++) b.Slab(chrome, wide * .1f, middle - .05f + bar * .045f, face, .15f, .018f, .03f);
-                    break;
-                case 1:         // a bumper, bent double
-                    b.Paint = chrome;
-                    b.Hose([new(-wide * .46f, middle + .1f, face), new(-wide * .1f, middle + .04f, face - .012f), new(wide * .08f, middle - .12f, face - .012f),
-                        new(wide * .2f, middle - .08f, face + .02f)], .026f, 6, 1);
-                    break;
-                case 2:         // a wheel, pressed flat
-                    using (b.Place(wide * .02f, middle, face, 0, 0, number * 17 % 40 - 20))
-                    {
-                        b.Profile(Tread.Tint(.9f), .04f, Oval(.17f));
-                        b.Decal(Zinc.Mixed(Rust, .3f).Tint(.8f), -.024f, Oval(.1f));
-                        b.Decal(Zinc.Tint(1.1f), -.03f, Oval(.045f));
-                    }
-                    break;
-                default:        // a number plate
-                    using (b.Place(0, middle - .05f, face - .004f, 0, 0, number * 13 % 30 - 15))
-                    {
-                        b.Slab(lens, 0, 0, 0, .25f, .085f, .015f);
-                        b.Words(Petrol, $"RY {number * 37 % 90 + 10}", 0, .0425f, -.012f, .05f);
-                    }
-                    break;
-            }
+            float lean = (number * 37 % 9 - 4) * .012f;
+            var pressed = Matrix4x4.Identity with { M11 = wide, M12 = lean, M22 = size.Y, M42 = .02f, M43 = .016f - deep / 2 };
+            using (b.Place(pressed))
+                switch (number % 3)
+                {
+                    case 0: Nose(number % 2 == 0 ? 1 : -1); break;
+                    case 1: Flank(number % 2 == 0 ? 1 : -1); break;
+                    default: Tail(number * 37 % 90 + 10); break;
+                }
+        }
 
-            static Vector2[] Oval(float radius)
+        // Two lamps beside a grille, under a bonnet that has buckled.
+        void Nose(int way)
+        {
+            Buckled(body.Tint(1.16f), .43f, .6f, .95f, way * .07f);
+            b.Patch(dark, way * .02f, .27f, -.002f, .36f, .27f);
+            for (int bar = 0; bar < 4; bar++)
+                using (b.Place(way * .02f, .3f + bar * .06f, -.008f, 0, 0, way * (bar * 5 - 6))) b.Patch(chrome, 0, 0, 0, .34f, .026f);
+            Lamp(way * .34f, .42f, glow);
+            Lamp(way * -.33f, .37f, dark);
+            Bumper(way);
+        }
+
+        // A door with its handle, the window pressed to a slit above it, and a wheel beside it.
+        void Flank(int way)
+        {
+            float door = way * -.2f, wheel = way * .27f;
+            using (b.Place(door, 0, 0))
             {
-                var outline = new Vector2[12];
-                for (int i = 0; i < outline.Length; i++) outline[i] = Around(i, outline.Length) * new Vector2(1.15f, .72f) * radius;
-                return outline;
+                b.Patch(dark, 0, .08f, .006f, .5f, .87f);                                          // its joint
+                Buckled(body.Tint(1.14f), .235f, .1f, .66f, way * -.06f);
+                b.Decal(chrome, -.002f, [new(-.24f, .67f), new(.24f, .67f), new(.19f, .94f), new(-.17f, .94f)]);
+                b.Decal(glass, -.008f, [new(-.2f, .7f), new(.2f, .7f), new(.165f, .91f), new(-.145f, .91f)]);
+                b.Decal(glass.Tint(1.7f), -.014f, [new(-.05f, .7f), new(.02f, .7f), new(.1f, .91f), new(.06f, .91f)]);      // the sky in it
+                b.Patch(dark, way * .13f, .5f, -.022f, .15f, .07f);
+                b.Slab(chrome, way * .13f, .52f, -.03f, .13f, .035f, .016f);                        // handle
             }
+            b.Spot(dark, wheel, .42f, .004f, .205f, 14);                                            // under the wing
+            b.Turned(wheel, .39f, -.024f, 14, (.18f, .04f, Tread), (.18f, 0, Tread));
+            b.Spot(Tread.Tint(1.25f), wheel, .39f, -.024f, .18f, 14);
+            b.Spot(Zinc.Tint(1.15f), wheel, .39f, -.03f, .11f, 12);
+            for (int hole = 0; hole < 5; hole++)
+            {
+                var at = Around(hole, 5) * .072f;
+                b.Spot(dark, wheel + at.X, .39f + at.Y, -.036f, .02f, 5);
+            }
+        }
+
+        void Lamp(float x, float y, Paint glass)
+        {
+            b.Spot(chrome, x, y, -.01f, .115f, 14);
+            b.Spot(glass, x, y, -.018f, .09f, 12);
+        }
+
+        // Two red lamps and a number plate, under the lid of the boot.
+        void Tail(int number)
+        {
+            int way = number % 2 == 0 ? 1 : -1;
+            Buckled(body.Tint(1.14f), .3f, .34f, .95f, way * .05f);
+            b.Slab(chrome, way * .02f, .56f, -.03f, .15f, .035f, .016f);                            // its handle
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * .39f, .42f + side * way * .04f, 0, 0, 0, side * way * 8))
+                {
+                    b.Slab(chrome, 0, 0, .004f, .13f, .34f, .02f);
+                    b.Patch(red, 0, .025f, -.012f, .095f, .2f);
+                    b.Patch(Palette.Orange.Tint(1.1f), 0, .235f, -.012f, .095f, .08f);
+                }
+            Bumper(-way);
+            using var _ = b.Place(way * -.03f, .31f, -.036f, 0, 0, way * 5);
+            b.Patch(Ivory.Tint(1.15f), 0, 0, 0, .38f, .16f);
+            b.Words(Petrol, $"RY {number}", 0, .08f, -.006f, .08f);
+        }
+
+        // A sheet that stands out in a sharp fold from its lower to its upper edge.
+        void Buckled(Paint paint, float half, float low, float high, float fold)
+        {
+            Vector3 foot = new(fold, low - .02f, -.026f), head = new(-fold, high, -.024f);
+            b.Paint = paint;
+            b.Flat(-Vector3.UnitZ, new(-half, low, -.007f), foot, head, new(-half * .94f, high - .03f, -.008f));
+            b.Paint = paint.Tint(.84f);
+            b.Flat(-Vector3.UnitZ, foot, new(half, low + .02f, -.008f), new(half * .92f, high - .01f, -.007f), head);
+        }
+
+        void Bumper(int way)
+        {
+            b.Paint = chrome;
+            b.Hose([new(way * -.47f, .2f, .01f), new(way * -.16f, .14f, .004f), new(way * .08f, .2f, .004f), new(way * .46f, .1f, .01f)], .034f, 6, 1);
         }
     }
 }

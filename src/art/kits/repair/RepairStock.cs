@@ -10,7 +10,9 @@ static class RepairStock
     static readonly Paint
         steel = Zinc with { Rgb = 0x68747E, Gloss = .4f },
         grip = Palette.Orange with { Rgb = 0x2C7088, Gloss = .5f },
-        bench = Palette.Wood with { Rgb = 0x9C6C3C };
+        bench = Palette.Wood with { Rgb = 0x9C6C3C },
+        oil = Palette.Orange with { Rgb = 0xB04C2C, Gloss = .5f },
+        plus = Palette.Orange with { Rgb = 0xB83428 };
 
     public static void Tyres(MeshBuilder b)
     {
@@ -329,17 +331,17 @@ static class RepairStock
         });
     }
 
-    /// A rack of small parts: exhausts, springs, batteries, tins, boxes.
+    /// A rack of small parts, each told at a glance: spark plugs, springs, batteries, oil, filters, headlamps.
     public static void Parts(MeshBuilder b, int seed)
     {
         const float tier = .72f, face = -.3f;
-        Rack(b, Petrol.Tint(.75f), .5f, "P");
+        Rack(b, Petrol.Tint(1.1f), .5f, "P");
         for (int shelf = 1; shelf < 3; shelf++) b.Slab(Palette.Yellow, 0, .1f + shelf * tier, 0, 2.3f, .07f, 1.16f);
         b.BothSides(way =>
         {
             for (int place = 0; place < 12; place++)
                 using (b.Place(place % 4 * .55f - .825f, .17f + place / 4 * tier, face - .1f, scale: 1.15f))
-                    Part(b, (place * 5 + seed + way + 1) % 6, CarPaint(place + seed));
+                    Part(b, (place * 3 + seed + way + 1) % 7, CarPaint(place + seed));
         });
     }
 
@@ -347,45 +349,30 @@ static class RepairStock
     {
         if (!b.Shows(.03f))
         {
-            float high = kind is 3 ? .48f : kind is 1 ? .28f : .36f;
-            b.Patch((kind switch { 0 => DockCargo.Carton, 1 => Hollow, 3 => Rust, 5 => Ivory, _ => paint }).Tint(1.1f), 0, 0, -.17f,
-                kind == 3 ? .3f : .44f, high);
-            b.Patch(paint.Tint(.9f), 0, high * .3f, -.182f, kind == 3 ? .3f : .44f, .12f);
+            Paint far = kind switch { 0 => DockCargo.Carton, 1 => Hollow, 2 => oil, 3 => Palette.Orange, 4 => Zinc, _ => Ivory };
+            b.Patch(far.Tint(1.1f), 0, 0, -.17f, .42f, kind is 1 ? .3f : .4f);
+            b.Patch(kind is 2 ? Ivory : paint.Tint(.9f), 0, .1f, -.182f, .3f, .14f);
             return;
         }
         switch (kind)
         {
-            case 0:         // a box with its label
-                b.Upright(DockCargo.Carton, 0, 0, 0, .46f, .36f, .34f);
-                b.Pool(DockCargo.Carton.Tint(1.1f), 0, .36f, 0, .46f, .34f);
-                b.Patch(paint, 0, .1f, -.182f, .46f, .13f);
+            case 0:         // a carton, with a picture of the wheel nut in it
+                b.Upright(DockCargo.Carton.Tint(1.1f), 0, 0, 0, .44f, .34f, .34f);
+                b.Pool(DockCargo.Carton.Tint(1.25f), 0, .34f, 0, .44f, .34f);
+                b.Patch(Ivory.Tint(1.15f), 0, .05f, -.176f, .3f, .23f);
+                b.Spot(Petrol, 0, .165f, -.182f, .085f, 6);
+                b.Spot(Ivory.Tint(1.15f), 0, .165f, -.188f, .042f, 10);
                 break;
-            case 1:         // two batteries
-                foreach (int side in LeftAndRight)
-                {
-                    b.Slab(Hollow.Tint(1.2f), side * .13f, 0, 0, .23f, .24f, .3f);
-                    b.Slab(paint, side * .13f, .24f, 0, .23f, .05f, .3f);
-                    b.Patch(Ivory, side * .13f, .07f, -.156f, .17f, .1f);
-                }
+            case 1: Battery(b); break;
+            case 2:
+                foreach (int side in LeftAndRight) using (b.Place(side * .12f, 0, side * .03f)) OilCan(b, side > 0 ? oil : Sky.Tint(1.1f));
                 break;
-            case 2:         // tins
-                foreach (int side in LeftAndRight)
-                    using (b.Place(side * .13f, 0, -.04f)) b.Drum(Zinc.Tint(1.2f), paint, .115f, .3f, 10);
+            case 3: AirFilterOnEdge(b); break;
+            case 4:
+                foreach (int side in LeftAndRight) using (b.Place(side * .12f, 0, 0)) Spring(b, side > 0 ? Palette.Orange : Zinc.Tint(1.25f));
                 break;
-            case 3:         // a silencer on end, with its pipe
-                b.Shell(Rust.Tint(1.1f), 0, .14f, .44f, .14f, 8);
-                b.Disc(Rust.Tint(.8f), .44f, .03f, .14f, 8);
-                b.Slab(Zinc, .19f, 0, 0, .07f, .52f, .07f);
-                break;
-            case 4:         // springs
-                foreach (int side in LeftAndRight)
-                    using (b.Place(side * .12f, 0, 0))
-                        for (int turn = 0; turn < 6; turn++)
-                        {
-                            bool isUnder = turn % 2 == 0;
-                            float low = isUnder ? .085f : .108f, high = isUnder ? .108f : .085f;
-                            b.Shell(Butter.Tint(isUnder ? .4f : 1.1f), turn * .065f, low, turn * .065f + .065f, high, 7);
-                        }
+            case 5:
+                for (int plug = -1; plug <= 1; plug++) using (b.Place(plug * .15f, 0, plug * plug * .05f - .05f)) SparkPlug(b);
                 break;
             default:        // a headlamp
                 b.Turned(0, .2f, -.06f, b.Coarse ? 8 : 16, (.19f, .16f, Zinc), (.19f, 0, Zinc.Tint(1.3f)), (.16f, .01f, Zinc));
@@ -394,6 +381,74 @@ static class RepairStock
                 b.Spot(Ivory.Tint(1.35f), -.05f, .25f, -.07f, .035f, 7);
                 break;
         }
+    }
+
+    // Its two poles on top, and what they are on its label.
+    static void Battery(MeshBuilder b)
+    {
+        const float face = -.156f;
+        b.Slab(Hollow.Tint(1.3f), 0, 0, 0, .44f, .25f, .3f);
+        b.Slab(Palette.Yellow, 0, .25f, 0, .45f, .045f, .31f);
+        b.Patch(Ivory.Tint(1.15f), 0, .035f, face, .38f, .18f);
+        b.Decal(Palette.Orange, face - .006f, [new(.03f, .2f), new(-.05f, .115f), new(0, .115f), new(-.03f, .05f), new(.055f, .14f), new(.005f, .14f)]);
+        foreach (int side in LeftAndRight)
+        {
+            var pole = side > 0 ? plus : Hollow;
+            b.Slab(pole, side * .14f, .295f, -.05f, .08f, .06f, .08f);
+            b.Slab(Zinc.Tint(1.3f), side * .14f, .355f, -.05f, .045f, .03f, .045f);
+            b.Patch(pole, side * .13f, .115f, face - .006f, .08f, .022f);
+            if (side > 0) b.Patch(pole, side * .13f, .086f, face - .006f, .022f, .08f);
+        }
+    }
+
+    // Of tinplate: a slanted shoulder, a handle, a screw cap, and a drop on its label.
+    static void OilCan(MeshBuilder b, Paint paint)
+    {
+        const float face = -.1f;
+        b.Upright(paint, 0, 0, 0, .2f, .32f, .2f);
+        b.Paint = paint.Tint(1.25f);
+        b.Flat(new(0, 1, -1), new(-.1f, .32f, face), new(.1f, .32f, face), new(.1f, .39f, 0), new(-.1f, .39f, 0));
+        foreach (int side in LeftAndRight)
+            b.Flat(Vector3.UnitX * side, new(side * .1f, .32f, face), new(side * .1f, .32f, .1f), new(side * .1f, .39f, .1f), new(side * .1f, .39f, 0));
+        b.Pool(paint.Tint(1.3f), 0, .39f, .05f, .2f, .1f);
+        using (b.Place(-.035f, .34f, -.055f)) b.Disc(Ivory, 0, .075f, .034f, 8);
+        b.Patch(Ivory.Tint(1.15f), 0, .05f, face - .006f, .17f, .21f);
+        b.Decal(Hollow, face - .012f, [new(0, .24f), new(-.035f, .17f), new(-.045f, .13f), new(-.03f, .095f), new(0, .08f), new(.03f, .095f), new(.045f, .13f), new(.035f, .17f)]);
+    }
+
+    // A ring of pleated paper between two of rubber.
+    static void AirFilterOnEdge(MeshBuilder b)
+    {
+        const float middle = .2f, face = -.1f;
+        const int pleats = 16;
+        b.Turned(0, middle, face, 20, (.2f, .2f, Ivory), (.2f, 0, Palette.Orange), (.175f, 0, Ivory.Tint(1.1f)), (.105f, .012f, Palette.Orange), (.085f, .012f, Hollow), (0, .1f, Hollow));
+        for (int pleat = 0; pleat < pleats; pleat++)
+            using (b.Place(0, middle, face - .004f, 0, 0, pleat * 360f / pleats)) b.Patch(Rust.Tint(.75f), 0, .108f, 0, .014f, .064f);
+    }
+
+    static void Spring(MeshBuilder b, Paint paint)
+    {
+        const int turns = 4, steps = 6;
+        const float rise = .1f, radius = .085f;
+        Span<Vector3> wire = stackalloc Vector3[turns * steps + 1];
+        for (int i = 0; i < wire.Length; i++)
+        {
+            var way = Around(i, steps) * radius;
+            wire[i] = new(way.X, .02f + i * rise / steps, way.Y);
+        }
+        b.Paint = paint;
+        b.Hose(wire, .02f, 4, 1);
+    }
+
+    // On end, as large as those of a ship's engine.
+    static void SparkPlug(MeshBuilder b)
+    {
+        b.Shell(Zinc.Tint(.8f), 0, .034f, .1f, .034f, 8);           // thread
+        b.Disc(Zinc.Tint(1.25f), .1f, .06f, .066f, 6);              // nut
+        b.Paint = Ivory.Tint(1.3f) with { Gloss = .7f };
+        b.Loft([new(.16f, .045f, .045f), new(.33f, .03f, .03f)], 8, 0, closeStart: false);
+        b.Shell(Sky, .21f, .045f, .235f, .043f, 8);
+        b.Disc(Zinc.Tint(1.3f), .33f, .05f, .018f, 6);
     }
 
     static void Rack(MeshBuilder b, Paint board, float depth, string mark)
