@@ -64,7 +64,8 @@ static class RepairCrushed
             foreach (int side in LeftAndRight) Band(side * size.X * .24f);
             foreach (int turn in AllRound)
                 using (b.Place(0, 0, 0, turn))
-                    if (Vector3.TransformNormal(-Vector3.UnitZ, MeshBuilder.Turn(turn)).X * way > -.5f) Remains(seed + turn / 90, turn % 180 == 0 ? size.X : size.Z, turn % 180 == 0 ? size.Z : size.X);
+                    if (Vector3.TransformNormal(-Vector3.UnitZ, MeshBuilder.Turn(turn)).X * way > -.5f)
+                        Remains(seed + turn / 90, turn % 180 == 0 ? size.X : size.Z, turn % 180 == 0 ? size.Z : size.X);
         }
 
         // From 0 to 1, the same for every face that meets there.

@@ -413,7 +413,8 @@ static class RepairStock
         b.Pool(paint.Tint(1.3f), 0, .39f, .05f, .2f, .1f);
         using (b.Place(-.035f, .34f, -.055f)) b.Disc(Ivory, 0, .075f, .034f, 8);
         b.Patch(Ivory.Tint(1.15f), 0, .05f, face - .006f, .17f, .21f);
-        b.Decal(Hollow, face - .012f, [new(0, .24f), new(-.035f, .17f), new(-.045f, .13f), new(-.03f, .095f), new(0, .08f), new(.03f, .095f), new(.045f, .13f), new(.035f, .17f)]);
+        b.Decal(Hollow, face - .012f, [new(0, .24f), new(-.035f, .17f), new(-.045f, .13f), new(-.03f, .095f), new(0, .08f),
+            new(.03f, .095f), new(.045f, .13f), new(.035f, .17f)]);
     }
 
     // A ring of pleated paper between two of rubber.
@@ -421,7 +422,8 @@ static class RepairStock
     {
         const float middle = .2f, face = -.1f;
         const int pleats = 16;
-        b.Turned(0, middle, face, 20, (.2f, .2f, Ivory), (.2f, 0, Palette.Orange), (.175f, 0, Ivory.Tint(1.1f)), (.105f, .012f, Palette.Orange), (.085f, .012f, Hollow), (0, .1f, Hollow));
+        b.Turned(0, middle, face, 20, (.2f, .2f, Ivory), (.2f, 0, Palette.Orange), (.175f, 0, Ivory.Tint(1.1f)),
+            (.105f, .012f, Palette.Orange), (.085f, .012f, Hollow), (0, .1f, Hollow));
         for (int pleat = 0; pleat < pleats; pleat++)
             using (b.Place(0, middle, face - .004f, 0, 0, pleat * 360f / pleats)) b.Patch(Rust.Tint(.75f), 0, .108f, 0, .014f, .064f);
     }
