@@ -19,6 +19,7 @@ public sealed partial class GameCamera : Component
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
     const float LeastOnTheRun = 1.6f, ArmRate = 6;      // metres that the view keeps from him, whatever is behind him; metres a second to and from it
     const float AboveGround = .2f;                      // metres
+    const float FastestToFallen = 12;                   // metres a second: a wall that it comes to while it rises over him is cut away, too
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
@@ -38,7 +39,7 @@ public sealed partial class GameCamera : Component
     readonly CameraSide side = new();
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
-    float overHead, leastReach;
+    float overHead, leastReach, lastReach;
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
     CutAway? cutAway;
@@ -158,6 +159,8 @@ public sealed partial class GameCamera : Component
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : ShareOfRoom * distance;
         if (mindsWalls) reach = MathF.Max(reach, MathF.Min(LeastReach(characterTarget, pivot, view), ShareOfRoom * distance));
+        if (mindsWalls && characterTarget.IsDead()) reach = MathF.Max(reach, MathF.Min(lastReach - FastestToFallen * Clock.Delta, ShareOfRoom * distance));
+        lastReach = reach;
         var eye = pivot - view * reach;
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
             eye += view * edges.Ahead(characterTarget, cameraComp, eye, view, reach, cameraConflictLayermask);
@@ -183,7 +186,7 @@ public sealed partial class GameCamera : Component
             steadyAim.Keep(soldier, eye, Vectors.Normalise(covered - eye));
         }
         BowToBody(characterTarget);
-        if (mindsWalls && !bSniperZoom && (leastReach > 0 || !characterTarget.IsDead())) cutAway?.Keep(characterTarget, leastReach > 0, cameraConflictLayermask);
+        if (mindsWalls && !bSniperZoom) cutAway?.Keep(characterTarget, leastReach > 0, cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
