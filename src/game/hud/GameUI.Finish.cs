@@ -26,9 +26,29 @@ public sealed partial class GameUI
     {
         var killer = CharacterHuman.LastKiller;
         var shot = killer != null ? Vectors.Normalise((lying - killer.position) with { Y = 0 }) : Vector3.UnitZ;
-        return BestViewOf(lying, [shot * 3.4f + Vector3.UnitY * .5f, shot * 4.6f + Vector3.UnitY * .7f, shot * 6 + Vector3.UnitY * .8f,
+        bool lives = killer != null && !killer.IsDead();
+        var low = BestViewOf(lying, [shot * 3.4f + Vector3.UnitY * .5f, shot * 4.6f + Vector3.UnitY * .7f, shot * 6 + Vector3.UnitY * .8f,
             shot * 6 + Vector3.UnitY * 1.5f, shot * 8 + Vector3.UnitY * 2.2f],
-            eye => (killer != null && !killer.IsDead() ? WorthOfBoth(eye, lying, killer) : 0) - Vector3.Distance(eye, lying));
+            eye => (lives ? WorthOfBoth(eye, lying, killer!) : 0) - Vector3.Distance(eye, lying));
+        bool showsBoth = low != null && lives && WorthOfBoth(low.Value, lying, killer!) > 0;
+        return lives && !showsBoth ? ViewPast(killer!, lying) ?? low : low;
+    }
+
+    // From behind whoever fired, with him at the right, or else at the left: as he saw it himself.
+    static Vector3? ViewPast(GameCharacter killer, Vector3 lying)
+    {
+        const float Farthest = 18, Back = 3.6f, High = 1.9f, Aside = 1.1f;
+        var way = (lying - killer.position) with { Y = 0 };
+        if (way.Length() is < 1 or > Farthest) return null;
+        way = Vector3.Normalize(way);
+        var right = Vector3.Cross(Vector3.UnitY, way);
+        foreach (float side in (ReadOnlySpan<float>)[-Aside, Aside])
+        {
+            var eye = killer.position - way * Back + Vector3.UnitY * High + right * side;
+            var chest = killer.GetAimTarget(0);
+            if (IsFree(lying, eye - lying) && IsFree(chest, eye - chest)) return eye;
+        }
+        return null;
     }
 
     // The picture narrows to half of its angle.
