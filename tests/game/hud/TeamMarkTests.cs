@@ -54,6 +54,16 @@ public sealed class TeamMarkTests : IDisposable
             }
     }
 
+    [Fact]
+    public void A_hit_counts_also_while_no_camera_is_on()
+    {
+        var victim = match.Bots[^1];
+        float before = victim.fHealth_s;
+        Camera.Main!.Enabled = false;
+        victim.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 5, eHitBoxAttacked = EHitBox.Body }, false);
+        Assert.True(victim.fHealth_s < before);
+    }
+
     [Theory, InlineData(0, false), InlineData(3, true)]
     public void Whom_a_blast_only_grazes_is_not_said_to_be_hit_for_0(float damage, bool shown)
     {

@@ -62,6 +62,7 @@ public sealed class DynamicText : Component
     // One blast hits several at once: the numbers of different ones begin above each other, and fly so.
     public void KeepOff(List<DynamicText> others)
     {
+        if (!bReady) return;        // no camera is on
         float line = uiText.TextSize.Y * Object.LocalScale.Y;
         for (int i = 0; i <= others.Count; i++)
         {
