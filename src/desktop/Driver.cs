@@ -67,7 +67,7 @@ sealed partial class Driver
             if (command == null && lines.TryDequeue(out var line)) command = Obey(line);
             if (command == null) return;
             if (command.MoveNext()) resumes = Clock.RealNow + command.Current;
-            else Answer();
+            else Report();
         }
         catch (Exception problem)
         {
@@ -77,7 +77,7 @@ sealed partial class Driver
         }
     }
 
-    void Answer()
+    void Report()
     {
         answers.WriteLine(failed ? "failed" : "ok");
         answers.Flush();
@@ -98,6 +98,7 @@ sealed partial class Driver
             "text" => Until(() => Sight.Reads(first), Number(words, 2, Patience), $"Nothing that is seen reads \"{first}\"."),
             "press" => Press(first, Tap, default),
             "dismiss" => Dismiss(first),
+            "answer" => Answer(first, words.Count > 2 ? words[2] : throw new Failure("A word is missing."), Number(words, 3, Patience)),
             "hold" => Press(first, Number(words, 2), default),
             "drag" => Press(first, Tap, new(Number(words, 2), Number(words, 3))),
             "type" => Type(first),
@@ -164,6 +165,18 @@ sealed partial class Driver
             yield return 0;
         if (Sight.Find(path).Count == 0) yield break;
         for (var press = Press(path, Tap, default); press.MoveNext();) yield return press.Current;
+    }
+
+    static IEnumerator<float> Answer(string button, string until, float seconds)
+    {
+        for (double start = waited; Sight.Find(until).Count == 0;)
+        {
+            if (waited - start > seconds) throw new Failure($"There is no active object \"{until}\".");
+            Vector2 at = default;
+            if (Reach(button, ref at) == null)
+                for (var press = Press(button, Tap, default); press.MoveNext();) yield return press.Current;
+            yield return 0;
+        }
     }
 
     static bool IsUsable(SceneObject o) => o.Get<Button>() is var button && button != null && button.Enabled;
