@@ -9,6 +9,7 @@ public sealed partial class CutSceneControl
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
 
     readonly List<GameCharacter> undrawn = [];
+    bool isPlaced;      // or else it stays behind my player's shoulder, who belongs in the picture
 
     public bool IsEndOfFinishShot { get; private set; }
 
@@ -23,7 +24,8 @@ public sealed partial class CutSceneControl
         var lens = camera.Object.Get<LensEffect>();
         if (lens != null && lens.Enabled) lens.Vignetting = 1;
         camera.SetPostEffectMotionBlur(true);
-        if (camPos != Vector3.Zero) camera.Object.Position = camPos;
+        isPlaced = camPos != Vector3.Zero;
+        if (isPlaced) camera.Object.Position = camPos;
         var head = bFollow ? LookPointOf(target) : null;        // from close by, a look at his feet would cut it off
         if (target != null) camera.Object.LookAt(head ?? target.Position);
         ClearSight(camera.Object.Position, target);
@@ -116,7 +118,7 @@ public sealed partial class CutSceneControl
     // Whoever else comes between the lens and the two of whom the picture tells is not drawn in it.
     void ClearSight(Vector3 eye, SceneObject? target)
     {
-        var shown = ActorOf(target);
+        var shown = isPlaced ? ActorOf(target) : null;
         if (shown == null) return;
         var killer = shown == CharacterHuman.LastVictim ? CharacterHuman.LastKiller : null;
         foreach (var player in Registry.BattleRoom.Players)

@@ -37,6 +37,8 @@ public sealed class ActTests
         act.RushTo("CrewComes");
         WearAnvilDown(act, to: 7000, answer: "Darts");
         act.Hit(act.Anvil, 7000);
+        act.Match.Until(() => act.Playing == "Victory", 10);
+        Assert.True(act.Me.BodyRenderer!.Visible, "The victor is missing in the film of his victory.");
         Assert.Equal(eResult.Win, act.Result());
         act.Match.Until(() => Sight.Reads("You've retaken Depot 7"), 2);
         Assert.Contains(Scene.First<UIWnd_ResultWnd>()!.uiSquad, fighter => fighter.mainGO.ActiveInTree && fighter.name.Text == "Flint");
