@@ -12,6 +12,7 @@ public sealed partial class CharacterHuman
     [Stored] public float adjustFireFrom = 1.5f;    // a shot starts so far before the camera
     public bool bTargetAimed;                       // my cross-hair is on a living enemy
     public GameActor? AimedAt { get; private set; } // that one
+    bool aimsAtScenery;
     public bool bFastBackRotation;
     public Vector3 resultRecoilVector;
 
@@ -82,7 +83,7 @@ public sealed partial class CharacterHuman
 
     public override void SetWeaponTarget(Vector3 aimfrom, Vector3 aimTo, Vector3 direction)
     {
-        (bTargetAimed, AimedAt) = (false, null);
+        (bTargetAimed, AimedAt, aimsAtScenery) = (false, null, false);
         Vector3? struck = null;
         if (currentWeapon != null)
         {
@@ -117,6 +118,7 @@ public sealed partial class CharacterHuman
         if (!Physics.Ray(weapon.vFireFrom, direction, out var hit, weapon.fMaxRange, weapon.rayLayerMask)) return null;
         var box = hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer ? hit.Object.Get<HitBox>() : null;
         var owner = box != null ? box.OwnerActor : null;
+        aimsAtScenery = box == null;
         if (owner != null && !owner.IsDead() && !IsSameTeam(owner))
         {
             bTargetAimed = owner.bTarget = true;

@@ -61,6 +61,7 @@ public sealed partial class CharacterHuman
         ClearFlags("ShotSniper", "Shot", "Fire");
         if (currentWeapon != null) currentWeapon.StopFire();
         ForgetTrigger();
+        strikesCover = 0;
         PlaySoundQZ(SoundTag.FireSheath);
         if (bNaviMoveStopByFire) UpperAnimBlend(false, true);
         ChangeMoving(EMovingState.CoverMove, FrontAfterFire);

@@ -6,11 +6,11 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     const float AtCrossHair = 5, Nearest = 3;                   // degrees, metres
-    const float StrikesCover = 2.6f, NoticesIt = .15f, StaysAtEdge = 1.5f;      // metres; seconds
+    const float StrikesCover = 2.6f, NoticesIt = .15f, StaysAtEdge = 1.5f, GoesAtOnce = .3f;        // metres; seconds
 
     Vector3? edgeToTake;
     bool crosses;
-    float strikesCover, crossedAt = float.MinValue;
+    float strikesCover, loweredAt = float.MinValue, crossedAt = float.MinValue;
 
     public bool CrossesToFire => crosses && underWay;
 
@@ -24,8 +24,7 @@ public sealed partial class CharacterHuman
         var weapon = currentWeapon!;
         var enemy = EnemyInSights(weapon);
         var target = enemy != null ? enemy.GetAimTarget(0) : weapon.vFireDest;
-        edgeToTake = waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), target, strikesCover > NoticesIt);
-        strikesCover = 0;
+        edgeToTake = waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), target, Clock.Now < loweredAt + GoesAtOnce);
         if (edgeToTake == null) return false;
         crossedAt = Clock.Now;
         MoveTo(waypointCurrent);
@@ -36,10 +35,12 @@ public sealed partial class CharacterHuman
     // His enemy has run on behind it. He lowers the weapon, and the trigger that is still held takes him across.
     bool HasCoverInTheWay(Weapon weapon, float seconds)
     {
-        var enemy = IsMine && bEnableFire && Flat(weapon.vFireDest - position).Length() < StrikesCover ? EnemyInSights(weapon) : null;
+        var enemy = IsMine && bEnableFire && aimsAtScenery && Flat(weapon.vFireDest - position).Length() < StrikesCover ? EnemyInSights(weapon) : null;
         strikesCover = enemy != null ? strikesCover + seconds : 0;
-        return enemy != null && strikesCover > NoticesIt && MayCross && Clock.Now > crossedAt + StaysAtEdge
-            && waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), enemy.GetAimTarget(0), true) != null;
+        if (enemy == null || strikesCover <= NoticesIt || !MayCross || Clock.Now <= crossedAt + StaysAtEdge
+            || waypointCurrent!.EdgeFor(this, BerthAt(waypointCurrent), enemy.GetAimTarget(0), true) == null) return false;
+        loweredAt = Clock.Now;
+        return true;
     }
 
     // Also one whom the cover hides: one goes on aiming at where he went.

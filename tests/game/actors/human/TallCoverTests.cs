@@ -47,34 +47,61 @@ public sealed class TallCoverTests
     }
 
     /// The point is at the wall's right edge.
-    [Theory, InlineData(-7, -1.2f), InlineData(4, 0)]
-    public void He_fires_from_the_edge_past_which_his_target_is(float targetAside, float edge)
+    [Theory, InlineData(-7, 9, -1.2f), InlineData(4, 9, 0), InlineData(-2.2f, .3f, 0)]
+    public void He_fires_from_the_edge_past_which_his_target_is(float targetAside, float targetAhead, float edge)
     {
-        using var duel = new Duel(point: "Plan/CornerRight", cover: "<BoxCollider size=\"2 2.4 0.8\" centre=\"-0.6 1.2 1.25\" />");
-        var (match, me) = (duel.Quiet(), duel.Match.Me);
-        StandAtCorner(duel, 1);
-        var corner = me.waypointCurrent!;
-        var target = corner.position + corner.right * targetAside + corner.forward * 9;
-        duel.Bot.bGodMode = true;
+        using var duel = BehindWideWall();
+        var me = duel.Match.Me;
         int full = me.currentWeapon!.iRemainAmmun;
-        Follow(.6f);
+        AimAt(duel, targetAside, targetAhead, .6f);
         Input.FeedKey(Key.MouseLeft, true);
-        Follow(1);
+        AimAt(duel, targetAside, targetAhead, 1);
         Assert.True(me.currentWeapon.iRemainAmmun < full);
         Assert.Equal(duel.Bot, me.AimedAt);
-        Assert.Equal(edge, Vector3.Dot(me.position - corner.position, corner.right), .2f);
+        Assert.Equal(edge, EdgeOf(me), .2f);
         Assert.Equal(edge != 0, me.HoldsInLeftHand);
+    }
 
-        void Follow(float seconds)
+    [Fact]
+    public void That_he_has_once_fired_into_his_cover_does_not_send_him_away_from_a_target_that_he_sees()
+    {
+        using var duel = BehindWideWall();
+        var me = duel.Match.Me;
+        AimAt(duel, -7, 9, .6f);
+        Input.FeedKey(Key.MouseLeft, true);
+        AimAt(duel, -7, 9, 1);
+        AimAt(duel, 6, 9, .4f);
+        Input.FeedKey(Key.MouseLeft, false);
+        AimAt(duel, -1, 9, 3);
+        Input.FeedKey(Key.MouseLeft, true);
+        AimAt(duel, -1, 9, 1);
+        Assert.Equal(-1.2f, EdgeOf(me), .2f);
+        Assert.Equal(duel.Bot, me.AimedAt);
+    }
+
+    static Duel BehindWideWall()
+    {
+        var duel = new Duel(point: "Plan/CornerRight", cover: "<BoxCollider size=\"2 2.4 0.8\" centre=\"-0.6 1.2 1.25\" />");
+        duel.Quiet();
+        StandAtCorner(duel, 1);
+        duel.Bot.bGodMode = true;
+        return duel;
+    }
+
+    // Metres from the point to where he stands.
+    static float EdgeOf(CharacterHuman me) => Vector3.Dot(me.position - me.waypointCurrent!.position, me.waypointCurrent.right);
+
+    // The bot stands there meanwhile.
+    static void AimAt(Duel duel, float aside, float ahead, float seconds)
+    {
+        var (me, corner) = (duel.Match.Me, duel.Match.Me.waypointCurrent!);
+        for (float time = 0; time < seconds; time += LocalMatch.Step)
         {
-            for (float time = 0; time < seconds; time += LocalMatch.Step)
-            {
-                duel.Bot.WarpPosition(target);
-                var eye = GameCamera.Current!.Object;
-                var turn = Rotations.Between(eye.Forward, Vectors.Normalise(duel.Bot.GetAimTarget(0) - eye.Position));
-                me.rViewRotation.FromLookDirection(Vector3.Transform(me.GetViewDirection(), turn), Vector3.UnitY);
-                match.Frames();
-            }
+            duel.Bot.WarpPosition(corner.position + corner.right * aside + corner.forward * ahead);
+            var eye = GameCamera.Current!.Object;
+            var turn = Rotations.Between(eye.Forward, Vectors.Normalise(duel.Bot.GetAimTarget(0) - eye.Position));
+            me.rViewRotation.FromLookDirection(Vector3.Transform(me.GetViewDirection(), turn), Vector3.UnitY);
+            duel.Match.Frames();
         }
     }
 
