@@ -118,6 +118,7 @@ public sealed class HoldGalleryTests
         var man = Scene.Create(Assets.Get<SceneObject>("Body/Combatant")!);
         var soldier = man.Add<Soldier>();
         (soldier.Skin, soldier.HasSecondWeapon) = (skin, guns.Length > 1);
+        if (man.Descendant("Shade") is var shade && shade != null) (shade.Active, shade.Active) = (false, true);      // now it finds his bones
         man.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         man.Add<Hold>().Kind = Armoury.Find(guns[0])!;
         var own = new SceneObject("Gun", man.Descendant(Rig.WeaponR)).Add<Model>();

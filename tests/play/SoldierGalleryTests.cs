@@ -56,6 +56,11 @@ public sealed class SoldierGalleryTests
             for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
             Window.SaveScreenshot(Path.Combine(folder!, $"Head_{skin}.png"));
             Loop.Step(.001f);
+            camera.Object.Position = head + Vector3.Normalize(man.Right + man.Forward * .25f) * 1.5f;      // and from the side
+            camera.Object.LookAt(head);
+            for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(30)) Loop.Step(.001f);
+            Window.SaveScreenshot(Path.Combine(folder!, $"Side_{skin}.png"));
+            Loop.Step(.001f);
             (camera.Object.Position, camera.Object.Euler) = (eye.Position, eye.Euler);
             man.Destroy();
         }

@@ -69,6 +69,9 @@ public sealed record Outfit
     /// A coat that ends above the knee.
     public bool Short;
 
+    /// One sees his face, and no helmet is round it.
+    public bool IsOpen => Head is not (Headgear.Helmet or Headgear.Hood or Headgear.Beak or Headgear.Wrap or Headgear.Visor or Headgear.Porthole or Headgear.Bucket);
+
     /// What he has on his back is hard and thick enough for a weapon at its side.
     public bool HasSides => Pack || Radio || Tanks || Tube || Dome
         || !(Giant || Engine || Mantle || Poncho || Cloak || Feathers || Bedroll || Overalls || Cape || LifeJacket || Fangs);

@@ -23,6 +23,7 @@ public sealed class Soldier : Puppet
             Redress();
             Dress();
             PlaceSheath();
+            SizeHead();
             TakeStance();
         }
     }
@@ -51,7 +52,18 @@ public sealed class Soldier : Puppet
     }
 
     /// From now on somebody only looks at him: he is drawn like his portrait.
-    public void StepOnStage() => (Finest, Inked) = (Detail.Close, true);
+    public void StepOnStage()
+    {
+        (Finest, Inked) = (Detail.Close, true);
+        SizeHead();
+    }
+
+    /// People look at a face. In a match his hit box says how large his head is; on a stage only a mask or a helmet does.
+    void SizeHead()
+    {
+        const float Open = 1.11f;
+        if (Inked) Bones[(int)Bone.Head].LocalScale = new(Outfit.IsOpen ? Open : 1);
+    }
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
     public void Take(ReadOnlySpan<float> pose)

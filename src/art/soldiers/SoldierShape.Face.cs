@@ -27,7 +27,7 @@ sealed partial class SoldierShape
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0058f, .002f, .0135f, -.002f, -.0052f, 0, 0, .92f),
-        Mood.Merry => new(.0094f, -.001f, -.006f, .0075f, .0165f, .001f, 0, 1.14f, .0105f),
+        Mood.Merry => new(.0088f, -.001f, -.006f, .0075f, .0135f, .003f, .003f, 1.08f, .0078f),
         Mood.Sly => new(.0056f, .003f, .0055f, -.0005f, .004f, .012f, .0085f),
         Mood.Bold => new(.0078f, .0034f, .0135f, -.0005f, .001f, .0062f, 0, .98f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
@@ -36,7 +36,7 @@ sealed partial class SoldierShape
 
     const float EyeY = 1.667f, EyeX = .0385f, MouthY = 1.602f;
 
-    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), teeth = new(0xE6DED2, .1f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+    static readonly Paint eyeWhite = new(0xDCD4C8, .04f), teeth = new(0xC9BFB2, .05f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
         pupil = new(0x1A1413, .1f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
@@ -53,21 +53,21 @@ sealed partial class SoldierShape
     /// From the bridge down.
     static readonly Ridge[] straightNose =
     [
-        new(1.695f, .0098f, .001f), new(1.681f, .0086f, .0085f), new(1.664f, .0098f, .0165f), new(1.649f, .0146f, .0255f),
-        new(1.64f, .0186f, .0304f), new(1.632f, .0178f, .0262f), new(1.6265f, .0122f, .009f), new(1.6245f, .0098f, 0),
+        new(1.695f, .0098f, .001f), new(1.681f, .0086f, .0115f), new(1.664f, .0098f, .021f), new(1.649f, .0146f, .0305f),
+        new(1.64f, .0186f, .0355f), new(1.632f, .0178f, .0295f), new(1.6265f, .0122f, .009f), new(1.6245f, .0098f, 0),
     ];
 
     /// Short and turned up.
     static readonly Ridge[] snubNose =
     [
-        new(1.692f, .0084f, .001f), new(1.681f, .0074f, .0045f), new(1.667f, .0084f, .0105f), new(1.653f, .0132f, .0208f),
-        new(1.6445f, .0178f, .0282f), new(1.6365f, .0172f, .0258f), new(1.6305f, .0118f, .009f), new(1.6285f, .0094f, 0),
+        new(1.692f, .0084f, .001f), new(1.681f, .0074f, .008f), new(1.667f, .0084f, .0145f), new(1.653f, .0132f, .0262f),
+        new(1.6445f, .0178f, .0342f), new(1.6365f, .0172f, .0298f), new(1.6305f, .0118f, .009f), new(1.6285f, .0094f, 0),
     ];
 
     static readonly Ridge[] broadNose =
     [
-        new(1.694f, .0115f, .001f), new(1.681f, .0105f, .0075f), new(1.664f, .0125f, .0155f), new(1.649f, .019f, .0245f),
-        new(1.639f, .0245f, .0298f), new(1.631f, .0235f, .0262f), new(1.6255f, .0155f, .009f), new(1.6235f, .012f, 0),
+        new(1.694f, .0115f, .001f), new(1.681f, .0105f, .0105f), new(1.664f, .0125f, .0195f), new(1.649f, .019f, .029f),
+        new(1.639f, .0245f, .0345f), new(1.631f, .0235f, .0295f), new(1.6255f, .0155f, .009f), new(1.6235f, .012f, 0),
     ];
 
     /// High at the bridge, and long.
@@ -242,15 +242,15 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
         int steps = Close ? 8 : 4;
-        float thick = .0031f, shut = over + .003f, grin = looks.Grin;
+        float thick = o.Beard ? .0019f : .0031f, shut = over + .003f, full = over + (Close && !o.Beard ? .0058f : .003f), grin = looks.Grin;
         Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
-            t => Line(t, .78f) - Gap(t, .78f) - Drop(t, .78f), over + .002f, shut);                                               // lower lip
+            t => Line(t, .78f) - Gap(t, .78f) - Drop(t, .78f), over + .002f, full);                                               // lower lip
         if (!o.Beard && (o.Slim || Close))
             Film(skull, lip.Tint(.84f), -half * .84f, half * .84f, steps, t => Line(t, .84f) + Gap(t, .84f),
-                t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), shut, over + .001f);
+                t => Line(t, .84f) + (o.Slim ? .0074f : .0046f) * (1 - MathF.Pow(Side(t), 1.6f)), full, over + .001f);
         Film(skull, o.Skin.Tint(.3f), -half, half, steps, t => Line(t) - Gap(t) - Drop(t), t => Line(t) + Gap(t), shut);        // between them
         if (grin > 0)
-            Film(skull, teeth, -half * .8f, half * .8f, steps, t => Line(t, .8f) - Drop(t, .8f) * .72f, t => Line(t, .8f) + Gap(t, .8f) * .6f, shut + .0012f);
+            Film(skull, teeth, -half * .76f, half * .76f, steps, t => Line(t, .76f) - Drop(t, .76f) * .6f, t => Line(t, .76f) + Gap(t, .76f) * .4f, shut + .0012f);
 
         // `part`: for a piece that reaches so far to the corners.
         float Line(float t, float part = 1)
@@ -287,14 +287,14 @@ sealed partial class SoldierShape
     /// A ball between two lids: white, a large iris that the upper lid touches, and one light, on the same side of both.
     void Eye(int side)
     {
-        const float Half = .0262f, Iris = .0118f, Pupil = .0056f, Towards = .0008f;
+        const float Half = .0262f, Iris = .0128f, Pupil = .006f, Towards = .0008f;
         var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f), below = o.Slim ? .0088f : .0078f;
+        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f), below = (o.Slim ? .0088f : .0078f) * (1 - Math.Clamp(looks.Smile * 24, 0, .36f));      // a smile lifts the cheeks
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
         if (Close)

@@ -22,6 +22,18 @@ sealed partial class SoldierShape
         new(1.794f, 0, 0, 0, -.005f),                   // crown
     ]);
 
+    /// What one sees of every face from the side: a line that goes in and out, and a neck behind the jaw.
+    static readonly Bump[] profile =
+    [
+        new(0, 1.68f, 13, .012f, -.0045f),              // root of the nose
+        new(0, 1.605f, 21, .017f, .0105f),              // lips
+        new(0, 1.585f, 24, .011f, -.004f),              // below them
+        new(116, 1.562f, 50, .044f, -.02f),             // behind the jaw
+    ];
+
+    /// Where the jaw ends, from the chin to behind the ear. Below it lies its shade.
+    static readonly float[] jawline = [1.551f, 1.553f, 1.563f, 1.589f, 1.607f, 1.6f, 1.59f];
+
     static readonly Form broadSkull = new(20,
     [
         new(1.49f, .046f, .052f, 0, -.006f),            // neck
@@ -43,13 +55,13 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.694f, 28, .016f, .0085f),         // brow
+            new(18, 1.695f, 28, .015f, .011f),          // brow
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
-            new(46, 1.65f, 20, .018f, .0085f),          // cheekbones
-            new(50, 1.612f, 24, .026f, -.01f),          // below them
-            new(0, 1.607f, 20, .02f, .006f),            // mouth
-            new(0, 1.566f, 26, .018f, .012f),           // chin
-            new(68, 1.588f, 28, .024f, .014f),          // corners of the jaw
+            new(46, 1.65f, 20, .018f, .0105f),          // cheekbones
+            new(50, 1.612f, 24, .026f, -.0115f),        // below them
+            new(0, 1.566f, 26, .018f, .015f),           // chin
+            new(68, 1.59f, 28, .024f, .014f),           // corners of the jaw
+            .. profile,
         ],
     };
 
@@ -58,14 +70,14 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.695f, 24, .014f, .002f),          // brow
+            new(18, 1.696f, 24, .014f, .005f),          // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
-            new(46, 1.646f, 22, .022f, .011f),          // cheekbones
-            new(58, 1.606f, 28, .026f, -.003f),         // below them
-            new(84, 1.566f, 70, .05f, -.0075f),         // towards the chin
-            new(62, 1.586f, 26, .02f, .0065f),          // corners of the jaw
-            new(0, 1.607f, 18, .018f, .006f),           // mouth
-            new(0, 1.566f, 18, .016f, .01f),            // chin
+            new(46, 1.647f, 22, .02f, .0125f),          // cheekbones
+            new(56, 1.608f, 28, .026f, -.0065f),        // below them
+            new(84, 1.566f, 70, .05f, -.0055f),         // towards the chin
+            new(62, 1.588f, 26, .02f, .0085f),          // corners of the jaw
+            new(0, 1.566f, 18, .016f, .013f),           // chin
+            .. profile,
         ],
     };
 
@@ -74,11 +86,11 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.692f, 30, .016f, .011f),          // brow
+            new(18, 1.692f, 30, .016f, .013f),          // brow
             .. broadSkull.Bumps[1..3],
-            new(0, 1.607f, 20, .02f, .006f),            // mouth
-            new(0, 1.564f, 30, .02f, .018f),            // chin
+            new(0, 1.564f, 30, .02f, .02f),             // chin
             new(66, 1.594f, 34, .036f, .013f),          // corners of the jaw
+            .. profile,
         ],
     };
 
@@ -87,12 +99,12 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.695f, 26, .014f, .003f),          // brow
-            new(23, 1.669f, 20, .018f, -.006f),         // eye sockets
-            new(48, 1.638f, 32, .03f, .01f),            // cheeks
-            new(84, 1.572f, 74, .05f, -.014f),          // towards the chin
-            new(0, 1.607f, 18, .018f, .006f),           // mouth
-            new(0, 1.566f, 18, .016f, .012f),           // chin
+            new(18, 1.696f, 26, .014f, .005f),          // brow
+            new(23, 1.669f, 20, .018f, -.0065f),        // eye sockets
+            new(46, 1.64f, 28, .026f, .0135f),          // cheeks
+            new(84, 1.572f, 74, .05f, -.01f),           // towards the chin
+            new(0, 1.566f, 18, .016f, .015f),           // chin
+            .. profile,
         ],
     };
 
@@ -101,13 +113,13 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.693f, 28, .015f, .009f),          // brow
+            new(18, 1.693f, 28, .015f, .012f),          // brow
             new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
             new(46, 1.65f, 20, .017f, .011f),           // cheekbones
             new(54, 1.612f, 28, .03f, -.01f),           // hollow cheeks
-            new(0, 1.607f, 20, .02f, .005f),            // mouth
             new(0, 1.563f, 22, .02f, .018f),            // chin
             new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
+            .. profile,
         ],
     };
 
@@ -222,11 +234,13 @@ sealed partial class SoldierShape
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 32, .03f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .3f).At(bearing, y);
-        float light = 1 + new Bump(42, 1.652f, 24, .02f, .14f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .06f).At(bearing, y)
-            - new Bump(22, 1.676f, 26, .021f, .24f).At(bearing, y)                          // eye sockets
-            - new Bump(60, 1.604f, 34, .034f, .08f).At(bearing, y)           // below the cheekbones
-            - new Bump(0, 1.586f, 18, .01f, .18f).At(bearing, y)                           // under the lip
-            - Math.Clamp((aside - 46) / 34, 0, 1) * .12f - Math.Clamp((1.56f - y) * 14, 0, .16f);
+        float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
+            + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
+            - new Bump(22, 1.677f, 26, .021f, .34f).At(bearing, y)                          // eye sockets
+            - new Bump(54, 1.609f, 30, .032f, .2f).At(bearing, y)                           // below the cheekbones
+            - new Bump(0, 1.586f, 18, .01f, .22f).At(bearing, y)                            // under the lip
+            - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
+            - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((150 - aside) / 30, 0, 1) * .3f;
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
         if (shaved) skin = skin.Tint(.94f);

@@ -9,6 +9,12 @@ public sealed class GroundShade : Renderer, IHasCards
 {
     // Each: the spot's radius, the height above the ground at which it is gone, and how dark it is down there.
     static readonly Vector3 limb = new(.34f, .45f, .7f), trunk = new(.85f, 2, .7f);
+
+    /// On a stage one looks at his soles: a firm shade all along them, in so many spots from heel to toes.
+    static readonly Vector3 sole = new(.29f, .6f, 1);
+    const float SoleLength = .22f;
+    const int SoleSpots = 3;
+
     const float Lift = .025f, Deepest = 4;
 
     /// Of a model's spot: its breadth, as half the model's is 1, and how dark it is.
@@ -44,11 +50,25 @@ public sealed class GroundShade : Renderer, IHasCards
             cards.Level(box.Centre with { Y = MathF.Min(box.Min.Y, thing.Object.Position.Y) + Lift }, (box.Size.X + box.Size.Z) / 4 * ModelSpread,
                 CardShape.Dot, default, ModelShade);
         if (body == null || !body.Visible || !cards.Sees(body.Bounds.Grow(trunk.X))) return;
+        if (body.Inked)
+        {
+            OnStage(cards, body);
+            return;
+        }
         var middle = body.Bones[0].Position;
         if (!Physics.Ray(middle, -Vector3.UnitY, out var below, Deepest, ground)) return;
         float floor = below.Point.Y, opacity = body.SharedMaterial is var paint && paint == null ? 1 : paint.Opacity;
         Spot(cards, middle, floor, trunk, opacity);
         foreach (var bone in body.Bones) Spot(cards, bone.Position, floor, limb, opacity);
+    }
+
+    /// There he stands where he is put. A trunk's broad spot would reach over the edge.
+    static void OnStage(Cards cards, Puppet body)
+    {
+        float floor = body.Object.Position.Y;
+        foreach (var bone in body.Bones)
+            for (int i = 0; i < SoleSpots; i++)
+                Spot(cards, bone.Position + bone.Forward * (SoleLength * i / (SoleSpots - 1)), floor, sole, 1);
     }
 
     void UnderParts(Cards cards)
