@@ -294,7 +294,8 @@ sealed partial class SoldierShape
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f), below = (o.Slim ? .0088f : .0078f) * (1 - Math.Clamp(looks.Smile * 24, 0, .36f));      // a smile lifts the cheeks
+        float open = looks.Open * (Close ? .74f : .9f) + (o.Slim ? .0036f : .003f);
+        float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0088f : .0078f) * (1 - lifted);        // by the cheeks, in a smile
         float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 12 : 4;
         if (Close)
