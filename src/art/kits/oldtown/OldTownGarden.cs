@@ -15,7 +15,7 @@ static class OldTownGarden
         var leaves = trade.Leaves;
         const int boughs = 5;
         var chance = new Random(seed);
-        Vector3 knee = new(-.13f, 1.7f, .07f), fork = new(.22f, 3.2f, 0), within = new(.06f, 2.65f, .04f);      // the trunk: boughs begin in it
+        Vector3 knee = new(-.13f, 1.7f, .1f), fork = new(.22f, 3.2f, -.2f), within = new(.06f, 2.65f, -.08f);    // the trunk: boughs begin in it
         b.Paint = Granite;
         b.Loft([new(0, .84f, .84f), new(.16f, .8f, .8f), new(.16f, .66f, .66f), new(.1f, .66f, .66f)], b.Coarse ? 8 : 14, 0, false, false);   // kerb
         b.Disc(earth, .04f, .07f, .68f, 8);
@@ -86,8 +86,8 @@ static class OldTownGarden
     static void Trunk(MeshBuilder b, Vector3 knee, Vector3 fork, int seed)
     {
         const int ridges = 7;
-        (float Y, float Radius, float X, float Z, float Light)[] parts = [(.06f, .42f, 0, 0, .5f), (.26f, .27f, -.02f, 0, .66f), (.9f, .2f, -.09f, .04f, .9f),
-            (knee.Y, .175f, knee.X, knee.Z, 1), (2.5f, .16f, .02f, .05f, 1.02f), (fork.Y, .15f, fork.X, fork.Z, .86f)];
+        (float Y, float Radius, float X, float Z, float Light)[] parts = [(.06f, .42f, 0, 0, .5f), (.26f, .27f, -.02f, 0, .66f), (.9f, .2f, -.09f, .13f, .9f),
+            (knee.Y, .175f, knee.X, knee.Z, 1), (2.5f, .16f, .02f, -.06f, 1.02f), (fork.Y, .15f, fork.X, fork.Z, .86f)];
         var rings = new (float, float, Paint)[parts.Length];
         for (int i = 0; i < parts.Length; i++) rings[i] = (parts[i].Y, parts[i].Radius, bark.Tint(parts[i].Light));
         b.Vessel(ridges * 2, rings, Bent, tone: at => b.Coarse ? 1 : Ridge(at) ? 1.14f : .66f);

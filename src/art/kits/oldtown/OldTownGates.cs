@@ -78,7 +78,15 @@ static class OldTownGates
             using (b.Place(side * (length / 2 + .03f), 0, 0, side * -90)) b.Foot(0, WallThickness + .06f);
         }
         Coping(b, trade, length);
-        if (length < 3) return;
+        if (length < 3)
+        {
+            b.BothSides(_ =>
+            {
+                Beams(b, trade, length);
+                using (b.Place(0, 0, -WallThickness / 2)) OldTownHouses.Hanging(b, trade, 0, 2.82f, length * .5f, 1.4f);
+            });
+            return;
+        }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -94,7 +102,7 @@ static class OldTownGates
                 // and with that the plaster up to the gate.
                 b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
                 var chance = new Random(trade.Seed + turn);
-                for (int i = 0; i < 3; i++)
+                for (int i = 0; i < 2; i++)
                     b.Vine(climber, trade.Petals, new(side * (length / 2 - .56f - i * .26f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .05f),
                         1.7f - i * .5f, chance);
                 for (int i = 0; i < 3; i++)
@@ -107,13 +115,18 @@ static class OldTownGates
     // so that no gap shows from above.
     static void Timbers(MeshBuilder b, Trade trade, float length, float picture, float wide)
     {
+        Beams(b, trade, length);
+        foreach (int side in LeftAndRight)
+            if (MathF.Abs(picture + side * (wide / 2 + .2f)) < length / 2 - .1f)
+                b.Patch(Timber, picture + side * (wide / 2 + .2f), 1.03f, -WallThickness / 2 - .024f, .13f, 1.93f);
+    }
+
+    static void Beams(MeshBuilder b, Trade trade, float length)
+    {
         const float face = -WallThickness / 2;
         b.Patch(OldTownHouses.Panelling(trade), 0, .64f, face - .003f - Decals.Coat, length, .34f);
         b.Patch(Timber, 0, .95f, face - .03f, length, .08f);                                                    // rail
         b.Patch(Timber.Tint(1.1f), 0, 2.96f, face - .03f, length, .15f);                                        // beam
-        foreach (int side in LeftAndRight)
-            if (MathF.Abs(picture + side * (wide / 2 + .2f)) < length / 2 - .1f)
-                b.Patch(Timber, picture + side * (wide / 2 + .2f), 1.03f, face - .024f, .13f, 1.93f);
     }
 
     // In fields, so that what stands before one of them, or hangs above, takes no light from the others: a narrow one at each end has the shade of
@@ -147,6 +160,12 @@ static class OldTownGates
         b.Paint = Granite.Tint(.58f);
         for (int i = 1; i < stones && !b.Distant; i++) Joint(b, 2f * i / stones - 1);
         foreach (int side in LeftAndRight) AroundOpening(b, trade.Wall, side, steps);
+        b.BothSides(face =>
+        {
+            // Its upper corners: a lantern in one, in the other what has grown over the wall.
+            b.Lantern(1.78f, 3.25f, -Proud - .26f, .16f);
+            if (!b.Distant) b.Vine(climber, trade.Petals, new(-1.86f, 3.15f, -WallThickness / 2 - .05f), 1.3f, new(trade.Seed + face));
+        });
         b.BothSides(_ =>
         {
             // The wall's foot runs on up to the stones.

@@ -387,17 +387,18 @@ static class OldTownHouses
     {
         const float ply = Decals.Coat;
         using var _ = b.Place(x, 0, z, turn);
-        var cloth = trade.Cloth.Towards(Bamboo, .16f) with { Grain = Grain.Cloth, Rough = .6f };
+        b.Cover(wide, deep);
+        Paint cloth = trade.Cloth.Towards(Bamboo, .16f) with { Grain = Grain.Cloth, Rough = .6f }, yarn = Bamboo.Tint(1.2f) with { Grain = Grain.Cloth, Rough = .3f };
         b.Pool(cloth, 0, ply, 0, wide, deep);
         b.Pool(Plaster with { Grain = Grain.Cloth }, 0, ply * 1.5f, 0, wide - .2f, deep - .2f);
         b.Pool(cloth.Tint(.8f), 0, ply * 2, 0, wide - .3f, deep - .3f);
         foreach (int side in LeftAndRight)
         {
             for (int i = 0; i < 7 && !b.Coarse; i++)                // fringe
-                b.Pool(Plaster with { Grain = Grain.Cloth }, side * (wide / 2 + .05f), ply, ((i + .5f) / 7 - .5f) * deep, .1f, .03f);
-            if (!b.Distant) using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) b.Spot(Bamboo, 0, 0, 0, deep * .17f, 4);
+                b.Pool(Plaster with { Grain = Grain.Cloth }, side * (wide / 2 + .045f), ply, ((i + .5f) / 7 - .5f) * deep, .09f, deep * .1f);
+            if (!b.Distant) using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) b.Spot(yarn, 0, 0, 0, deep * .17f, 4);
         }
-        if (!b.Distant) using (b.Place(0, ply * 2.5f, 0, 0, 90, 0, deep * .5f)) trade.Emblem(b, Bamboo.Tint(1.2f));
+        if (!b.Distant) using (b.Place(0, ply * 2.5f, 0, 0, 90, 0, deep * .5f)) trade.Emblem(b, yarn);
     }
 
     // What the wind has swept together, in the colour of the court's tree.

@@ -94,9 +94,9 @@ static class OldTownMarket
     {
         using (b.Place(x, 0, z, scale: height))
             if (b.Coarse) b.Vessel(b.Distant ? 15 : 12, [(0, .3f, glaze.Tint(.8f)), (.55f, .5f, glaze.Tint(1.1f)), (.9f, .35f, glaze), (1, .4f, glaze.Tint(1.2f))]);
-            else b.Vessel(20, [(0, .3f, glaze.Tint(.7f)), (.3f, .45f, glaze), (.58f, .5f, glaze.Tint(1.1f)), (.8f, .41f, glaze.Tint(1.15f)), (.9f, .34f, glaze),
+            else b.Vessel(16, [(0, .3f, glaze.Tint(.7f)), (.3f, .45f, glaze), (.58f, .5f, glaze.Tint(1.1f)), (.8f, .41f, glaze.Tint(1.15f)), (.9f, .34f, glaze),
                 (1, .4f, glaze.Tint(1.2f))]);
-        using (b.Place(x, height * .93f, z, 0, 90)) b.Spot(Timber.Tint(.35f), 0, 0, 0, height * .355f, b.Coarse ? 8 : 20);
+        using (b.Place(x, height * .93f, z, 0, 90)) b.Spot(Timber.Tint(.35f), 0, 0, 0, height * .355f, b.Coarse ? 8 : 16);
     }
 
     /// An open frame with shelves, as high cover. On its ends hangs the trade's cloth.

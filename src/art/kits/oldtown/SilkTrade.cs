@@ -346,9 +346,9 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
     {
         foreach (int side in LeftAndRight)
         {
-            b.Decal(paint, 0, [new(side * .05f, 0), new(side * .2f, .44f), new(side * .5f, .4f), new(side * .46f, .08f)]);
-            b.Decal(paint.Tint(.86f), 0, [new(side * .05f, -.04f), new(side * .4f, -.06f), new(side * .34f, -.4f), new(side * .14f, -.3f)]);
+            b.Decal(paint, 0, [new(0, -.02f), new(side * .16f, .36f), new(side * .36f, .48f), new(side * .54f, .4f), new(side * .42f, .04f)]);
+            b.Decal(paint.Tint(.8f), 0, [new(0, -.02f), new(side * .42f, .04f), new(side * .44f, -.24f), new(side * .26f, -.42f)]);
         }
-        b.Patch(paint, 0, -.3f, 0, .06f, .56f);
+        b.Decal(paint.Tint(.62f), -.012f, [new(0, -.34f), new(.04f, .05f), new(0, .3f), new(-.04f, .05f)]);
     }
 }

@@ -140,6 +140,39 @@ static class Floors
             b.Sheet(x0, z0, x1, z1, Coat / 2, 1000);
         }
 
+        /// Cloth of that size lies around the origin: the lines that were drawn there so far end at its edge. Broad wear goes on below it.
+        public void Cover(float w, float d)
+        {
+            Matrix4x4.Invert(b.At, out var inwards);
+            for (int i = b.Strokes.Count - 1; i >= 0; i--)
+            {
+                var stroke = b.Strokes[i];
+                if (stroke.Soft > .3f) continue;
+                Vector2 from = Local(stroke.From), way = Local(stroke.To) - from;
+                float enter = 0, leave = 1;
+                Cut(from.X, way.X, w / 2);
+                Cut(from.Y, way.Y, d / 2);
+                if (enter >= leave) continue;
+                b.Strokes.RemoveAt(i);
+                if (enter > 0) b.Strokes.Add(stroke with { To = Vector2.Lerp(stroke.From, stroke.To, enter) });
+                if (leave < 1) b.Strokes.Add(stroke with { From = Vector2.Lerp(stroke.From, stroke.To, leave) });
+
+                void Cut(float at, float along, float half)
+                {
+                    if (MathF.Abs(along) < 1e-5f) { if (MathF.Abs(at) > half) leave = -1; return; }
+                    float first = (-half - at) / along, second = (half - at) / along;
+                    enter = MathF.Max(enter, MathF.Min(first, second));
+                    leave = MathF.Min(leave, MathF.Max(first, second));
+                }
+            }
+
+            Vector2 Local(Vector2 place)
+            {
+                var at = Vector3.Transform(new Vector3(place.X, 0, place.Y), inwards);
+                return new(at.X, at.Z);
+            }
+        }
+
         /// A gutter under an iron grate, along x around its middle.
         public void Drain(float x, float z, float length, float turn = 0)
         {
