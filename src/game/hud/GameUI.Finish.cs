@@ -29,8 +29,8 @@ public sealed partial class GameUI
         bool lives = killer != null && !killer.IsDead();
         var low = BestViewOf(lying, [shot * 3.4f + Vector3.UnitY * .5f, shot * 4.6f + Vector3.UnitY * .7f, shot * 6 + Vector3.UnitY * .8f,
             shot * 6 + Vector3.UnitY * 1.5f, shot * 8 + Vector3.UnitY * 2.2f],
-            eye => (lives ? WorthOfBoth(eye, lying, killer!) : 0) - Vector3.Distance(eye, lying));
-        bool showsBoth = low != null && lives && WorthOfBoth(low.Value, lying, killer!) > 0;
+            lives ? killer : null);
+        bool showsBoth = low != null && lives && WorthOfBoth(low.Value, lying, killer!) > 0 && IsOpenTo(low.Value, killer!);
         return lives && !showsBoth ? ViewPast(killer!, lying) ?? low : low;
     }
 
@@ -51,14 +51,14 @@ public sealed partial class GameUI
         return null;
     }
 
-    // The picture narrows to half of its angle.
+    // As long as nothing hides him. The picture narrows to half of its angle.
     static float WorthOfBoth(Vector3 eye, Vector3 lying, GameCharacter killer)
     {
         const float Both = 30, Farthest = 30, Within = .8f, UnderCard = 5, Hidden = 5;
         float high = Camera.Main!.FieldOfView / 4 * Within, wide = high * Screen.Size.X / Screen.Size.Y;
         Vector3 toHim = lying - eye, toKiller = killer.GetAimTarget(0) - eye;
         float aside = Vectors.Angle(toHim with { Y = 0 }, toKiller with { Y = 0 }), above = Rise(toKiller) - Rise(toHim);
-        if (aside < Hidden || aside > wide || above > high || toKiller.Length() > Farthest || !IsFree(eye + toKiller, -toKiller)) return 0;
+        if (aside < Hidden || aside > wide || above > high || toKiller.Length() > Farthest) return 0;
         bool isBelowHisCard = Vector3.Dot(toKiller, Vector3.Cross(Vector3.UnitY, toHim)) < 0;
         return Both - MathF.Abs(aside - wide / 2) - (isBelowHisCard ? UnderCard : 0);
 
@@ -71,11 +71,11 @@ public sealed partial class GameUI
         const float Closer = .75f;
         if (one.Object.Descendant("WinCameraPos") is not SceneObject usual) return null;
         var way = usual.Position - from;
-        return BestViewOf(from, [way], _ => 0) ?? BestViewOf(from, [way * Closer], _ => 0);
+        return BestViewOf(from, [way]) ?? BestViewOf(from, [way * Closer]);
     }
 
     // The camera goes round until nothing stands before it. The place behind him is to be seen as well, not a mere wall.
-    static Vector3? BestViewOf(Vector3 from, ReadOnlySpan<Vector3> ways, Func<Vector3, float> worthOf)
+    static Vector3? BestViewOf(Vector3 from, ReadOnlySpan<Vector3> ways, GameCharacter? killer = null)
     {
         const int Turns = 36;
         const float HalfWidth = .6f, DepthBehind = 8;
@@ -85,14 +85,18 @@ public sealed partial class GameUI
             {
                 float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * 360f / Turns;
                 var way = Vector3.Transform(first, Rotations.About(Vector3.UnitY, turn));
+                float both = killer != null ? WorthOfBoth(from + way, from, killer) : 0, alone = -first.Length();
+                if (best != null && best.Value.Worth >= DepthBehind + both + alone) continue;      // spares most rays in the frame of the last kill
                 var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
                 if (!IsFree(from, way) || !IsFree(from, way + aside) || !IsFree(from, way - aside)) continue;
                 float depth = Physics.Ray(from, -way with { Y = 0 }, out var wall, DepthBehind, GameRayCheckLayer.GroundLayerMask) ? wall.Distance : DepthBehind;
-                float worth = depth + worthOf(from + way);
+                float worth = depth + alone + (both > 0 && IsOpenTo(from + way, killer!) ? both : 0);
                 if (best == null || worth > best.Value.Worth) best = (from + way, worth);
             }
         return best?.Place;
     }
+
+    static bool IsOpenTo(Vector3 eye, GameCharacter killer) => killer.GetAimTarget(0) is var chest && IsFree(chest, eye - chest);
 
     static bool IsFree(Vector3 from, Vector3 way)
     {
