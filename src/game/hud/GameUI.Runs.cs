@@ -45,9 +45,15 @@ public sealed partial class GameUI
         }
     }
 
+    // None over the picture of my death or of the match's end.
     void UpdateBoard()
     {
-        if (objMsgBoard.Active)
+        if (!objMainPanel.Active || MySoldier != null && MySoldier.IsDead())
+        {
+            boards.Clear();
+            if (objMsgBoard.Active) SetMsgBoard(false, 0);
+        }
+        else if (objMsgBoard.Active)
         {
             boardLeft -= Clock.Delta;
             objMsgBoard.Get<Panel>()!.Alpha = Math.Clamp(boardLeft / BoardFades, 0, 1);

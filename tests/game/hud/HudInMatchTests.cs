@@ -207,15 +207,19 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void The_grey_picture_of_my_death_holds_neither_my_last_health_nor_the_colour_of_the_hit()
+    public void The_grey_picture_of_my_death_holds_neither_my_last_health_nor_the_colour_of_the_hit_nor_praise()
     {
         match.Until(() => !match.Me.Invincible);
+        for (int kill = 0; kill < 5; kill++) KillScore.Book(Util.GetPlayer(match.Bots[0].uNetId)!, match.Registry.MyPlayer!, EDamageType.Bullet, EHitBox.Body);
+        match.Frames();
+        Assert.True(Hud.objMsgBoard.Active);
         Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Grenade);
         match.Kill(match.Me, match.Bots[0]);
         Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Bullet);
         match.Frames();
         Assert.All(Hud.uiOfTheLiving, panel => Assert.Equal(0, panel.Alpha));
         Assert.DoesNotContain(Hud.HitEffectObjects, effect => effect.HitEffectObject!.Active);
+        Assert.False(Hud.objMsgBoard.Active);
     }
 
     [Fact]
