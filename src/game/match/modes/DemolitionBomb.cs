@@ -16,6 +16,9 @@ public sealed class DemolitionBomb : InteractionBase
     public float WorkDone => workTime / GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
     public bool IsWorkedOn => workTime > 0;
 
+    // Since it was last planted or made harmless: when that is told, he has just risen.
+    public CharacterHuman? LastWorker { get; private set; }
+
     protected override void Created()
     {
         InstallBomb(false);
@@ -33,8 +36,10 @@ public sealed class DemolitionBomb : InteractionBase
         IsBombInstalled() ? Util.IsDefenceTeam(soldier) : Util.IsOffenceTeam(soldier);
 
     // Every frame, on every screen.
-    public void SeeWork(bool isWorkedOn)
+    public void SeeWork(CharacterHuman? worker)
     {
+        bool isWorkedOn = worker != null;
+        if (isWorkedOn) LastWorker = worker;
         workTime = isWorkedOn ? Math.Min(workTime + Clock.Delta, GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME) : 0;
         if (work != null) work.Active = isWorkedOn;
     }
@@ -43,7 +48,8 @@ public sealed class DemolitionBomb : InteractionBase
 
     public void InstallBomb(bool bInstall)
     {
-        SeeWork(false);
+        SeeWork(null);
+        LastWorker = null;
         (on.Active, off.Active, explosion.Active) = (bInstall, !bInstall, false);
         if (goods != null) goods.Active = true;
     }
@@ -51,7 +57,7 @@ public sealed class DemolitionBomb : InteractionBase
     // Answers from where it is best seen.
     public Vector3 ExplodeBomb()
     {
-        SeeWork(false);
+        SeeWork(null);
         (on.Active, off.Active, explosion.Active) = (false, false, true);
         if (goods != null) goods.Active = false;
         return explosionCameraPos.Position;

@@ -14,7 +14,6 @@ public partial class DemolitionMode
 
     // Who has ended the round.
     public CharacterHuman? Defuser { get; private set; }
-    CharacterHuman? lastWorker;
 
     DemolitionBomb[] demolitionBombList = [];
     int lastBeep;
@@ -49,18 +48,14 @@ public partial class DemolitionMode
 
     void WatchBombs()
     {
-        foreach (var bomb in demolitionBombList) bomb.SeeWork(playState == eGameState.RoundStart && HasWorker(bomb));
+        foreach (var bomb in demolitionBombList) bomb.SeeWork(playState == eGameState.RoundStart ? WorkerAt(bomb) : null);
     }
 
-    bool HasWorker(DemolitionBomb bomb)
+    static CharacterHuman? WorkerAt(DemolitionBomb bomb)
     {
         foreach (var player in Registry.BattleRoom.Players)
-        {
-            if (player.GameCharacter is not CharacterHuman { WorksBomb: true } soldier || !CharacterHuman.Reaches(soldier.position, bomb)) continue;
-            lastWorker = soldier;
-            return true;
-        }
-        return false;
+            if (player.GameCharacter is CharacterHuman { WorksBomb: true } soldier && CharacterHuman.Reaches(soldier.position, bomb)) return soldier;
+        return null;
     }
 
     // On the host.
@@ -78,11 +73,12 @@ public partial class DemolitionMode
     {
         var bomb = GetDemolitionBomb(bombId);
         if (bomb == null) return;
+        var worker = bomb.LastWorker;
         bomb.InstallBomb(bInstall);
         tellsTurn = false;      // what follows takes that line's place
         CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
         if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.Task}", PlantedNoticeSeconds);
-        else (IsBombDefused, Defuser) = (true, lastWorker);
+        else (IsBombDefused, Defuser) = (true, worker);
     }
 
     void CountDown(GameUI hud)
