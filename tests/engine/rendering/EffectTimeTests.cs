@@ -194,7 +194,8 @@ public class EffectTimeTests
         var blaze = New(world, "Blaze life 1 size 1 cover 1 burns .6 from .4 .2 0");
         Assert.InRange(HeatAt(.1f), .8f, 1);
         Assert.InRange(HeatAt(.4f), .3f, .7f);
-        Assert.Equal(0, HeatAt(.7f));
+        Assert.InRange(HeatAt(.7f), -.5f, 0);       // its embers still light the smoke
+        Assert.Equal(-1, HeatAt(.95f));
         Assert.All(Shown(blaze, 1), corner =>
         {
             Assert.Equal(corner.Position.X, FromHeart(corner.Color >> 8), .03f);
@@ -260,15 +261,16 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void Smoke_wears_away_before_it_turns_to_glass()
+    public void Smoke_shrinks_with_a_drawn_edge_before_it_turns_to_glass()
     {
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
-        foreach (var (time, worn, covers) in new[] { (.2f, false, true), (.7f, true, true), (.98f, true, false) })
+        foreach (var (time, width, covers) in new[] { (.2f, 2, true), (.7f, 1.32f, true), (.98f, .26f, false) })
         {
             smoke.Time = time;
-            var corner = Seen(smoke)[0];
-            Assert.Equal((worn, covers), (corner.Worn > 0, corner.Color >> 24 == 255));
+            var corners = Seen(smoke);
+            Assert.Equal(width, Vector3.Distance(corners[0].Position, corners[1].Position), .01f);
+            Assert.Equal((0, covers), (corners[0].Worn, corners[0].Color >> 24 == 255));
         }
     }
 

@@ -16,10 +16,10 @@ sealed class Cards
     // In their own radii from the eye; a glare around the eye keeps a part of its light.
     const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
         NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
-    const float WidestChip = .01f, WidestStreak = .004f;        // of their distance: those of a shot into the cover beside the player stay splinters
+    const float WidestChip = .01f, WidestStreak = .004f, WidestComet = .008f;       // of their distance: what flies beside the player stays a splinter
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
-    const float Night = .6f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
+    const float Night = .7f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
@@ -232,6 +232,7 @@ sealed class Cards
         float ahead = MathF.Min(Vector3.Dot(way[^1] - eye, forward), Vector3.Dot(way[0] - eye, forward));
         float left = Math.Clamp(MathF.Min(ahead / width / NearestTail - 1, (ahead - NearestComet) / CometFade), 0, 1);
         if (left <= 0) return;
+        if (shape == CardShape.Comet) width = MathF.Min(width, ahead * WidestComet);
         uint shade = Pack(colour * left, cover * left);
         var (u0, u1) = Across(shape);
         var before = Aside(0, way);
@@ -284,7 +285,7 @@ sealed class Cards
         bool hides = cover > 0 || isGround || isInOrder, isBlaze = shape == CardShape.Blaze, isVeil = IsVeil(shape) && hides;
         int n = hides ? hidingCount : shiningCount;
         if (n == Most || (colour == default && cover <= 0)) return;
-        if (isVeil || IsCloud(shape) && !isBlaze) colour *= daylight;
+        if (shape == CardShape.Puff && hides || IsCloud(shape) && !isBlaze) colour *= daylight;
         var (u0, u1) = Across(shape);
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
@@ -308,7 +309,7 @@ sealed class Cards
     }
 
     public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust;
-    public static bool IsVeil(CardShape shape) => shape is CardShape.Puff or CardShape.Curl;
+    public static bool IsVeil(CardShape shape) => shape is CardShape.Puff or CardShape.Gas;
     public static bool IsFlame(CardShape shape) => shape is CardShape.Flame or CardShape.Tongue or CardShape.Lick;
 
     /// Its opacity tells how thick it is.
@@ -334,7 +335,7 @@ sealed class Cards
         {
             var off = (corner.Position - Heart) / (Mass.Reach * FarthestFire);
             var place = new Vector3(.5f + .5f * Vector3.Dot(off, right), colour.Y * daylight, .5f + .5f * Vector3.Dot(off, up));
-            corner = corner with { Color = Pack(place, cover), Edge = -CloudEdge - Math.Clamp(colour.X, 0, 1) };
+            corner = corner with { Color = Pack(place, cover), Edge = -CloudEdge - Math.Clamp(colour.X, -1, 1) };
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class Particles : Renderer, IHasCards
     const float OnFloor = .04f, FarFromFloor = 2.5f, DustReach = 1.6f;
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
-    const float MostWorn = .8f;
+    const float MostWorn = .8f, Shrinking = .6f;
     const float Pale = .8f, Darkest = .2f, OwnDust = .3f, Powdered = .5f;
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
     const float Lingering = 1.8f;       // a blaze stays hot for a while before it burns out
@@ -316,18 +316,19 @@ public sealed class Particles : Renderer, IHasCards
         cards.Wall = drifts && floor != 0 && !effect!.Loop ? Around(place.Translation).KeepClear(ref at, size) : null;
         if (layer.Walled && !drifts && floor != 0) at = BeforeWalls(at, place.Translation, size);
         float worn = 0;
-        if (Cards.WearsAway(layer.Shape) && bright < 1)       // it grows and goes by its hearts; a flame is glass in the end
+        if (Cards.WearsAway(layer.Shape) && bright < 1)       // a cloud shrinks and keeps its drawn edge, a flame goes by its heart, and both are glass in the end
         {
-            var (most, stays) = Cards.IsCloud(layer.Shape) ? (1, 12) : (MostWorn, 3);
-            worn = (1 - bright) * most;
-            float left = MathF.Min(1, bright * stays);
+            bool isCloud = Cards.IsCloud(layer.Shape);
+            if (isCloud) size *= MathF.Pow(bright, Shrinking);
+            else worn = (1 - bright) * MostWorn;
+            float left = MathF.Min(1, bright * (isCloud ? 12 : 3));
             colour *= left / MathF.Max(bright, 1e-3f);
             bright = left;
         }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
         // By its age, not by its share: those of a short life do not burn out before the others.
-        if (layer.Shape == CardShape.Blaze) colour.X = MathF.Max(0, 1 - MathF.Pow(age / (layer.Burns * layer.Life.To), Lingering));
+        if (layer.Shape == CardShape.Blaze) colour.X = 1 - MathF.Pow(age / (layer.Burns * layer.Life.To), Lingering);
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
             ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);

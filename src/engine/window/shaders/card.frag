@@ -1,5 +1,5 @@
 in vec4 color; in vec4 uv; in vec3 room; flat in vec2 edge; out vec4 result;
-uniform sampler2D picture;      // colours come multiplied by their opacity
+uniform sampler2D picture;      // colours come multiplied by their opacity, but for clouds: see WorldTextures
 #if defined SOFT || defined MEETS
 uniform sampler2D sceneDepth;
 uniform vec2 depths;
@@ -7,49 +7,50 @@ uniform vec2 depths;
 
 // A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light (1 faces it),
 // its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.72, .69, .84), middle = vec3(.97, .95, 1.04), sunny = vec3(1.22);
-const vec2 toneBegins = vec2(.49, .85), toneIsFull = vec2(.58, .95);     // the middle and the sunny one
-const float side = .6;          // how much that counts beside the lobes
+const vec3 shade = vec3(.57, .52, .72), middle = vec3(.93, .9, 1.01), sunny = vec3(1.34, 1.36, 1.32);
+const vec2 toneBegins = vec2(.42, .84), toneIsFull = vec2(.51, .92);     // the middle and the sunny one
+const float side = .2;         // how much that counts beside the lobes
 vec3 lit(float relief) {
     vec2 tone = smoothstep(toneBegins, toneIsFull, vec2(relief + room.z * side));
-    return mix(mix(shade, middle, tone.x), sunny, tone.y) * (.74 + .4 * relief);
+    return mix(mix(shade, middle, tone.x), sunny, tone.y) * (.84 + .2 * relief);
 }
 
 // A blaze: its picture also tells where the hearts of its lobes are, its colour where it is as seen from the heart of the whole fire, its edge
 // how hot that is now. From white over yellow, orange and a dark red to smoke; each lobe glows towards the heart and has its crust outside.
-vec4 heat(float relief, float lobe, float now) {
+// Its smoke is still lit by the embers below when it has burnt out, and `now` goes on to -1. Last comes how much of it is fire.
+vec4 burning(float relief, float lobe, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
-    float crust = (relief - .5) * clamp(off.y * 2.2 + .35, -.3, 1);
-    float h = now * 2.12 - .5 - length(off) * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
-    return smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h)) * smoothstep(.05, .55, now);
-}
-vec3 burning(float relief, vec4 s) {
-    vec3 c = mix(lit(relief) * color.r * (.76 + .3 * relief), vec3(.07, .5, .03), s.x);
+    float away = length(off), crust = (relief - .5) * clamp(off.y * 2.2 + .35, -.3, 1);
+    float h = now * 2.12 - .5 - away * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
+    vec4 s = smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h)) * smoothstep(.05, .55, now);
+    vec3 glow = clamp(vec3(now * .7 + .7, 1 - away * 1.1, 1.15 - relief * 1.7), 0, 1);
+    vec3 c = mix(lit(relief) * color.r + vec3(.2, .62, .03) * (glow.x * glow.y * glow.z), vec3(.07, .5, .03), s.x);
     c = mix(c, vec3(.34, 1, .05) * (.74 + .36 * relief), s.y);
     c = mix(c, vec3(.74, 1, .17), s.z);
-    return mix(c, vec3(.98, 1, .88), s.w);
+    return vec4(mix(c, vec3(.98, 1, .88), s.w), s.x);
 }
 
-// How much a cloud hides where it is so thick: its rim is a thin tone that one sees through.
-float drawn(float thick) {
-    vec2 tone = smoothstep(vec2(.09, .14), vec2(.15, .27), vec2(thick));
-    return tone.x * .45 + tone.y * .55;
-}
+// How much a cloud hides where it is so thick: its rim is drawn.
+float drawn(float thick) { return smoothstep(.02, .075, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     // By these signs Cards.Add tells what kind it is. A blaze is a cloud, too.
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
-    vec4 hot = isBlaze ? heat(t.r * whole, t.g * whole, steep - CLOUD_EDGE) : vec4(0);
-    if (isBlaze) result = vec4(burning(t.r * whole, hot) * color.a, color.a) * t.a;
-    else if (isCloud) result = vec4(lit(t.r * whole) * color.rgb, color.a) * t.a;
+    float fire = 0;
+    if (isBlaze) {
+        vec4 c = burning(t.r, t.g, steep - CLOUD_EDGE);
+        result = vec4(c.rgb * color.a, color.a) * t.a;
+        fire = c.a;
+    }
+    else if (isCloud) result = vec4(lit(t.r) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, a cloud wears away to its hearts, and all else thins out.
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     float free = clamp(min(room.x, room.y), 0, 1), worn = isFlame ? -edge.y : isCloud ? max(edge.y, steep * (1 - free)) : 0;
     float firm = clamp(t.a * steep - worn, 0, 1);
-    result *= (isCloud ? mix(drawn(t.a - worn / steep), firm, hot.x) : firm) * whole;
+    result *= (isCloud ? mix(drawn(t.a - worn / steep), firm, fire) : firm) * whole;
     result *= isCloud ? min(1, free * 3) : free;
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);

@@ -4,24 +4,32 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Smoke, dust, gas and fire, painted in a few tones: lobes that melt into each other, with torn rims. A cloud's opacity
+/// Smoke, dust, gas and fire, drawn in a few tones: round lobes, each with a light and a dark side. A cloud's opacity
 /// is how deep within it a place lies: by that it can grow from its hearts and wear away to them.
 static class Clouds
 {
     /// A ball, and how far towards the eye its middle lies.
     readonly record struct Lobe(float X, float Y, float Radius, float Ahead);
 
+    // The middle, those around it, and those that lie before it.
     static readonly Lobe[] smoke =
     [
-        new(-.02f, .02f, .56f, 0), new(-.46f, -.16f, .38f, .1f), new(.46f, -.08f, .4f, .06f), new(.2f, .42f, .38f, -.04f), new(-.3f, .36f, .34f, .04f),
-        new(.1f, -.44f, .4f, .16f), new(-.34f, -.52f, .26f, .2f), new(.5f, -.46f, .26f, .2f),
+        new(0, 0, .55f, 0),
+        new(-.56f, .06f, .31f, .02f), new(-.4f, .46f, .29f, 0), new(.02f, .58f, .3f, -.04f), new(.42f, .42f, .31f, 0), new(.6f, 0, .29f, .04f),
+        new(.46f, -.42f, .29f, .14f), new(.06f, -.58f, .3f, .2f), new(-.4f, -.46f, .31f, .12f),
+        new(-.2f, .22f, .31f, .25f), new(.24f, .12f, .3f, .29f), new(-.3f, -.14f, .27f, .35f), new(.06f, -.26f, .31f, .37f), new(.36f, -.2f, .23f, .4f),
     ];
-    static readonly Lobe[] dust = [new(.04f, .12f, .58f, 0), new(-.46f, -.16f, .38f, .1f), new(.46f, -.24f, .36f, .14f), new(-.02f, -.42f, .36f, .2f)];
+    static readonly Lobe[] dust =
+    [
+        new(0, .04f, .56f, 0),
+        new(-.54f, -.16f, .36f, .06f), new(-.36f, .4f, .34f, 0), new(.2f, .48f, .4f, 0), new(.58f, .02f, .3f, .06f),
+        new(.42f, -.4f, .36f, .2f), new(-.14f, -.52f, .36f, .22f), new(-.14f, .06f, .34f, .3f), new(.2f, -.16f, .3f, .36f),
+    ];
 
     const float Deep = .56f;                    // in from its rim, of half the picture, lies its heart
     const float Rim = .1f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
-    const float Melted = 11, Swollen = .1f;     // how far lobes keep apart, and by how much they so grow
-    const float Torn = .34f, Brushed = .5f;     // how ragged the rim is, and the borders of the tones
+    const float Melted = 22, Swollen = .05f;     // how far lobes keep apart, and by how much they so grow
+    const float Torn = .08f, Brushed = .1f;     // how ragged the rim is, and the borders of the tones
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
     // Of a thin cloud's own colour, in its shade.
@@ -36,52 +44,46 @@ static class Clouds
     /// A smaller cloud, as a foot or a shot raises it.
     public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Smoke(dust, u, v);
 
-    /// Thin smoke and steam: a torn veil.
+    /// Thin smoke and steam: a veil.
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
         var (thickness, ink) = Smoke(dust, u, v);
-        return (.45f * Step(.1f, .2f, thickness) + .55f * Step(.2f, .8f, thickness), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, ink.X)));
+        return (.55f * Step(.02f, .08f, thickness) + .45f * Step(.2f, .7f, thickness), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, ink.X)));
     }
 
-    /// A wisp that rises and rolls itself up: thin at its foot, darker where it lies on itself.
-    public static (float Opacity, Vector3 Ink) Curl(float u, float v)
+    /// Poison: a heavy bank that glows, with a dark edge above, and bubbles in it. Its foot melts into the next one.
+    public static (float Opacity, Vector3 Ink) Gas(float u, float v)
     {
-        var (x, y) = Bent(u, v, .1f);
-        float inside = -1, light = 0;
-        for (int i = 0; i <= CurlPieces; i++)
+        var (inside, light) = Within(bank, u, v);
+        float foot = Step(-.75f, .05f, v);
+        var ink = Vector3.Lerp(deepGas, Vector3.Lerp(darkGas, deepGas, Step(.02f, .06f, inside)), foot);
+        ink = Vector3.Lerp(ink, brightGas, Step(.1f, .17f, inside) * Step(.34f, .48f, light));
+        foreach (var bubble in bubbles)
         {
-            float along = i / (float)CurlPieces, width = .3f * MathF.Pow(along, .7f) * (1.08f - along);
-            var off = new Vector2(x, y) - curl[i];
-            float here = width - off.Length();
-            if (here > inside) (inside, light) = (here, off.Y / width);
+            float off = Vector2.Distance(new(u, v), new(bubble.X, bubble.Y)) / bubble.Radius;
+            ink = Vector3.Lerp(ink, Vector3.One, Step(1.05f, .95f, off) * (.2f + .8f * Step(.68f, .8f, off)));
         }
-        float torn = Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 2, 71) - .5f;
-        inside += torn * .06f;
-        return ((.5f * Step(0, .02f, inside) + .5f * Step(.03f, .07f, inside)) * Framed(u, v), Vector3.Lerp(between, Vector3.One, Step(-.5f, .3f, light + torn)));
+        return (Step(0, .02f, inside) * (.25f + .52f * foot) * Framed(u, v), ink);
     }
 
-    const int CurlPieces = 90;
-    static readonly Vector2[] curl = [.. Enumerable.Range(0, CurlPieces + 1).Select(i => OnCurl(i / (float)CurlPieces))];
+    // What is left of its own colour, which is that of its bubbles.
+    static readonly Vector3 darkGas = new(.07f, .38f, .12f), deepGas = new(.4f, .7f, .16f), brightGas = new(.76f, .9f, .32f);
+    static readonly Lobe[] bank =
+        [new(0, -.1f, .6f, 0), new(-.5f, -.2f, .4f, .1f), new(.5f, -.14f, .42f, .06f), new(-.2f, .34f, .4f, .1f), new(.26f, .3f, .36f, 0), new(.1f, -.4f, .4f, .3f)];
+    static readonly Lobe[] bubbles = [new(-.3f, .14f, .08f, 0), new(.16f, .4f, .055f, 0), new(.4f, -.04f, .1f, 0), new(-.02f, -.02f, .05f, 0)];
 
-    static Vector2 OnCurl(float along)
-    {
-        const float Stem = .36f;
-        var middle = new Vector2(.06f, .3f);
-        if (along < Stem)       // a bow that runs into the first turn
-        {
-            float s = along / Stem, left = 1 - s;
-            return left * left * new Vector2(-.5f, -.86f) + 2 * s * left * new Vector2(-.62f, -.22f) + s * s * (middle - new Vector2(0, .5f));
-        }
-        float round = (along - Stem) / (1 - Stem), radius = .5f - .36f * round;
-        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + round * 1.05f * MathF.Tau);
-        return middle + radius * new Vector2(cos, sin);
-    }
-
-    /// Lobes that melt into each other, with a torn rim. The ink tells how a place is turned to the light; card.frag makes its tones of that.
+    /// Lobes that lie before each other. The ink tells how a place is turned to the light; card.frag makes its tones of that.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
     {
+        var (inside, light) = Within(body, u, v);
+        return (Thickness(inside) * Framed(u, v), new(light, 0, 0));
+    }
+
+    /// How far a place lies within a body of lobes, and how it is turned to the light.
+    static (float Inside, float Light) Within(Lobe[] body, float u, float v)
+    {
         float torn = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 7, 3, 61) - .5f, brushed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 7, 3, 67) - .5f;
-        var (x, y) = Bent(u, v, .2f);
+        var (x, y) = Bent(u, v, .1f);
         float depths = 0, weights = 0, light = 0;
         foreach (var lobe in body)
         {
@@ -91,8 +93,7 @@ static class Clouds
             weights += weight;
             light += weight * (.5f + .5f * Vector3.Dot(new Vector3(dx, dy, swelling) / MathF.Max(lobe.Radius, MathF.Sqrt(off2)), toLight));
         }
-        float inside = MathF.Log(depths) / Melted - Swollen + torn * Torn;
-        return (Thickness(inside) * Framed(u, v), new(Math.Clamp(light / weights + brushed * Brushed, 0, 1), 0, 0));
+        return (MathF.Log(depths) / Melted - Swollen + torn * Torn, Math.Clamp(light / weights + brushed * Brushed, 0, 1));
     }
 
     static float Thickness(float inside) => Rim * Math.Clamp(inside / RimBreadth, 0, 1) + (1 - Rim) * Math.Clamp(inside / Deep, 0, 1);

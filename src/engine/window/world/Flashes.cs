@@ -21,12 +21,12 @@ static class Flashes
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Hot(Rays(u, v));
 
-    /// The same without fire: a small white heart in a cold glow, with needles for rays.
+    /// The same without fire: a drawn star, white within a pale one within a cold one.
     public static (float Opacity, Vector3 Ink) Flare(float u, float v)
     {
-        float r2 = u * u + v * v, light = Rays(u, v, .4f) * .9f + MathF.Exp(-r2 * 30) * 1.1f, glow = MathF.Exp(-r2 * 9) * MathF.Max(0, 1 - r2) * .5f;
-        var ink = Vector3.Lerp(cold, pale, Math.Clamp(light * 2 - .2f, 0, 1));
-        return (Math.Clamp(light * 2 - .06f + glow, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp(light * 2 - .9f, 0, 1)));
+        float light = Rays(u, v, .6f) - .1f;
+        var ink = Vector3.Lerp(cold, pale, Math.Clamp((light - .16f) * 16, 0, 1));
+        return (Math.Clamp(light * 16, 0, 1), Vector3.Lerp(ink, Vector3.One, Math.Clamp((light - .38f) * 12, 0, 1)));
     }
 
     static float Rays(float u, float v, float slim = 1)

@@ -67,7 +67,7 @@ static class WorldTextures
                     CardShape.Billow => Clouds.Billow(u, v),
                     CardShape.Dust => Clouds.Dust(u, v),
                     CardShape.Puff => Clouds.Puff(u, v),
-                    CardShape.Curl => Clouds.Curl(u, v),
+                    CardShape.Gas => Clouds.Gas(u, v),
                     CardShape.Blaze => Clouds.Blaze(u, v),
                     CardShape.Chip => Facets.Chip(u, v),
                     CardShape.Comet => Clouds.Comet(u, v),
@@ -88,8 +88,9 @@ static class WorldTextures
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
                 int i = (y * width + x) * 4;
-                (data[i], data[i + 1], data[i + 2], data[i + 3]) =
-                    (Byte(opacity * ink.X), Byte(opacity * ink.Y), Byte(opacity * ink.Z), Byte(opacity));
+                // A cloud's ink is no colour, and would be coarse where it is thin.
+                if (!Cards.IsCloud(shape)) ink *= opacity;
+                (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(ink.X), Byte(ink.Y), Byte(ink.Z), Byte(opacity));
             }
         });
         return GpuPicture.LoadSmooth(data, width, CardSize, clamp: true);
