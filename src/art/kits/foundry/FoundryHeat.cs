@@ -207,10 +207,31 @@ static class FoundryHeat
     {
         const float yoke = 3.25f;
         Ladle(b);
-        using (b.Place(0, 0, 0, 0, -90)) b.Spot(Soot.Tint(.8f), 0, 0, -.004f, 1.02f, 20);        // its foot
+        Underside(b);
         b.Paint = Soot;
         foreach (int side in LeftAndRight) b.Strut(new(side * .9f, yoke, 0), new(side * .45f, yoke + chains, 0), .07f);
         b.Slab(Palette.Yellow, 0, yoke + chains - .1f, 0, 1.6f, .5f, .8f);
+    }
+
+    // Who walks below it sees its rim, and plates within on two skids: the iron has heated their middle.
+    static void Underside(MeshBuilder b)
+    {
+        const float rim = 1.02f, inner = .84f, up = .12f, hot = .5f;
+        int sides = b.Coarse ? 9 : 16;
+        Paint plates = Soot.Tint(.62f), heated = new(0x6C2810, 0, Glow: .2f);
+        for (int i = 0; i < sides; i++)
+        {
+            Vector2 p = Around(i, sides), q = Around(i + 1, sides);
+            b.Paint = Iron.Tint(.5f);
+            b.Flat(-Vector3.UnitY, On(p, rim, 0), On(q, rim, 0), On(q, inner, 0), On(p, inner, 0));
+            b.Paint = Soot.Tint(.4f);
+            b.Flat(-new Vector3(p.X + q.X, 0, p.Y + q.Y), On(p, inner, 0), On(q, inner, 0), On(q, inner, up), On(p, inner, up));
+            b.Blend(-Vector3.UnitY, (On(p, inner, up), plates), (On(q, inner, up), plates), (On(q, hot, up), ember), (On(p, hot, up), ember));
+            b.Blend(-Vector3.UnitY, (On(p, hot, up), ember), (On(q, hot, up), ember), (On(q, 0, up), heated), (On(p, 0, up), heated));
+        }
+        foreach (int side in LeftAndRight) b.Slab(Iron.Tint(.6f), side * .36f, -.02f, 0, .13f, .13f, 1.5f);
+
+        static Vector3 On(Vector2 way, float far, float y) => new(way.X * far, y, way.Y * far);
     }
 
     /// The pipe from a furnace's top to the roof, or a short one with a hat.

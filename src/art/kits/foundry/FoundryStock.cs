@@ -9,7 +9,7 @@ static class FoundryStock
 {
     static readonly Paint
         overfired = Firebrick with { Rgb = 0x9C8270 },
-        primer = Plate with { Rgb = 0x7C4A3C },
+        primer = Plate with { Rgb = 0x4C6878 },
         bare = Plate with { Rgb = 0x6C7074 },
         sheet = new(0x4E5A50, .1f, Grain.Cloth, .5f);
 
@@ -111,7 +111,7 @@ static class FoundryStock
         }
     }
 
-    // Boxes come from several sets: each in its own paint, the old ones red with primer.
+    // Boxes come from several sets: each in its own paint. None is red: men stand before them.
     static Paint BoxPaint(Paint paint, int number) => (number % 3) switch { 0 => paint.Tint(.9f), 1 => primer, _ => bare };
 
     // Sheets between ribs, bolts along the flanges, and clamps from each box to the next.
@@ -185,12 +185,22 @@ static class FoundryStock
     // A crane takes it by these.
     static void Trunnion(MeshBuilder b, float end)
     {
-        b.Lath(Iron.Tint(.7f), 0, -.17f, .07f - end, .34f, .3f, .06f);
-        b.Spot(Soot, .012f, -.032f, -end + .004f, .11f, 12);
-        b.Spot(Iron.Tint(.85f), 0, -.02f, -end - .004f, .1f, 12);
-        b.Spot(Soot, 0, -.02f, -end - .009f, .045f, 6);
+        const float axis = -.02f;
+        b.Lath(Soot, 0, -.17f, .07f - end, .34f, .3f, .035f);
+        if (b.Coarse)
+        {
+            b.Spot(Iron, 0, axis, .03f - end, .1f, 8);
+            return;
+        }
+        b.Spot(Iron.Tint(.6f), 0, axis, .03f - end, .125f, 12);                     // collar
+        using (b.Place(0, axis, .03f - end, 0, -90)) b.Shell(Iron.Tint(.9f), 0, .088f, .03f, .08f, 12);
+        b.Spot(Iron.Tint(1.3f), 0, axis, -end, .08f, 12);                           // pin, worn bright by the hooks, and hollow
+        b.Spot(Soot.Tint(.4f), 0, axis, -.005f - end, .045f, 8);
         foreach (int side in LeftAndRight)
-            foreach (float y in (ReadOnlySpan<float>)[-.13f, .09f]) b.Spot(Iron.Tint(1.1f), side * .13f, y, .004f - end, .018f, 6);
+        {
+            foreach (float y in (ReadOnlySpan<float>)[-.13f, .09f]) b.Spot(Iron.Tint(1.1f), side * .135f, y, .03f - end, .018f, 6);
+            b.Decal(Palette.Yellow, .056f - end, [new(side * .2f, axis), new(side * .26f, axis + .07f), new(side * .26f, axis - .07f)]);     // where to hook in
+        }
     }
 
     /// Low cover: a tub of coke on wheels.
@@ -279,8 +289,6 @@ static class FoundryStock
             if (hooded) Hood(b, wide + .056f, high, face + .012f, turn);
         }
         if (hooded) Folded(b, size);
-        else if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0))
-            Courses(b, size.X - .06f, size.Z - .04f, 0, 1);      // seen from above
         foreach (int side in LeftAndRight)
             b.Slab(Palette.Blue, side * size.X * .3f, pallet, 0, .06f, size.Y - pallet + (hooded ? .012f : .002f), size.Z
                 + (hooded ? .034f : .01f));          // straps
@@ -402,7 +410,7 @@ static class FoundryStock
         if (!b.Coarse) DoorLeaf(b, paint, meters, face);
         for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);     // louvres
         if (b.Coarse) b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);                                                  // handle
-        if (!meters) b.Words(Palette.Black, "6KV", b.Coarse ? 0 : .1f, 1.81f, face - (b.Coarse ? .008f : .046f), .13f);
+        if (!meters) b.Words(Palette.Black, "11KV", b.Coarse ? 0 : .1f, 1.81f, face - (b.Coarse ? .008f : .046f), .13f);
         else
             foreach (int side in LeftAndRight) Dial(b, side * .2f, 1.81f, face - .012f, side * 40 - 25);
     }
