@@ -10,8 +10,8 @@ static class PropKit
 
     public static void Register()
     {
-        Shapes.Add("Props/Drum", (b, _) => Drum(b));
-        Shapes.Add("Props/BurstDrum", (b, _) => BurstDrum(b));
+        Shapes.Add("Props/Drum", (b, o) => Drum(b, o.PaintOr(fuel), BandOn(o)));
+        Shapes.Add("Props/BurstDrum", (b, o) => BurstDrum(b, o.PaintOr(fuel), BandOn(o)));
         Shapes.Add("Props/Debris", (b, o) => Debris(b, o.PaintOr(Palette.Concrete), o.SizeOr(1, .1f, 1).X, o.SizeOr(1, .1f, 1).Y));
         Shapes.Add("Props/Guard", (b, o) => Guard(b, standing: o.Mark, o.PaintOr(Palette.Concrete), isMud: o.Paint != ""));
         Shapes.Add("Props/WallPiece", (b, o) => WallPiece(b, o.Mark));
@@ -20,12 +20,15 @@ static class PropKit
         Shapes.Add("Props/Arrow", (b, _) => Arrow(b));
     }
 
-    static void Drum(MeshBuilder b)
+    // Where red goods would hide a man they have another paint, and then a dark band.
+    static Paint BandOn(ShapeOptions o) => o.Paint == "" ? Palette.Yellow : Palette.Black;
+
+    static void Drum(MeshBuilder b, Paint fuel, Paint band)
     {
         using (b.Place(0, 0, 0, scale: 1.1f))
         {
             GoodsKit.Barrel(b, fuel);
-            b.Paint = Palette.Yellow;
+            b.Paint = band;
             b.Cylinder(.38f, .52f, .296f, sides: 14);
             foreach (int turn in AllRound)      // the sign for what burns
                 using (b.Place(0, .752f, 0, turn))
@@ -37,7 +40,7 @@ static class PropKit
     }
 
     /// Thrown on its side: the blast went out at one end, where its steel is torn into curled strips, and the lid lies before it.
-    static void BurstDrum(MeshBuilder b)
+    static void BurstDrum(MeshBuilder b, Paint fuel, Paint band)
     {
         const float radius = .31f, mouth = .4f, foot = -.46f;
         const int sides = 14;
@@ -48,7 +51,7 @@ static class PropKit
             b.Vessel(sides, [(foot, 0, fuel.Tint(.6f)), (foot, radius - .03f, fuel.Tint(.6f)), (foot - .015f, radius - .005f, fuel.Tint(1.2f)),
                 (foot + .015f, radius + .012f, fuel), (foot + .04f, radius, fuel), (-.21f, radius, fuel), (-.19f, radius + .02f, fuel.Tint(1.15f)),
                 (-.17f, radius, fuel.Tint(.7f)), (-.12f, radius, fuel)], Dented);
-            b.Vessel(sides, [(-.12f, radius, Palette.Yellow), (.06f, radius, Palette.Yellow)], Dented, tone: Scorched);
+            b.Vessel(sides, [(-.12f, radius, band), (.06f, radius, band)], Dented, tone: Scorched);
             b.Vessel(sides, [(.06f, radius, fuel), (.13f, radius, fuel), (.15f, radius + .02f, fuel), (.17f, radius, fuel), (.28f, radius, fuel),
                 (mouth, radius + .02f, fuel)], Dented, tone: Scorched);
             b.Vessel(sides, [(mouth, radius + .012f, inside), (.1f, radius - .02f, inside.Tint(.7f)), (foot + .02f, radius - .03f, inside.Tint(.5f)),

@@ -10,7 +10,7 @@ static class ShipFittings
     // Not as the deck is: in the shade the two would be one.
     static readonly Paint casing = Buff;
 
-    static readonly Paint primer = new(0x94602C, .15f);
+    static readonly Paint primer = new(0x94602C, .15f), lit = new(0xFFE4B0, 0, Glow: .4f);
 
     static readonly Paint pipe = new(0x8C9CA8, .6f, Grain.Scratches, .3f);
 
@@ -32,8 +32,28 @@ static class ShipFittings
         b.Paint = White;
         foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: b.Coarse ? 12 : 24, bevel: 0);      // flanges
         b.Turns(Rope, .06f, 1.2f, .4f, .126f);
-        b.Paint = Rope.Tint(.9f);
-        b.Hose([new(.3f, 1.16f, -.2f), new(-.1f, 1.13f, -.44f), new(-.5f, 1.1f, -.3f)], .045f, 6, 3);                           // its end
+        // Its end has slipped off the last turn: it sags to the bed, where it lies in a bow, whipped with yellow yarn.
+        b.Paint = Rope.Tint(.92f);
+        b.Hose([new(.3f, .3f, -.3f), new(.04f, .28f, -.41f), new(-.3f, .32f, -.4f), new(-.5f, .42f, -.36f), new(-.58f, .62f, -.33f), new(-.58f, .8f, -.35f)], .05f, 6, 2);
+        b.Paint = Palette.Yellow;
+        b.Bar(new(-.58f, .76f, -.345f), new(-.58f, .87f, -.357f), .056f, sides: 6, closed: true);
+    }
+
+    /// What hangs on a wall that faces -z, at hand height: a lamp over a hose on its reel, or over a lifebuoy, and beside it a notice.
+    public static void AlleyGear(MeshBuilder b, int kind)
+    {
+        const float board = -.03f;
+        b.Lath(Navy, 0, .44f, 0, .86f, 1.44f, .03f);
+        if (kind == 0) b.HoseReel(Palette.Yellow, 0, 1, board, .78f);
+        else b.Lifebuoy(Navy.Tint(1.5f), 0, 1, board - .03f);
+        b.Slab(Palette.SteelDark, 0, 1.68f, -.09f, .34f, .13f, .13f);                                                   // lamp
+        b.Patch(lit, 0, 1.7f, -.161f, .27f, .08f);
+        using var _ = b.Place(.8f, .8f, 0);
+        b.Lath(White, 0, 0, 0, .5f, .68f, .025f);                                                                       // notice
+        b.Patch(kind == 0 ? Palette.Yellow : Green, 0, .48f, board, .5f, .2f);
+        if (b.Coarse) return;
+        b.Words(kind == 0 ? Palette.Black : White, kind == 0 ? "HOSE" : "MUSTER", 0, .58f, board - .006f, kind == 0 ? .12f : .076f);
+        for (int line = 0; line < 4; line++) b.Patch(Navy, line * -.012f - .03f, .38f - line * .09f, board, .36f - line % 2 * .09f, .03f);
     }
 
     // On the side that faces -z; x runs the other way on the back.
