@@ -38,7 +38,13 @@ sealed partial class SoldierShape
         else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f,
             (.045f, 0, o.Fangs ? o.Cloth : stripe));
         if (!Near) return;
-        Band(o.Leather, skirts, [1, 1, 1.005f], [1.05f, 1.05f, 1.055f], .008f);                        // belt
+        if (o.Short)
+            foreach (int side in sides)
+            {
+                Pouch(o.Cloth.Tint(.8f), skirts, side * 44, .85f, .12f, .12f, .024f, .01f);             // pocket
+                Pouch(o.Cloth.Tint(1.2f), skirts, side * 44, .9f, .126f, .038f, .032f, .006f);          // its flap
+            }
+        Band(o.Short ? o.Vest.Tint(.7f) : o.Leather, skirts, [1, 1, 1.005f], [1.05f, 1.05f, 1.055f], .008f);       // belt
         Pouch(metal, skirts, Front, 1.026f, .06f, .044f, .016f, .006f);                                 // buckle
     }
 
@@ -81,7 +87,12 @@ sealed partial class SoldierShape
         var cloth = o.Gear;
         float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.17f, 1.11f, 1.05f, 1.01f, 1.05f, 1.11f, 1.17f, 1.19f, 1.17f, 1.1f, .98f, .86f];
         Drape(cloth, blanket, -180, 180, 1.55f, hem, 0, .004f, (.2f, .165f, o.Cloth), (.14f, .12f, o.Cloth), (.09f, .035f, signal));
-        if (o.Scarf) Band(Felt, blanket, [1.4f, 1.425f, 1.445f, 1.43f, 1.42f], [1.535f], .04f);         // it lies on the cloth, whose slope would cut it in steps
+        if (!o.Scarf) return;
+        Band(Felt, blanket, [1.425f, 1.44f, 1.455f, 1.445f, 1.435f], [1.535f], .04f);                   // it lies on the cloth, whose slope would cut it in steps
+        if (!Near) return;
+        var strap = cloth.Tint(.36f);                                                                   // of his bag
+        Strap(strap, blanket.Raised(.024f), .024f, (46, 1.45f), (32, 1.4f), (22, 1.34f), (10, 1.27f), (-6, 1.19f), (-20, 1.12f), (-32, 1.06f));
+        Pouch(metal, blanket, 18, 1.318f, .056f, .056f, .034f, .006f);
     }
 
     static readonly Form blanket = new(18,

@@ -154,7 +154,7 @@ sealed partial class SoldierShape
             Scar(plating, plate, -10, 1.361f, .034f, 28);
             Scar(plating, plate, 24, 1.312f, .042f, -42);
         }
-        if (armoured && !plated) Lapels();
+        if (armoured && !plated) if (o.Short) WorkCoat(); else Lapels();
         if (plated) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
         if (o.Quilted || o.LifeJacket || o.Overalls || o.Feathers) return;
         foreach (float bearing in (float[])[-28, 0, 28])
@@ -164,13 +164,33 @@ sealed partial class SoldierShape
         }
     }
 
-    /// A coat that is open at the neck.
+    /// A coat with turned-down lapels, shut over the chest with two rows of buttons.
     void Lapels()
     {
-        Patch(o.Vest.Tint(1.1f), body, Front, 27, [1.235f, 1.45f], [1.46f], .01f);                      // what is worn under it
+        Patch(o.Vest.Tint(1.1f), body, Front, 20, [1.365f, 1.45f], [1.46f], .01f);                      // what is worn under it
         foreach (int side in sides)
-            Strap(o.Cloth.Tint(1.3f), body.Raised(.014f), .025f, (side * 38, 1.472f), (side * 33, 1.425f), (side * 19, 1.33f), (side * 4, 1.215f));
+        {
+            Strap(o.Cloth.Tint(1.3f), body.Raised(.014f), .024f, (side * 34, 1.472f), (side * 29, 1.43f), (side * 16, 1.39f), (side * 3, 1.345f));
+            foreach (float y in (float[])[1.235f, 1.3f]) Knob(brass, body, side * 19, y, .013f, .012f, 8);
+        }
+        Strap(o.Cloth.Tint(.6f), body.Raised(.008f), .005f, (-4, 1.34f), (-7, 1.25f), (-8, 1.16f));     // its edge
         Pouch(signal, body, 46, 1.36f, .07f, .024f, .008f, .003f);                                      // name tape
+    }
+
+    /// A short coat is for work: shut up to the neck under a flap, with a harness over it and a pocket on the chest.
+    void WorkCoat()
+    {
+        Patch(o.Cloth.Tint(.66f), body, Front, 9, [1.08f], [1.452f], .01f);                             // flap
+        foreach (int side in sides)
+        {
+            Patch(o.Cloth.Tint(1.25f), body, side * 25, 17, [1.442f, 1.418f], [1.476f], .022f);         // collar
+            Strap(webbing, body.Raised(.017f), .02f, (side * 27, 1.13f), (side * 29, 1.25f), (side * 32, 1.36f), (side * 37, 1.42f), (side * 50, 1.468f),
+                (side * 90, 1.493f), (side * 140, 1.468f), (side * 154, 1.42f), (side * 160, 1.34f));
+        }
+        Strap(webbing, body.Raised(.019f), .015f, (-31, 1.315f), (0, 1.315f), (31, 1.315f));
+        Pouch(metal, body, Front, 1.315f, .05f, .042f, .028f, .006f);                                   // buckle
+        Pouch(o.Cloth.Tint(.8f), body, 54, 1.33f, .07f, .075f, .016f, .008f);                           // pocket
+        Pouch(signal, body, 54, 1.358f, .074f, .026f, .021f, .004f);                                    // its flap
     }
 
     /// A belt of cartridges from the left shoulder to the right hip.
