@@ -418,11 +418,11 @@ static class DockCargo
             b.Patch(paint, 0, -across.Length() / 2, wall - proud, BattenWidth, across.Length());
     }
 
-    /// Three of a kind each: painted, of new wood, of steel.
+    /// Three of a kind each: painted, of weathered wood, of steel. None is warm in colour: men stand before them.
     public static void Crates(MeshBuilder b)
     {
         Crate(b, new(2.4f, 1.25f, 1.2f), "PIER 9", 1, new(0x5C88A4));
-        using (b.Place(-.5f, 1.25f, 0)) Crate(b, new(1.4f, 1.15f, 1.16f), "", 1.14f);
+        using (b.Place(-.5f, 1.25f, 0)) Crate(b, new(1.4f, 1.15f, 1.16f), "", 1, new(0x8CA49C));
         using (b.Place(.71f, 1.25f, 0)) SteelCrate(b, new(.98f, 1.1f, 1.1f), "K-4");
     }
 

@@ -79,9 +79,10 @@ static class DockHall
                 if (near) b.Extinguisher(.2f, .5f, -.012f);
                 break;
             case 1:
-                b.Patch(DockCargo.Batten, .3f, 1.2f, -.03f, 1.9f, 1.1f);                                        // notice board
+                b.Patch(cream, .3f, 1.16f, -.024f, 1.98f, 1.18f);                                               // notice board: baize in a white frame
+                b.Patch(Palette.Teal.Tint(.62f), .3f, 1.2f, -.032f, 1.9f, 1.1f);
                 for (int sheet = 0; sheet < 5 && near; sheet++)
-                    b.Patch(sheet == 3 ? Palette.Yellow : DockCargo.Paper, sheet * .36f - .42f, 1.42f + sheet * 2 % 3 * .12f, -.04f, .26f,
+                    b.Patch(sheet == 3 ? Palette.Yellow : DockCargo.Paper, sheet * .36f - .42f, 1.42f + sheet * 2 % 3 * .12f, -.042f, .26f,
                         .36f + sheet % 2 * .12f);
                 break;
             case 2:
