@@ -28,7 +28,8 @@ static class PolarGround
         (new(-14, -19), new(-11.4f, -16.4f), new(-11.3f, -10)), (new(-4.6f, -20), new(-1.6f, -17), new(-4.8f, -9.6f)), (new(2.6f, -20), new(.4f, -14), new(4.4f, -12.2f)),
         (new(12.6f, -20), new(15.6f, -19), new(14.6f, -17.6f)), (new(14.8f, -15), new(16, -12), new(13.4f, -10.4f)), (new(-4.4f, -7.2f), new(-2, -5), new(-4, -2.9f)),
         (new(13.2f, -7.8f), new(12, -6.6f), new(13, -4.8f)), (new(-11, -7), new(-12, -5.6f), new(-10.2f, -4.6f)), (new(6.2f, -6.6f), new(2.4f, -5), new(2, 1)),
-        (new(-13, -2), new(-16, 0), new(-17, 3)),
+        (new(-13, -2), new(-16, 0), new(-17, 3)), (new(-15, -12), new(-12.4f, -13.6f), new(-8.6f, -16)), (new(3, -18.6f), new(6, -16), new(9, -16.4f)),
+        (new(8.8f, -12.4f), new(9.6f, -9), new(6.2f, -4.4f)), (new(1.6f, -12), new(-1.4f, -10.6f), new(-2.6f, -7.6f)),
     ];
 
     public static void Build(MeshBuilder b)
@@ -69,7 +70,7 @@ static class PolarGround
     // What a storm leaves on hard snow: low steps across the wind, with a bright lip and blue shade below it.
     static void Ridges(MeshBuilder b, Random chance)
     {
-        for (int i = 0; i < 80; i++)
+        for (int i = 0; i < 130; i++)
         {
             Vector2 at = new(chance.Between(-16, 17), chance.Between(-28, 28));
             float bearing = chance.Within(.35f) + 1.2f, bend = chance.Within(.5f);
@@ -79,8 +80,8 @@ static class PolarGround
                 var (sin, cos) = MathF.SinCos(bearing + bend * MathF.Sin(part * 1.1f + i));
                 Vector2 to = at + new Vector2(cos, sin) * .3f, lee = new(-sin * .09f, cos * .09f);
                 float deep = MathF.Sin((part + .5f) / parts * MathF.PI);
-                b.Draw(at + lee, to + lee, .08f + .1f * deep, 1 - .13f * deep, .1f);
-                b.Draw(at, to, .04f, 1 + .2f * deep, .03f);
+                b.Draw(at + lee, to + lee, .1f + .12f * deep, 1 - .24f * deep, .1f);
+                b.Draw(at, to, .07f, 1 + .24f * deep, .03f);
                 at = to;
             }
         }

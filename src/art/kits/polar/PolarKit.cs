@@ -7,17 +7,17 @@ namespace Art;
 static class PolarKit
 {
     public static readonly Paint
-        Snow = new(0xC0C8D6, .04f, Grain.Drift, .12f),
+        Snow = new(0xD0D8E4, .04f, Grain.Drift, .3f),
         White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),
         Alloy = new(0x98A4AC, .45f, Grain.Scratches, .35f),
         Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
         Azure = new(0x3C84B8, .3f, Grain.Scratches, .3f),
         Pine = new(0x3C8C7C, .3f, Grain.Scratches, .3f),
-        Yolk = new(0xCC9020, .35f, Grain.Scratches, .25f),
+        Yolk = new Paint(0xCC9020, .35f, Grain.Scratches, .25f).OverSnow,
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
         // Cover is warm, so that it stands out from ice and shade.
         Barn = new(0x8C4430, .15f, Grain.Scratches, .3f),
-        Amber = new(0xD89430, .3f, Grain.Scratches, .25f),
+        Amber = new Paint(0xD89430, .3f, Grain.Scratches, .25f).OverSnow,
         Crimson = new(0x80303C, .3f, Grain.Scratches, .3f),
         Glass = new(0x24445C, .9f),
         Sky = new(0x94B0CC, .9f),
@@ -42,17 +42,17 @@ static class PolarKit
         Shapes.Add("Polar/Conduit", (b, o) => PolarIce.Conduit(b, o.SizeOr(0, 0, 24).Z));
         Shapes.Add("Polar/Serac", (b, o) => PolarIce.Serac(b, o.SizeOr(2.4f, 2.6f, 2.4f), o.Seed));
         Shapes.Add("Polar/SnowWall", (b, o) => PolarIce.SnowWall(b, o.SizeOr(2, 1.2f, .8f), o.Seed));
-        Shapes.Add("Polar/Sledge", (b, o) => PolarStores.Sledge(b, o.PaintOr(Crimson)));
+        Shapes.Add("Polar/Sledge", (b, o) => PolarStores.Sledge(b, o.PaintOr(Crimson).OverSnow));
         Shapes.Add("Polar/Cores", (b, o) => PolarStores.Cores(b));
-        Shapes.Add("Polar/Drums", (b, o) => PolarStores.Drums(b, o.PaintOr(Amber)));
+        Shapes.Add("Polar/Drums", (b, o) => PolarStores.Drums(b, o.PaintOr(Amber).OverSnow));
         Shapes.Add("Polar/Heater", (b, o) => PolarStores.Heater(b));
         Shapes.Add("Polar/Crate", (b, o) => PolarStores.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark));
         Shapes.Add("Polar/Tank", (b, o) => PolarStores.Tank(b));
-        Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Barn), o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
+        Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Barn).OverSnow, o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
         Shapes.Add("Polar/Station", (b, o) => PolarBuildings.Station(b, o.Mark));
         Shapes.Add("Polar/Hangar", (b, o) => PolarBuildings.Hangar(b, o.Mark));
         Shapes.Add("Polar/Plane", (b, o) => PolarVehicles.Plane(b, o.Mark));
-        Shapes.Add("Polar/Tractor", (b, o) => PolarVehicles.Tractor(b, o.PaintOr(Yolk)));
+        Shapes.Add("Polar/Tractor", (b, o) => PolarVehicles.Tractor(b, o.PaintOr(Yolk).OverSnow));
         Shapes.Add("Polar/Tower", (b, o) => PolarMasts.Tower(b, o.SizeOr(0, 14, 0).Y));
         Shapes.Add("Polar/Rotor", (b, o) => PolarMasts.Rotor(b));
         Shapes.Add("Polar/Aerial", (b, o) => PolarMasts.Aerial(b, o.SizeOr(0, 16, 0).Y));
@@ -60,6 +60,12 @@ static class PolarKit
         Shapes.Add("Polar/Signpost", (b, o) => PolarMasts.Signpost(b));
         Shapes.Add("Polar/Penguins", (b, o) => PolarDistance.Penguins(b, o.Seed));
         Shapes.Add("Polar/Distance", (b, o) => PolarDistance.Build(b), backdrop: true);
+    }
+
+    extension(Paint paint)
+    {
+        /// So much light comes up from the snow that a warm paint stays warm in the blue shade: without it yellow would be olive there.
+        public Paint OverSnow => paint with { Glow = .06f };
     }
 
     extension(MeshBuilder b)
@@ -258,7 +264,7 @@ static class PolarKit
                 {
                     var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
                     // The rime lies on the rim of the pane, here broader and there narrower.
-                    float reach = share == .8f ? share + .05f * MathF.Sin(i * 2.6f + kind) : share, square = share == .34f ? 1 : 1.42f;
+                    float reach = share == .8f ? share + .05f * MathF.Sin(i * 2.6f + kind) : share, square = share switch { 1 => 2, .8f => 1.42f, _ => 1 };     // 2 fills the frame's corners
                     Vector2 at = new(Math.Clamp(cos * square, -1, 1) * reach / 2, Math.Clamp(sin * square, -1, 1) * reach / 2);
                     b.Add(Corner(at.X + side * (1 - share), .5f + at.Y + .1f * (1 - share)), -Vector3.UnitZ, at);
                 }

@@ -16,7 +16,8 @@ static class PolarStores
         foreach (int side in LeftAndRight)
         {
             using var runner = b.Place(0, 0, side * .4f);
-            b.Hose([new(-1.1f, .05f, 0), new(.9f, .05f, 0), new(1.2f, .16f, 0), new(1.26f, .42f, 0)], .04f, 4, b.Coarse ? 1 : 2);  // runner
+            b.Profile(Palette.Wood, .08f, [new(-1.1f, .01f), new(.92f, .01f), new(1.1f, .07f), new(1.22f, .2f), new(1.28f, .46f),
+                new(1.2f, .46f), new(1.14f, .25f), new(1.05f, .15f), new(.9f, .1f), new(-1.1f, .1f)]);                            // runner
             for (int leg = -1; leg <= 1 && !b.Coarse; leg++) b.Block(leg * .75f, .05f, 0, .07f, .2f, .05f, 0);                     // legs
         }
         b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);                                                                                  // deck
@@ -87,14 +88,8 @@ static class PolarStores
             {
                 b.Barrel(paint.Tint(1 + i * .08f), White, .325f, Top - .02f, 20);
                 b.SnowCap(0, Top - .02f, 0, .63f, .63f, Cap + i * .015f, 2);
-                float high = .25f + i * .02f;
-                b.Heap(ground =>                // round its foot
-                {
-                    ground.Paint = Snow;
-                    ground.Loft([new(-.04f, .66f, .64f), new(.1f, .52f, .5f), new(high - .04f, .4f, .4f), new(high, .3f, .3f)], 16, 0, false, false);
-                });
             }
-        b.Banked(2, .7f, .05f);
+        b.Banked(2, .7f, .2f, .4f);
         if (b.Coarse) return;
         using var mug = b.Place(.06f, Top + Cap - .03f, -.05f);
         b.Vessel(10, [(0, .045f, Flame), (.1f, .05f, Flame), (.1f, .04f, Shade), (.1f, 0, Shade)]);                                // somebody's tea

@@ -108,14 +108,13 @@ static class PolarVehicles
     {
         using (b.Place(0, 0, 0, pitch: 90))
         {
-            b.Paint = Navy;
-            b.Loft([Frame(-5.4f, .01f, 1.32f, 1.34f, 2), Frame(-5.36f, .24f, 1.08f, 1.57f, 2), Frame(-5.16f, .475f, .86f, 1.78f, 2.1f)], 16,
-                closeStart: false);                                                                         // radar
-            b.Paint = Yolk;
-            b.Loft([Frame(-5.16f, .465f, .87f, 1.77f, 2.1f), Frame(-4.95f, .6f, .74f, 1.9f, 2.3f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
-                Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeEnd: false);                  // nose and bonnet
             b.Paint = White;
-            b.Loft([Frame(-4.66f, .738f, .6f, 2.02f, 2.62f), Frame(-4.56f, .754f, .59f, 2.036f, 2.7f)], 16, closeEnd: false);       // band where the nose comes off
+            b.Loft([Frame(-5.62f, .01f, 1.21f, 1.23f, 2), Frame(-5.59f, .12f, 1.1f, 1.34f, 2), Frame(-5.52f, .21f, 1.01f, 1.43f, 2)], 16, closeEnd: false);   // radar
+            b.Paint = Yolk.Tint(.5f);
+            b.Loft([Frame(-5.525f, .206f, 1.014f, 1.426f, 2), Frame(-5.505f, .222f, .998f, 1.442f, 2)], 16, closeEnd: false);      // the joint behind it
+            b.Paint = Yolk;
+            b.Loft([Frame(-5.51f, .218f, 1, 1.44f, 2), Frame(-5.4f, .31f, .91f, 1.54f, 2), Frame(-5.22f, .41f, .82f, 1.66f, 2.1f), Frame(-4.95f, .55f, .72f, 1.83f, 2.2f), Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
+                Frame(-2.74f, HalfBody - .005f, .455f, 2.3f, 5.4f)], 16, closeEnd: false);                  // nose and bonnet
             b.Paint = Navy;
             b.Loft([Frame(-2.76f, HalfBody + .016f, .434f, 3.166f, 6), Frame(-2.62f, HalfBody + .016f, .434f, 3.166f, 6)], 16,
                 closeEnd: false);                                                                           // band over the join
@@ -141,8 +140,6 @@ static class PolarVehicles
         b.Paint = Yolk;
         b.Plate([new(-3.2f, 2.86f), new(-3, 3.05f), new(-2.5f, 3.14f), new(-2.5f, 2.86f)], 1.68f, .08f);    // cockpit's roof
         Windows(b);
-        b.Slab(Alloy, .34f, .93f, -5.13f, .22f, .14f, .2f);
-        b.Patch(Warm.Tint(1.2f), .34f, .955f, -5.24f, .17f, .09f);                                          // landing light
         b.Slab(Warm, 0, 2.56f, 5.77f, .12f, .1f, .08f);                                                     // tail light
 
         // A ring of the body, which is lofted along z.
