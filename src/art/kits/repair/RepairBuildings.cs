@@ -45,7 +45,7 @@ static class RepairBuildings
             b.Slab(plaster, (from + to - Leaves) * Leaf / 2, 0, 5.1f, (to - from) * Leaf, Door, 10);
         b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);                                                                // doors' rail
         // On both wings of the gable: the aircraft hides its middle.
-        foreach (int side in LeftAndRight) b.Words(Petrol, side < 0 ? "HANGAR" : "REPAIR", side * 17.5f, 9.95f, -.05f, 1.5f);
+        foreach (int side in LeftAndRight) b.Words(slate, side < 0 ? "HANGAR" : "REPAIR", side * 17.5f, 9.95f, -.05f, 1.5f);
         b.Spot(Petrol, 0, 13.7f, -.05f, 1.35f, 16);                                                                     // badge
         b.Words(Butter, "3", 0, 13.7f, -.1f, 1.4f);
 

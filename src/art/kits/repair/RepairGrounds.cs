@@ -17,14 +17,14 @@ static class RepairGrounds
     ];
 
     // What some bays are painted with.
-    static readonly uint?[] colours = [0x485660, 0x84744C, 0x3C6068, null, 0x84744C, null, 0x485660];
+    static readonly uint?[] colours = [0x54707C, null, 0x4C7480, null, 0x54707C, null, 0x4C7480];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x6C7074, Rough = .3f },
-        tarmac = slab with { Rgb = 0x4C545E }, young = slab with { Rgb = 0x7E7A72 }, painted = slab with { Rgb = 0x5A666C },
+        slab = Palette.Floor with { Rgb = 0x8A8680, Rough = .3f },
+        tarmac = slab with { Rgb = 0x6E7074 }, young = slab with { Rgb = 0x938C80 }, painted = slab with { Rgb = 0x7E8488 },
         yellow = slab with { Rgb = 0xC4923C },
-        walk = slab with { Rgb = 0x4A5C68 },
-        white = slab with { Rgb = 0xA8ACA8 },
+        walk = slab with { Rgb = 0x587484 },
+        white = slab with { Rgb = 0xC0C0B8 },
         leaves = Palette.Concrete with { Rgb = 0x62843E },
         crowns = new(0x4C7448, 0);
 

@@ -510,13 +510,13 @@ static class RepairStock
     public static void Jack(MeshBuilder b, float height, string number)
     {
         b.Slab(Palette.Concrete, 0, 0, 0, 2.4f, .5f, 2.4f);                                                         // plinth
-        b.Chunk(Butter with { Grain = Grain.Plates, Rough = .7f }, 0, .5f, 0, 2.32f, 1.7f, 2.32f);                                                           // house
+        b.Chunk(Sky with { Grain = Grain.Plates, Rough = .7f }, 0, .5f, 0, 2.32f, 1.7f, 2.32f);                       // house
         b.Slab(Petrol, 0, 2.2f, 0, 2.4f, .2f, 2.4f);                                                                // roof
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Stripes(0, .1f, -1.21f, 2.2f, .3f);
-                b.Words(Petrol, number, -.5f, 1.55f, -1.17f, .46f);
+                b.Words(Ivory, number, -.5f, 1.55f, -1.17f, .46f);
                 b.Turned(.6f, 1.75f, -1.16f, b.Coarse ? 8 : 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc),
                     (.165f, -.03f, Hollow), (.155f, -.015f, Ivory), (0, -.015f, Ivory));                            // gauge
                 b.Decal(Tread, -1.18f, [new(.58f, 1.72f), new(.61f, 1.7f), new(.69f, 1.86f)]);                      // its needle
