@@ -264,7 +264,8 @@ static class PolarKit
                 {
                     var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
                     // The rime lies on the rim of the pane, here broader and there narrower.
-                    float reach = share == .8f ? share + .05f * MathF.Sin(i * 2.6f + kind) : share, square = share switch { 1 => 2, .8f => 1.42f, _ => 1 };     // 2 fills the frame's corners
+                    float reach = share == .8f ? share + .05f * MathF.Sin(i * 2.6f + kind) : share;
+                    float square = share switch { 1 => 2, .8f => 1.42f, _ => 1 };       // 2 fills the frame's corners
                     Vector2 at = new(Math.Clamp(cos * square, -1, 1) * reach / 2, Math.Clamp(sin * square, -1, 1) * reach / 2);
                     b.Add(Corner(at.X + side * (1 - share), .5f + at.Y + .1f * (1 - share)), -Vector3.UnitZ, at);
                 }
