@@ -60,13 +60,13 @@ public sealed class Model : Renderer
     /// What colour it has where a shot strikes it, where that is known.
     public Vector3? ColorAt(Vector3 point)
     {
-        const float Deep = .12f;        // metres between the form that stops shots and the one that is seen
         var mesh = MeshAt(Detail.Near);
         if (mesh == null || !Matrix4x4.Invert(Object.Matrix, out var inward)) return null;
         var at = Vector3.Transform(point, inward);
-        float nearest = Deep;
+        var around = new Bounds(at, at).Grow(SurfacePatch.Deep);
+        float nearest = SurfacePatch.Deep;
         uint? found = null;
-        for (int i = 0; i + 2 < mesh.Indices.Length; i += 3)
+        for (int i = mesh.Near(0, around); i < mesh.Indices.Length; i = mesh.Near(i + 3, around))
         {
             ref var a = ref mesh.Vertices[mesh.Indices[i]];
             Vector3 b = mesh.Vertices[mesh.Indices[i + 1]].Position - a.Position, c = mesh.Vertices[mesh.Indices[i + 2]].Position - a.Position;

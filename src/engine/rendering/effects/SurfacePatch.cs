@@ -9,8 +9,11 @@ static class SurfacePatch
 {
     /// The middle, and what goes round it.
     public const int Corners = 1 + Rays;
+
+    /// Metres between the form that stops shots and the one that is seen.
+    public const float Deep = .12f;
+
     const int Rays = 16;
-    const float Deep = .12f;            // metres between the form that stops shots and the one that is seen
     const float Facing = .5f;           // a face that turns away more is round the corner
     const float Step = .012f, Gap = .001f;      // metres: a plate on a wall belongs to it, a batten does not
 
@@ -67,24 +70,19 @@ static class SurfacePatch
         var mesh = model.MeshAt(Detail.Near);
         var outward = model.Object.Matrix;
         if (mesh == null || !Matrix4x4.Invert(outward, out var inward)) return;
-        var reach = new Vector3(radius * Vector3.TransformNormal(Vector3.UnitX, inward).Length());
         var middle = Vector3.Transform(at, inward);
-        var (from, to) = (middle - reach, middle + reach);
-        for (int i = 0; i + 2 < mesh.Indices.Length; i += 3)
+        var around = new Bounds(middle, middle).Grow(radius * Vector3.TransformNormal(Vector3.UnitX, inward).Length());
+        for (int i = mesh.Near(0, around); i < mesh.Indices.Length; i = mesh.Near(i + 3, around))
         {
             ref var a = ref mesh.Vertices[mesh.Indices[i]];
             ref var b = ref mesh.Vertices[mesh.Indices[i + 1]];
             ref var c = ref mesh.Vertices[mesh.Indices[i + 2]];
-            Vector3 least = Vector3.Min(a.Position, Vector3.Min(b.Position, c.Position)), most = Vector3.Max(a.Position, Vector3.Max(b.Position, c.Position));
-            if (!Overlap(least, most, from, to)) continue;
+            if (!new Bounds(a.Position, a.Position).Join(b.Position).Join(c.Position).Meets(around)) continue;
             bool isClockwise = Vector3.Dot(Vector3.Cross(c.Position - a.Position, b.Position - a.Position), a.Normal + b.Normal + c.Normal) >= 0;
             Vector3 p = Vector3.Transform(a.Position, outward), q = Vector3.Transform(b.Position, outward), r = Vector3.Transform(c.Position, outward);
             near.Add(isClockwise ? (p, q, r) : (p, r, q));
         }
     }
-
-    static bool Overlap(Vector3 least, Vector3 most, Vector3 from, Vector3 to) =>
-        least.X < to.X && least.Y < to.Y && least.Z < to.Z && most.X > from.X && most.Y > from.Y && most.Z > from.Z;
 
     static bool Covers(Vector3 point, Vector3 a, Vector3 b, Vector3 c, Vector3 plane) =>
         Vector3.Dot(Vector3.Cross(point - a, b - a), plane) >= 0 && Vector3.Dot(Vector3.Cross(point - b, c - b), plane) >= 0

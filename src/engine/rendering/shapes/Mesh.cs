@@ -73,6 +73,13 @@ public sealed class Mesh : EngineObject
         return boxes;
     }
 
+    /// The first index, from this one on, of a triangle that may reach into a box: whole stretches elsewhere are passed over.
+    internal int Near(int first, in Bounds box)
+    {
+        while (first % Stretch == 0 && first < Indices.Length && !Stretches[first / Stretch].Meets(box)) first += Stretch;
+        return first;
+    }
+
     /// Leaves out a stretch of the indices, or shows it again. Returns the box around it.
     internal Bounds Hide(int first, int count, bool hide)
     {
