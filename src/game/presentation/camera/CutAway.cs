@@ -29,8 +29,8 @@ public sealed class CutAway
         Vector3 chest = Vector3.Lerp(soldier.position, head, ChestShare), beside = eye + view * Depth(head);
         left -= Clock.Delta;
         untilLook -= Clock.Delta;
-        if (IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || (isOnTheRun || camera.Near > usual) && WallFrom(beside) > 0
-            || isOnTheRun && (IsBarred(chest) || IsLensCrowded())) left = Lasts;
+        float wallBeside = isOnTheRun || camera.Near > usual ? WallFrom(beside) : 0;
+        if (wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && (IsBarred(chest) || IsLensCrowded())) left = Lasts;
         float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
@@ -49,7 +49,7 @@ public sealed class CutAway
         float Beginning()
         {
             float his = MathF.Min(Depth(head), Depth(soldier.position + Vector3.UnitY * Hip)), depth = his - Behind;
-            return !isOnTheRun ? depth : Math.Clamp(MathF.Max(WallFrom(head), MathF.Max(WallFrom(chest), WallFrom(beside))), depth, his - Least);
+            return !isOnTheRun ? depth : Math.Clamp(MathF.Max(WallFrom(head), MathF.Max(WallFrom(chest), wallBeside)), depth, his - Least);
         }
 
         bool IsLensCrowded()
