@@ -224,7 +224,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         float drawn = looks.Grin * 2.4f;        // up by a grin, with the corners of the mouth
         foreach (int side in sides)                                                                             // moustache
-            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6095f - (.0135f - drawn) * t * t,
+            Film(skull, hair.Tint(.92f), 0, side * .041f, Close ? 6 : 3, t => 1.6052f - (.0105f - drawn) * t * t,
                 t => 1.6235f - .002f * t - (.0175f - drawn) * t * t, .0165f, .006f);
     }
 
@@ -242,7 +242,7 @@ sealed partial class SoldierShape
         }
         var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
         int steps = Close ? 8 : 4;
-        float thick = o.Beard ? .0019f : .0031f, shut = over + .003f, full = over + (Close && !o.Beard ? .0058f : .003f), grin = looks.Grin;
+        float thick = .0031f, shut = over + .003f, full = over + (Close && !o.Beard ? .0058f : .003f), grin = looks.Grin;
         Film(skull, lip, -half * .78f, half * .78f, steps, t => Line(t, .78f) - (o.Slim ? .0112f : .0098f) * (1 - MathF.Pow(Side(t), 2.6f)) - Drop(t, .78f),
             t => Line(t, .78f) - Gap(t, .78f) - Drop(t, .78f), over + .002f, full);                                               // lower lip
         if (!o.Beard && (o.Slim || Close))
@@ -273,7 +273,8 @@ sealed partial class SoldierShape
     void Brow(int side)
     {
         float thick = o.Slim ? .0074f : .0096f,
-            middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f);
+            middle = EyeY + (o.Slim ? .0285f : .0245f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
+                + (o.Glasses ? .005f : 0);
         float Way(float t) => middle + looks.Frown * (t - .5f) + .004f * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         if (Close)      // a ridge: dark below, with light on its back

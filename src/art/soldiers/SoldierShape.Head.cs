@@ -22,11 +22,13 @@ sealed partial class SoldierShape
         new(1.794f, 0, 0, 0, -.005f),                   // crown
     ]);
 
+    static readonly Bump lips = new(0, 1.605f, 21, .017f, .0105f);
+
     /// What one sees of every face from the side: a line that goes in and out, and a neck behind the jaw.
     static readonly Bump[] profile =
     [
         new(0, 1.68f, 13, .012f, -.0045f),              // root of the nose
-        new(0, 1.605f, 21, .017f, .0105f),              // lips
+        lips,
         new(0, 1.585f, 24, .011f, -.004f),              // below them
         new(116, 1.562f, 50, .044f, -.02f),             // behind the jaw
     ];
@@ -133,7 +135,10 @@ sealed partial class SoldierShape
         Bumps = [new(24, 1.665f, 20, .024f, -.005f), new(80, 1.572f, 70, .06f, -.018f), new(0, 1.564f, 20, .02f, .012f)],
     };
 
-    static Form SkullOf(Outfit o) => o.Face switch
+    /// Full lips would push through a beard.
+    static Form SkullOf(Outfit o) => o.Beard ? BareSkullOf(o) with { Bumps = Array.FindAll(BareSkullOf(o).Bumps, bump => bump != lips) } : BareSkullOf(o);
+
+    static Form BareSkullOf(Outfit o) => o.Face switch
     {
         Art.Face.Broad => squareSkull,
         Art.Face.Narrow => fineSkull,
