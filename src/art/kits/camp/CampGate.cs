@@ -18,7 +18,7 @@ static class CampGate
     {
         Paint wall = district.Wall.Tint(.95f), pale = district.Wall.Tint(1.14f), wood = district.Wood, ink = district.Dado.Tint(.72f);
         const float room = Half * 2 - Turret, upper = 4.4f, middle = .75f;
-        b.Alcove(wall, pale, wall.Tint(.6f), wall.Tint(.4f), new(room, wallHeight), .02f, new(Door, High), Deep);
+        b.Alcove(wall, pale, wall.Tint(.6f), wall.Tint(.4f), new(room, wallHeight), .02f, new(Door, High), Deep, steps: 12);
         b.Slab(wall, 0, 0, Deep + .15f, room, wallHeight, .2f);                                        // no light comes through
         using (b.Place(0, 0, Deep - .03f)) Leaves(b, district, wood);
 
@@ -39,7 +39,7 @@ static class CampGate
     // Planks, bands of iron, and the district's sign.
     static void Leaves(MeshBuilder b, District district, Paint wood)
     {
-        b.Arch(wood, 0, 0, 0, Door + .02f, High);
+        b.Arch(wood, 0, 0, 0, Door + .02f, High + .02f);
         for (int i = -4; i <= 4; i++)
         {
             float x = i * .29f, top = High - Door / 2 + MathF.Sqrt(Door * Door / 4 - x * x);

@@ -56,11 +56,36 @@ static partial class CampHouses
         foreach (int side in LeftAndRight)
             using (b.Place(side * (half - .04f), 0, 0, side * -90))
             {
-                b.Decal(district.OtherCloth, 0, [new(0, ridge), new(reach * .45f, ridge * sag), new(deep, .08f), new(-deep, .08f), new(-reach * .45f, ridge * sag)]);
-                using (b.Place(0, .36f, -.012f, scale: .5f)) district.Emblem(b, district.Cloth);
+                GableCloth(b, district, [(-deep, .08f), (-reach * .45f, ridge * sag), (-reach * .2f, ridge * (1 - (1 - sag) / 2.25f)), (0, ridge),
+                    (reach * .2f, ridge * (1 - (1 - sag) / 2.25f)), (reach * .45f, ridge * sag), (deep, .08f)]);
+                using (b.Place(0, .36f, -.075f, scale: .46f)) district.Emblem(b, district.Cloth);
             }
         b.Paint = district.Wood;
         b.Bar(new(-half - .2f, ridge, 0), new(half + .2f, ridge, 0), .05f, sides: 5, closed: true);
+    }
+
+    // It hangs from the roof's edge in folds, bound with a broad hem, and ends in tongues.
+    static void GableCloth(MeshBuilder b, District district, ReadOnlySpan<(float X, float Y)> edge)
+    {
+        const float hem = .13f, deep = .05f;
+        Paint cloth = district.OtherCloth, bound = district.Cloth;
+        for (int i = 1; i < edge.Length; i++)
+        {
+            Vector3 left = new(edge[i - 1].X, edge[i - 1].Y, Fold(i - 1)), right = new(edge[i].X, edge[i].Y, Fold(i));
+            Vector3 lean = Vector3.Normalize(new((right.Z - left.Z) / (right.X - left.X), 0, -1)), down = new(0, -hem, -.01f);
+            b.Blend(lean, (left with { Y = 0 }, Lit(cloth, i - 1)), (right with { Y = 0 }, Lit(cloth, i)), (right, Lit(cloth, i)), (left, Lit(cloth, i - 1)));
+            if (b.Distant) continue;
+            b.Blend(lean, (left + down, Lit(bound, i - 1)), (right + down, Lit(bound, i)), (right - new Vector3(0, 0, .01f), Lit(bound, i)),
+                (left - new Vector3(0, 0, .01f), Lit(bound, i - 1)));
+            if (b.Coarse) continue;
+            b.Paint = i % 2 == 0 ? bound : cloth;
+            Vector3 tip = (left + right) / 2, proud = new(0, 0, -.012f);
+            b.Flat(lean, left with { Y = .07f } + proud, right with { Y = .07f } + proud, Vector3.Lerp(tip, right, .4f) with { Y = -.12f } + proud,
+                Vector3.Lerp(tip, left, .4f) with { Y = -.12f } + proud);
+        }
+
+        static float Fold(int i) => i % 2 == 0 ? 0 : -deep;
+        static Paint Lit(Paint paint, int i) => paint.Tint(i % 2 == 0 ? .84f : 1.08f);
     }
 
     /// Somebody waters it: it grows over the parapet and hangs down on both sides.

@@ -117,7 +117,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                 {
                     b.Paint = cloth.Tint(fold == 1 ? .72f : 1);
                     using (b.Place(chance.Within(.012f), fold * thick / 3, 0))
-                        b.Block(0, 0, 0, wide - (fold == 1 ? .05f : 0), thick / 3 + .004f, deep - (fold == 1 ? .05f : 0), .034f);
+                        b.Block(0, 0, 0, wide - (fold == 1 ? .05f : 0), thick / 3 + .004f, deep - (fold == 1 ? .05f : 0), fold == 1 ? 0 : .034f);
                 }
                 b.BothSides(side =>
                 {
@@ -166,7 +166,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                     if (b.Coarse) b.Spot(Weave(i + 1).Tint(.8f), 0, 0, -.012f, radius * .62f, 12);
                     else                                                                                    // its turns, face and back
                         for (int turn = 0; turn < 4; turn++)
-                            b.Spot(turn % 2 == 0 ? Weave(i + 1).Tint(.8f) : cloth.Tint(.95f), radius * .03f * turn, 0, -.006f - turn * .004f, radius * (.8f - turn * .14f), 14);
+                            b.Spot(turn % 2 == 0 ? Weave(i + 1).Tint(.8f) : cloth.Tint(.95f), radius * .03f * turn, 0, -.006f - turn * .004f, radius * (.8f - turn * .14f), 11);
                     b.Spot(cloth.Tint(.35f), 0, 0, -.024f, radius * .24f, 8);
                 }
             }
@@ -179,31 +179,139 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     public override void Pile(MeshBuilder b)
     {
         const float width = 2.4f, height = 2.4f, depth = 1.2f;
-        b.Slab(Cloth.Tint(.4f), 0, 0, 0, width - .3f, height - .14f, depth - .16f);
+        b.Slab(Cloth.Tint(.6f), 0, 0, 0, width - .3f, height - .14f, depth - .16f);
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight) b.Slab(Palette.WoodDark, x * (width / 2 - .06f), 0, z * (depth / 2 - .06f), .12f, height, .12f);
         b.BothSides(side =>
         {
-            b.Slab(Palette.Wood, 0, height - .16f, .06f - depth / 2, width - .24f, .1f, .12f);                              // pole
-            using (b.Place(-.54f, 0, .02f - depth / 2)) Rug(b, 1, 2.02f, .24f);
-            using (b.Place(.54f, 0, .02f - depth / 2))
-                // one in stripes
-                for (int i = 0; i < 9; i++) b.Patch(Weave(i * side + 9).Tint(.94f + i % 2 * .1f), 0, .4f + i * .207f, -.03f, 1, .207f);
+            b.Slab(Palette.Wood, 0, height - .13f, .06f - depth / 2, width - .24f, .1f, .12f);                              // pole
+            using (b.Place(-.54f, 0, .08f - depth / 2)) Rug(b, 1.05f, 1.88f, .38f);
+            using (b.Place(.54f, 0, .08f - depth / 2)) Striped(b, 1.03f, 1.86f, .4f, side + 1);
         });
         foreach (int side in LeftAndRight)
-            using (b.Place(side * (width / 2 - .1f), 0, 0, side * -90)) Rug(b, .8f, 1.8f, .36f);
+            using (b.Place(side * (width / 2 - .1f), 0, 0, side * -90)) Rug(b, .92f, 1.86f, .4f);
     }
 
-    // It faces -z, and its lower edge lies at the given height.
+    // How far each fold of a hanging carpet stands out, from one edge to the other.
+    static readonly (float Across, float Out)[] folds =
+        [(-.5f, .2f), (-.42f, 1), (-.3f, .25f), (-.18f, .8f), (0, .1f), (.18f, .9f), (.3f, .2f), (.42f, 1), (.5f, .3f)],
+        broadFolds = [(-.5f, .3f), (-.25f, 1), (0, .15f), (.25f, .95f), (.5f, .2f)];
+
+    // It faces -z, and its lower edge lies at the given height: two borders around a field with figures.
     void Rug(MeshBuilder b, float width, float length, float y)
     {
-        b.Patch(Cloth, 0, y, -.015f, width, length);
-        b.Patch(OtherCloth.Tint(.85f), 0, y - .08f, -.01f, width - .04f, .08f);                                             // fringe
-        b.Patch(OtherCloth, 0, y + .1f, -.03f, width - .2f, length - .2f);
-        b.Patch(Cloth.Tint(.8f), 0, y + .2f, -.045f, width - .4f, length - .4f);
+        const float border = .055f, band = .115f;
+        Paint edge = Cloth, pale = OtherCloth, field = Cloth.Tint(.82f);
+        if (b.Coarse)
+        {
+            b.Patch(edge, 0, y, -.03f, width, length);
+            b.Patch(pale, 0, y + .1f, -.042f, width - .2f, length - .2f);
+            b.Patch(field, 0, y + .2f, -.054f, width - .4f, length - .4f);
+            for (int i = -1; i <= 1; i++) Figure(i, 1, saffron, 0);
+            return;
+        }
+        for (int column = 1; column < folds.Length; column++)
+        {
+            float middle = MathF.Abs(folds[column - 1].Across + folds[column].Across) / 2;
+            if (middle > .42f)
+            {
+                Hung(b, folds, column, width, length, y, 0, 1, edge);
+                continue;
+            }
+            Hung(b, folds, column, width, length, y, 0, border, edge);
+            Hung(b, folds, column, width, length, y, 1 - border, 1, edge);
+            if (middle > .3f) Hung(b, folds, column, width, length, y, border, 1 - border, pale);
+            else
+            {
+                Hung(b, folds, column, width, length, y, border, band, pale);
+                Hung(b, folds, column, width, length, y, band, 1 - band, field);
+                Hung(b, folds, column, width, length, y, 1 - band, 1 - border, pale);
+            }
+        }
         for (int i = -1; i <= 1; i++)
-            using (b.Place(0, y + length / 2 + i * length * .24f, -.06f))
-                b.Decal(saffron, 0, [new(-width * .2f, 0), new(0, -length * .1f), new(width * .2f, 0), new(0, length * .1f)]);
+        {
+            Figure(i, 1, saffron, .007f);
+            Figure(i, .5f, field, .012f);
+        }
+        Hems(b, folds, width, length, y, edge);
+
+        // A diamond, bent along the fold in its middle.
+        void Figure(int number, float share, Paint paint, float above)
+        {
+            float middle = y + length / 2 + number * length * .24f, high = length * .1f * share;
+            if (b.Coarse)
+            {
+                b.Decal(paint, -.066f, [new(-width * .18f, middle), new(0, middle - high), new(width * .18f, middle), new(0, middle + high)]);
+                return;
+            }
+            foreach (int side in LeftAndRight)
+            {
+                float tip = side * .18f * share, fold = float.Lerp(folds[4].Out, folds[side < 0 ? 3 : 5].Out, share);
+                b.Paint = paint.Tint(side < 0 ? 1.08f : .9f) with { Gloss = .05f, Grain = Grain.Cloth, Rough = .3f };
+                int first = b.Add(Out(0, middle + high, folds[4].Out), new(side * .3f, 0, -1), new(0, high));
+                b.Add(Out(tip, middle, fold), new(side * .3f, 0, -1), new(tip, 0));
+                b.Add(Out(0, middle - high, folds[4].Out), new(side * .3f, 0, -1), new(0, -high));
+                b.Triangle(first, first + 1, first + 2);
+            }
+
+            Vector3 Out(float across, float up, float fold) => On(width, across, up, fold) - new Vector3(0, 0, above);
+        }
+    }
+
+    // Woven in stripes, broad ones and narrow ones in turn.
+    void Striped(MeshBuilder b, float width, float length, float y, int number)
+    {
+        ReadOnlySpan<float> stripes = [0, .1f, .13f, .24f, .28f, .41f, .44f, .56f, .59f, .72f, .76f, .87f, .9f, 1];
+        for (int i = 1; i < stripes.Length; i++)
+        {
+            Paint paint = i % 2 == 0 ? OtherCloth.Tint(1.05f) : Weave(i / 2 * 3 + number) with { Rough = .3f };
+            if (b.Coarse) b.Patch(paint, 0, y + stripes[i - 1] * length, -.03f, width, (stripes[i] - stripes[i - 1]) * length);
+            else for (int column = 1; column < broadFolds.Length; column++)
+                Hung(b, broadFolds, column, width, length, y, stripes[i - 1], stripes[i], paint);
+        }
+        if (!b.Coarse) Hems(b, broadFolds, width, length, y, Cloth);
+    }
+
+    const float Deep = .085f;       // folds
+
+    static Vector3 On(float width, float across, float up, float fold) => new(across * width, up, -.012f - Deep * fold);
+
+    // A piece of hanging cloth between two folds. What lies back is in shade.
+    static void Hung(MeshBuilder b, (float Across, float Out)[] folds, int column, float width, float length, float y, float from, float to, Paint paint)
+    {
+        int first = b.Vertices.Count;
+        for (int i = column - 1; i <= column; i++)
+        {
+            var (across, fold) = folds[i];
+            int before = Math.Max(i - 1, 0), after = Math.Min(i + 1, folds.Length - 1);
+            float slope = (folds[after].Out - folds[before].Out) * Deep / ((folds[after].Across - folds[before].Across) * width);
+            b.Paint = paint.Tint(.74f + .38f * fold);
+            foreach (float up in (ReadOnlySpan<float>)[from, to])
+                b.Add(On(width, across, y + up * length, fold), Vector3.Normalize(new(-slope, 0, -1)), new(across * width, up * length));
+        }
+        b.Quad(first, first + 2, first + 3, first + 1);
+    }
+
+    // How thick it is shows at its sides; below hang its tassels.
+    static void Hems(MeshBuilder b, (float Across, float Out)[] folds, float width, float length, float y, Paint cloth)
+    {
+        const int tassels = 11;
+        b.Paint = cloth.Tint(.62f);
+        foreach (var (across, fold) in (ReadOnlySpan<(float, float)>)[folds[0], folds[^1]])
+        {
+            Vector3 low = On(width, across, y, fold), high = low with { Y = y + length }, back = new(0, 0, .04f);
+            b.Flat(new(across, 0, 0), low, high, high + back, low + back);
+        }
+        for (int i = 0, fold = 1; i < tassels; i++)
+        {
+            float across = (i + .5f) / tassels - .5f, half = .3f / tassels;
+            while (folds[fold].Across < across) fold++;
+            var (left, right) = (folds[fold - 1], folds[fold]);
+            float lift = float.Lerp(left.Out, right.Out, (across - left.Across) / (right.Across - left.Across));
+            b.Paint = fringe.Tint(.86f + i * 5 % 3 * .1f);
+            b.Flat(-Vector3.UnitZ, On(width, across - half, y + .01f, lift), On(width, across + half, y + .01f, lift),
+                On(width, across + half * .7f, y - .1f - i % 2 * .012f, lift), On(width, across - half * .7f, y - .1f - i % 2 * .012f, lift));
+        }
     }
 
     /// A slender tower with a golden onion.
@@ -299,7 +407,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
         const float steep = .56f;
-        int sides = b.Coarse ? 14 : 28;
+        int sides = b.Coarse ? 14 : 22;
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Plaster, Rough = .5f };
         int first = b.Vertices.Count;
