@@ -54,11 +54,13 @@ static partial class CampHouses
         b.Paint = district.OtherCloth.Tint(.6f);
         b.Flat(-Vector3.UnitY, new(-wide, .1f, -deep), new(wide, .1f, -deep), new(wide, .1f, deep), new(-wide, .1f, deep));     // a cloth below: nobody looks into the roof
         foreach (int side in LeftAndRight)
-            using (b.Place(side * (half - .04f), 0, 0, side * -90))
+            using (b.Place(side * (half - .05f), 0, 0, side * -90))
             {
-                GableCloth(b, district, [(-deep, .08f), (-reach * .45f, ridge * sag), (-reach * .2f, ridge * (1 - (1 - sag) / 2.25f)), (0, ridge),
-                    (reach * .2f, ridge * (1 - (1 - sag) / 2.25f)), (reach * .45f, ridge * sag), (deep, .08f)]);
-                using (b.Place(0, .36f, -.075f, scale: .46f)) district.Emblem(b, district.Cloth);
+                // Up to the slopes, or one would look in below them.
+                const float gap = .004f, upper = ridge * (1 - (1 - sag) / 2.25f) - gap, bend = ridge * sag - gap;
+                float foot = eaves + (ridge * sag - eaves) * .2f / .55f - gap;
+                GableCloth(b, district, [(-deep, foot), (-reach * .45f, bend), (-reach * .2f, upper), (0, ridge - gap), (reach * .2f, upper), (reach * .45f, bend), (deep, foot)]);
+                using (b.Place(0, .36f, -.055f, scale: .46f)) district.Emblem(b, district.Cloth);
             }
         b.Paint = district.Wood;
         b.Bar(new(-half - .2f, ridge, 0), new(half + .2f, ridge, 0), .05f, sides: 5, closed: true);
@@ -67,7 +69,7 @@ static partial class CampHouses
     // It hangs from the roof's edge in folds, bound with a broad hem, and ends in tongues.
     static void GableCloth(MeshBuilder b, District district, ReadOnlySpan<(float X, float Y)> edge)
     {
-        const float hem = .13f, deep = .05f;
+        const float hem = .13f, deep = .035f;
         Paint cloth = district.OtherCloth, bound = district.Cloth;
         for (int i = 1; i < edge.Length; i++)
         {

@@ -194,13 +194,10 @@ static class FoundryStock
         }
         b.Spot(Iron.Tint(.6f), 0, axis, .03f - end, .125f, 12);                     // collar
         using (b.Place(0, axis, .03f - end, 0, -90)) b.Shell(Iron.Tint(.9f), 0, .088f, .03f, .08f, 12);
-        b.Spot(Iron.Tint(1.3f), 0, axis, -end, .08f, 12);                           // pin, worn bright by the hooks, and hollow
-        b.Spot(Soot.Tint(.4f), 0, axis, -.005f - end, .045f, 8);
+        b.Spot(Iron.Tint(.82f), 0, axis, -end, .08f, 12);                           // pin, with the slot that a key holds it by: a round hole would be an eye
+        using (b.Place(0, axis, -.004f - end, 0, 0, 20)) b.Patch(Soot.Tint(.6f), 0, -.013f, 0, .11f, .026f);
         foreach (int side in LeftAndRight)
-        {
             foreach (float y in (ReadOnlySpan<float>)[-.13f, .09f]) b.Spot(Iron.Tint(1.1f), side * .135f, y, .03f - end, .018f, 6);
-            b.Decal(Palette.Yellow, .056f - end, [new(side * .2f, axis), new(side * .26f, axis + .07f), new(side * .26f, axis - .07f)]);     // where to hook in
-        }
     }
 
     /// Low cover: a tub of coke on wheels.
