@@ -59,7 +59,8 @@ static partial class CampHouses
                 // Up to the slopes, or one would look in below them.
                 const float gap = .004f, upper = ridge * (1 - (1 - sag) / 2.25f) - gap, bend = ridge * sag - gap;
                 float foot = eaves + (ridge * sag - eaves) * .2f / .55f - gap;
-                GableCloth(b, district, [(-deep, foot), (-reach * .45f, bend), (-reach * .2f, upper), (0, ridge - gap), (reach * .2f, upper), (reach * .45f, bend), (deep, foot)]);
+                GableCloth(b, district, [(-deep, foot), (-reach * .45f, bend), (-reach * .2f, upper), (0, ridge - gap),
+                    (reach * .2f, upper), (reach * .45f, bend), (deep, foot)]);
                 using (b.Place(0, .36f, -.055f, scale: .46f)) district.Emblem(b, district.Cloth);
             }
         b.Paint = district.Wood;

@@ -166,7 +166,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                     if (b.Coarse) b.Spot(Weave(i + 1).Tint(.8f), 0, 0, -.012f, radius * .62f, 12);
                     else                                                                                    // its turns, face and back
                         for (int turn = 0; turn < 4; turn++)
-                            b.Spot(turn % 2 == 0 ? Weave(i + 1).Tint(.8f) : cloth.Tint(.95f), radius * .03f * turn, 0, -.006f - turn * .004f, radius * (.8f - turn * .14f), 11);
+                            b.Spot(turn % 2 == 0 ? Weave(i + 1).Tint(.8f) : cloth.Tint(.95f), radius * .03f * turn, 0, -.006f - turn * .004f,
+                                radius * (.8f - turn * .14f), 11);
                     b.Spot(cloth.Tint(.35f), 0, 0, -.024f, radius * .24f, 8);
                 }
             }
