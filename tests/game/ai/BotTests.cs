@@ -115,9 +115,9 @@ public sealed class BotTests
     public void In_a_team_match_a_bot_stops_for_an_enemy_who_runs_beside_him_and_shoots()
     {
         using var duel = new Duel();
-        var mode = Util.GetCurrModeInfo()!;
-        var usual = mode.playType;
-        mode.playType = ePlayType.Team;
+        var (usual, mode) = (Util.GetCurrModeInfo()!, DataAsset.Create<ovModeInfo>());      // of its own: the usual one is the next test's, too
+        (mode.iFactoryIndex, mode.matchType, mode.playType, mode.modeType) = (usual.iFactoryIndex, usual.matchType, ePlayType.Team, usual.modeType);
+        duel.Match.Registry.ModeInfo = mode;
         duel.Bot.waypointCurrent!.LinkLeft = new SceneObject { Position = duel.Bot.position + Vector3.UnitX * 20 }.Add<CoverPoint>();
         duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitX * 1.5f);
         duel.Match.Until(() => duel.Bot.IsMoving(), 4);
@@ -126,7 +126,6 @@ public sealed class BotTests
             duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitZ * 1.5f);
             return duel.Bot.eActionState == EActionState.Fire;
         }, 2);
-        mode.playType = usual;
     }
 
     [Fact]

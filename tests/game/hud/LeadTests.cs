@@ -501,20 +501,26 @@ public sealed class LeadTests
     public void At_every_moment_a_mark_a_line_or_an_enemy_in_plain_view_says_what_to_do(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 5, Watch = true, Seconds = 150 });
+        const float InPeace = 1;
         int alive = 0, silent = 0, longest = 0, since = 0;
+        float sawAt = float.MinValue;
         for (; !match.IsOver; match.Frames(5))
         {
+            // He never learns by heart why he is to stay: that has no sign, and would be told no more.
+            foreach (string line in (string[])["StayHelp", "HurtWaitHelp", "LetGoToDuckHelp"]) Preferences.Remove(line);
             if (match.Me.IsDead()) continue;
             alive++;
             int signs = new[] { Hud.objWayMark, Hud.objBeside, Hud.objFoe }.Count(sign => sign.Active);
             Assert.True(signs <= 1, $"{signs} signs at once: {Hud.Advice}");
-            bool isSilent = signs == 0 && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)
+            if (Hud.InPlainView != null) sawAt = Clock.Now;
+            bool isLeftInPeace = Hud.Advice == Advice.Watch && Clock.Now < sawAt + InPeace;
+            bool isSilent = signs == 0 && !isLeftInPeace && !Hud.HasNotice && Hud.Advice != Advice.Shoot && !(Hud.controller.LeadKey > ControlType.TurnRound)
                 && !Hud.Plight.IsReloading;         // its ring is enough for who has read the line often
             since = isSilent ? since + 1 : 0;
             longest = Math.Max(longest, since);
             if (isSilent) silent++;
         }
-        Assert.True(alive > 900 && silent < alive / 10 && longest <= 15, $"{silent} of {alive}, {longest} in a row");
+        Assert.True(alive > 900 && silent < alive / 50 && longest <= 5, $"{silent} of {alive}, {longest} in a row");
         Assert.DoesNotContain(match.Problems, problem => problem.Contains("Exception"));
     }
 

@@ -64,6 +64,7 @@ public sealed class RaisedMuzzleTests
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
         var seen = SeenBody.Of(match.Me);
+        int free = 0;
         foreach (var corner in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).Take(6).ToList())
         {
             float towardsWall = corner.coverDirection == EWayPointCoverDirectionStyle.Left ? 10 : -10;
@@ -78,6 +79,7 @@ public sealed class RaisedMuzzleTests
             match.Play(.4f);
             var eye = GameCamera.Current.Object;
             bool isFree = !Physics.Ray(eye.Position, eye.Forward, out _, 8, GameRayCheckLayer.GroundLayerMask);       // or he shoots at his cover
+            if (isFree) free++;
             for (int frame = 0; isFree && frame < 30; frame++, match.Frames())
             {
                 var (butt, muzzle) = seen.Gun;
@@ -87,6 +89,7 @@ public sealed class RaisedMuzzleTests
             Input.FeedKey(Key.MouseLeft, false);
             match.Play(1);
         }
+        Assert.InRange(free, 3, 6);
     }
 
     static LocalMatch Stand(Duel duel)
