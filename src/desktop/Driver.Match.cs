@@ -218,9 +218,9 @@ sealed partial class Driver
             .Cast<Vector3?>()
             .FirstOrDefault();
 
-        // Of a soldier the chest, which is listed last, and the head only when no more of him shows.
-        IEnumerable<Vector3> PartsToHit(GameCharacter enemy) => enemy.aimTargetTr.OfType<SceneObject>().Reverse().Select(part => part.Position)
-            .Where(part => !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask))
-            .Take(enemy is CharacterHuman ? 1 : int.MaxValue);
+        IEnumerable<Vector3> PartsToHit(GameCharacter enemy) => enemy is CharacterHuman soldier
+            ? soldier.OpenPart(eye) is { } part ? [part] : []
+            : enemy.aimTargetTr.OfType<SceneObject>().Select(part => part.Position)
+                .Where(part => !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask));
     }
 }

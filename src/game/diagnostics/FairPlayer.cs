@@ -121,7 +121,7 @@ public sealed class FairPlayer : IDisposable
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor == null || actor.IsDead() || actor.bUnScaning || !actor.Object.ActiveInTree) continue;
-            var spot = DrumBeside(actor, me) ?? OpenChest(actor) ?? SoftSpot(actor);
+            var spot = DrumBeside(actor, me) ?? OpenPart(actor) ?? SoftSpot(actor);
             float rank = Vector3.Distance(me.position, spot) + Patience(actor);
             if (rank < least && Sees(me, spot)) (best, least) = (spot, rank);
         }
@@ -144,13 +144,7 @@ public sealed class FairPlayer : IDisposable
         return null;
     }
 
-    // He aims at a soldier's chest, and at the head only when no more of him shows.
-    static Vector3? OpenChest(GameActor enemy)
-    {
-        if (enemy is not CharacterHuman) return null;
-        Vector3 eye = Camera.Main!.Object.Position, chest = enemy.GetAimTarget(enemy.aimTargetTr.Length - 1);
-        return Physics.Ray(eye, chest - eye, out _, Vector3.Distance(eye, chest), GameRayCheckLayer.GroundLayerMask) ? null : chest;
-    }
+    static Vector3? OpenPart(GameActor enemy) => enemy is CharacterHuman soldier ? soldier.OpenPart(Camera.Main!.Object.Position) : null;
 
     static Vector3 SoftSpot(GameActor enemy) => enemy switch
     {

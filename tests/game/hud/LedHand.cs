@@ -23,7 +23,8 @@ public sealed class LedHand : IDisposable
         bool hasRead = Clock.Now > readAt + Reads;
         LetGo();
         var enemy = Hud.Advice == Advice.Shoot ? Hud.InPlainView : null;
-        if (enemy != null) me.rViewRotation.RotateToward(WhatShows(enemy) - Camera.Main!.Object.Position, HandSpeed);
+        var eye = Camera.Main!.Object.Position;
+        if (enemy != null) me.rViewRotation.RotateToward((enemy.OpenPart(eye) ?? enemy.HeadPosition) - eye, HandSpeed);
         if (enemy == null || !Hud.LooksThroughScope || me.AimedAt != enemy) inLensSince = Clock.Now;
         bool letsGo = Clock.Now > inLensSince + Steadies;
         Input.FeedKey(Key.MouseLeft, enemy != null && hasRead && !letsGo);
@@ -38,12 +39,6 @@ public sealed class LedHand : IDisposable
         };
         if (tapped is Key key) Input.FeedKey(key, true);
         else if (Hud.objBeside.Active) Input.FeedMouse(new(MathF.CopySign(Glance, Hud.objBeside.LocalPosition.X), 0));
-    }
-
-    static Vector3 WhatShows(CharacterHuman enemy)
-    {
-        Vector3 eye = Camera.Main!.Object.Position, chest = enemy.HeadPosition - Vector3.UnitY * .3f, way = chest - eye;
-        return Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask) ? enemy.HeadPosition : chest;
     }
 
     public void Dispose()

@@ -22,6 +22,14 @@ public partial class GameCharacter
 
     public Vector3 HeadPosition => aimTargetTr is [var head, ..] && head != null ? head.Position : position;
 
+    // What of a soldier one does best to aim at from there: the chest, which is listed last, and the head only when no more of him shows.
+    public Vector3? OpenPart(Vector3 eye)
+    {
+        for (int i = aimTargetTr.Length - 1; i >= 0; i--)
+            if (GetAimTarget(i) is var part && !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask)) return part;
+        return null;
+    }
+
     public Quaternion GetViewRotation() => rViewRotation.toQuaterion;
     public Vector3 GetViewDirection() => rViewRotation.forward;
     public override Vector3 AimFrom() => GetViewLocation();
