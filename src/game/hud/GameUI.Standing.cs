@@ -11,7 +11,7 @@ public sealed partial class GameUI
 
     [Stored] public KillerCard uiLastShot;
 
-    string calledStanding = "";
+    int standingCall;
     (Player Killer, Player Victim)? lastShot;       // none if somebody has felled himself
 
     public void TellStanding(int seconds)
@@ -25,9 +25,9 @@ public sealed partial class GameUI
         int text = mode.Standing switch { eResult.Win => WinningText, eResult.Lose => LosingText, _ => EvenText };
         bool isFirst = seconds is UIWnd_Timer.LastSeconds or UIWnd_Timer.Hurry;
         string words = Text(text, seconds);
-        if (isFirst) uiNews.Call(calledStanding = words, CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
+        if (isFirst) standingCall = uiNews.Call(words, CallSeconds, mode.Standing == eResult.Lose ? Theme.Ember : Theme.Signal);
         else if (!(HasNews && uiNews.IsCall)) uiNews.ShowMessage(words, TellSeconds, float.MaxValue);
-        else if (uiNews.message.Text == calledStanding) uiNews.message.Text = calledStanding = words;       // while it is read it goes on with the clock
+        else if (uiNews.Number == standingCall) uiNews.message.Text = words;       // while it is read it goes on with the clock
     }
 
     // The result of the match is known by now.

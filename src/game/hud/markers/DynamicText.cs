@@ -30,8 +30,7 @@ public sealed class DynamicText : Component
     [Stored] public DynamicTextSet[] TextType = [];             // by DamageType
     [Stored] public float fOffsetHeight = 10, fDestroyTime = 1, fVariable = 10, fGravity = 10;
     [Stored] public bool bCritical;                             // all numbers rise straight, instead of being thrown
-    [Stored] public float othersScale = 1;                      // for the hits of my team-mates
-    [Stored] public Color othersColor = Color.White;
+    [Stored] public Color othersColor = Color.White;            // for the hits of my team-mates
 
     public bool bReady;
     Vector3 vTargetPosition;
@@ -51,7 +50,7 @@ public sealed class DynamicText : Component
         side = cnt == 0 ? 1 : -1;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
-        (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (MathF.Round(TextType[0].iSize * othersScale), othersColor);
+        (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (TextType[0].iSize, othersColor);
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
         uiText.Alpha = 1;
         uiText.Text = Written((int)damage);

@@ -115,14 +115,14 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
         head.Find("Points")!.Get<Label>()!.Text = Util.IsSinglePlay() ? "" : uiTeamScore.score[team].Text;      // an act is not won by points
     }
 
-    // Who is sent in by an act's script has no seat in the room, but has fought as well.
+    // The squad of an act has fought as well.
     protected static List<Player> SideOf(int team)
     {
         var side = Registry.BattleRoom.Players.FindAll(player => player.TeamID == team);
         if (!Util.IsSinglePlay() || GameInfo.Current == null) return side;
         foreach (var actor in GameInfo.Current.teamInfos[team].actorPlayers)
             if (actor is CharacterHuman soldier && soldier != null && !side.Exists(player => player.GameCharacter == soldier))
-                side.Add(new(new() { helper_f = 'Y' }) { TeamID = team, IsAI = true, GameCharacter = soldier });
+                side.Add(Player.OfSquad(soldier));
         side.Sort(BattleRoom.CompareByKDA);
         return side;
     }

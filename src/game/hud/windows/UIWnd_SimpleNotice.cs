@@ -15,22 +15,27 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 
     public bool IsCall { get; private set; }        // it says what decides the match: only what keeps him alive comes first
 
+    public int Number { get; private set; }         // of what it says: whatever comes next has another
+
     public override void Init() => DEFAULT_Y = Object.LocalPosition.Y;
 
     public void ShowMessage(string msg, float showTime, float y)
     {
         (message.Text, this.showTime, updateTime, countingText, height) = (msg, showTime, 0, 0, y);
         (message.Color, IsCall) = (Theme.Paper, false);
+        Number++;
         SetVisible(true);
         Object.Get<FitText>()!.Fit();
         Place();
     }
 
-    public void Call(string words, float seconds, Color color)
+    // Answers its number.
+    public int Call(string words, float seconds, Color color)
     {
         ShowMessage(words, seconds, float.MaxValue);
         (message.Color, IsCall) = (color, true);
         Object.RestartTweens();
+        return Number;
     }
 
     public bool IsSilent => Object.Get<Panel>()!.Alpha == 0;
