@@ -26,7 +26,7 @@ public sealed class MonsterGalleryTests
     // A grenade's skill, and how many seconds after it has gone off.
     static readonly (int Key, float[] Moments)[] grenades =
     [
-        (200001, [.07f, .2f, .6f, 1.3f, 4]), (200003, [.16f]), (200004, [.2f, 1.5f, 4.5f]), (4070, [.26f]), (4071, [1.5f]), (4072, [.12f, .7f]),
+        (200001, [.07f, .2f, .6f, .9f, 4]), (200003, [.16f]), (200004, [.2f, 1.5f, 4.5f]), (4070, [.26f]), (4071, [1.5f]), (4072, [.12f, .7f]),
         (4073, [.5f, 2.5f, 6]), (4074, [.6f]),
     ];
 

@@ -7,7 +7,7 @@ uniform vec2 depths;
 
 // A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light (1 faces it),
 // its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.57, .52, .72), middle = vec3(.93, .9, 1.01), sunny = vec3(1.34, 1.36, 1.32);
+const vec3 shade = vec3(.61, .57, .75), middle = vec3(.93, .9, 1.01), sunny = vec3(1.34, 1.36, 1.32);
 const vec2 toneBegins = vec2(.42, .84), toneIsFull = vec2(.51, .92);     // the middle and the sunny one
 const float side = .2;         // how much that counts beside the lobes
 vec3 lit(float relief) {

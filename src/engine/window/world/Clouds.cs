@@ -69,7 +69,7 @@ static class Clouds
     // What is left of its own colour, which is that of its bubbles.
     static readonly Vector3 darkGas = new(.07f, .38f, .12f), deepGas = new(.4f, .7f, .16f), brightGas = new(.76f, .9f, .32f);
     static readonly Lobe[] bank =
-        [new(0, -.1f, .6f, 0), new(-.5f, -.2f, .4f, .1f), new(.5f, -.14f, .42f, .06f), new(-.2f, .34f, .4f, .1f), new(.26f, .3f, .36f, 0), new(.1f, -.4f, .4f, .3f)];
+        [new(0, -.1f, .62f, 0), new(-.44f, -.18f, .46f, .1f), new(.46f, -.12f, .45f, .06f), new(-.22f, .2f, .48f, .1f), new(.24f, .22f, .44f, 0)];
     static readonly Lobe[] bubbles = [new(-.3f, .14f, .08f, 0), new(.16f, .4f, .055f, 0), new(.4f, -.04f, .1f, 0), new(-.02f, -.02f, .05f, 0)];
 
     /// Lobes that lie before each other. The ink tells how a place is turned to the light; card.frag makes its tones of that.
