@@ -56,8 +56,8 @@ static class Clouds
     {
         var (inside, light) = Within(bank, u, v);
         float foot = Step(-.75f, .05f, v);
-        var ink = Vector3.Lerp(deepGas, Vector3.Lerp(darkGas, deepGas, Step(.02f, .06f, inside)), foot);
-        ink = Vector3.Lerp(ink, brightGas, Step(.1f, .17f, inside) * Step(.34f, .48f, light));
+        var ink = Vector3.Lerp(deepGas, Vector3.Lerp(darkGas, deepGas, Step(.01f, .06f, inside)), foot);
+        ink = Vector3.Lerp(ink, brightGas, Step(.05f, .36f, inside) * Step(.3f, .6f, light));
         foreach (var bubble in bubbles)
         {
             float off = Vector2.Distance(new(u, v), new(bubble.X, bubble.Y)) / bubble.Radius;
@@ -67,7 +67,7 @@ static class Clouds
     }
 
     // What is left of its own colour, which is that of its bubbles.
-    static readonly Vector3 darkGas = new(.07f, .38f, .12f), deepGas = new(.4f, .7f, .16f), brightGas = new(.76f, .9f, .32f);
+    static readonly Vector3 darkGas = new(.07f, .38f, .12f), deepGas = new(.48f, .76f, .18f), brightGas = new(.82f, .95f, .34f);
     static readonly Lobe[] bank =
         [new(0, -.1f, .62f, 0), new(-.44f, -.18f, .46f, .1f), new(.46f, -.12f, .45f, .06f), new(-.22f, .2f, .48f, .1f), new(.24f, .22f, .44f, 0)];
     static readonly Lobe[] bubbles = [new(-.3f, .14f, .08f, 0), new(.16f, .4f, .055f, 0), new(.4f, -.04f, .1f, 0), new(-.02f, -.02f, .05f, 0)];
