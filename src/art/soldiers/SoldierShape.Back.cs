@@ -95,7 +95,7 @@ sealed partial class SoldierShape
     {
         const float Half = 25, Broad = .056f, Slope = .052f, Rim = .013f, Aside = 21;
         if (Near) Patch(o.Vest.Tint(.8f), cloth, Back - Aside, Half + 4, [top - Broad - Rim, top - Broad - Slope - Rim], [top + Rim, top - Slope + Rim], .004f);
-        Patch(signal, cloth.Raised(.005f), Back - Aside, Half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
+        Patch(signal, cloth.Raised(.009f), Back - Aside, Half, [top - Broad, top - Broad - Slope], [top, top - Slope], .004f);
     }
 
     /// Small and flat, below the shoulders: they, the neck and the arms are what shows from behind that this is a man.

@@ -245,7 +245,7 @@ sealed partial class SoldierShape
             - new Bump(54, 1.609f, 30, .032f, .2f).At(bearing, y)                           // below the cheekbones
             - new Bump(0, 1.586f, 18, .01f, .22f).At(bearing, y)                            // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
-            - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((150 - aside) / 30, 0, 1) * .3f;
+            - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .27f;
         var skin = o.Flushed(red).Tint(light);
         bool shaved = !o.Slim && !o.Beard && y < 1.612f && y > 1.55f && aside < 80;
         if (shaved) skin = skin.Tint(.94f);

@@ -50,7 +50,7 @@ sealed partial class SoldierShape
     void FurCollar()
     {
         OnSpine();
-        var wool = o.Armour with { Grain = Grain.None, Gloss = .02f };
+        var wool = (o.HeavyArmour ? o.Gear : o.Armour) with { Grain = Grain.None, Gloss = .02f };
         Bare(wool, fur);
         if (detail > Detail.Far) return;
         b.Skin = p =>       // too thick to follow an arm all the way, least of all in front

@@ -131,7 +131,7 @@ sealed partial class SoldierShape
             if (Near && !o.Frame && !o.Engine) Band(o.Vest.Tint(1.8f), carrier, [1.066f, 1.086f, 1.066f], [1.09f, 1.11f, 1.09f], Girth(.01f, .02f, .012f));        // its piping
         }
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
-        if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
+        if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], o.Collar ? [1.345f] : [1.41f, 1.41f, 1.36f], .02f);      // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
         using (b.Place(0, Girth(1.468f, 1.5f, 1.482f), -.008f, 0, 11, Girth(.94f, 1.14f, 1.05f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
@@ -149,9 +149,12 @@ sealed partial class SoldierShape
         if (Close && plated)
         {
             foreach (int side in sides)
-                foreach (float y in (float[])[1.245f, 1.345f]) Bolt(plating, plate, side * 32, y);
-            Scar(plating, plate, -17, 1.372f, .05f, 34);
-            Scar(plating, plate, -10, 1.361f, .034f, 28);
+                foreach (float y in (float[])[1.245f, 1.345f]) if (y < 1.3f || !o.Collar) Bolt(plating, plate, side * 32, y);
+            if (!o.Collar)
+            {
+                Scar(plating, plate, -17, 1.372f, .05f, 34);
+                Scar(plating, plate, -10, 1.361f, .034f, 28);
+            }
             Scar(plating, plate, 24, 1.312f, .042f, -42);
         }
         if (armoured && !plated) if (o.Short) WorkCoat(); else Lapels();
