@@ -65,7 +65,8 @@ static class PolarKit
     extension(Paint paint)
     {
         /// So much light comes up from the snow that a warm paint stays warm in the blue shade: without it yellow would be olive there.
-        public Paint OverSnow => paint with { Glow = .06f };
+        /// What is red stays dark: nothing may be as bright as an enemy's outline.
+        public Paint OverSnow => (paint.Rgb >> 8 & 255) * 2 > (paint.Rgb >> 16 & 255) ? paint with { Glow = .06f } : paint;
     }
 
     extension(MeshBuilder b)

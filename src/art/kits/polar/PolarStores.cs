@@ -29,7 +29,18 @@ static class PolarStores
                 b.Paint = cloth.Tint(1 - sack % 3 * .06f);
                 b.Block(sack * .49f - .735f, .3f, 0, .53f, Top - .3f + sack % 2 * .04f, .8f + sack % 2 * .03f, .12f, .96f, .88f);
                 foreach (int side in LeftAndRight)
-                    using (b.Place(sack * .49f - .735f, .39f, 0, side * 90 + 90)) b.Spot(Alloy, 0, 0, -.425f, .03f, 6);            // eyelet
+                    using (b.Place(sack * .49f - .735f, .39f, 0, side * 90 + 90))
+                    {
+                        b.Spot(Alloy, 0, 0, -.425f, .03f, 6);                                                                      // eyelet
+                        using var face = b.Place(0, 0, sack % 2 * -.015f - .405f, 0, 3.4f);
+                        // Folds run up from where the cloth is tied down.
+                        foreach (int fold in LeftAndRight)
+                        {
+                            b.Decal(cloth.Tint(.87f), -.008f, [new(fold * .02f, .05f), new(fold * .055f, .035f), new(fold * .15f, .3f + fold * .06f)]);
+                            b.Decal(cloth.Tint(1.06f), -.008f, [new(fold * .065f, .035f), new(fold * .09f, .02f), new(fold * .155f, .3f + fold * .06f)]);
+                        }
+                        if (sack == 1) b.Words(White, "MAIL", 0, .47f, -.01f, .13f);
+                    }
             }
         foreach (int end in LeftAndRight)       // where the cloth is folded in and tied down
             using (b.Place(end * 1.005f, 0, 0, end * -90))

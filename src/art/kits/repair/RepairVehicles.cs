@@ -321,8 +321,9 @@ static class RepairVehicles
                 b.Mirroring(Pane, middle, sill, z + deep, wide, high);
                 if (b.Coarse || firstPost > 0) continue;
                 // A seat's back, and the sky aslant over it.
-                b.Decal(Clay.Tint(.55f), z + deep - .012f, [new(middle - wide * .3f, sill), new(middle + wide * .12f, sill), new(middle + wide * .1f, sill + high * .38f),
-                    new(middle + wide * .02f, sill + high * .46f), new(middle - wide * .2f, sill + high * .46f), new(middle - wide * .28f, sill + high * .38f)]);
+                b.Decal(Petrol.Tint(.75f), z + deep - .012f, [new(middle - wide * .3f, sill), new(middle + wide * .12f, sill),
+                    new(middle + wide * .1f, sill + high * .38f), new(middle + wide * .02f, sill + high * .46f),
+                    new(middle - wide * .2f, sill + high * .46f), new(middle - wide * .28f, sill + high * .38f)]);
                 Gleam(b, middle, sill, z + deep - .024f, wide, high, i);
             }
         }
@@ -537,7 +538,7 @@ static class RepairVehicles
         Paint cabin = Pane.Tint(.42f), sky = Pane with { Rgb = 0x8CB4C4 };
         if (b.Coarse) return;
         b.Quad(Corner(-w / 2, 0, cabin), Corner(w / 2, 0, cabin), Corner(w / 2, h, cabin.Towards(sky, .45f)), Corner(-w / 2, h, cabin.Towards(sky, .45f)));
-        Paint seat = Clay.Towards(Hollow, .5f) with { Gloss = .3f };
+        Paint seat = Petrol.Towards(Hollow, .45f) with { Gloss = .3f };
         b.Decal(seat, glass - .012f, [new(x - w * .27f, y), new(x + w * .27f, y), new(x + w * .24f, y + h * .52f), new(x + w * .12f, y + h * .6f),
             new(x - w * .12f, y + h * .6f), new(x - w * .24f, y + h * .52f)]);
         if (isDriver)
@@ -713,9 +714,9 @@ static class RepairVehicles
             for (int seat = 0; seat < 2; seat++)
             {
                 float x = pane + (seat - .5f) * .46f;
-                b.Decal(Clay.Tint(.8f), glass, [new(x - .2f, sill), new(x + .2f, sill), new(x + .19f, sill + .36f),
+                b.Decal(Petrol, glass, [new(x - .2f, sill), new(x + .2f, sill), new(x + .19f, sill + .36f),
                     new(x + .13f, sill + .44f), new(x - .13f, sill + .44f), new(x - .19f, sill + .36f)]);
-                b.Patch(Clay.Tint(.55f), x, sill + .33f, glass - .006f, .3f, .035f);
+                b.Patch(Petrol.Tint(.7f), x, sill + .33f, glass - .006f, .3f, .035f);
             }
             foreach (int edge in LeftAndRight) b.Patch(Tread, pane + edge * (wide / 2 - .015f), sill, glass - .02f, .03f, high);         // rubber round the pane
             foreach (float y in (ReadOnlySpan<float>)[sill, sill + high - .03f]) b.Patch(Tread, pane, y, glass - .02f, wide, .03f);
