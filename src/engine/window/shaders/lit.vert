@@ -16,7 +16,6 @@ uniform float exposure, outline, behind, feet;
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
-uniform float smallness;                // 0 for a near figure, 1 for one that is a few pixels high
 uniform vec4 tint;                      // what the paint is multiplied with
 uniform vec4 rim;                       // the rim's colour and how closely it keeps to the outline
 uniform vec3 rimFrom;                   // the side that it lies on
@@ -133,7 +132,7 @@ void main() {
     #endif
     #ifdef SKINNED
     // A figure shows its side by its livery, by what is dyed and by the line around it. All else keeps its own colours, but what could be
-    // taken for the other side's is duller; one of a few pixels has no colours of its own.
+    // taken for the other side's is duller.
     vec3 own = side.rgb * side.rgb;
     #ifdef VEILED
     float dyes = side.a > 0 && shown > .9 ? 1 : 0;      // who is cloaked stays faint
@@ -141,15 +140,12 @@ void main() {
     float dyes = side.a > 0 ? 1 : 0;
     #endif
     float bright = dot(color.rgb, vec3(.25, .6, .15));
-    if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .62 + .012) * (.35 + .8 * sqrt(bright)), dyes);
+    if (inSkin.w == DYED) color.rgb = mix(color.rgb, (own * own * own * .45 + .009) * (.35 + .8 * sqrt(bright)), dyes);
     else {
         float other = own.r > own.b ? color.b - color.r * 2 : color.r - color.g * 3;
         color.rgb = mix(color.rgb, bright * (color.a > 1 ? vec3(2, 1, .2) : vec3(1.1, 1, .9)), dyes * clamp(other / (color.r + color.b + .001) * 1.4, 0, .75));
     }
-    float sided = side.a * clamp(smallness * 3 - 2, 0, 1) * .4;
-    color = mix(color, vec4(own * (.15 + color.g * .8), 0), sided);
     if (inSkin.w == LIVERY && side.a > 0) color = vec4(own, 1.05);
-    haze.rgb += own * sided * .7;
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
     rimLight = rim; rimSide = rimFrom;

@@ -1,12 +1,17 @@
 // The line round a body in its side's colour, from a mask of its whole shape: as broad as `reach` tells, and smooth, as the mask is
-// blended between its pixels. Six looks around each pixel find the shape from any side.
+// blended between its pixels. Round that goes a dark edge, which parts it from a ground of its own colour, and for those who see no
+// red from green it is the line. Six looks each around the pixel find the shape from any side.
 in vec2 at; out vec4 result;
 uniform sampler2D mask;
 uniform vec4 channel;                   // of the mask, which holds a shape in each
-uniform vec4 tint;                      // green first, as in lit.frag
-uniform vec2 reach;
-float shape(float x, float y) { return dot(textureLod(mask, at + reach * vec2(x, y), 0), channel); }
+uniform vec4 tint;                      // green first, as in lit.frag; how dark the edge is
+uniform vec2 reach, edge;
+float shape(vec2 aside) { return dot(textureLod(mask, at + aside, 0), channel); }
+float around(vec2 far) {
+    return min(shape(far * vec2(0, 1)) + shape(far * vec2(0, -1)) + shape(far * vec2(.87, .5)) + shape(far * vec2(-.87, .5))
+        + shape(far * vec2(.87, -.5)) + shape(far * vec2(-.87, -.5)), 1);
+}
 void main() {
-    float line = shape(0, 1) + shape(0, -1) + shape(.87, .5) + shape(-.87, .5) + shape(.87, -.5) + shape(-.87, -.5);
-    result = vec4(tint.rgb, 1) * (min(line, 1) * (1 - shape(0, 0)) * tint.a);
+    float line = around(reach), dark = around(edge) * (1 - line) * tint.a;
+    result = vec4(tint.rgb * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - shape(vec2(0)));
 }

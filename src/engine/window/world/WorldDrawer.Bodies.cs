@@ -23,9 +23,6 @@ sealed partial class WorldDrawer
         public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds);
     }
 
-    /// Half the picture's height in metres, where a man stands: from the first on his side's colour spreads over him, up to the second.
-    const float LargeFigure = 3, SmallFigure = 18;
-
     /// Metres across, and through its thinnest side: what is larger is in nobody's hands.
     const float HeldAtMost = 2.2f, HeldThickness = .45f;
 
@@ -157,7 +154,6 @@ sealed partial class WorldDrawer
         program.Set("bones", body.Pose);
         program.Set("tint", tint);
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
-        program.Set("smallness", Math.Clamp((HalfHeight(body, view) - LargeFigure) / (SmallFigure - LargeFigure), 0, 1));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
         bool isFigure = !body.Of.Inked && (body.Of is Puppet || held);

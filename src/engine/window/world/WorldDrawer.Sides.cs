@@ -15,13 +15,16 @@ sealed partial class WorldDrawer
         public SceneObject Whole;
         public PixelBox Place;
         public Vector4 Tint;
-        public float Breadth;           // pixels
+        public float Breadth, Edge;     // pixels from him to where the line ends, and to where the dark edge round it does
         public float Depth;             // in the picture
         public int Channel;
     }
 
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much.
-    const float SideLine = .026f, BroadestLine = .0042f, ThinnestLine = .002f;
+    const float SideLine = .026f, BroadestLine = .0042f, ThinnestLine = .0027f;
+
+    /// By the picture's height, and so strong.
+    const float DarkEdge = .0016f, DarkRoundFoes = .85f;
 
     /// A machine's edges are long and straight, and many are painted in their side's colour: its line is thinner and lighter.
     const float PartsLine = .8f, LightOnParts = .34f;
@@ -57,7 +60,7 @@ sealed partial class WorldDrawer
         Rlgl.EnableScissorTest();
         foreach (var one in sided)
         {
-            one.Place.DrawOnlyHere(margin: (int)one.Breadth + 1);       // the outermost line looks beyond itself
+            one.Place.DrawOnlyHere(margin: (int)one.Edge + 1);       // the outermost line looks beyond itself
             Rlgl.ClearScreenBuffers();
         }
         Rlgl.DisableScissorTest();
@@ -85,7 +88,8 @@ sealed partial class WorldDrawer
         var whole = animator == null ? body.Of.Object : animator.Object;
         float breadth = Math.Clamp(SideLine / HalfHeight(body, view) / 2, ThinnestLine, BroadestLine) * scene.Height;
         var room = body.Outline == null ? body.Bounds : Extent(body, Matrix4x4.Identity);
-        var place = view.Place(room, scene.Width, scene.Height).Grown((int)breadth + 2, scene.Width, scene.Height);
+        float edge = breadth + DarkEdge * scene.Height;
+        var place = view.Place(room, scene.Width, scene.Height).Grown((int)edge + 2, scene.Width, scene.Height);
         for (int i = 0; i < sided.Count; i++)
             if (sided[i].Whole == whole)
             {
@@ -94,10 +98,11 @@ sealed partial class WorldDrawer
             }
         var side = body.Material!.Get("_SideColor");
         var tint = body.Of is Model ? Vector4.Lerp(side, Vector4.One, LightOnParts) : side;
+        breadth *= (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W);         // a friend's is hardly narrower than a foe's
         sided.Add(new()
         {
-            Whole = whole, Place = place, Tint = new(tint.Y, tint.X, tint.Z, 1),
-            Breadth = breadth * (body.Of is Model ? PartsLine : 1) * MathF.Sqrt(side.W),        // a friend's is hardly narrower than a foe's
+            Whole = whole, Place = place, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
+            Breadth = breadth, Edge = breadth + DarkEdge * scene.Height,
             Channel = NoChannel,
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
         });
@@ -136,6 +141,7 @@ sealed partial class WorldDrawer
             line.Set("channel", new Vector4(one.Channel == 0 ? 1 : 0, one.Channel == 1 ? 1 : 0, one.Channel == 2 ? 1 : 0, one.Channel == 3 ? 1 : 0));
             line.Set("tint", one.Tint);
             line.Set("reach", to.SideMask.Texel * one.Breadth);
+            line.Set("edge", to.SideMask.Texel * one.Edge);
             one.Place.DrawOnlyHere();
             Cover(line, one.Depth);
         }
