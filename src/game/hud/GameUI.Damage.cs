@@ -122,7 +122,7 @@ public sealed partial class GameUI
     // On a narrower or a wider ring it covers no soldier with his name, and no word of a kill.
     void KeepAttackerClear(CharacterHuman me)
     {
-        const float Radius = 172;
+        const float Radius = 222;
         var (mark, view) = (uiAttackerDirMark.mainGO, Camera.Main!);
         FindBodies(me, view);
         float best = 1;
@@ -144,7 +144,7 @@ public sealed partial class GameUI
         }
     }
 
-    static readonly float[] rings = [1, 1.25f, .6f];
+    static readonly float[] rings = [1, 1.2f, .7f];
 
     // The picture of his death has no colours.
     void HideHits()

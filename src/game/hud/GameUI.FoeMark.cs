@@ -83,8 +83,16 @@ public sealed partial class GameUI
         foeWords.Active = words != null && !HasNotice && !HasNews;
         RingedAt = ThrowAt is { } target ? target : lookout is { } seen ? seen : lastSeen;
         PutRing(objFoe, RingedAt.Value);
+        foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
         if (words != null) SetWords(foeWords, words.Value, 1 + GrenadeSlot);
         foeWords.LocalPosition = ((UIWnd_SimpleNotice)GetUIWnd(eUIWndType.SimpleNotice)!).Usual - objFoe.LocalPosition;
+    }
+
+    // Near the cross-hair it is fainter than that.
+    static float RingStrength(Vector3 ring)
+    {
+        const float Faintest = .35f, Near = 20, Far = 90;
+        return float.Lerp(Faintest, 1, Math.Clamp((new Vector2(ring.X, ring.Y).Length() - Near) / (Far - Near), 0, 1));
     }
 
     // What gets him out of there, told until the first throw, and later to who has waited for him in vain.

@@ -38,7 +38,7 @@ public class TopLineTests
     }
 
     [Theory]
-    [InlineData(0, 0, ""), InlineData(9, 0, "1st: 2 ahead"), InlineData(7, 0, "1st: level on kills"), InlineData(7, 4, "2nd: 1 kill to 1st")]
+    [InlineData(0, 0, ""), InlineData(9, 0, "1st: 2 ahead"), InlineData(7, 0, "Tied for 1st"), InlineData(7, 4, "2nd: 1 kill to 1st")]
     [InlineData(5, 2, "3rd: 1 kill to 2nd"), InlineData(4, 2, "4th: 1 kill to 3rd"), InlineData(1, 0, "6th: 1 kill to 5th")]
     public void Alone_against_all_I_read_my_place_and_what_is_missing(int kills, int deaths, string words)
     {

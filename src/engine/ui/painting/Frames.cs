@@ -44,11 +44,13 @@ public static class Frames
             var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 200, Vector2.Zero);
             return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
-        // A soft bulge from the left side.
-        yield return Stretched("Bulge", 64, (art, box) => art.Paint(p =>
+        // Soft strokes that reach in from the left side, the longest in its middle, over a light that is gone at its ends.
+        yield return Stretched("Gash", 256, (art, box) => art.Paint(p =>
         {
-            float away = p.X / box.W, along = 2 * p.Y / box.H - 1;
-            return Color.White.Fade(MathF.Pow(Math.Clamp(1 - away - along * along * .9f, 0, 1), 1.6f));
+            float away = p.X / box.W, along = 2 * p.Y / box.H - 1, room = MathF.Max(1 - along * along, 0);
+            float ray = 1 - MathF.Abs(MathF.Sin(13 * along + 2.4f * MathF.Sin(5 * along + 1)));
+            float stroke = Math.Clamp((room * (.3f + .7f * ray * ray) - away) * 3, 0, 1), light = MathF.Max(room - away, 0);
+            return Color.White.Fade(.4f * stroke * room + .6f * light * light * light);
         }));
         yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
             Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));
@@ -181,7 +183,7 @@ public static class Frames
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
         // It points at where a hit came from, turned about the cross-hair; and the same round the map.
-        yield return Arc("Wedge", 380, reach: .5f, half: 4, point: 17, rim: 3);
+        yield return Arc("Wedge", 490, reach: .34f, half: 4.5f, point: 17, rim: 2.4f);
         yield return Arc("Hit", 500, reach: .36f, half: 1.9f, point: 11, rim: 1.4f);
     }
 
@@ -193,7 +195,7 @@ public static class Frames
         art.Fill(shape, Color.Hex(0x1B2936, .94f), Color.Hex(0x0C141C, .94f)).Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(.16f));
     }
 
-    // An arc at the top of a circle, with a point in its middle, that fades towards its ends.
+    // An arc at the top of a circle, with a point in its middle, solid but for its very ends.
     static SpriteArt Arc(string name, int side, float reach, float half, float point, float rim) => Stretched(name, side, (art, box) => art.Paint(p =>
     {
         float unit = box.W / side;
@@ -201,8 +203,8 @@ public static class Frames
         float radius = side / 2f - point - rim, off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), above = from.Length() - radius;
         if (off > reach || above < -half * 2) return Color.Clear;
         float shape = MathF.Min(MathF.Abs(above) - half, MathF.Max(above - point + off * radius, -above)), core = art.Cover(shape * unit);
-        float left = MathF.Min((1 - off / reach) * 1.6f, 1);
-        return Color.Mix(Theme.Night, Color.White, core).Fade(left * MathF.Max(core, .5f * art.Cover((shape - rim) * unit)));
+        float left = MathF.Min((1 - off / reach) * 5, 1);
+        return Color.Mix(Theme.Night, Color.White, core).Fade(left * MathF.Max(core, .85f * art.Cover((shape - rim) * unit)));
     }));
 
     static SpriteArt Cell(string name, Color colour, float above = .16f, float below = .62f) => Frame(name, 14, 1, 40, (art, box) =>

@@ -28,7 +28,7 @@ public sealed partial class GameCamera
     }
 
     const string Fire = "Fire", Sniper = "Sniper";
-    const float LeastViewOfScope = 2.6f, ScopeDelay = .2f;          // metres, seconds
+    const float LeastViewOfScope = 4.5f, ScopeDelay = .2f;          // metres, seconds
     const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
 
     [Stored] public string strDefaultCamSet = "";
