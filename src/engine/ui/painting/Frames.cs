@@ -44,13 +44,11 @@ public static class Frames
             var near = Vector2.Max(Vector2.One - Vector2.Min(p, new Vector2(box.W, box.H) - p) / 200, Vector2.Zero);
             return Color.White.Fade(MathF.Pow(near.X * near.Y, 1.5f));
         }), hollow: true);
-        // Soft strokes that reach in from the left side, the longest in its middle, over a light that is gone at its ends.
-        yield return Stretched("Gash", 256, (art, box) => art.Paint(p =>
+        // A crescent along the left side, with a soft light before it.
+        yield return Stretched("Crescent", 256, (art, box) => art.Paint(p =>
         {
-            float away = p.X / box.W, along = 2 * p.Y / box.H - 1, room = MathF.Max(1 - along * along, 0);
-            float ray = 1 - MathF.Abs(MathF.Sin(13 * along + 2.4f * MathF.Sin(5 * along + 1)));
-            float stroke = Math.Clamp((room * (.3f + .7f * ray * ray) - away) * 3, 0, 1), light = MathF.Max(room - away, 0);
-            return Color.White.Fade(.4f * stroke * room + .6f * light * light * light);
+            float away = p.X / box.W, along = 2 * p.Y / box.H - 1, reach = 1 - along * along, light = MathF.Max(reach - away, 0);
+            return Color.White.Fade(.4f * Math.Clamp((reach * .34f - away) * 8, 0, 1) + .55f * light * light);
         }));
         yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
             Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));
