@@ -68,10 +68,11 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     /// Helmet and shoulders, or what covers them, are in his side's colour while he fights for one: by them he is told from afar, whatever
     /// skin he has. All else stays as it is, or he would be a spot of that colour. Raiders are known by their outline.
-    static Outfit ForSides(Outfit outfit) => outfit with
+    static Outfit ForSides(Outfit outfit)
     {
-        Armour = ForSide(outfit.Armour, outfit), Gear = outfit.Poncho || outfit.Feathers || outfit.Mantle ? ForSide(outfit.Gear, outfit) : outfit.Gear,
-    };
+        bool hidesShoulders = outfit.Poncho || outfit.Feathers || outfit.Mantle;
+        return outfit with { Armour = ForSide(outfit.Armour, outfit), Gear = hidesShoulders ? ForSide(outfit.Gear, outfit) : outfit.Gear };
+    }
 
     static Paint ForSide(Paint paint, Outfit outfit) => outfit.Fangs ? paint : paint with { Side = SideMark.Dyed };
     static Paint Undyed(Paint paint) => paint with { Side = SideMark.None };
