@@ -74,7 +74,7 @@ sealed class FightPicture : Component
             {
                 var (from, way) = camera.ScreenRay(new((column + .5f) / Columns * Screen.Width, (row + .5f) / Rows * Screen.Height));
                 float along = Vector3.Dot(way, camera.Object.Forward);
-                if (scenery.Cast(from, way, (within - camera.Near) / along, out var hit) && (from + way * hit.Distance).Y > soldier.position.Y + GroundHeight) near++;
+                if (IsDrawn(from, way, (within - camera.Near) / along, out var hit) && (from + way * hit.Distance).Y > soldier.position.Y + GroundHeight) near++;
             }
             if (near * 2 >= Rows / Coarse) filled++;
             all += near;
@@ -96,15 +96,38 @@ sealed class FightPicture : Component
                 var way = place - camera.Object.Position;
                 points++;
                 if (seen.Z > 0 && seen.X is > 0 and < 1 && seen.Y is > 0 and < 1 && his[(int)(seen.Y * Rows) * Columns + (int)(seen.X * Columns)]) byHim++;
-                else if (scenery.Cast(camera.Object.Position, Vector3.Normalize(way), MathF.Min(reach, way.Length()), out _)) byScenery++;
+                else if (IsBarred(way, MathF.Min(reach, way.Length()))) byScenery++;
             }
         return (byHim / (float)points, byScenery / (float)points);
+    }
+
+    // What is nearer than the picture's beginning is not drawn.
+    bool IsBarred(Vector3 way, float length)
+    {
+        var (camera, ahead) = (GameCamera.Current!.cameraComp, Vector3.Normalize(way));
+        float cut = MathF.Max(0, camera.Near / Vector3.Dot(ahead, camera.Object.Forward));
+        return length > cut && IsDrawn(camera.Object.Position + ahead * cut, ahead, length - cut, out _);
+    }
+
+    // The lens may be within a wall, which is not seen from there.
+    bool IsDrawn(Vector3 from, Vector3 way, float reach, out RayScene.Hit hit)
+    {
+        const float Beyond = .01f;
+        float passed = 0;
+        while (scenery.Cast(from + way * passed, way, reach - passed, out hit))
+        {
+            passed += hit.Distance;
+            hit.Distance = passed;
+            if (!hit.Inside) return true;
+            passed += Beyond;
+        }
+        return false;
     }
 
     bool Sees(Vector3 place)
     {
         var way = place - GameCamera.Current!.Object.Position;
-        return !scenery.Cast(GameCamera.Current.Object.Position, Vector3.Normalize(way), way.Length() - .1f, out _);
+        return !IsBarred(way, way.Length() - .1f);
     }
 
     /// The share of his limbs that is in the picture, above his killer's card and with nothing before it.

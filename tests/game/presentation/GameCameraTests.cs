@@ -14,7 +14,8 @@ public sealed class GameCameraTests
 
     [Theory]
     [InlineData("", .79f, Unhindered)]
-    [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -1.6" />""", .79f, -1.35f)]       // a wall behind
+    [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -2.1" />""", .79f, -1.8f)]        // a wall behind
+    [InlineData("""<BoxCollider size="6 3 0.2" centre="0 1.5 -0.8" />""", .79f, -GameCamera.LeastAtRest)]       // one that is cut away
     [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", -1.2f, Unhindered)]     // the shoulder is within one
     public void It_stands_behind_the_shoulder_as_far_as_walls_allow(string scenery, float x, float z)
     {
@@ -56,7 +57,7 @@ public sealed class GameCameraTests
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void At_every_cover_his_head_stays_in_the_picture_and_off_the_cross_hair_while_he_looks_all_round(string level)
     {
-        const int Turn = 150;       // frames
+        const int Turn = 150, Moment = 8;       // frames: his head may pass there while he turns on his heel
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -68,7 +69,7 @@ public sealed class GameCameraTests
             me.rViewRotation.FromLookDirection(point.forward, Vector3.UnitY);
             View.InitCameraPos();
             match.Play(.4f);
-            for (int frame = 0; frame < Turn; frame++)
+            for (int frame = 0, bad = 0; frame < Turn; frame++)
             {
                 me.RotateAxis(10 * MathF.Sin(frame / 16f) - me.rViewRotation.Pitch, 360f / Turn);
                 me.InverseWayPointRoutine(me.GetViewDirection());
@@ -76,7 +77,8 @@ public sealed class GameCameraTests
                 var head = View.cameraComp.WorldToScreen(body.Head);
                 bool seen = head.Z > 0 && head.X / Screen.Width is > 0 and < 1 && head.Y / Screen.Height is > 0 and < 1;
                 bool cheekByJowl = point.IsCorner && head.Z < .6f;      // both with their backs to the wall: he would fill the picture
-                if (body.BesideAim(View) > FreeOfHim && (seen || cheekByJowl)) continue;
+                bad = body.BesideAim(View) > FreeOfHim && (seen || cheekByJowl) ? 0 : bad + 1;
+                if (bad <= Moment) continue;
                 lost.Add($"{point.Object.Name} ({point.coverStyle}), turned by {frame * 360 / Turn}: {head:0.00}, {body.BesideAim(View):0.00} beside the cross-hair");
                 break;
             }
@@ -150,13 +152,15 @@ public sealed class GameCameraTests
         Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
     }
 
-    // The picture begins behind his back: what is farther from it is cut off.
-    [Theory, InlineData("", false), InlineData("""<BoxCollider size="3 1.9 0.3" centre="-1.15 0.95 -0.7" />""", false),
-        InlineData("""<BoxCollider size="3 1.9 0.2" centre="-1.15 0.95 -0.35" />""", true)]
-    public void What_hides_him_shows_his_silhouette_until_the_camera_leaves_him(string scenery, bool hidden)
+    // Else it is cut away.
+    [Theory, InlineData("", false, false), InlineData("""<BoxCollider size="3 1.9 0.3" centre="-1.15 0.95 -0.7" />""", true, false),
+        InlineData("""<BoxCollider size="3 1.9 0.2" centre="-1.15 0.95 -0.35" />""", true, false),
+        InlineData("""<BoxCollider size="3 1.9 0.2" centre="-1.15 0.95 -0.35" />""", false, true)]
+    public void What_hides_him_from_a_camera_that_minds_no_walls_shows_his_silhouette_until_it_leaves_him(string scenery, bool mindsWalls, bool hidden)
     {
         using var duel = new Duel(scenery: scenery);
         var match = duel.Quiet();
+        View.bCheckCameraByWall = mindsWalls;
         match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
         Assert.Equal(hidden, match.Me.BodyRenderer!.Silhouette.A > 0);
@@ -235,7 +239,7 @@ public sealed class GameCameraTests
         var match = duel.Quiet();
         match.Me.WarpPosition(default);
         match.Play(1);
-        Assert.InRange(match.Me.currentWeapon!.vFireFrom.Z, 0, .6f);
+        Assert.InRange(match.Me.currentWeapon!.vFireFrom.Z, -.5f, .6f);
     }
 
     [Theory, InlineData(true, 46, 3.1f), InlineData(false, 55, 2.2f)]

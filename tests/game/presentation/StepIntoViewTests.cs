@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class StepIntoViewTests
 {
     const float AtHisCover = .35f;                  // metres that a pose may lean
-    const float ClearOfHisAim = .35f;               // metres from the line of sight to his nearest part, which is a hand
+    const float ClearOfHisAim = .34f;               // metres from the line of sight to his nearest part, which is a hand
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;

@@ -8,6 +8,7 @@ public partial class GameCharacter
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
     const float WideTurn = 1.5f, WidestAngle = 2.2f, SteepestBarrel = 1.3f;      // radians: by one turn; from where he faces; up
+    const float LoweredAside = .5f;             // radians that a lowered barrel is turned
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
@@ -36,6 +37,9 @@ public partial class GameCharacter
 
     // In radians up, where no turn brings it there.
     protected virtual float LowerOutOfSight(Vector3 butt, Vector3 barrel) => 0;
+
+    // Before a wall: a muzzle that turned aside would be broader in the picture than he is.
+    protected virtual bool LowersMuzzle => false;
 
     protected override void PoseHands(int layer)
     {
@@ -121,9 +125,8 @@ public partial class GameCharacter
         var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
         if (MayTurnMuzzle && IsInTheWay(butt, turned, out var hit))
         {
-            wantedTurn += TurnFor(butt, turned, hit);
-            turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
-            if (IsInTheWay(butt, turned, out hit)) wantedRaise = RaiseFor(butt, turned, hit);
+            if (LowersMuzzle) Lower();
+            else TurnAside(hit);
         }
         if (MayTurnMuzzle && wantedRaise == 0) wantedRaise = LowerOutOfSight(butt, turned);
         if (LineOfFire is { } aim)
@@ -137,7 +140,24 @@ public partial class GameCharacter
         if (muzzleRaise == 0) return aside;
         var level = Vectors.Normalise(Vector3.Transform(barrel, aside) with { Y = 0 });
         return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
+
+        // Beside him, where it is seen past his back.
+        void Lower()
+        {
+            wantedTurn += HoldsInLeftHand ? -LoweredAside : LoweredAside;
+            turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
+            if (IsInTheWay(butt, turned, out var wall)) wantedRaise = MathF.Min(0, -SteepnessFor(butt, turned, wall) - Elevation(turned));
+        }
+
+        void TurnAside(RayHit wall)
+        {
+            wantedTurn += TurnFor(butt, turned, wall);
+            turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
+            if (IsInTheWay(butt, turned, out wall)) wantedRaise = MathF.Max(0, SteepnessFor(butt, turned, wall) - Elevation(turned));
+        }
     }
+
+    static float Elevation(Vector3 barrel) => MathF.Asin(barrel.Y / barrel.Length());
 
     // The first shot leaves before he is quite in his pose, and he may turn as he fires. His breath and the kick of the gun are left to him.
     static Quaternion OntoAim(Vector3 points, Vector3 aim)
@@ -175,12 +195,12 @@ public partial class GameCharacter
         return side * Math.Clamp(turn, 0, MathF.Max(0, WidestAngle - turned));
     }
 
-    // So far that it ends before it.
-    static float RaiseFor(Vector3 butt, Vector3 barrel, RayHit hit)
+    // So far up or down that it ends before it.
+    static float SteepnessFor(Vector3 butt, Vector3 barrel, RayHit hit)
     {
-        float length = barrel.Length(), towards = -Vector3.Dot(hit.Normal, Vectors.Normalise(barrel with { Y = 0 }));
-        if (towards <= 0) return 0;
-        float steep = MathF.Acos(Math.Clamp((Vector3.Dot(butt - hit.Point, hit.Normal) - MuzzleRoom) / (towards * length), 0, 1));
-        return MathF.Max(0, MathF.Min(steep, SteepestBarrel) - MathF.Asin(barrel.Y / length));
+        float towards = -Vector3.Dot(hit.Normal, Vectors.Normalise(barrel with { Y = 0 }));
+        if (towards <= 0) return Elevation(barrel);
+        float steep = MathF.Acos(Math.Clamp((Vector3.Dot(butt - hit.Point, hit.Normal) - MuzzleRoom) / (towards * barrel.Length()), 0, 1));
+        return MathF.Min(steep, SteepestBarrel);
     }
 }

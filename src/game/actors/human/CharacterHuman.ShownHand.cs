@@ -9,6 +9,8 @@ public sealed partial class CharacterHuman
     const float PastHim = .22f, HandSettles = .3f;       // metres that the eye is beside him; seconds
     const float BesideHead = .32f, Helmet = .22f, Shoulders = .25f;     // metres from the middle of the head; below it
 
+    const float Outward = .5f, Inward = .2f;            // radians from the view
+
     float otherSideFor, shownAt = float.MinValue;
     Vector3 shownTo, shownAlong;
 
@@ -21,7 +23,7 @@ public sealed partial class CharacterHuman
         float past = Vector3.Dot(position - shownTo, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, shownAlong)));
         bool wanted = !MayChangeHands ? bHandFlip : MathF.Abs(past) < PastHim ? HoldsInLeftHand : past > 0;
         otherSideFor = wanted == HoldsInLeftHand ? 0 : otherSideFor + Clock.Delta;
-        if (wanted == HoldsInLeftHand || MayChangeHands && otherSideFor < HandSettles) return;
+        if (wanted == HoldsInLeftHand || MayChangeHands && !IsTakingAim && otherSideFor < HandSettles) return;
         shownInLeftHand = wanted == bHandFlip ? null : wanted;
         SetBlend("ShownHand", shownInLeftHand switch { null => 0, true => -1, false => 1 });
         SetWeaponHandType();
@@ -34,7 +36,8 @@ public sealed partial class CharacterHuman
     // A muzzle that looked out behind his helmet would be a feather on it.
     protected override float TurnIntoSight(Vector3 butt, Vector3 barrel)
     {
-        if (Clock.Now - shownAt > HandSettles || IsTakingAim || IsMoving()) return 0;
+        if (Clock.Now - shownAt > HandSettles || IsTakingAim) return 0;
+        if (IsMoving()) return AheadOnTheRun(barrel);
         Vector3 head = HeadPosition, muzzle = butt + barrel - head, ahead = Vectors.Normalise(head - shownTo with { Y = head.Y });
         var side = Vector3.Cross(Vector3.UnitY, ahead) * (HoldsInLeftHand ? -1 : 1);
         if (muzzle.Y < -Shoulders || Vector3.Dot(muzzle, ahead) < 0 || MathF.Abs(Vector3.Dot(muzzle, side)) > BesideHead) return 0;
@@ -42,6 +45,17 @@ public sealed partial class CharacterHuman
         float turn = wanted - MathF.Atan2(Vector3.Dot(barrel, side), Vector3.Dot(barrel, ahead));
         return HoldsInLeftHand ? -turn : turn;
     }
+
+    // Whoever runs across the view has his hips, and so his weapon, turned that way: it would be broader in the picture than he is.
+    float AheadOnTheRun(Vector3 barrel)
+    {
+        Vector3 ahead = Vectors.Normalise(shownAlong with { Y = 0 }), aside = Vector3.Cross(Vector3.UnitY, ahead);
+        float points = MathF.Atan2(Vector3.Dot(barrel, aside), Vector3.Dot(barrel, ahead));
+        var (left, right) = HoldsInLeftHand ? (-Outward, Inward) : (-Inward, Outward);
+        return Math.Clamp(points, left, right) - points;
+    }
+
+    protected override bool LowersMuzzle => IsMoving() && Clock.Now - shownAt <= HandSettles;
 
     // Where a wall keeps it behind his head, he holds it lower.
     protected override float LowerOutOfSight(Vector3 butt, Vector3 barrel)
@@ -53,8 +67,8 @@ public sealed partial class CharacterHuman
         return MathF.Asin(Math.Clamp((head.Y - Shoulders - butt.Y) / length, -.5f, 0)) - MathF.Asin(barrel.Y / length);
     }
 
-    // At a corner the edge decides.
+    // At a corner the edge decides, unless he has turned his back to it.
     bool MayChangeHands =>
-        eMovingState is EMovingState.Idle or EMovingState.CoverMove or EMovingState.None && !IsAtCorner && !IsDead() && !IsInSkill
+        eMovingState is EMovingState.Idle or EMovingState.CoverMove or EMovingState.None && (!IsAtCorner || bInverseWP) && !IsDead() && !IsInSkill
         && eActionState is EActionState.Idle or EActionState.Fire;
 }

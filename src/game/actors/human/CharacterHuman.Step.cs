@@ -8,7 +8,7 @@ public sealed partial class CharacterHuman
 {
     const float Pace = 2, PaceToFire = 10.5f;        // metres a second: out before the weapon is up
     const float AwayFromWall = .9f;                 // with his back to it, to leave the camera room
-    const float FarthestOut = .55f, StepOut = .1f;   // metres
+    const float FarthestOut = .55f, FarthestBack = .9f, StepOut = .1f;       // metres
     const float AlongWall = 75, AwayFromIt = 115;   // degrees from his cover
 
     Vector3 aside;          // from his body to the figure
@@ -32,7 +32,7 @@ public sealed partial class CharacterHuman
         figure.LocalPosition = Vector3.Transform(aside, Quaternion.Inverse(Object.Rotation));
     }
 
-    // So far past the corner that his barrel is not in it while he fires; none if no such step helps.
+    // So far past the corner that his barrel is not in it while he fires, or so far back if he aims at his own cover.
     public Vector3 OutOfCorner
     {
         get
@@ -41,10 +41,15 @@ public sealed partial class CharacterHuman
             if (currentWeapon == null || heldKind == null) return default;
             var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
             Vector3 butt = currentWeapon.Object.ToWorld(heldKind.Butt), barrel = currentWeapon.Object.ToWorld(heldKind.Muzzle) - butt;
-            for (float step = 0; step <= FarthestOut; step += StepOut)
-                if (!Physics.Ray(butt + outward * (step - StepOut / 2), barrel, out _, barrel.Length() + StepOut, GameRayCheckLayer.GroundLayerMask))
-                    return outward * step;
-            return default;
+            return StepTo(outward, FarthestOut) ?? StepTo(-FrontOf(waypointCurrent), FarthestBack) ?? default;
+
+            Vector3? StepTo(Vector3 way, float farthest)
+            {
+                for (float step = 0; step <= farthest; step += StepOut)
+                    if (!Physics.Ray(butt + way * (step - StepOut / 2), barrel, out _, barrel.Length() + StepOut, GameRayCheckLayer.GroundLayerMask))
+                        return way * step;
+                return null;
+            }
         }
     }
 

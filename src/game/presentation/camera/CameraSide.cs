@@ -3,27 +3,20 @@ using System.Numerics;
 namespace Game;
 
 // From where the camera looks: over the shoulder that bears the weapon, unless a wall would stand before the lens there.
-// Then from the other one, farther out, from higher up or from closer by, wherever least of the picture is lost.
-// What he runs past it looks over.
+// Then from the other one, farther out or from higher up, wherever least of the picture is lost. What is behind him is cut away: see CutAway.
 public sealed class CameraSide
 {
-    readonly record struct Place(float Shoulders, float Rise, float Share, float Price);      // share of the distance; the price of leaving the usual place
+    readonly record struct Place(float Shoulders, float Rise, float Price);      // the price of leaving the usual place
 
     // From these he stands in a third of the picture, and leaves the cross-hair free.
     static readonly Place[] places =
     [
-        new(1.1f, 0, 1, 0),
-        new(1.1f, .42f, 1, .04f),
-        new(1.1f, 0, .7f, .05f),
-        new(1.1f, .42f, .7f, .07f),
-        new(1.6f, 0, 1, .05f),
-        new(1.1f, AboveCover, 1, 0),
-        new(-1.1f, 0, 1, OtherSide),
-        new(-1.1f, .42f, 1, OtherSide + .03f),
-        new(-1.1f, 0, .7f, OtherSide + .04f),
-        new(-1.1f, .42f, .7f, OtherSide + .06f),
-        new(-1.6f, 0, 1, OtherSide + .04f),
-        new(-1.1f, AboveCover, 1, OtherSide),
+        new(1.1f, 0, 0),
+        new(1.1f, .42f, .04f),
+        new(1.6f, 0, .05f),
+        new(-1.1f, 0, OtherSide),
+        new(-1.1f, .42f, OtherSide + .03f),
+        new(-1.6f, 0, OtherSide + .04f),
     ];
 
     // What of the picture is looked at: metres aside and up for each metre of depth.
@@ -31,43 +24,33 @@ public sealed class CameraSide
 
     const float Before = 2.5f, Beyond = 3.6f;                       // metres: what stands nearer fills the view, what is farther is part of it
     const float FreeAhead = 5, WorthOfAhead = .25f, WorthOfAheadInFight = .6f;        // the fight is ahead
-    const float LeastRoom = 1.1f, LeastRoomForARun = 1.6f, WorthOfRoom = .5f;       // closer than that he fills the picture
-    const float NotShown = .8f, WorthOfFigure = .6f;                 // metres of room: closer than that ClearView leaves him out
+    const float WorthOfRoom = .3f, ShareOfRoom = .9f, Back = .35f;    // a metre of room; metres from his spine to where the picture begins if a wall is behind him
     const float Clearance = .1f, WallGap = .2f;
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, TakingAim = .3f, WorthReturning = .03f;      // a better view is not to spoil a shot
-    const float Rate = 9, TopSpeed = 4.5f, SinkingSpeed = 2;          // of the way that is left, a second; metres a second: its arm gives way meanwhile
+    const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
     const float WorthOfTarget = .6f;
-    const float AboveCover = 1.25f;                                 // metres: high enough to look over a crate, a shelf or a car
-    const float Cramped = 1.3f, Roomy = 2.4f;                       // metres behind him
-    const float Landing = .5f;                                      // metres
-    const float StaysAbove = .4f;                                   // seconds
-    const int OtherShoulder = 6, FarOut = 4, Above = 5;
-    const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .2f;      // the price of passing his head; the first falls in so many seconds
+    const int OtherShoulder = 3, FarOut = 2;
+    const float Crossing = .5f, Settled = 2, CrossingOnTheRun = .05f;      // the price of passing his head; the first falls in so many seconds
     const float OtherSide = .09f;                                   // he stands on the left, unless he looks round a corner on his left
 
-    static readonly float[] runAhead = [.1f, .3f, .5f];             // seconds: it rises before it gets there
-
     int chosen;
-    float untilLook, across, rise, sinceCrossing = Settled, sinceCover = StaysAbove;
+    float untilLook, across, rise, sinceCrossing = Settled;
     Vector3? last;
     GameActor? enemy;               // within arm's length, or the boss
     GameActor? target;              // whom he fires at
     bool isAtCorner, isStill;
     float covers, worthOfEnemy, leastRoom, worthOfAhead, firing;
 
-    // Of the distance that its setting asks for.
-    public float Share { get; private set; } = 1;
-
     // Of his body on the run, in metres a second.
     public Vector3 Drift { get; private set; }
 
     public void Reset()
     {
-        (chosen, untilLook, across, rise, Share, sinceCrossing, sinceCover) = (0, 0, 0, 0, 1, Settled, StaysAbove);
+        (chosen, untilLook, across, rise, sinceCrossing) = (0, 0, 0, 0, Settled);
         (last, enemy, target, Drift) = (null, null, null, default);
     }
 
@@ -87,51 +70,28 @@ public sealed class CameraSide
         if (untilLook <= 0)
         {
             untilLook = Interval;
-            var abreast = spine + right * width * MathF.Sign(places[chosen].Shoulders);
-            sinceCover = !soldier.IsMoving() ? StaysAbove
-                : PassesCover(abreast, drift, view, walls) || HangsOver(spine, view, walls) ? 0 : sinceCover + Interval;
             Choose(soldier, spine + drift * Foresight, right * width, view, distance, walls);
         }
         var place = places[chosen];
         across = Step(across, width * (place.Shoulders - 1));
-        rise = Step(rise, place.Rise, place.Rise < rise ? SinkingSpeed : TopSpeed);
-        Share = Step(Share, place.Share);
+        rise = Step(rise, place.Rise);
         return right * across + Vector3.UnitY * RoomAbove();
 
         float RoomAbove() => rise > 0 ? Room(spine, Vector3.UnitY, rise, Clearance, walls) : 0;
 
-        static float Step(float from, float to, float speed = TopSpeed)
+        static float Step(float from, float to)
         {
-            float way = (to - from) * (1 - MathF.Exp(-Rate * Clock.Delta)), most = speed * Clock.Delta;
+            float way = (to - from) * (1 - MathF.Exp(-Rate * Clock.Delta)), most = TopSpeed * Clock.Delta;
             return MathF.Abs(to - from) < .001f ? to : from + Math.Clamp(way, -most, most);
         }
     }
-
-    // On the run: whether something stands, or soon will, right behind him that the camera can look over. It would else be pushed into his head.
-    static bool PassesCover(Vector3 shoulder, Vector3 drift, Vector3 view, int walls)
-    {
-        bool isCramped = false;
-        foreach (float seconds in runAhead)
-        {
-            var from = shoulder + drift * seconds;
-            if (Room(from, Vector3.UnitY, AboveCover, Clearance, walls) < AboveCover) return false;
-            isCramped |= Room(from, -view, Cramped, Clearance, walls) < Cramped
-                && Room(from + Vector3.UnitY * AboveCover, -view, Roomy, Clearance, walls) == Roomy;
-        }
-        return isCramped;
-    }
-
-    // Sinking now would land the camera's arm on what it has just looked over.
-    bool HangsOver(Vector3 spine, Vector3 view, int walls) =>
-        rise > Landing && Room(spine + Vector3.UnitY * (rise - Landing), -view, Roomy, Clearance, walls) + Landing
-            < Room(spine + Vector3.UnitY * rise, -view, Roomy, Clearance, walls);
 
     void Choose(GameCharacter soldier, Vector3 spine, Vector3 outward, Vector3 view, float distance, int walls)
     {
         enemy = EnemyAtArmsLength(soldier);
         (covers, worthOfEnemy) = enemy != null ? (Covers, WorthOfEnemy) : (CoversOfBoss, WorthOfBoss);
         if (enemy == null) enemy = Boss();
-        leastRoom = soldier.IsMoving() ? LeastRoomForARun : LeastRoom;
+        leastRoom = soldier.IsMoving() ? GameCamera.LeastOnTheRun : GameCamera.LeastAtRest;
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         isStill = isAtCorner || !soldier.IsMoving();
@@ -150,8 +110,7 @@ public sealed class CameraSide
         if (fires) worthOfAhead = WorthOfAheadInFight;
         float worthInFight = firing > TakingAim ? WorthMovingInFight : WorthMoving;
         var (worth, worthReturning) = fires ? (worthInFight, worthInFight) : (WorthMoving, WorthReturning);
-        bool isAbove = sinceCover < StaysAbove;
-        if (!MayStandAt(chosen)) chosen = (chosen < OtherShoulder ? 0 : OtherShoulder) + (isAbove ? Above : 0);
+        if (!MayStandAt(chosen)) chosen = chosen < OtherShoulder ? 0 : OtherShoulder;
         float forOther = isOnLeft || isAtCorner ? 0 : -2 * OtherSide;
         float least = Loss(places[chosen], spine, outward, view, distance, walls) + (chosen < OtherShoulder ? 0 : forOther);
         float crossing = MathF.Max(soldier.IsMoving() ? CrossingOnTheRun : 0, Crossing * (1 - sinceCrossing / Settled));
@@ -169,8 +128,8 @@ public sealed class CameraSide
 
         bool IsAcross(int place) => place < OtherShoulder != chosen < OtherShoulder;
 
-        // Standing still he may duck, and drop out of the picture of a camera that is near or high.
-        bool MayStandAt(int place) => place % OtherShoulder == Above ? isAbove : !isAbove && (places[place] is { Share: 1, Rise: 0 } || soldier.IsMoving());
+        // Standing still he may duck, and drop out of the picture of a camera that is high. On the run he has his weapon on its usual side.
+        bool MayStandAt(int place) => soldier.IsMoving() ? place < OtherShoulder || !IsAcross(place) : places[place].Rise == 0;
     }
 
     // What the picture would lose there, as a share of it.
@@ -179,15 +138,15 @@ public sealed class CameraSide
         if (place.Rise > 0) spine.Y += Room(spine, Vector3.UnitY, place.Rise, Clearance, walls);
         var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
         var pivot = spine + side * Room(spine, side, outward.Length() * MathF.Abs(place.Shoulders), WallGap, walls);
-        float room = RoomBehind(pivot, side, -view, distance * place.Share, walls) * .9f;
+        float free = RoomBehind(pivot, side, -view, distance, walls), room = ShareOfRoom * MathF.Max(free, MathF.Min(leastRoom, distance));
+        bool isCut = free < room;
+        float begin = isCut ? room - Back : 0, loss = place.Price + WorthOfRoom * MathF.Max(0, leastRoom - free);
         var eye = pivot - view * room;
-        float loss = place.Price + WorthOfRoom * MathF.Max(0, leastRoom - room);
-        if (room < NotShown) loss += WorthOfFigure;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
-        if (IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
-        if (target != null && IsBarred(eye, target.GetAimTarget(0))) loss += WorthOfTarget;
+        if (!isCut && IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;
+        if (target != null && IsBarred(eye + view * begin, target.GetAimTarget(0))) loss += WorthOfTarget;
         if (enemy != null && Hides(spine, eye, enemy.position)) loss += worthOfEnemy;
-        return loss + Filled(eye, view, walls);
+        return loss + Filled(eye, view, begin, walls);
 
         bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
     }
@@ -206,7 +165,7 @@ public sealed class CameraSide
         return along is > 0 and < 1 && Vector3.Distance(mine, way * along) < covers;
     }
 
-    static float Filled(Vector3 eye, Vector3 view, int walls)
+    static float Filled(Vector3 eye, Vector3 view, float begin, int walls)
     {
         Vector3 right = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)), above = Vector3.Cross(view, right);
         float filled = 0;
@@ -215,7 +174,8 @@ public sealed class CameraSide
             {
                 var way = view + right * x + above * y;
                 float length = way.Length();
-                if (Physics.Ray(eye, way, out var hit, Beyond * length, walls)) filled += MathF.Min(1, (Beyond - hit.Distance / length) / (Beyond - Before));
+                if (Physics.Ray(eye + way * begin, way, out var hit, (Beyond - begin) * length, walls))
+                    filled += MathF.Min(1, (Beyond - begin - hit.Distance / length) / (Beyond - Before));
             }
         return filled / (columns.Length * rows.Length);
     }

@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Game;
 
-// What he passes comes between him and the lens, or right before the lens, faster than the camera can avoid it.
+// What he passes or stands by comes between him and the lens, or right before the lens, where the camera cannot avoid it.
 // Then the picture begins right behind his back: whatever is nearer is cut off. It shows nothing that he could not see himself.
 public sealed class CutAway
 {
     const float Behind = .5f;                       // metres from his spine: what he bears on his back stays whole
-    const float Least = .2f, Gap = .05f;            // the same on the run, with a wall there
+    const float Least = .2f, Gap = .05f;            // the same with a wall there
     const float MiddleOfHelmet = .1f, Hip = .6f;    // metres above the joint, and above the ground
     const float ChestShare = .65f;                  // of the way up to his head
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
+    const float ShareOfWay = .6f, MostBeforeFallen = .08f, MostBeforeHim = .12f;       // the same for a part of the way to one who has fallen; for all of it
+    const float Unevenness = .1f;                   // metres of the ground
     const int Columns = 8, Rows = 5;
     const float Interval = .05f, Lasts = .25f;      // seconds between two looks; after it was last in the way
     const float Closing = 8;                        // metres a second
@@ -29,8 +31,8 @@ public sealed class CutAway
         Vector3 chest = Vector3.Lerp(soldier.position, head, ChestShare), beside = eye + view * Depth(head);
         left -= Clock.Delta;
         untilLook -= Clock.Delta;
-        float wallBeside = isOnTheRun || camera.Near > usual ? WallFrom(beside) : 0;
-        if (wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && (IsBarred(chest) || IsLensCrowded())) left = Lasts;
+        float wallBeside = WallFrom(beside);
+        if (wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && IsBarred(chest) || IsCrowded()) left = Lasts;
         float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
@@ -45,38 +47,42 @@ public sealed class CutAway
         float WallFrom(Vector3 place) =>
             Physics.SweepCapsule(place, place, Gap, -view, Depth(place), walls, out var wall) ? Depth(place) - wall.Distance : 0;
 
-        // On the run the wall may be right behind him.
+        // The wall may be right behind him.
         float Beginning()
         {
             float his = MathF.Min(Depth(head), Depth(soldier.position + Vector3.UnitY * Hip)), depth = his - Behind;
-            return !isOnTheRun ? depth : Math.Clamp(MathF.Max(WallFrom(head), MathF.Max(WallFrom(chest), wallBeside)), depth, his - Least);
+            return Math.Clamp(MathF.Max(WallFrom(head), MathF.Max(WallFrom(chest), wallBeside)), depth, his - Least);
         }
 
-        bool IsLensCrowded()
+        // How much of the picture is taken by what is no farther than that; the ground does not count.
+        float Filled(float depth)
+        {
+            float high = HalfHeight * depth, wide = high * camera.Aspect;
+            int filled = 0;
+            for (int column = 0; column < Columns; column++)
+                for (int row = 0; row < Rows; row++)
+                {
+                    Vector3 corner = new(wide * ((column + .5f) * 2 / Columns - 1), high * ((row + .5f) * 2 / Rows - 1), depth);
+                    var way = Vector3.Transform(corner, camera.Object.Rotation);
+                    if (Physics.Ray(eye, way, out var hit, way.Length(), walls) && hit.Point.Y > soldier.position.Y + Unevenness) filled++;
+                }
+            return filled / (float)(Columns * Rows);
+        }
+
+        bool IsCrowded()
         {
             if (untilLook > 0) return false;
             untilLook = Interval;
-            return FilledAtLens(walls) > MostAtLens;
+            if (soldier.IsDead()) return Filled(ShareOfWay * Depth(head)) > MostBeforeFallen;
+            // Who stops on his way to shoot did not choose the place.
+            if (soldier is CharacterHuman { bNotWayPoint: true }) return Filled(Depth(head) - Behind) > MostBeforeHim;
+            return isOnTheRun && Filled(AtLens) > MostAtLens;
         }
-    }
-
-    float FilledAtLens(int walls)
-    {
-        float high = HalfHeight * AtLens, wide = high * camera.Aspect;
-        int filled = 0;
-        for (int column = 0; column < Columns; column++)
-            for (int row = 0; row < Rows; row++)
-            {
-                Vector3 way = new(wide * ((column + .5f) * 2 / Columns - 1), high * ((row + .5f) * 2 / Rows - 1), AtLens);
-                if (Physics.Ray(camera.Object.Position, Vector3.Transform(way, camera.Object.Rotation), out _, way.Length(), walls)) filled++;
-            }
-        return filled / (float)(Columns * Rows);
     }
 
     // Its depth at the picture's lower edge: the ground stays whole.
     float ToGround(float height, Vector3 view)
     {
-        const float Unevenness = .1f;
         float fall = HalfHeight * MathF.Sqrt(MathF.Max(0, 1 - view.Y * view.Y)) - view.Y;
         return fall > 0 ? (height - Unevenness) / fall : float.PositiveInfinity;
     }

@@ -26,7 +26,7 @@ public sealed class FallenPlace
     // Metres over the fallen.
     public float Height => height;
 
-    public void Begin(float shareOfTheLiving) => (chosen, weighed, height, share, aside, rise, step) = (0, 0, places[0].Height, shareOfTheLiving, 0, 0, 0);
+    public void Begin() => (chosen, weighed, height, share, aside, rise, step) = (0, 0, places[0].Height, 1, 0, 0, 0);
 
     // Where the view begins, from which it goes back.
     public Vector3 Over(GameCharacter fallen, Vector3 spine, Vector3 view, Vector3? killer, float distance, int walls)

@@ -108,7 +108,7 @@ public sealed partial class GameCamera
 
     Vector3 RiseOverBody(GameCharacter soldier, Vector3 shoulder, Vector3 view)
     {
-        if (risen == 0) fallenPlace.Begin(side.Share);
+        if (risen == 0) fallenPlace.Begin();
         risen = soldier.IsDead() ? float.Lerp(risen, 1, 1 - MathF.Exp(-RiseRate * Clock.Delta)) : 0;
         if (risen == 0) return shoulder;
         var over = fallenPlace.Over(soldier, soldier.position with { Y = shoulder.Y }, view, KilledBy?.From, currentCamSet.fDistanceFromTarget, cameraConflictLayermask);

@@ -17,7 +17,8 @@ public sealed partial class GameCamera : Component
     public const float UsualRange = 20;                 // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
-    const float LeastOnTheRun = 1.6f, ArmRate = 6;      // metres that the view keeps from him, whatever is behind him; metres a second to and from it
+    public const float LeastAtRest = 1.6f, LeastOnTheRun = 2.2f;
+    const float ArmRate = 6;      // metres that the view keeps from him, whatever is behind him; metres a second between them
     const float AboveGround = .2f;                      // metres
     const float FastestToFallen = 12;                   // metres a second: a wall that it comes to while it rises over him is cut away, too
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
@@ -111,7 +112,7 @@ public sealed partial class GameCamera : Component
         side.Reset();
         edges.Reset();
         passOverHead.Reset();
-        overHead = leastReach = 0;
+        (overHead, leastReach) = (0, LeastAtRest);
         stepIntoView.Reset();
         steadyAim.Reset();
         bow = 0;
@@ -155,10 +156,12 @@ public sealed partial class GameCamera : Component
         float usual = currentCamSet.fDistanceFromTarget;
         var across = bCheckCameraByWall ? side.Across(characterTarget, stand, shoulder, view, usual, cameraConflictLayermask) : default;
         var pivot = RiseOverBody(characterTarget, FreeShoulder(stand, shoulder + across), view);
-        float distance = usual * (characterTarget.IsDead() ? fallenPlace.Share : side.Share) + backRecoil;
+        float distance = usual * (characterTarget.IsDead() ? fallenPlace.Share : 1) + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask, side.Drift) : ShareOfRoom * distance;
-        if (mindsWalls) reach = MathF.Max(reach, MathF.Min(LeastReach(characterTarget, pivot, view), ShareOfRoom * distance));
+        float least = mindsWalls ? MathF.Min(LeastReach(characterTarget, pivot, view), ShareOfRoom * distance) : 0;
+        bool isInWall = reach < least;
+        reach = MathF.Max(reach, least);
         if (mindsWalls && characterTarget.IsDead()) reach = MathF.Max(reach, MathF.Min(lastReach - FastestToFallen * Clock.Delta, ShareOfRoom * distance));
         lastReach = reach;
         var eye = pivot - view * reach;
@@ -174,7 +177,7 @@ public sealed partial class GameCamera : Component
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
         {
             lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
-            overHead = passOverHead.Rise(characterTarget, eye, lookPoint, cameraComp.FieldOfView, cameraConflictLayermask);
+            overHead = passOverHead.Rise(characterTarget, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
         }
         else overHead = characterTarget.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;    // who falls meanwhile is followed down
         eye.Y += overHead;
@@ -186,7 +189,7 @@ public sealed partial class GameCamera : Component
             steadyAim.Keep(soldier, eye, Vectors.Normalise(covered - eye));
         }
         BowToBody(characterTarget);
-        if (mindsWalls && !bSniperZoom) cutAway?.Keep(characterTarget, leastReach > 0, cameraConflictLayermask);
+        if (mindsWalls && !bSniperZoom) cutAway?.Keep(characterTarget, leastReach > LeastAtRest, cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
@@ -196,11 +199,11 @@ public sealed partial class GameCamera : Component
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
 
-    // On the run a wall behind him does not press the camera into his head: it is cut away.
+    // A wall behind him does not press the camera into his head: it is cut away.
     float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
     {
-        bool isOnTheRun = soldier.IsMoving() && !soldier.IsDead();
-        leastReach = bSniperZoom ? 0 : Math.Clamp(leastReach + (isOnTheRun ? ArmRate : -ArmRate) * Clock.Delta, 0, LeastOnTheRun);
+        float wanted = soldier.IsDead() ? 0 : soldier.IsMoving() ? LeastOnTheRun : LeastAtRest, step = ArmRate * Clock.Delta;
+        leastReach = bSniperZoom ? 0 : Math.Clamp(wanted, leastReach - step, leastReach + step);
         float toGround = view.Y > 0 ? MathF.Max(0, pivot.Y - soldier.position.Y - AboveGround) / view.Y : float.PositiveInfinity;
         return MathF.Min(leastReach, toGround);
     }
