@@ -72,6 +72,22 @@ public sealed class ProjectileFlightTests
     }
 
     [Fact]
+    public void A_rocket_in_the_chest_kills_and_throws_him_and_who_stands_beside_staggers()
+    {
+        using var range = new FiringRange(Comet);
+        var (struck, beside) = (range.Put(range.Enemy, 0, 12), range.Put(range.OtherEnemy, 1.5f, 12));
+        struck.bPlayerRagdollEnable = true;
+        range.Aim(Chest(struck));
+        range.Gun.Fire();
+        range.Match.Until(() => struck.IsDead(), 1);
+        Assert.True(beside.Staggers && Lost(beside) is > 300 and < 800, $"{Lost(beside)}");
+        var hips = struck.Object.Descendant("Bip001 Pelvis")!;
+        var path = new List<string>();
+        for (int i = 0; i < 20; i++, range.Match.Play(.1f)) path.Add($"{hips.Position.Y:0.0} {hips.Position.Z:0.0}");
+        Assert.True(hips.Position.Z > 15, string.Join(", ", path));
+    }
+
+    [Fact]
     public void A_homing_missile_follows_and_can_be_shot_down_once()
     {
         using var range = new FiringRange();

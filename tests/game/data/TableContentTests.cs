@@ -177,7 +177,7 @@ public sealed class TableContentTests : IDisposable
     IEnumerable<ovWeaponInfo> PlayersWeapons() =>
         factory.GetFactoryItems<ovWeaponInfo>()!.listItems.Cast<ovWeaponInfo>().Where(weapon => weapon.ItemCode != "");
 
-    // Steady hits on the body, without skills: seconds from the first shot to the last.
+    // Steady hits on the body, without skills: seconds from the first shot to the last. Who kills with his first has to wait for the next one.
     static float TimeToKill(ovWeaponInfo weapon, int weaponLevel, Status target)
     {
         var status = weapon.GetSatus(weaponLevel)!;
@@ -190,6 +190,7 @@ public sealed class TableContentTests : IDisposable
             EShotMode.SingleShot => Math.Max(1, status.CoolTime),
             _ => status.CoolTime,
         };
+        shots = Math.Max(shots, 2);
         int reloads = (shots - 1) / status.AmmoInMagazine;
         return (shots - 1 - reloads) * interval + reloads * Math.Max(interval, status.ReloadSpeed);
     }

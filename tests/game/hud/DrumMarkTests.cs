@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public sealed class DrumMarkTests : IDisposable
 {
-    readonly LocalMatch match = Depot.Teams("""<Object name="Drum" use="Props/Drum" at="30 0 20"><BurstsInBlast /></Object>""");
+    readonly LocalMatch match = Depot.Teams("""<Object name="Drum" use="Props/Drum" at="30 0 20" />""");
 
     public void Dispose() => match.Dispose();
 

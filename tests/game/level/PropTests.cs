@@ -33,8 +33,8 @@ public sealed class PropTests
     {
         const int Practice = 12;
         using var stage = new ScriptStage("""
-            <Object name="Near" use="Props/Drum" at="0 0 14"><BurstsInBlast /></Object>
-            <Object name="Far" use="Props/Drum" at="8 0 14"><BurstsInBlast /></Object>
+            <Object name="Near" use="Props/Drum" at="0 0 14" />
+            <Object name="Far" use="Props/Drum" at="8 0 14" />
             """);
         var grenade = (Projectile)Arena.Loaded(GameFactory.Find<ovProjectileInfo>(Practice)!).Create(
             -1, stage.Me.iActorID, stage.Me.uNetId, 1, 0, new(0, 2, 1), Quaternion.Identity)!;

@@ -8,6 +8,8 @@ public sealed partial class CharacterHuman : GameCharacter
     const int LockRunOn = 100, LockRunOff = 101;    // arguments of the event ActionControl
     const float BlastMuffle = 3.6f;
 
+    float staggersUntil;
+
     static readonly bool reset = Statics.OnReset(() =>
         (LastKiller, LastVictim, ShotmodeState, WeaponTypeState) = (null, null, default, default));
 
@@ -19,6 +21,7 @@ public sealed partial class CharacterHuman : GameCharacter
     public PlayerRagdoll? playerRagdollComp;
 
     bool IsMine => GamePlayerStatus == ePlayerStatus.Mine;
+    public bool Staggers => Clock.Now < staggersUntil;
     bool IsInSkill => skillManager.IsInSkillState;
 
     static bool HasFineGraphics => Core.Singleton.Get<Option>() is { GraphicQuality: > eGraphicQuality.NormalLow };
@@ -120,6 +123,7 @@ public sealed partial class CharacterHuman : GameCharacter
         if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.dmgInstance = dmgInstance;
         base.OnAttacked(attacker, dmgInstance, bNetWork);
         if (!IsInSkill) Flinch();
+        if (!IsDead() && dmgInstance is { eDamageType: EDamageType.Grenade or EDamageType.Rocket or EDamageType.ObjectExplosion }) Stagger(dmgInstance);
         if (IsMine && dmgInstance != null) FeelHit(attacker, dmgInstance.eDamageType);
     }
 
@@ -127,6 +131,15 @@ public sealed partial class CharacterHuman : GameCharacter
     {
         ClearFlags("Cover", "AfterDamage");
         SetFlag("Damage", true);
+    }
+
+    // Not from the last breath of a blast, nor from each pulse of a fire.
+    void Stagger(DamageInstance blast)
+    {
+        const float LeastShare = .15f, Seconds = .8f;
+        if (Status is not { } full || blast.fDamageAmount < full.MaxHealth * LeastShare) return;
+        staggersUntil = Clock.Now + Seconds;
+        SetTrigger("Stagger");
     }
 
     void FeelHit(GameActor? attacker, EDamageType type)

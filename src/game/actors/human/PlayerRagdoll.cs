@@ -60,7 +60,7 @@ public sealed class PlayerRagdoll : Component
     {
         if (hit.attackerProjectile is Projectile projectile && projectile != null)
         {
-            (attackerPosition, addExplosionForce) = (projectile.position, projectile.addExplosionForce);
+            (attackerPosition, addExplosionForce) = (SourceOf(projectile), projectile.addExplosionForce);
             explosionForceVec = AwayFromAttacker();
             return;
         }
@@ -71,6 +71,13 @@ public sealed class PlayerRagdoll : Component
             EDamageType.Rocket => addBigExplosionForce,
             _ => 1
         };
+    }
+
+    // A rocket bursts on his very body, which would throw him anywhere: he flies on with it, and up.
+    static Vector3 SourceOf(Projectile burst)
+    {
+        const float Behind = 1, Below = .2f;
+        return burst is Grenade ? burst.position : burst.position - burst.vDirection * Behind - Vector3.UnitY * Below;
     }
 
     Vector3 AwayFromAttacker() => Vectors.Normalise(controlledCharacter.GetAimTarget(-1) - attackerPosition);

@@ -9,6 +9,8 @@ public partial class MercenaryAIController
     public int subAngryGage;                            // hits taken since the last skill
     public GameCharacter? _attacker;
     public bool bPauseInverseCheck, bNextInverseCheckDuration;
+    bool Staggers => pHuman != null && pHuman.Staggers;      // from a blast
+
     public bool bPauseAttack;
     public bool bRush;
     public WayPoint? rushWayPoint;
@@ -18,6 +20,7 @@ public partial class MercenaryAIController
         base.OnCharacterAttacked(attacker, dmgInstance);
         if (Body.IsSameTeam(attacker) || Body.IsDead()) return;
         subAngryGage++;
+        if (Staggers) ForceStop();
         if (worksBomb && Util.IsDefenceTeam(Body)) return;      // seconds are left: who has begun to defuse stays at it under fire
         worksBomb = false;
         if (attacker is not GameCharacter enemy) return;
