@@ -83,8 +83,8 @@ public sealed class ProjectileFlightTests
         Assert.True(beside.Staggers && Lost(beside) is > 300 and < 800, $"{Lost(beside)}");
         var hips = struck.Object.Descendant("Bip001 Pelvis")!;
         var path = new List<string>();
-        for (int i = 0; i < 20; i++, range.Match.Play(.1f)) path.Add($"{hips.Position.Y:0.0} {hips.Position.Z:0.0}");
-        Assert.True(hips.Position.Z > 15, string.Join(", ", path));
+        for (int i = 0; i < 20; i++, range.Match.Play(.1f)) path.Add($"{hips.Position.X:0.0} {hips.Position.Y:0.0} {hips.Position.Z:0.0}");
+        Assert.True(Vector3.Distance(hips.Position, new(0, 0, 12)) > 3.5f, string.Join(", ", path));
     }
 
     [Fact]

@@ -73,11 +73,14 @@ public sealed class PlayerRagdoll : Component
         };
     }
 
-    // A rocket bursts on his very body, which would throw him anywhere: he flies on with it, and up.
+    // A rocket bursts on his very body, which would throw him anywhere: he flies on with it and up, and so much to a side that the fire does
+    // not hide him from the shooter.
     static Vector3 SourceOf(Projectile burst)
     {
-        const float Behind = 1, Below = .2f;
-        return burst is Grenade ? burst.position : burst.position - burst.vDirection * Behind - Vector3.UnitY * Below;
+        const float Behind = 1, Below = .7f, Aside = 45;
+        if (burst is Grenade) return burst.position;
+        var way = Rotations.About(Vector3.UnitY, Chance.Game.Range(0, 2) == 0 ? -Aside : Aside);
+        return burst.position - Vector3.Transform(burst.vDirection, way) * Behind - Vector3.UnitY * Below;
     }
 
     Vector3 AwayFromAttacker() => Vectors.Normalise(controlledCharacter.GetAimTarget(-1) - attackerPosition);
@@ -99,7 +102,18 @@ public sealed class PlayerRagdoll : Component
         foreach (var limb in rBody) limb.AddImpulse(impulse);
         bRunningRagDoll = true;
         Run(CheckStopRagDoll());
-        After(bExplosionAttacked ? FlightTime : HitTime, LieDown);
+        Run(Land(bExplosionAttacked ? FlightTime : HitTime));
+    }
+
+    // Whoever was thrown high is left to the physics until he comes down.
+    Steps Land(float seconds)
+    {
+        const float Low = 1.2f, Longest = .8f;
+        yield return Wait.Seconds(seconds);
+        float since = Clock.Now;
+        while (bExplosionAttacked && Clock.Now < since + Longest && !Physics.Ray(rBody[0].Object.Position, -Vector3.UnitY, out _, Low, GameRayCheckLayer.GroundLayerMask))
+            yield return Wait.Frame;
+        LieDown();
     }
 
     // The way on which he topples over decides between back and face.
