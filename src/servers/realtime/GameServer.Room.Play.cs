@@ -210,7 +210,6 @@ public sealed partial class GameServer
                 var hit = DamageRecord.Read(packet);
                 var target = Of(hit.TargetNetId);
                 if (attacker.IsAI && target is { IsAI: false }) hit.Amount *= target.Exposure;
-                else if (target is { IsAI: true }) hit.Amount /= MathF.Sqrt(attacker.Exposure);
                 if (target == null ? OwnerOf((uint)hit.TargetId) == null : !AreMates(attacker, target)) hits.Add(hit);
             }
             return hits;

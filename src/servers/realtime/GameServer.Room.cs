@@ -17,7 +17,7 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
-        const float FirstExposure = .35f;       // in a player's very first match the computer's players harm him less and fall sooner
+        const float FirstExposure = .35f;       // in a player's very first match the computer's players harm him less
 
         static readonly int[] levelsApart = [0, 1, -1, 3, -2, 2, 5, -3, 1, -4];
 
