@@ -94,6 +94,21 @@ public sealed partial class CharacterHuman
         return (int)way;
     }
 
+    // The key that runs where this one points. Between two ways the view faces one, and what then lies on his right answers to another key:
+    // he who presses "right" means it all the same.
+    public int SlotToward(int slot)
+    {
+        const float Aside = 60;         // degrees
+        if (!IsBarred(slot)) return slot;
+        var (nearest, least) = (slot, Aside);
+        var direction = WayPoint.Axis((EWayPointLinkDir)slot, GetViewDirection() with { Y = 0 });
+        for (int other = 0; other < (int)EWayPointLinkDir.None; other++)
+            if (WayPointInSlot(other) is WayPoint goal && goal != null
+                && Vectors.Angle((goal.position - waypointCurrent!.position) with { Y = 0 }, direction) is var angle && angle < least)
+                (nearest, least) = (other, angle);
+        return nearest;
+    }
+
     public void MoveGUICheck()
     {
         if (!bLockInput || Util.IsPVPModePlay()) ShowWays();

@@ -56,9 +56,10 @@ public sealed class GameInputPC : GameInput
         int pressed = Array.FindIndex(moveKeys, Input.Down);
         if (pressed >= 0 || waitingMove < 0 || obeyed || !Input.Held(moveKeys[waitingMove])) waitingMove = pressed;
         goalBefore = goal;
-        if (waitingMove >= 0) Give(Move, waitingMove);
-        if (pressed < 0 || soldier is not CharacterHuman me || GameUI.instance is not GameUI hud || hud == null) return;
-        if (hud.IsBoundToScope || me.IsBarred(pressed)) hud.controller.Refuse(pressed);
+        var me = soldier as CharacterHuman;
+        if (waitingMove >= 0) Give(Move, me != null ? me.SlotToward(waitingMove) : waitingMove);
+        if (pressed < 0 || me == null || GameUI.instance is not GameUI hud || hud == null) return;
+        if (hud.IsBoundToScope || me.IsBarred(me.SlotToward(pressed))) hud.controller.Refuse(pressed);
     }
 
     static int Between(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);

@@ -75,6 +75,7 @@ public sealed class SoldierRunTests : Yard
     [InlineData(0, Key.A, "Left")]
     [InlineData(90, Key.W, "Right")]
     [InlineData(90, Key.A, "Ahead")]
+    [InlineData(50, Key.D, "Right")]
     [InlineData(180, Key.S, "Ahead")]
     public void AKeyRunsOneLinkAsSeenFromTheViewAndHeDucksThere(float view, Key key, string goal)
     {
