@@ -212,7 +212,7 @@ static class PropKit
     static void WallPiece(MeshBuilder b, string part)
     {
         const float face = -.285f;
-        Paint red = new(0xB0301C, .3f, Grain.Rust, .7f), black = new(0x1C1A1E, .2f), bone = new(0xF4E8CC, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
+        Paint sheet = new(0x64489C, .3f, Grain.Rust, .7f), black = new(0x1C1A1E, .2f), bone = new(0xF4E8CC, .2f), glow = new(0xFF5A1C, 0, Glow: 1);
         if (part == "Stump")
         {
             // Within the lowest plates, and seen once they have gone: what is left of them, bent and torn off.
@@ -220,12 +220,12 @@ static class PropKit
                 using (b.Place((i - 2.5f) * .23f, -.44f, i % 2 * .1f - .05f, i * 5 % 3 * 8 - 8, i * 7 % 5 * 4 - 8))
                 {
                     float high = .14f + i * 5 % 4 * .07f;
-                    b.Profile(i % 3 == 0 ? Palette.Steel.Tint(.7f) : red.Tint(.75f + i % 2 * .2f), .04f,
+                    b.Profile(i % 3 == 0 ? Palette.Steel.Tint(.7f) : sheet.Tint(.75f + i % 2 * .2f), .04f,
                         [new(-.12f, 0), new(.12f, 0), new(.13f, high * .5f), new(.05f, high), new(-.02f, high * .6f), new(-.1f, high * .85f)]);
                 }
             return;
         }
-        b.Paint = red;
+        b.Paint = sheet;
         b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // plate
         b.Paint = Palette.Steel;
         if (part is "Eye" or "Brow") foreach (float x in (ReadOnlySpan<float>)[-.5f, 0, .5f])
@@ -244,7 +244,7 @@ static class PropKit
                         b.Spot(black, 0, -.04f, face, .36f, 14);
                         b.Spot(glow, 0, -.08f, face - .012f, .23f, 12);
                         b.Spot(black, 0, -.08f, face - .024f, .09f, 8);
-                        b.Decal(red.Tint(.7f), face - .036f, [new(-.6f, .12f), new(-.6f, .4f), new(.6f, .4f), new(.6f, .12f), new(0, .02f)]);     // its lid
+                        b.Decal(sheet.Tint(.7f), face - .036f, [new(-.6f, .12f), new(-.6f, .4f), new(.6f, .4f), new(.6f, .12f), new(0, .02f)]);     // its lid
                         break;
                     case "Brow":
                         foreach (float y in (ReadOnlySpan<float>)[-.3f, -.06f, .18f]) b.Patch(bone, 0, y, face, .9f - y * .6f, .1f);
@@ -269,7 +269,9 @@ static class PropKit
     /// The raiders' power station, 3 m long: a great fan over embers, three coils that glow, and two stacks. It begs to be shot.
     static void Generator(MeshBuilder b, bool wrecked)
     {
-        Paint dark = new(0x46505C, .3f, Grain.Scratches, .6f), hot = new(0xFF8A2C, 0, Glow: .55f), white = new(0xFFD080, 0, Glow: 1);
+        // No red: beside drums of fuel it is to be seen for itself.
+        Paint dark = new(0x46505C, .3f, Grain.Scratches, .6f), pale = new(0xD8CCAA, .3f, Grain.Scratches, .7f),
+            hot = new(0xFF8A2C, 0, Glow: .55f), white = new(0xFFD080, 0, Glow: 1);
         b.Slab(Palette.SteelDark, 0, 0, 0, 3, .24f, 1.5f);                                                              // skid
         if (wrecked)
         {
@@ -281,13 +283,13 @@ static class PropKit
             return;
         }
         b.Slab(dark, -.55f, .24f, 0, 1.8f, 1.5f, 1.36f);                                                                // housing
-        b.Slab(fuel, -.55f, 1.7f, 0, 1.94f, .2f, 1.5f);                                                                 // its red lid
+        b.Slab(pale, -.55f, 1.7f, 0, 1.94f, .2f, 1.5f);                                                                 // its lid
         b.Slab(dark.Tint(.8f), .95f, .24f, 0, 1.2f, .22f, 1.2f);                                                        // seat of the coils
         foreach (float x in (ReadOnlySpan<float>)[-1.1f, -.6f])
         {
             b.Paint = Palette.Steel;
             b.Bar(new(x, 1.8f, .3f), new(x, 2.5f, .3f), .12f, sides: 10, closed: true);                                 // stack
-            b.Paint = fuel;
+            b.Paint = pale;
             b.Bar(new(x, 2.3f, .3f), new(x, 2.42f, .3f), .15f, sides: 10, closed: true);
         }
         for (int coil = 0; coil < 3; coil++)
@@ -311,7 +313,7 @@ static class PropKit
                 using (b.Place(0, 1, -.7f, 0, -90))
                 {
                     b.Cylinder(0, .1f, .13f, sides: 12);                                                                // hub
-                    b.Paint = fuel;
+                    b.Paint = pale;
                     b.Loft([new(0, .66f, .66f), new(.14f, .62f, .62f), new(.14f, .54f, .54f), new(0, .54f, .54f)], 24, 0, false, false);     // its ring
                 }
             }

@@ -11,7 +11,7 @@ public sealed class TaskMark : Component
 
     GameActor actor;
     SplitGuard? wall;
-    SceneObject? mark, marked;
+    SceneObject? mark, arrow, marked;
     float nextLook;
 
     protected override void Created() => (actor, wall) = (Object.Get<GameActor>()!, Object.Get<SplitGuard>());
@@ -31,12 +31,14 @@ public sealed class TaskMark : Component
         {
             mark = DynamicUI.instance!.CreateDynamicUI(ETraceUIType.WeakPoint)!;
             mark.Find("Disc")!.Active = wall == null;       // from afar it would hide a wall's last piece
+            (arrow = mark.Find("Task")!).Active = true;
         }
         var seen = marked != null ? view.WorldToScreen(marked.Position) : -Vector3.UnitZ;
         mark.Active = UIUtil.IsTargetInView(seen, 0, 0);
         if (!mark.Active) return;
         mark.LocalPosition = UIUtil.ConvertPosToUI(seen);
         mark.LocalScale = new(SizeOn(marked!.Position, view));
+        arrow!.Rotation = Quaternion.Identity;      // the sign turns, and the arrow stands above it
     }
 
     // On the piece itself, for there he aims; smaller than one that is far away, so that it stays to be seen.
