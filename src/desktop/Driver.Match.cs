@@ -98,6 +98,7 @@ sealed partial class Driver
             if (!seesEnemy && !(awaitsHim && GameUI.instance!.LooksThroughScope) || me.IsDead()) Trigger(false);
             bool usesSkill = obeys && seesEnemy && (GameUI.Knows("GunSkillHelp") || GameUI.instance!.TellsGunSkill) && GameUI.instance!.uiGunSkillSlot.skillReady.Active
                 && me.eActionState == EActionState.Idle;
+            if (!seesEnemy && !me.IsDead()) LookAhead();
             var deed = usesSkill ? Strike(Key.Digit3, Tap)
                 : seesEnemy ? Shoot(me, aims: goal != "death")
                 : me.bBurstReady ? Strike(Key.Space, BurstSeconds)
@@ -107,6 +108,15 @@ sealed partial class Driver
         }
         Trigger(false);
         yield return 0;
+    }
+
+    // Who has aimed at somebody at his feet looks up again.
+    static void LookAhead()
+    {
+        const float Steep = 15;     // degrees
+        var eye = Camera.Main!.Object;
+        var turn = TurnTo(eye.Position + eye.Forward with { Y = 0 });
+        if (MathF.Abs(turn.Y) > Steep) TurnView(turn * ZoomSlowness);
     }
 
     // He takes half a second to read it.
