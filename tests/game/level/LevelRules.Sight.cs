@@ -22,7 +22,7 @@ sealed partial class LevelRules
     public static List<string> CheckHiddenStarts()
     {
         var rules = new LevelRules();
-        var (starts, eye) = (rules.starts.FindAll(start => start.TeamID == 0), Vector3.UnitY * EyeHeight);
+        var (starts, eye) = (rules.starts.FindAll(start => start.TeamID == 0 && start.Object.Get<PlanMark>() != null), Vector3.UnitY * EyeHeight);
         foreach (var start in starts)
             foreach (var other in starts.Where(other => other != start))
                 rules.Need(!Free(At(start) + eye, At(other) + eye) && !Sees(start.waypointToMove!, other.waypointToMove!),

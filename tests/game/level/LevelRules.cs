@@ -107,7 +107,7 @@ sealed partial class LevelRules
 
     void CheckStarts(bool teams)
     {
-        int wanted = teams ? 5 : 12;
+        int wanted = teams ? 5 : points.Count;
         foreach (int team in (int[])[0, 1])
             Need(starts.Count(start => start.TeamID == team) == wanted, $"Team {team} needs {wanted} starts.");
         foreach (var start in starts)

@@ -22,6 +22,16 @@ public sealed class TeamStartTests : IDisposable
         Assert.Equal(4, Red.GetPlayerStartIndex_FFA_Safezone(Me));
     }
 
+    /// The second and the fourth are equally far from three enemies.
+    [Fact]
+    public void Where_all_are_enemies_one_comes_back_behind_a_wall()
+    {
+        using var walled = Depot.Teams("""<Object layer="LevelObject" at="45 1.5 3"><BoxCollider size="10 3 0.5" /></Object>""");
+        walled.PauseBots();
+        for (int i = 0; i < 3; i++) walled.Bots[i].Object.Position = new(i * 30, 0, 16);
+        Assert.Equal(3, walled.Battle.teamInfos[0].GetPlayerStartIndex_FFA_Safezone(walled.Registry.MyPlayer!));
+    }
+
     [Fact]
     public void A_team_avoids_only_its_own_and_never_takes_a_start_twice_in_a_row()
     {

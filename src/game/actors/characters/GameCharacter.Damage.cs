@@ -27,7 +27,8 @@ public partial class GameCharacter
     public DateTime LastHurtBy(uint netId) => hurtTimes.GetValueOrDefault(netId);
 
     // For a while after a resurrection.
-    public bool Invincible => Clock.RealNow - _invincible < _INVINCIBLE_TIME;
+    public bool Invincible => IsBackFor(_INVINCIBLE_TIME);
+    public bool IsBackFor(float lessThan) => Clock.RealNow - _invincible < lessThan;
     public bool CanBeHurt => !Invincible && !bGodMode;      // not when he has just come back, nor on his first run
 
     public void SetInvincible()

@@ -133,7 +133,7 @@ public partial class MercenaryAIController
 
     public void ExcuteAttackState(bool targetChecked)
     {
-        if (bPauseAttack || IsTruce || Staggers) return;
+        if (bPauseAttack || IsTruce || Staggers || IsJustBack(Body)) return;
         if (targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire && !MeetsTarget || !bPvP_Play)) return;
         if (aiControllerType != AIControllerType.MERCENARY_AI && subAngryGage >= angryGage && _SkillActiveCheck()) return;
         BeginAttack();

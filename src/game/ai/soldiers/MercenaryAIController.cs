@@ -6,7 +6,7 @@ public enum AIControllerType { NET_AI = 0, MERCENARY_AI = 1, FRIEND_AI = 2, ENEM
 // This file is his life; .Senses is what he sees, .Judgement what he makes of it, .States how he does it, .Reactions what startles him.
 public partial class MercenaryAIController : AIController
 {
-    const float Truce = 3, LongestTruce = 10;           // seconds
+    const float Truce = 3, LongestTruce = 10, ToLookRound = 2;          // seconds
 
     [Stored] public AIControllerType aiControllerType;
     [Stored] public bool bNotMovingFire;                // he finishes a run before he shoots
@@ -32,10 +32,14 @@ public partial class MercenaryAIController : AIController
     bool MatchRuns => !bPvP_Play || Registry.IsMultiGamePlayStart;
 
     // Where all are enemies they start within sight of each other: the player gets a moment to see where he is,
-    // and a longer one until he has done anything.
+    // and a longer one until he has done anything. So does he when he has come back, until he shoots.
     static bool IsTruce => IsTruceFor(Truce);
-    static bool IsGettingHisBearings(GameActor enemy) =>
-        enemy is CharacterHuman { HasJoinedIn: false } && !enemy.IsAIPlayerActor() && IsTruceFor(LongestTruce);
+    static bool IsGettingHisBearings(GameActor enemy) => enemy is CharacterHuman player && !player.IsAIPlayerActor()
+        && (!player.HasJoinedIn && IsTruceFor(LongestTruce) || IsJustBack(player, ToLookRound) && player.eActionState != EActionState.Fire);
+
+    // Nor does a bot come back shooting.
+    static bool IsJustBack(GameCharacter soldier, float longer = 0) =>
+        Util.IsIndividualPlay() && soldier.IsBackFor(GameCharacter._INVINCIBLE_TIME + longer);
 
     static bool IsTruceFor(float seconds) =>
         Util.IsIndividualPlay() && Util.GetGameMode<Mode>() is var mode && mode != null && mode.Time.Elapsed < seconds;

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class LevelPlan : Component
 {
     const int FirstActorID = 1000;
+    const float BehindCover = 2.5f;         // metres that the rules of a level keep free there
     const char InNextPart = '>';
 
     List<PlanPart> parts = [];
@@ -21,6 +22,8 @@ public sealed class LevelPlan : Component
                 if (mark.Object.Get<WayPoint>() is WayPoint point) Wire(point, mark, part);
                 else if (mark.Object.Get<PlayerStart>() is PlayerStart start) Wire(start, mark, part, order++);
             }
+        foreach (var part in parts)
+            if (part.team == -1) StartBehindCovers(part, ref order);
         foreach (var actor in Object.AllInChildren<GameActor>())
             if (actor.iActorID == -1) actor.iActorID = id++;
     }
@@ -44,7 +47,24 @@ public sealed class LevelPlan : Component
         (start.Order, start.TeamID) = (order, Math.Max(0, part.team));
         if (Named(mark, part) is [var point]) start.waypointToMove = point;
         else Log.Error($"{NameOf(mark)}: a start leads to one point.");
-        if (part.team == -1) Scene.Create(start, start.Object.Parent).TeamID = 1;
+        if (part.team == -1) ServeBothTeams(start);
+    }
+
+    static void ServeBothTeams(PlayerStart start) => Scene.Create(start, start.Object.Parent).TeamID = 1;
+
+    // The marked starts are those of a match's first minute. Where all are enemies the dead come back behind any cover, or they would
+    // always run into somebody's fire.
+    void StartBehindCovers(PlanPart part, ref int order)
+    {
+        var marked = Object.AllInChildren<PlayerStart>();
+        foreach (var point in part.Object.AllInChildren<WayPoint>())
+        {
+            if (marked.Exists(start => start.waypointToMove == point)) continue;
+            var place = new SceneObject($"Behind{point.Object.Name}", point.Object.Parent) { Position = point.position - point.forward * BehindCover };
+            var start = place.Add<PlayerStart>();
+            (start.Order, start.TeamID, start.waypointToMove) = (order++, 0, point);
+            ServeBothTeams(start);
+        }
     }
 
     List<WayPoint> Named(PlanMark mark, PlanPart part)

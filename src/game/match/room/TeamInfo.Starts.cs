@@ -7,6 +7,11 @@ public sealed partial class TeamInfo
 {
     const int SeatsOfATeam = 5;
 
+    // Where all are enemies nobody comes back upon one, least of all upon who has just shot him, and sooner out of their sight than in it.
+    const float UponHim = 12, UponHisVictim = 16, Eye = 1.4f;       // metres
+    const double Grudge = 8;                                        // seconds since he hurt him
+    const float DangerUponHim = 1000, ShareBehindWall = .3f;
+
     // Others within the radius make a start less safe; the one chosen last rests for some seconds.
     readonly record struct SafetyRule(float Radius, float LockSeconds, bool MatesOnly);
     static SafetyRule FreeForAll => new(Radius: 30, LockSeconds: 10, MatesOnly: false);
@@ -98,9 +103,22 @@ public sealed partial class TeamInfo
         {
             var soldier = other.GameCharacter;
             if (other == player || soldier == null || soldier.IsDead() || rule.MatesOnly && other.TeamID != player.TeamID) continue;
-            float within = rule.Radius - Vector3.Distance(start.Object.Position, soldier.Object.Position);
-            if (within > 0) danger += within * within;
+            float distance = Vector3.Distance(start.Object.Position, soldier.Object.Position), within = rule.Radius - distance;
+            if (within <= 0) continue;
+            bool isEnemy = !rule.MatesOnly;
+            danger += within * within * (isEnemy && !Sees(soldier, start) ? ShareBehindWall : 1);
+            if (isEnemy && distance < (HasShot(other, player) ? UponHisVictim : UponHim)) danger += DangerUponHim;
         }
         return danger;
+    }
+
+    static bool HasShot(Player killer, Player fallen) =>
+        fallen.GameCharacter is var body && body != null && (Clock.Local - body.LastHurtBy(killer.NetID)).TotalSeconds < Grudge;
+
+    static bool Sees(GameCharacter soldier, PlayerStart start)
+    {
+        var eye = soldier.Object.Position + Vector3.UnitY * Eye;
+        var way = start.Object.Position + Vector3.UnitY * Eye - eye;
+        return !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 }
