@@ -21,25 +21,27 @@ public static partial class Arsenal
     public static readonly Figure
     Wren = new("Wren", 62, 40, [
         Guard(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
-        Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 28, 4.8f, 20.9f, 6.8f, 37, 3.2f, 20, 6.8f),  // grip
-        P(Sand, 9, 19, 19.6f, 19, 18.6f, 27, 17.6f, 34, 6.5f, 34, 7.6f, 27),                  // grip panel
-        P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
-        T(Gun, 50, 5.3f, 8, 4.6f, .6f),                                                              // barrel
-        P(Steel, 3.6f, 4.6f, 6, 3, 52, 3, 56, 5.4f, 56, 12, 3, 12),                                 // slide
-        P(Gun, 4, 9.6f, 55, 9.6f, 55, 12, 4, 12),                                                    // its lower edge
-        B(Dark, 9, 2.2f, 44, 1.4f, .4f),                                                            // its rib
-        L(Dark, 10, 4.6f, 8.6f, 9, 1.5f), L(Dark, 13.4f, 4.6f, 12, 9, 1.5f), L(Dark, 16.8f, 4.6f, 15.4f, 9, 1.5f),  // serrations
-        B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
-        .. Notch(4.4f, 3.4f, 3), Blade(47, 3, 5.4f, 2.2f)])                                           // sights
+        Handle(Dark, 13.6f, 8, 24.4f, 5, 16.6f, 7.2f, 23.4f, 5.8f, 21, 6.4f, 21.6f, 6.6f, 26.6f, 4.4f, 21, 7,
+            32, 3.8f, 19.6f, 6.6f, 37, 3.2f, 20.2f, 6.4f),                                              // grip, which fills the palm
+        P(Wood, 8.8f, 20.4f, 19.6f, 20.4f, 19.4f, 26, 17.8f, 31, 18, 34.8f, 5.6f, 34.8f, 5.8f, 31, 7, 26),  // its scales
+        P(Gun, 8, 11, 54, 11, 54, 15.4f, 50, 17, 30, 18, 8, 16),                                        // frame
+        T(Gun, 50, 5.7f, 8, 4.6f, .6f),                                                                 // barrel
+        P(Steel, 5, 2.8f, 30, 2.8f, 30, 6, 4, 6) with { Across = (0, 4.4f) },                           // slide: a narrow back,
+        P(Steel, 42, 2.8f, 50, 3, 55, 5.6f, 42, 6) with { Across = (0, 4.4f) },                         // which the port parts,
+        P(Steel, 3, 5.6f, 4, 4.4f, 48, 4.4f, 57, 6.8f, 57, 11, 55, 12, 3, 12) with { Across = (0, 6.8f) },      // and its sides
+        B(Hollow, 30.4f, 4.3f, 11.2f, 4.1f, .5f),                                                       // the port
+        .. Row(5, i => P(Hollow, 5.6f + i * 2.2f, 10.4f, 6.3f + i * 2.2f, 10.4f, 7.3f + i * 2.2f, 5.4f, 6.6f + i * 2.2f, 5.4f)),     // serrations
+        .. Notch(5.4f, 3.2f, 3), Blade(44.6f, 3.2f, 5.4f, 2.4f)])                                           // sights
     {
         Held = new(.33f, 14, 17, 19, 33),
         Fittings =
         [
-            Trigger(33, 20), Bore(58, 7.6f, 1.5f), .. Grooves(Dark, 5, 9.1f, 21.4f, 10.1f, 2.5f, .4f),
-            P(Gun, 3.4f, 36, 18.4f, 36, 18, 38.6f, 3, 38.6f),             // magazine's foot
-            B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
-            B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port
-            .. Row(3, i => L(Dark, 46.6f + i * 2.8f, 4.6f, 45.4f + i * 2.8f, 8.6f, 1.2f)),     // front serrations
+            Trigger(33, 20), Bore(58, 8, 1.5f), D(Brass, 12.6f, 27, 1.9f), .. Pins(14, 22.2f, 11.6f, 32.8f),      // medallion and screws
+            P(Gun, 3, 36.2f, 20.4f, 36.2f, 21.4f, 38.4f, 2.6f, 38.4f),                          // magazine's foot
+            Stock(Dark, 8.6f, 16.8f, 18.8f, 8, 12, 16.6f, 19, 9, 20.6f, 17.2f, 18.6f, 8),       // where the thumb rests
+            B(Steel, 25, 13, 9, 1.7f, .6f), D(Steel, 37.4f, 14.6f, 1.2f),                       // slide stop, take-down pin
+            B(Steel, 32, 5, 8, 2.2f, .5f), B(Dark, 41, 15.2f, 11, 1.9f, .3f),             // barrel in the port, rail
+            .. Row(3, i => P(Hollow, 46 + i * 2.2f, 10.4f, 46.7f + i * 2.2f, 10.4f, 47.5f + i * 2.2f, 7, 46.8f + i * 2.2f, 7)),     // front serrations
         ],
     },
 
@@ -364,13 +366,14 @@ public static partial class Arsenal
         P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
         B(Olive, 46, 20, 24, 20, 2) with { Across = (0, 9) },                                           // ammunition box
         B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),                                           // its ribs
-        Belt(4, 47.4f, 10.8f, 3.4f),
+        B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
+        B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
         Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),  // handguard
         T(Steel, 88, 11.4f, 22, 3.6f, 1),                                                               // barrel
         Turned(Gun, 13.2f, 102, 11, 110, 9),                                  // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
         L(Dark, 88, 18.6f, 107, 20.6f, 2.4f), B(Dark, 86, 15, 4, 5, 1),                                 // the bipod, folded
-        B(Gun, 46, 8.4f, 20, 2.6f, .4f) with { Across = (0, 9.6f) },                                    // the tray that the belt runs into
+        B(Gun, 45.6f, 8.2f, 20.4f, 3.6f, .5f) with { Across = (0, 10.8f) },                                    // the tray that the belt runs into
         .. Carry(69, 9.4f, 15, 7), .. Notch(32, 7.4f, 4.4f), .. Post(95, 11.8f, 6)])                     // sights, and a handle between them
     {
         Held = new(1.2f, 35.5f, 21, 68, 19),
@@ -379,7 +382,7 @@ public static partial class Arsenal
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), B(Hollow, 28, 16.4f, 16, 1.8f, .8f),
             P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),                         // the cocking hook in its way
             .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
-            .. Loaded(4, 47.4f, 10.8f, 3.4f),
+            .. Loaded(5, 47.4f, 10.4f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 105, 19.4f, 4, 2.6f, .8f),
@@ -399,15 +402,15 @@ public static partial class Arsenal
         T(Gun, 36, 10, 18, 24, 3),                                                      // rotor
         T(Orange, 42, 10, 4, 24, 1),                                                    // its band
         B(Olive, 27, 34, 23, 13, 2),                                                    // ammunition box
-        Belt(4, 23.4f, 24.4f, 4.4f), B(Gun, 21.6f, 20.6f, 14, 4.4f, 1) with { Across = (0, 13) },      // and the mouth that it runs into
+        Belt(5, 26.4f, 23.4f, 4.4f), B(Dark, 24.8f, 20, 12, 4.6f, 1) with { Across = (0, 13) },        // and the mouth that it runs into
         D(Steel, 14, 24, 5)])                                                            // the motor's cap
     {
         Held = new(1.1f, 14, 33, 44, 44),
         Fittings =
         [
-            Trigger(22, 37.6f), .. Loaded(4, 23.4f, 24.4f, 4.4f),
+            Trigger(22, 37.6f), .. Loaded(5, 26.4f, 23.4f, 4.4f),
             .. Slits(Hollow, 4, 22.6f, 15.4f, 1.6f, 4, 3.2f), .. Pins(9, 17, 19.4f, 17),     // and the motor's vents
-            B(Gun, 22.4f, 32.8f, 14.6f, 2.6f, .6f) with { Across = (0, 13) },                            // the box's lid, which the belt leaves by
+            B(Dark, 25, 33.2f, 13, 3, .6f) with { Across = (0, 13) },                            // the box's lid, which the belt leaves by
             D(Dark, 14, 24, 3.4f), D(Steel, 14, 24, 1.4f),
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
             T(Hollow, 101, 18.2f, 1.4f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.4f, 2.4f, .6f, 6.4f),

@@ -6,7 +6,7 @@ namespace Art;
 /// What a weapon lies on when it is shown: a dark bar on the ground, and on it two posts with caps of brass, where its underside is free for them.
 public static class GunRest
 {
-    const float Margin = 2;                     // at least this lies between the lowest part and the bar, on the sheet
+    const float Margin = 4;                     // at least this lies between the lowest part and the bar, on the sheet
     const float Widest = 1.85f, Highest = .85f, Middle = .44f;      // on the stage, in metres: a slim weapon has higher posts
 
     /// In degrees, as it is shown first: its side, and something of its muzzle.
@@ -16,7 +16,7 @@ public static class GunRest
 
     /// Light for steel: the sun's beam stands between the camera and the weapon and would wash it out, a soldier's rim of light makes steel
     /// white, and a bright sky flat.
-    public static void Light(Atmosphere air) => (air.Beams, air.RimStrength, air.SkyStrength, air.SunStrength) = (0, 1.3f, 1.6f, 4.6f);
+    public static void Light(Atmosphere air) => (air.Beams, air.RimStrength, air.SkyStrength, air.SunStrength) = (0, 1.9f, 1.8f, 4.6f);
 
     /// Where the rest stands, in the weapon's own measures: in the middle of its length, below all its parts.
     public static Vector3 Foot(WeaponKind weapon) =>
@@ -90,7 +90,7 @@ public static class GunRest
     static float Lowest(Figure figure)
     {
         float lowest = 0;
-        foreach (var part in figure.Parts) lowest = MathF.Max(lowest, part.Shape.Bounds.Bottom);
+        foreach (var part in (ReadOnlySpan<FigurePart>)[.. figure.Parts, .. figure.Fittings]) lowest = MathF.Max(lowest, part.Shape.Bounds.Bottom);
         return lowest;
     }
 

@@ -37,8 +37,8 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Material> materials = new()
     {
-        [Arsenal.Gun] = Blued(0x1E2226), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
-        [Arsenal.Dark] = Polymer(0x1E2022), [Arsenal.Sand] = Polymer(0x827560, Stuff.Painted), [Arsenal.Olive] = Polymer(0x4E583A, Stuff.Painted),
+        [Arsenal.Gun] = Blued(0x2B333B), [Arsenal.Steel] = Bare(0x50565C), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
+        [Arsenal.Dark] = Polymer(0x2A2F34), [Arsenal.Sand] = Polymer(0x827560, Stuff.Painted), [Arsenal.Olive] = Polymer(0x4E583A, Stuff.Painted),
         [Arsenal.Orange] = Polymer(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
         [Arsenal.Wood] = new(new(0x54331F, .24f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .5f),
         [Arsenal.Violet] = Smooth(0x7440B4, .5f), [Arsenal.White] = Smooth(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
@@ -51,8 +51,8 @@ static class WeaponShape
 
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
-    static readonly Material blued = Blued(0x181C22), coated = new(new(0x2A302F, .22f, Grain.Scratches, .5f), Stuff.Plain),
-        blackened = Bare(0x2E2B2C), rubber = Smooth(0x1B1D21, .12f), polymer = Polymer(0x25292B);
+    static readonly Material blued = Blued(0x242C35), coated = new(new(0x363E3F, .22f, Grain.Scratches, .5f), Stuff.Plain),
+        blackened = Bare(0x383436), rubber = Smooth(0x2B2F35, .16f), polymer = Polymer(0x343B41);
 
     static readonly Paint worn = new(0x8C949C);
 
