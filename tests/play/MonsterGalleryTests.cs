@@ -202,7 +202,15 @@ public sealed class MonsterGalleryTests
         bodies[0].Object.Active = true;
         Shoot("LineUp_Anvil", new(-6.7f, 1.4f, 5), new(-8, 3.9f, 14));
         Shoot("LineUp_Far", new(-11, 2, -12), new(-10, 1.5f, 14));
-        foreach (var body in bodies) arena.Hit(body, 100_000);
+        // Apart, as they fall in a fight, and then the walker alone.
+        bodies[0].Object.Active = false;
+        for (int i = 1; i < bodies.Length; i++) bodies[i].Object.Position = new(i * 1.7f - 17.4f, row[i].Y, i % 2 == 0 ? 11.6f : 14);
+        foreach (var body in bodies[1..]) arena.Hit(body, 100_000);
+        arena.Match.Play(2.4f);
+        Shoot("LineUp_Fallen", new(-8, 2.8f, 5.4f), new(-8, .7f, 12.4f));
+        arena.Match.Play(6);
+        bodies[0].Object.Active = true;
+        arena.Hit(bodies[0], 100_000);
         arena.Match.Play(4);
         Shoot("LineUp_Wrecks", new(-6.5f, 2.2f, 6.8f), new(-7.6f, 1.5f, 14));
         Clear(bodies);

@@ -9,6 +9,8 @@ static class Livery
         bare = new(0xB46248, .45f, Grain.Scratches, .95f),       // and those of small machines: paler, to part them from the red line round an enemy
         ember = new(0xA6480E, .2f, Grain.Scratches, .95f),
         graphite = new(0x626E7E, .4f, Grain.Scratches, .6f),     // the walker's limbs: before flames he is dark, and red only where he looks from
+        shin = new(0xAEB6BC, .35f, Grain.Scratches, .8f),        // his legs from the knee down stand before their own shadow, on a dark floor
+        shinEdge = new(0xD4DCE2, .5f, Grain.Scratches, .6f),
         shell = new(0xC8BCA2, .3f, Grain.Scratches, .6f),        // what flies: pale before the night and before fire
         sand = new(0xB48E4C, .25f, Grain.Scratches, .7f),        // the turret's guards: it would be a part of the night
         plate = new(0x636A70, .35f, Grain.Scratches, .7f),

@@ -212,8 +212,8 @@ public static partial class Machines
         foreach (int s in LeftAndRight)
             using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
         (b.Paint, b.Edge) = (shell, bare);
-        foreach (int s in LeftAndRight)
-            using (b.Place(0, 0, 0, 0, 0, s * 40)) b.Plate([new(-.16f, .16f), new(-.4f, .38f), new(-.56f, .38f), new(-.46f, .05f)], .055f, .012f);      // fin
+        for (int fin = 0; fin < 4; fin++)       // a cross behind the eye: from the front it tells him from those that shoot
+            using (b.Place(0, 0, 0, 0, 0, 45 + fin * 90)) b.Plate([new(-.06f, .18f), new(-.34f, .66f), new(-.54f, .66f), new(-.46f, .05f)], .055f, .012f);
         b.Edge = null;
     }
 
@@ -231,12 +231,12 @@ public static partial class Machines
     {
         b.Paint = rubber;
         b.Block(0, -.1f, 0, .1f, .16f, .3f, .02f);                                                  // its rack
-        using var _ = Ahead(b, 0, -.22f, 0);
+        using var _ = Ahead(b, 0, -.3f, 0);
         b.Paint = new(0x44505C, .4f, Grain.Scratches, .5f);
-        b.Loft([new(-.36f, .06f, .06f), new(-.2f, .15f, .15f), new(.1f, .17f, .17f), new(.26f, .12f, .12f), new(.33f, .03f, .03f)], 16);     // shell
-        Hazard(b, -.02f, .172f, .07f);
+        b.Loft([new(-.38f, .08f, .08f), new(-.22f, .2f, .2f), new(.08f, .25f, .25f), new(.24f, .18f, .18f), new(.33f, .04f, .04f)], 16);     // shell
+        Hazard(b, -.02f, .252f, .09f);
         b.Paint = eye;
-        b.Ball(0, .31f, 0, .06f, .05f, .06f, 10);                                                   // fuse
+        b.Ball(0, .31f, 0, .08f, .06f, .08f, 10);                                                   // fuse
     }
 
     /// Holds a carried gun by all but its muzzle, so that it is part of the machine. The origin is the web of a hand.

@@ -322,9 +322,10 @@ static class MechShape
             float l = Vector3.Distance(ankle, knee);
             b.Paint = frame;
             b.Box(0, l / 2, 0, .2f, l, .24f, .04f);                                                                            // shin
-            b.Paint = plate;
+            (b.Paint, b.Edge) = (shin, shinEdge);
             b.Box(0, l * .5f, .1f, .36f, l * .74f, .26f, .07f, 1.22f, 1.1f);                                                   // greave
-            Panel(b, 0, l * .42f, .238f, .22f, l * .3f, plate.Tint(1.3f), 1);
+            b.Edge = null;
+            Panel(b, 0, l * .42f, .238f, .22f, l * .3f, shin.Tint(1.25f), 1);
             foreach (int t in LeftAndRight) Piston(b, new(t * .215f, l * .12f, .07f), new(t * .235f, l * .78f, .1f), .034f);    // beside it
             (b.Paint, b.Edge) = (armour, worn);
             b.Box(0, l * .9f, .2f, .36f, .34f, .16f, .06f, .8f);                                                               // knee cap
@@ -343,9 +344,9 @@ static class MechShape
             for (int t = -1; t <= 1; t++)
                 using (b.Place(t * .17f, 0, .16f, t * 16))
                 {
-                    b.Paint = plate;
+                    b.Paint = shin;
                     b.Plate([new(-.14f, .02f), new(.16f, .02f), new(.2f, .2f), new(.06f, .27f), new(-.14f, .28f)], .18f, .022f);       // toe
-                    (b.Paint, b.Edge) = (graphite, steel);
+                    (b.Paint, b.Edge) = (shin, shinEdge);
                     b.Plate([new(-.06f, .2f), new(.19f, .13f), new(.2f, .215f), new(.05f, .3f), new(-.06f, .3f)], .13f, .012f);        // its guard
                     b.Edge = null;
                     b.Paint = frame;
@@ -354,7 +355,7 @@ static class MechShape
                     b.Paint = steel;
                     b.Plate([new(.38f, 0), new(.62f, -.005f), new(.46f, .13f), new(.36f, .15f)], .075f, .014f);                // claw
                 }
-            b.Paint = plate;
+            b.Paint = shin;
             b.Plate([new(-.5f, 0), new(-.16f, 0), new(-.16f, .26f), new(-.4f, .12f)], .24f, .03f);                             // heel
         }
     }
