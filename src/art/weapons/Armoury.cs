@@ -20,7 +20,17 @@ public static class Armoury
     /// The one weapon that a player has before him all the time is as fine as in the lobby.
     public static void ShowOwn(SceneObject weapon)
     {
-        if (weapon.Get<Model>() is var model && model != null) (model.Finest, model.Options) = (Detail.Close, model.Options with { Mark = Own });
+        if (weapon.Get<Model>() is not Model model || model == null) return;
+        (model.Finest, model.Options) = (Detail.Close, model.Options with { Mark = Own });
+        if (ShowsRound(weapon)) model.Expect(model.Options with { Mark = OwnFired });
+    }
+
+    /// The round of such a weapon is seen, and not only its magazine.
+    public static bool ShowsRound(SceneObject weapon) => Of(weapon) is { } kind && kind.Fired != kind.Figure;
+
+    public static void ShowRound(SceneObject weapon, bool isLoaded)
+    {
+        if (weapon.Get<Model>() is var model && model != null) model.Options = model.Options with { Mark = isLoaded ? Own : OwnFired };
     }
 
     /// Some steps away, and drawn like the soldier who holds it.
@@ -29,7 +39,7 @@ public static class Armoury
         if (weapon.Get<Model>() is var model && model != null) (model.Options, model.Inked) = (model.Options with { Mark = Lobby }, true);
     }
 
-    internal const string Own = "Own", Lobby = "Lobby";
+    internal const string Own = "Own", OwnFired = "OwnFired", Lobby = "Lobby";
 
     public static IEnumerable<WeaponKind> All => kinds.Values;
 
@@ -62,6 +72,10 @@ public static class Armoury
 /// <param name="Support">Where the left hand holds it: see Rig.Support.</param>
 public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vector3 Support, Figure Figure)
 {
+    /// Without its round, if that is seen.
+    public Figure Fired { get; } = Array.Exists(Figure.Parts, part => part.Fired)
+        ? Figure with { Parts = Array.FindAll(Figure.Parts, part => !part.Fired) } : Figure;
+
     /// Both hands are on the grip.
     public bool IsShort => Support.Z < .1f;
 

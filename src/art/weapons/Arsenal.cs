@@ -426,8 +426,8 @@ public static partial class Arsenal
         T(Olive, 10, 8, 72, 13, 2),                                                     // tube
         T(Wood, 28, 7, 22, 15, 2),                                                      // heat shield
         T(Dark, 76, 7, 6, 15, 1),                                                       // collar
-        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f),                         // warhead
-        T(Brass, 90, 6, 3, 17, 1),                                                      // its band
+        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f) with { Fired = true },   // warhead
+        T(Brass, 90, 6, 3, 17, 1) with { Fired = true },                                // its band
         B(Dark, 62, 5.6f, 5, 3), T(Dark, 59, 1, 11, 5.4f, 1))                           // sight and its foot
     {
         Held = new(1.2f, 38, 21, 54.5f, 24),

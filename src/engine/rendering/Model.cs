@@ -45,6 +45,13 @@ public sealed class Model : Renderer
         return pose;
     }
 
+    /// Builds ahead what it will soon look like, so that it does not vanish for a moment then.
+    public void Expect(ShapeOptions options)
+    {
+        Order(shape, options, Finest);
+        Order(shape, options, Detail.Shadow);
+    }
+
     void Forget() => System.Array.Clear(meshes);
 
     /// Its mesh, or none while that is being built.

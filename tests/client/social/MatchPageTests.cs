@@ -166,6 +166,7 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.Equal([Flash, Grenade], Chosen);     // there was room for what he has bought
         Take(Practice, Flash);
         Buy(Grenade);
+        Cell(Grenade).SkillItemBtnClik();           // he means to take along what he has just bought
         Assert.Equal([Grenade, Flash], Chosen);     // the practice grenade made room
         Assert.True(Cell(Grenade).uiSelected.Active && !Cell(Practice).uiSelected.Active);
         Buy(Drone);

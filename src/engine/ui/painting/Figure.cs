@@ -13,6 +13,9 @@ public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float B
     /// Lies in the middle of the thing, though it is painted over others.
     public bool Central { get; init; }
 
+    /// It is the round itself, which is gone once it has been fired.
+    public bool Fired { get; init; }
+
     /// How far to each side a pair of them stands, or 0 for one in the middle, and how thick it is; 0 for what suits it.
     public (float Apart, float Thick) Across { get; init; }
 }

@@ -91,6 +91,13 @@ public partial class Weapon
     {
         iAmmunReserv -= Math.Max(0, iAmmunRound - iRemainAmmun);
         iRemainAmmun = iRemainAmmun_Save = iAmmunRound;
+        ShowRound();
+    }
+
+    // The rocket in the player's own tube.
+    void ShowRound()
+    {
+        if (bMyWeapon && Armoury.ShowsRound(Object)) Armoury.ShowRound(Object, iRemainAmmun > 0);
     }
 
     public virtual bool IsEnableAutoReload() => !CanFire() && CanReload() && iRemainAmmun < 1;

@@ -100,6 +100,7 @@ public partial class Weapon
         iRemainAmmun--;
         fTimeElapseLastShot = 0;
         fTimeLastShot = Clock.Now;
+        ShowRound();
         Flash();
     }
 }

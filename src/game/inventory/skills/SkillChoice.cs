@@ -8,10 +8,11 @@ public static class SkillChoice
 
     static readonly Skill_Tab.UseSkillData[] chosen = [new(), new()];
     static ovModeInfo? chosenFor;
+    static string justBought = "";      // and taken along by itself
     static readonly bool reset = Statics.OnReset(() =>
     {
         Array.Fill(chosen, new());
-        chosenFor = null;
+        (chosenFor, justBought) = (null, "");
     });
 
     public static Skill_Tab.UseSkillData[] All => chosen;
@@ -28,7 +29,7 @@ public static class SkillChoice
 
     public static void Load()
     {
-        chosenFor = Registry.ModeInfo;
+        (chosenFor, justBought) = (Registry.ModeInfo, "");
         Array.Fill(chosen, new());
         if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
         saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);
@@ -54,9 +55,13 @@ public static class SkillChoice
         if (slot is >= 0 and < Slots) chosen[slot].Init();
     }
 
-    // Takes a chosen skill out, and another one into the first free slot, also one that the player has yet to buy.
+    // Takes a chosen skill out, and another one into the first free slot, also one that the player has yet to buy. The first press on what
+    // he has just bought is meant to take it along, and it is there already.
     public static void Toggle(string code)
     {
+        bool isThereAlready = code == justBought && SlotOf(code) >= 0;
+        justBought = "";
+        if (isThereAlready) return;
         var mode = Registry.ModeInfo;
         if (SlotOf(code) is >= 0 and var slot) Free(slot);
         else if (!IsFull && mode != null) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
@@ -65,9 +70,13 @@ public static class SkillChoice
     // Who has bought something before a match wants it there, if there is room. The free practice grenade makes room.
     public static void TakeAlong(string code)
     {
-        if (SlotOf(code) >= 0 || Registry.ModeInfo == null) return;
-        if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
-        Toggle(code);
+        if (Registry.ModeInfo == null) return;
+        if (SlotOf(code) < 0)
+        {
+            if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
+            Toggle(code);
+        }
+        justBought = code;
     }
 
     public static Steps Save(Action<bool> onComplete) =>
