@@ -149,6 +149,24 @@ public sealed class FallenViewTests
         }
     }
 
+    // A burst drum stops no ray.
+    [Fact]
+    public void A_drum_before_the_lens_is_not_drawn_in_the_last_picture()
+    {
+        using var match = new LocalMatch("3vs3_freighter", 1, new() { Bots = 1, Seconds = 3000 });
+        match.Until(() => match.Me.bFirstMoveArrived);
+        match.PauseBots();
+        match.Kill(match.Bots[0], match.Me);
+        GameUI.instance!.OnGameEnd_PlayEffect(null, default, .6f, true);
+        var (eye, drum) = (GameCamera.Current!.Object, Scene.All<InteractiveObject>().First(prop => prop.IsDrum()).Object);
+        var models = drum.AllInChildren<Model>();
+        drum.Position = (eye.Position + Vectors.Normalise(eye.Forward with { Y = 0 }) * .9f) with { Y = match.Bots[0].position.Y };
+        match.Frames(2);
+        Assert.All(models, model => Assert.False(model.Visible));
+        GameUI.instance.OnGameEnd_StopEffect();
+        Assert.All(models, model => Assert.True(model.Visible));
+    }
+
     [Fact]
     public void The_last_picture_names_who_fell_and_by_whom()
     {

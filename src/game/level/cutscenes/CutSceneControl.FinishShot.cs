@@ -9,6 +9,8 @@ public sealed partial class CutSceneControl
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
 
     readonly List<GameCharacter> undrawn = [];
+    readonly List<Model> unshown = [];
+    List<InteractiveObject> props = [];     // barrels that are still drawn. Of a burst one a wreck is left, which stops no ray
     bool isPlaced;      // or else it stays behind my player's shoulder, who belongs in the picture
 
     public bool IsEndOfFinishShot { get; private set; }
@@ -28,6 +30,7 @@ public sealed partial class CutSceneControl
         if (isPlaced) camera.Object.Position = camPos;
         var head = bFollow ? LookPointOf(target) : null;        // from close by, a look at his feet would cut it off
         if (target != null) camera.Object.LookAt(head ?? target.Position);
+        props = Scene.All<InteractiveObject>();
         ClearSight(camera.Object.Position, target);
         Util.PlaySound(Cue.FinishShot, UISound.Trigger.Custom);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, false, 1));
@@ -115,7 +118,7 @@ public sealed partial class CutSceneControl
     // My player's, if there is no target.
     static GameActor? ActorOf(SceneObject? target) => target != null ? target.Get<GameActor>() : Registry.MyCharacter;
 
-    // Whoever else comes between the lens and the two of whom the picture tells is not drawn in it.
+    // Whoever or whatever else comes between the lens and the two of whom the picture tells is not drawn in it.
     void ClearSight(Vector3 eye, SceneObject? target)
     {
         var shown = isPlaced ? ActorOf(target) : null;
@@ -128,6 +131,22 @@ public sealed partial class CutSceneControl
                 other.SetDrawn(false);
                 undrawn.Add(other);
             }
+        for (int i = props.Count - 1; i >= 0; i--)
+        {
+            var place = props[i].Object.Position;
+            if (!Hides(eye, shown.position, place) && (killer == null || !Hides(eye, killer.position, place))) continue;
+            foreach (var model in props[i].Object.AllInChildren<Model>())
+                if (model.Visible) unshown.Add(model);
+            props.RemoveAt(i);
+        }
+        foreach (var model in unshown) model.Visible = false;
+    }
+
+    // What stands beside him or behind him stays: it tells how he fell.
+    static bool Hides(Vector3 eye, Vector3 shown, Vector3 prop)
+    {
+        const float Beside = .6f;       // metres
+        return IsBetween(eye, shown, prop) && Vector3.Dot((shown - prop) with { Y = 0 }, Vectors.Normalise((shown - eye) with { Y = 0 })) > Beside;
     }
 
     public static bool IsBetween(Vector3 eye, Vector3 shown, Vector3 other)
@@ -145,6 +164,8 @@ public sealed partial class CutSceneControl
         if (camera != null) camera.Enabled = true;
         foreach (var one in undrawn) if (one != null) one.SetDrawn(true);
         undrawn.Clear();
+        foreach (var model in unshown) if (model != null) model.Visible = true;
+        unshown.Clear();
         ShowClearPanel(false);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, true, 1));
     }
