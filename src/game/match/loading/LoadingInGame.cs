@@ -22,7 +22,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     const string Variants = "Initial_Level", SortMark = "\u001F";
     const int FirstPropID = 1000;
     const float SilentSeconds = 3, FirstGuess = .03f;      // so much light must be there before one can say how long the rest takes
-    const int FirstVisitText = 10052;
+    const int FirstVisitText = 10052, AlmostThereText = 10053;
 
     // After so long a level shows in rough light, and the full one follows in the match. Who only takes pictures has all the time.
     public static float MostSecondsForLight = float.PositiveInfinity;
@@ -174,14 +174,20 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
                 float waited = Clock.RealNow - began;
                 if (waited > MostSecondsForLight && scenery.Shows) break;
                 if (waited > SilentSeconds && scenery.Share > FirstGuess)
-                    UIUtil.TellLoadingUI(Text(FirstVisitText, InFives(MathF.Min(waited / scenery.Share, MostSecondsForLight) - waited)));
+                    TellRest(MathF.Min(waited / scenery.Share, MostSecondsForLight) - waited);
                 UIUtil.ProgressLoadingUI(float.Lerp(From, To, scenery.Share));
                 yield return Wait.Frame;
             }
         UIUtil.HoldWorld(false);    // its first whole picture is still drawn behind the loading screen
     }
 
-    static int InFives(float seconds) => Math.Max(1, (int)MathF.Ceiling(seconds / 5)) * 5;
+    // The last seconds may take longer than they should: a count that stood still would look like a fault.
+    static void TellRest(float seconds)
+    {
+        const int Step = 5;
+        int rounded = (int)MathF.Ceiling(seconds / Step) * Step;
+        UIUtil.TellLoadingUI(rounded > Step ? Text(FirstVisitText, rounded) : Text(AlmostThereText));
+    }
 
     // The scene calls this when the loading is complete.
     public void Destroy()
