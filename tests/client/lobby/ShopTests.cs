@@ -301,7 +301,7 @@ public sealed class ShopTests : PlayerOnServers
         ClearTable();
         servers.Players.Give(Me.USN, "FE05901", 2000);
         EnterWithOneSureOffer();
-        Read("unlocked!");
+        Read("for sale:");
         Assert.False(IsOffered());
         Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
         client.Until(IsOffered);

@@ -3,8 +3,6 @@ namespace Game;
 // On the way into the shop: the gun that has just opened, until the player has been there for it.
 public sealed class ShopNews : Component
 {
-    const int UnlockedText = 20081;
-
     [Stored] public Sprite picture;
     [Stored] public Label words;
 
@@ -17,6 +15,6 @@ public sealed class ShopNews : Component
         if (shown == UnlockPop_Control.NewGun) return;
         shown = UnlockPop_Control.NewGun;
         var gun = GameFactory.FindItem(shown);
-        (picture.SpriteName, words.Text) = gun != null ? (gun.itemimage, Text(UnlockedText, gun.strRepresentName)) : (usual, "");
+        (picture.SpriteName, words.Text) = gun != null ? (gun.itemimage, UnlockPop_Control.NewsOf(shown, gun.strRepresentName)) : (usual, "");
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class LobbyUI
     public readonly Queue<EModeOpenType> ModeOpenQueue = [];      // modes still to be announced
 
     DateTime dNewMarkTime, refreshHotTime, updateHotTime, refreshBuff;     // when each is next due, by the device's clock
-    bool isMarkUpdate, enableHotTimeState;
+    bool isMarkUpdate, enableHotTimeState, hasOfferedWeapon;
 
     public string None_GoldBuffString => NoBonus(2262);
     public string None_ExpBuffString => NoBonus(240);
@@ -101,6 +101,14 @@ public sealed partial class LobbyUI
                 if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var box && box != null && PopWeaponSelect.IsFor(box)) return (box.itemcode, mail.seq);
             return null;
         }
+    }
+
+    // Before he pays for one.
+    public void OfferFreeWeapon()
+    {
+        if (hasOfferedWeapon || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return;
+        hasOfferedWeapon = true;
+        ChooseWeapon();
     }
 
     [Handler]

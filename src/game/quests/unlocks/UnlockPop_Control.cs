@@ -88,8 +88,15 @@ public sealed partial class UnlockPop_Control
             return false;
         }
         if (content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) NewGun = ToldGun = row.ContentID;
-        Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description),
-            Util.GetIntLanguageTable(20081, $"[{content.Name}]"), content.Image, content.Kind);
+        Boxes.Popup_UnLockItem(Util.GetIntLanguageTable(20082, content.Description), NewsOf(row.ContentID, $"[{content.Name}]"), content.Image, content.Kind);
         return true;
+    }
+
+    // What has to be bought is not his yet, and the news say so, with its price.
+    public static string NewsOf(string code, string name)
+    {
+        const int OpenText = 20081, ForSaleText = 20084;
+        var row = GameFactory.FindItem(code) is var item && item != null ? QZManager.GetShopInfo(item.iFactoryIndex) : null;
+        return row != null && row.Store() is { } store ? Text(ForSaleText, name, StoreEvents.PriceText(store.DiscountedPrice())) : Text(OpenText, name);
     }
 }

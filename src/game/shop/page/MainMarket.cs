@@ -203,6 +203,7 @@ public sealed partial class MainMarket : LobbyPage
         Util.InitRadioBtnControl(uiWeaponToggle, 0, false);
         Util.InitRadioBtnControl(uiPackageToggle, 0, false);
         _RefreshPage(gateway, true);
+        if (gateway == Weapons) Lobby.OfferFreeWeapon();
     }
 
     public void ClickSubTab(Toggle toggle, int slotindex)

@@ -106,9 +106,19 @@ public sealed partial class PopMail
         isdispatch = false;
         Lobby.MatchingUserInfo();
         Lobby.UpdatePage();
-        if (this != null) Redraw();
+        if (this != null)
+        {
+            Redraw();
+            if (now is { countitem: 0 }) EnterNextWithMails();
+        }
         if (rewardList.Count > 0) ShowRewards();
         ProcessError(result);
+    }
+
+    // What lies in another tab would be overlooked.
+    void EnterNextWithMails()
+    {
+        if (Array.Find(categorys, static category => category.countitem > 0) is { } next) EnterCategory(next.mail_type);
     }
 
     void ShowRewards()
