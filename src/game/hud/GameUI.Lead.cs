@@ -97,12 +97,13 @@ public sealed partial class GameUI
         return next;
     }
 
-    // Who knows the game is told only what he may miss, and the way to the fight when he has not found it for a while.
+    // Who knows the game is told what happens, not what to press: who is behind or beside him, and where the bomb is. The rest only after
+    // a wrong key, and the way to the fight when he has not found it for a while.
     bool IsNews => !KnowsTheGame || Advice switch
     {
-        Advice.Shoot or Advice.Watch or Advice.Reload or Advice.Wait or Advice.Throw or Advice.Stay => false,
-        Advice.Run => lead.Aim != Lead.Aims.Enemy || controller.IsRefusing || Clock.Now > facedAt + TimeToSearch,
-        _ => true,
+        Advice.TurnRound or Advice.LookAside => true,
+        Advice.Run => lead.Aim == Lead.Aims.Site || controller.IsRefusing || lead.Aim == Lead.Aims.Enemy && Clock.Now > facedAt + TimeToSearch,
+        _ => controller.IsRefusing,
     };
 
     Plight PlightOf(CharacterHuman me, GameActor? shooter, GameActor? neighbour)

@@ -10,6 +10,7 @@ public sealed partial class GameUI
     int fallsInVain, killsBefore;
     float keysUsedFor;
     bool ranAsTold, hasErred;
+    int? reasonTold;                                        // a frame ago
 
     // He stands about and sees nobody, or falls again and again and fells nobody.
     public bool IsStuck => fallsInVain >= 3 || lead.HasBegun && Clock.Now > MathF.Max(facedAt, lead.ArrivedAt) + TimeToSearch;
@@ -21,14 +22,27 @@ public sealed partial class GameUI
 
     bool IsMastered(Help help) => Preferences.Get(help.Name) >= TimesToMaster && !IsStuck;
 
+    // Why he is to leave his place.
+    int? UnlessKnown(int reason)
+    {
+        reasonTold = reason;
+        return Preferences.Get(LeftFor(reason)) >= TimesToMaster && !IsStuck ? null : reason;
+    }
+
+    static string LeftFor(int reason) => reason switch { OpenText => "LeftTheOpen", UnsafeText => "LeftUnsafeCover", _ => "HidWhenHurt" };
+
     void NoteWhatHeDoes(CharacterHuman me)
     {
         hasErred |= controller.IsRefusing;
         keysUsedFor = controller.IsRefusing ? 0 : keysUsedFor + Clock.Delta;
         if (keysUsedFor > TimeToMasterKeys) Learn(KeysMastered);
         bool runsAsTold = lead.RunsTo != null && me.bFirstMoveArrived;
-        if (runsAsTold && !ranAsTold && Preferences.Get(RunsAsTold) < TimesToMaster) CountSaying(RunsAsTold);
-        ranAsTold = runsAsTold;
+        if (runsAsTold && !ranAsTold)
+        {
+            if (Preferences.Get(RunsAsTold) < TimesToMaster) CountSaying(RunsAsTold);
+            if (reasonTold is int reason && Preferences.Get(LeftFor(reason)) < TimesToMaster) CountSaying(LeftFor(reason));
+        }
+        (ranAsTold, reasonTold) = (runsAsTold, null);
     }
 
     void NoteEndOfLife()

@@ -132,13 +132,13 @@ public sealed partial class GameUI
     // While he reads a line, its sign is enough.
     bool NeedsNoWords => KnowsWays || HasNotice;
 
-    // Why he is to leave his place is always said; where to, until he knows it.
+    // Why he is to leave his place is said until he has often done so; where to, until he knows it.
     int? WayText => LeadsAside() ? GoRoundText
         : lead.Aim == Lead.Aims.Box ? KnowsWays ? null : marksBox ? goalTexts[(int)Lead.Aims.Box] : FarBoxText
         : lead.Aim == Lead.Aims.Site ? SiteText
-        : lead.IsExposed && !lead.HasCoverBeforeHim ? OpenText
-        : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnsafeText
-        : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? HurtText
+        : lead.IsExposed && !lead.HasCoverBeforeHim ? UnlessKnown(OpenText)
+        : lead.Aim == Lead.Aims.Cover && lead.IsUnsafe ? UnlessKnown(UnsafeText)
+        : lead.Aim == Lead.Aims.Cover && Plight.IsBadlyHurt ? UnlessKnown(HurtText)
         : lead.Aim == Lead.Aims.Cover || Plight.IsReloading ? KnowsWays ? null : goalTexts[(int)Lead.Aims.Cover]
         : NeedsNoWords ? null
         : lead.LeadsRound ? GoRoundText : goalTexts[(int)Lead.Aims.Enemy];
@@ -267,6 +267,7 @@ public sealed partial class GameUI
         if (objCombo.Active) bodies.Add(combo);
         if (objKillMark.Active) bodies.Add(KillMarkArea);
         AddLine(objMsgBoard);
+        AddLine(objGreatBoard);
     }
 
     Area KillMarkArea => objKillMark.LocalPosition is var at

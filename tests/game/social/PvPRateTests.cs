@@ -18,10 +18,10 @@ public class PvPRateTests
     }
 
     [Fact]
-    public void Four_matches_of_any_kind_make_him_know_the_game()
+    public void Two_matches_of_any_kind_make_him_know_the_game()
     {
         var record = new PvPUserInfo();
-        record.SetPvPInfoData(Session.Reply("""{"win_count":1,"lose_count":1,"draw_count":1,"kill_count":30}"""), 6003);
+        record.SetPvPInfoData(Session.Reply("""{"win_count":1,"kill_count":30}"""), 6003);
         Assert.False(record.KnowsTheGame);
         record.SetPvPInfoData(Session.Reply("""{"win_count":0,"lose_count":1}"""), 6004);
         Assert.True(record.KnowsTheGame);

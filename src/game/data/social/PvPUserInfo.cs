@@ -16,7 +16,7 @@ public sealed class PvPUserInfo
     }
 
     public static readonly string[] key = ["win_count", "lose_count", "draw_count", "kill_count", "death_count", "assist", "headshot"];
-    public const int FirstMatches = 4;                      // so long he is taught
+    public const int FirstMatches = 2;                      // so long he is taught
     public static int total_rank_count;                     // players who have a place
     static readonly bool reset = Statics.OnReset(() => total_rank_count = 0);
 
