@@ -88,13 +88,14 @@ public sealed partial class Lead
 
     static bool IsBehind(CharacterHuman me, GameItemBox box, WayPoint goal) => Vector3.Dot(box.position - me.position, goal.position - me.position) <= 0;
 
-    // To any site, until a bomb burns. Who is to guard it need not stand beside it.
+    // To where his mates go to plant, or else to any site, until a bomb burns. Who is to guard it need not stand beside it.
     void LeadToBomb(CharacterHuman me, WayPoint here, int team, DemolitionBomb? burning, bool isDefusing)
     {
         bool mayGuard = burning != null && Util.IsOffenceTeam(me) && !isDefusing;
+        var goal = burning == null && Util.IsOffenceTeam(me) ? MercenaryAIController.SiteOfMates(me) : burning;
         ways.Clear();
         foreach (var bomb in Scene.All<DemolitionBomb>())
-            if (burning == null || bomb == burning)
+            if (goal == null || bomb == goal)
                 foreach (var point in points)
                     if (CharacterHuman.Reaches(point.position, bomb) || mayGuard && Guards(point, bomb)) ways.Begin(point, bomb);
         if (LeadsOn(here, team)) Aim = Aims.Site;

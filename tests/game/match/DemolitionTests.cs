@@ -115,14 +115,11 @@ public sealed class DemolitionTests : ServedMatch
     [Fact]
     public void The_line_of_help_ends_with_the_round_and_sends_nobody_to_a_bomb_before_an_enemy()
     {
-        const string YourTurn = "Your team is covering you. Plant the bomb!";
+        const string YourTurn = "Plant it, I'll cover you!";
         var hud = GameUI.instance!;
         foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
         Mate.Object.Position = Me.position - Me.currentCamera!.Object.Forward with { Y = 0 } * 30;
-        Mode.LeaveBombTo(Me, 60);
-        match.Play(4);
-        Assert.False(Sight.Reads(YourTurn));        // nobody covers him
-        Mate.Object.Position = Me.position - Me.currentCamera.Object.Forward with { Y = 0 } * 5;
+        Mode.LeaveBombTo(Me, Mate, Clock.Now + 60);
         Until(() => Sight.Reads(YourTurn));
         Enemies[0].Object.Position = Me.position + Me.currentCamera!.Object.Forward with { Y = 0 } * 6;
         Until(() => hud.Advice == Advice.Shoot);
@@ -133,7 +130,7 @@ public sealed class DemolitionTests : ServedMatch
         Until(() => Sight.Reads(YourTurn));
         Work(Me, 1);
         Assert.True(Sight.Reads("Guard your team's bomb!") && !Sight.Reads(YourTurn));
-        Mode.LeaveBombTo(Me, 60);       // the mate who waited sees it a moment later
+        Mode.LeaveBombTo(Me, Mate, Clock.Now + 60);       // the mate who waited sees it a moment later
         match.Play(6);
         Assert.False(Sight.Reads(YourTurn));
 

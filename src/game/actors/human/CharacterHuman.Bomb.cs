@@ -63,7 +63,6 @@ public sealed partial class CharacterHuman
         interactionTime = eActionState == EActionState.Interaction ? interactionTime + Clock.Delta : 0;
         if (interactionTime < BombWorkTime) return;
         interactionTime = 0;
-        if (IsMine && Util.IsOffenceTeam(this)) DemolitionMode.LearnToPlant();
         OnChangeActionState(ActionCommand.Idle);
         NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_REQ(bomb.Id, Util.GetPlayer(uNetId));
     }

@@ -11,7 +11,9 @@ public partial class MercenaryAIController
     const int SiteGuard = 8;            // how many runs from the sites they keep: at four they held them against any newcomer
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
     const float KneelingHead = 1, Bent = 1.2f, BentBody = .75f;     // whoever works leans over the bomb
-    const float Courtesy = 12, OnHisWay = 25;       // so many seconds he leaves a bomb to a player who is so near
+    const float Courtesy = 10;          // he leaves a bomb to a player who is a run nearer to it after so many seconds
+    const int OnHisWay = 7;             // and so many runs away at most
+    const float TimeToDefuse = 16;      // of the fuse, that is kept for doing it himself
 
     readonly RunCounts runsToGoal = new();
     DemolitionBomb? site, lastSite;     // the one that he has chosen, and his last choice
@@ -23,7 +25,8 @@ public partial class MercenaryAIController
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
     bool catchesDefuser;                // he has him in sight
     bool leavesBomb;                    // to the player, and waits for him
-    float? atSiteSince;
+    int runsOfPlayer;                   // the fewest that have been left to him
+    float playerNearerAt;
 
     bool IsCalledAway => goal != null && (targetChar == null || timePresses) && runsToGoal.From(Body.waypointCurrent) > leash;
 
@@ -44,20 +47,31 @@ public partial class MercenaryAIController
         return worksBomb;
     }
 
-    // Else a player who is no faster than the computer never gets to plant one.
+    // Else a player who is no faster than the computer never gets to plant or defuse one. Who does not come is not waited for.
     bool LeavesToPlayer(DemolitionMode mode, DemolitionBomb bomb)
     {
-        if (bomb.IsBombInstalled() || PlayerOnHisWayTo(bomb) is not CharacterHuman player) return false;
-        if (atSiteSince == null) mode.LeaveBombTo(player, Courtesy);
-        atSiteSince ??= Clock.Now;
-        return player.WorksBomb || Clock.Now - atSiteSince < Courtesy;
+        if (bomb.IsBombInstalled() && mode.CountdownTime < TimeToDefuse || PlayerOnHisWay() is not var (player, runs)) return false;
+        if (player.WorksBomb) return true;
+        if (runs < runsOfPlayer) (runsOfPlayer, playerNearerAt) = (runs, Clock.Now);
+        float until = playerNearerAt + Courtesy;
+        if (Clock.Now < until) mode.LeaveBombTo(player, pHuman!, until);
+        return Clock.Now < until;
     }
 
-    CharacterHuman? PlayerOnHisWayTo(DemolitionBomb bomb)
+    // To the bomb at which this one stands.
+    (CharacterHuman, int)? PlayerOnHisWay()
     {
         foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman { HasJoinedIn: true } mate && mate != Body && !mate.IsAIPlayerActor() && !mate.IsDead()
-                && Vector3.Distance(mate.position, bomb.Object.Position) < OnHisWay) return mate;
+                && runsToGoal.From(GoalOf(mate)) is <= OnHisWay and var runs) return (mate, runs);
+        return null;
+    }
+
+    // Where the computer's players of his side go to plant. Only their host knows.
+    public static DemolitionBomb? SiteOfMates(GameCharacter soldier)
+    {
+        foreach (var mate in soldier.teamInfo?.actorPlayers ?? [])
+            if (mate is GameCharacter { Controller: MercenaryAIController { site: var his } } one && his != null && !one.IsDead()) return his;
         return null;
     }
 

@@ -117,7 +117,7 @@ public partial class MercenaryAIController : AIController
         ComeRound();
         Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = hurries = timePresses = catchesDefuser = false;
         (goal, site, prey) = (null, null, null);
-        atSiteSince = null;
+        runsOfPlayer = int.MaxValue;
         StartSelfControl();
     }
 }

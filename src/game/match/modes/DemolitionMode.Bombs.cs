@@ -14,6 +14,7 @@ public partial class DemolitionMode
 
     // Who has ended the round.
     public CharacterHuman? Defuser { get; private set; }
+    CharacterHuman? planter;
 
     DemolitionBomb[] demolitionBombList = [];
     int lastBeep;
@@ -28,7 +29,7 @@ public partial class DemolitionMode
     void InitBombs()
     {
         for (int i = 0; i < demolitionBombList.Length; i++) demolitionBombList[i].Init(i + 1);
-        (CountdownTime, IsBombExploded, IsBombDefused, Defuser) = (0, false, false, null);
+        (CountdownTime, IsBombExploded, IsBombDefused, Defuser, planter) = (0, false, false, null, null);
     }
 
     public DemolitionBomb? GetDemolitionBomb(byte bombId) => Array.Find(demolitionBombList, bomb => bomb.Id == bombId);
@@ -76,6 +77,8 @@ public partial class DemolitionMode
         var worker = bomb.LastWorker;
         bomb.InstallBomb(bInstall);
         tellsTurn = false;      // what follows takes that line's place
+        if (bInstall) planter = worker;
+        else if (worker != null && worker.IsMyPlayerActor()) Registry.MyPlayer?.Report?.NoteDefused(CountdownTime);
         CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
         if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.Task}", PlantedNoticeSeconds);
         else (IsBombDefused, Defuser) = (true, worker);

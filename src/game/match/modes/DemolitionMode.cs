@@ -9,8 +9,7 @@ public partial class DemolitionMode : Mode
     public enum eGameState { Ready, RoundInit, RoundStart, RoundEnd, GameEnd, Result }
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
-    const string PlantHelp = "PlantHelp";       // known to whoever has planted once
-    const int AttackText = 9176, DefendText = 9177, LastManText = 9185, YourTurnText = 9195;
+    const int AttackText = 9176, DefendText = 9177, LastManText = 9185, PlantText = 9195, DefuseText = 9196;
     const float NoticeSeconds = 3, SpectatingDelay = 3;
 
     public eGameState playState;
@@ -84,42 +83,33 @@ public partial class DemolitionMode : Mode
         ShowStartUI();
     }
 
-    static bool NeedsPlantHelp => Util.IsOffenceTeam() && !GameUI.Knows(PlantHelp);
-    public static void LearnToPlant() => GameUI.Learn(PlantHelp);
-
-    float turnEnds, disturbedAt = float.NegativeInfinity;
+    (CharacterHuman Mate, float Ends)? turn;
+    float disturbedAt = float.NegativeInfinity;
     bool tellsTurn;
 
-    // His mates are at the site, and wait for him.
-    public void LeaveBombTo(CharacterHuman player, float seconds)
+    // His mate is at the bomb, and waits for him.
+    public void LeaveBombTo(CharacterHuman player, CharacterHuman mate, float until)
     {
-        if (player.IsMyPlayerActor() && NeedsPlantHelp) turnEnds = Clock.Now + seconds;
+        if (player.IsMyPlayerActor()) turn = (mate, until);
     }
 
-    // While a mate really is beside him, no enemy keeps him from it, and nobody has done it.
+    // While no enemy keeps him from it, and nobody has done it.
     void TellTurn(GameUI hud)
     {
-        const float Quiet = 3;      // seconds
+        const float Quiet = 1.5f;      // seconds
         if (hud.Advice is not (Advice.None or Advice.Run) || hud.Plight is { IsInFight: true } or { IsInTheOpen: true } or { IsBadlyHurt: true })
             disturbedAt = Clock.Now;
-        bool isFree = Clock.Now < turnEnds && Clock.Now > disturbedAt + Quiet && !IsAlreadyBombInstalled() && HasMateBeside;
+        bool isFree = turn is var (mate, ends) && !mate.IsDead() && Clock.Now < ends && Clock.Now > disturbedAt + Quiet
+            && IsAlreadyBombInstalled() != Util.IsOffenceTeam() && !IsAtWork;
         if (isFree == tellsTurn) return;
         tellsTurn = isFree;
-        if (isFree) ShowNotice(YourTurnText, turnEnds - Clock.Now);
+        if (isFree) ShowNotice(Text(Util.IsOffenceTeam() ? PlantText : DefuseText, NameOf(turn!.Value.Mate)), float.MaxValue);
         else HideNotice();
     }
 
-    static bool HasMateBeside
-    {
-        get
-        {
-            const float Beside = 15;        // metres
-            if (Registry.MyCharacter is not GameCharacter me) return false;
-            foreach (var actor in me.teamInfo?.actorPlayers ?? [])
-                if (actor is CharacterHuman mate && mate != me && !mate.IsDead() && Vector3.Distance(mate.position, me.position) < Beside) return true;
-            return false;
-        }
-    }
+    static bool IsAtWork => Registry.MyCharacter is CharacterHuman { WorksBomb: true };
+
+    static string NameOf(CharacterHuman soldier) => Registry.BattleRoom.Players.Find(player => player.GameCharacter == soldier)?.ShownName ?? "";
 
     static void HideNotice()
     {
@@ -153,13 +143,14 @@ public partial class DemolitionMode : Mode
         (playState, isRoundOpen) = (eGameState.RoundEnd, false);
         CallOffSpectating();
         HideNotice();       // what he was to do is over
-        (turnEnds, tellsTurn) = (0, false);
+        (turn, tellsTurn) = (null, false);
         Teams[winTeam].TeamScore++;
         ShowStanding();
         Util.PauseAllAI();
         Util.EnableMyPlayerInput(false);
         var how = (eRoundResult)result;
         var bomb = how == eRoundResult.BombExplosion ? GetDemolitionBomb(bombId) : null;
+        if (bomb != null && planter != null && planter.IsMyPlayerActor()) Registry.MyPlayer?.Report?.NoteBlast();
         var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
         if (Hud == null) return;
         Hud.UIWnd_ShowRoundResult(true, winTeam, how);
