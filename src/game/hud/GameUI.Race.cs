@@ -11,6 +11,10 @@ public sealed partial class GameUI
     int ours, theirs, leading;          // the last: 1 if it is my side that was ahead last, -1 if it was the other
     float ledAt = float.NegativeInfinity;
 
+    // The score, if the match was as close as can be and its last kill was mine.
+    public (int Ours, int Theirs)? MyDecision =>
+        Util.GetGameMode<VersusMode>() != null && ours == theirs + 1 && lastShot?.Killer == Registry.MyPlayer ? (ours, theirs) : null;
+
     public void TellRace(int red, int blue, int goal)
     {
         bool inTeams = Util.IsTeamPlay(), amRed = TeamTint.IsMySide((int)ETeam.Red);

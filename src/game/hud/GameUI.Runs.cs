@@ -1,19 +1,36 @@
 namespace Game;
 
-// Kills without a death between them. Mine are cheered at the side, others' are news, and who ends a run is told so.
+// Kills without a death between them. Mine are cheered at the side, each step louder than the last: mates cheer too, and enemies call for my end.
+// Others' are news, from the tenth on with a place on everybody's map, and who ends a run is told so.
 public sealed partial class GameUI
 {
-    const int RunText = 28962, StoppedText = 28963, TheirRunText = 28964, LostRunText = 28965;
-    const int RunStep = 5;
-    const float BoardSeconds = 2, BoardFades = .25f, RunNewsSeconds = 2.5f;
+    const int RunText = 28962, StoppedText = 28963, TheirRunText = 28964, LostRunText = 28965, StopHimText = 28966;
+    const int RunStep = 5, GreatRun = 10;
+    const float BoardSeconds = 2, GreatBoardSeconds = 3, BoardFades = .25f, RunNewsSeconds = 2.5f;
 
-    [Stored] public Label uiMsgBoardWords;
+    // The steps of a run. What others say of it comes a moment later, from their enemies only when it is great.
+    readonly record struct Cheer(int Words, string Cue, int Mate = 0, int Enemy = 0, bool IsGreat = false, bool IsGolden = false);
 
-    readonly Queue<(int Count, string Words, string Cue)> boards = [];
+    static readonly Cheer[] cheers =
+    [
+        new(RunText, Cue.Run, Mate: 28970),
+        new(28967, Cue.Combos[2], Mate: 28971, Enemy: 28973, IsGreat: true),
+        new(28968, Cue.Combos[3], Mate: 28972, Enemy: 28974, IsGreat: true, IsGolden: true),        // and all above
+    ];
+    static readonly Cheer stopped = new(StoppedText, Cue.Revenge);
+
+    [Stored] public SceneObject objGreatBoard, objGold;
+    [Stored] public Label uiMsgBoardWords, uiGreatBoardWords;
+
+    readonly Queue<(int Count, string Words, Cheer Look)> boards = [];
+    SceneObject? shownBoard;
     float boardLeft;
 
     static int MyLastRun => MySoldier is CharacterHuman me ? me.LastKillRun : 0;
     static bool HasLostRun => MyLastRun >= RunStep;
+
+    // The one to stop.
+    public static bool IsHunted(CharacterHuman soldier) => soldier.KillRun >= GreatRun;
 
     void TellRun(Player killer, Player victim)
     {
@@ -24,48 +41,98 @@ public sealed partial class GameUI
             if (isCheered) TellTheirRun(killer, he.KillRun);
             return;
         }
-        if (isCheered) boards.Enqueue((he.KillRun, Text(RunText), Cue.Run));
-        if (fallen.LastKillRun >= RunStep) boards.Enqueue((fallen.LastKillRun, Text(StoppedText, victim.ShownName), Cue.Revenge));
+        if (isCheered)
+        {
+            var cheer = cheers[Math.Min(he.KillRun / RunStep, cheers.Length) - 1];
+            boards.Enqueue((he.KillRun, Text(cheer.Words), cheer));
+            Run(HearOthers(cheer));
+        }
+        if (fallen.LastKillRun >= RunStep) boards.Enqueue((fallen.LastKillRun, Text(stopped.Words, victim.ShownName), stopped));
     }
+
+    // Unless there is something graver to read.
+    Steps HearOthers(Cheer cheer)
+    {
+        const float UntilMate = 1, UntilEnemy = 3;      // seconds
+        yield return Wait.Seconds(UntilMate);
+        Hear(cheer.Mate, mates: true);
+        yield return Wait.Seconds(UntilEnemy);
+        Hear(cheer.Enemy, mates: false);
+    }
+
+    void Hear(int words, bool mates)
+    {
+        if (words == 0 || HasNews || !MayCheer || Registry.MyPlayer is not { } me) return;
+        var speakers = Registry.BattleRoom.Players.FindAll(player => player != me && IsMate(player) == mates);
+        if (speakers.Count == 0) return;
+        var speaker = speakers[(int)Clock.Now % speakers.Count];
+        uiNews.ShowMessage($"{speaker.ShownName}: {Text(words, me.ShownName)}", RunNewsSeconds, float.MaxValue);
+        uiNews.message.Color = mates ? Theme.Sky : Theme.Ember;
+    }
+
+    static bool IsMate(Player player) => Util.IsTeamPlay() && TeamTint.IsMySide(player.TeamID);
 
     // What is said of the score, of the time or of his state stays.
     void TellTheirRun(Player player, int run)
     {
         if (HasNews) return;
-        uiNews.ShowMessage(Text(TheirRunText, player.ShownName, run), RunNewsSeconds, float.MaxValue);
-        uiNews.message.Color = Util.IsTeamPlay() && TeamTint.IsMySide(player.TeamID) ? Theme.Sky : Theme.Ember;
-    }
-
-    void HideZerosBefore(int count)
-    {
-        foreach (var digit in objMsgBoard.Get<MsgBoard>()!.uiCount)
+        bool isMate = IsMate(player);
+        if (!isMate && run >= GreatRun)
         {
-            digit.Enabled = count > 0;
-            count /= 10;
+            uiNews.Call(Text(StopHimText, player.ShownName, run), RunNewsSeconds, Theme.Ember);
+            Util.PlaySound(Cue.Warning, UISound.Trigger.Custom);
+            return;
         }
+        uiNews.ShowMessage(Text(TheirRunText, player.ShownName, run), RunNewsSeconds, float.MaxValue);
+        uiNews.message.Color = isMate ? Theme.Sky : Theme.Ember;
     }
 
-    // None over the picture of my death or of the match's end.
+    // Not over the picture of my death or of the match's end.
+    bool MayCheer => objMainPanel.Active && !(MySoldier != null && MySoldier.IsDead());
+
     void UpdateBoard()
     {
-        if (!objMainPanel.Active || MySoldier != null && MySoldier.IsDead())
+        if (!MayCheer)
         {
             boards.Clear();
-            if (objMsgBoard.Active) SetMsgBoard(false, 0);
+            HideBoard();
         }
-        else if (objMsgBoard.Active)
+        else if (shownBoard != null)
         {
             boardLeft -= Clock.Delta;
-            objMsgBoard.Get<Panel>()!.Alpha = Math.Clamp(boardLeft / BoardFades, 0, 1);
-            if (boardLeft <= 0) SetMsgBoard(false, 0);
+            shownBoard.Get<Panel>()!.Alpha = Math.Clamp(boardLeft / BoardFades, 0, 1);
+            if (boardLeft <= 0) HideBoard();
         }
-        else if (boards.TryDequeue(out var next))
+        else if (boards.TryDequeue(out var next)) ShowBoard(next.Count, next.Words, next.Look);
+    }
+
+    void ShowBoard(int count, string words, Cheer look)
+    {
+        (shownBoard, boardLeft) = (look.IsGreat ? objGreatBoard : objMsgBoard, look.IsGreat ? GreatBoardSeconds : BoardSeconds);
+        var (board, text) = (shownBoard.Get<MsgBoard>()!, look.IsGreat ? uiGreatBoardWords : uiMsgBoardWords);
+        text.Text = words;
+        shownBoard.Get<Panel>()!.Alpha = 1;
+        board.SetMsgBoard(true, count);
+        foreach (var digit in board.uiCount)
         {
-            (uiMsgBoardWords.Text, boardLeft) = (next.Words, BoardSeconds);
-            objMsgBoard.Get<Panel>()!.Alpha = 1;
-            SetMsgBoard(true, next.Count);
-            HideZerosBefore(next.Count);
-            Util.PlaySound(next.Cue, UISound.Trigger.Custom);
+            digit.Enabled = count > 0;      // no noughts before it
+            count /= 10;
         }
+        if (look.IsGreat) DressInGold(board, look.IsGolden);
+        Util.PlaySound(look.Cue, UISound.Trigger.Custom);
+    }
+
+    void DressInGold(MsgBoard board, bool isGolden)
+    {
+        objGold.Active = isGolden;
+        uiGreatBoardWords.Color = isGolden ? Theme.Umber : Theme.Paper;
+        foreach (var digit in board.uiCount) digit.Color = isGolden ? Theme.Umber : Theme.Signal;
+        objGreatBoard.Find("Sign")!.Get<Sprite>()!.Color = isGolden ? Theme.Umber : Theme.Signal;
+    }
+
+    void HideBoard()
+    {
+        if (shownBoard != null) shownBoard.Get<MsgBoard>()!.SetMsgBoard(false, 0);
+        shownBoard = null;
     }
 }

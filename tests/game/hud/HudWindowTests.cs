@@ -152,6 +152,26 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void Each_step_of_a_run_is_greater_and_mates_and_enemies_speak_of_it()
+    {
+        using var stage = Stage();
+        var (hud, me, victim) = (stage.Hud, Util.GetPlayer(1)!, Util.GetPlayer(9)!);
+        foreach (int run in (int[])[5, 10, 15])
+        {
+            for (int i = 0; i < 5; i++) KillScore.Book(victim, me, EDamageType.Bullet, EHitBox.Body);
+            stage.Frames();
+            Assert.Equal((run == 5, run > 5), (hud.objMsgBoard.Active, hud.objGreatBoard.Active));
+            Assert.Equal(run == 15, hud.objGold.ActiveInTree);
+            stage.Play(1.2f);
+            Assert.Equal(Theme.Sky, hud.uiNews.message.Color);
+            stage.Play(3);
+            Assert.Equal(run > 5, hud.HasNews && hud.uiNews.message.Color == Theme.Ember);
+            stage.Play(3);
+        }
+        Assert.True(GameUI.IsHunted((CharacterHuman)me.GameCharacter!));
+    }
+
+    [Fact]
     public void Every_fifth_kill_of_a_life_is_cheered_and_who_ends_a_run_is_told_so()
     {
         using var stage = Stage();

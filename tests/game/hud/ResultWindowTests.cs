@@ -32,6 +32,8 @@ public sealed class ResultWindowTests : IDisposable
     [InlineData(4, 0, 0, "4 kills in one life!")]
     [InlineData(4, 1, 0, "Kills by grenade: 1. Nice throw!")]
     [InlineData(4, 1, 2, "2 kills in one go!")]
+    [InlineData(6, 1, 2, "6 kills in one life!")]
+    [InlineData(15, 1, 4, "15 kills in a row: nobody could stop you!")]
     public void One_line_tells_the_best_that_I_have_done_also_after_a_defeat(int run, int grenades, int combo, string words)
     {
         var report = GameRegistry.Current!.MyPlayer!.Report!;

@@ -15,6 +15,9 @@ public sealed class GameReport
     public int DrumKills { get; private set; }             // by drums, and the most that one of them has brought with what it set off
     public int MostByOneDrum { get; private set; }
 
+    public int Blasts { get; private set; }                 // of bombs that he has planted
+    public float? DefusedWith { get; private set; }         // so many seconds before it went off, at the closest
+
     int byThisDrum;
     float lastDrumKill;
 
@@ -22,7 +25,8 @@ public sealed class GameReport
     {
         InitAchievements();
         Array.Clear(values);
-        LongestRun = DrumKills = MostByOneDrum = byThisDrum = 0;
+        LongestRun = DrumKills = MostByOneDrum = byThisDrum = Blasts = 0;
+        DefusedWith = null;
     }
 
     static void InitAchievements()
@@ -60,6 +64,9 @@ public sealed class GameReport
         byThisDrum = Clock.Now < lastDrumKill + SameBlast ? byThisDrum + 1 : 1;
         (DrumKills, MostByOneDrum, lastDrumKill) = (DrumKills + 1, Math.Max(MostByOneDrum, byThisDrum), Clock.Now);
     }
+
+    public void NoteBlast() => Blasts++;
+    public void NoteDefused(float secondsLeft) => DefusedWith = Math.Min(DefusedWith ?? secondsLeft, secondsLeft);
 
     public void InitReport(ovAchievements.eType type)
     {
