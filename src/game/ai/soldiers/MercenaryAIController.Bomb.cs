@@ -12,8 +12,8 @@ public partial class MercenaryAIController
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
     const float KneelingHead = 1, Bent = 1.2f, BentBody = .75f;     // whoever works leans over the bomb
     const float Courtesy = 10;          // he leaves a bomb to a player who is a run nearer to it after so many seconds
-    const int OnHisWay = 7;             // and so many runs away at most
-    const float TimeToDefuse = 16;      // of the fuse, that is kept for doing it himself
+    const int OnHisWay = 7, AtHand = 2; // and so many runs away at most, the latter while the fuse burns
+    const float TimeToDefuse = 18;      // of the fuse, that is kept for doing it himself
 
     readonly RunCounts runsToGoal = new();
     DemolitionBomb? site, lastSite;     // the one that he has chosen, and his last choice
@@ -50,7 +50,8 @@ public partial class MercenaryAIController
     // Else a player who is no faster than the computer never gets to plant or defuse one. Who does not come is not waited for.
     bool LeavesToPlayer(DemolitionMode mode, DemolitionBomb bomb)
     {
-        if (bomb.IsBombInstalled() && mode.CountdownTime < TimeToDefuse || PlayerOnHisWay() is not var (player, runs)) return false;
+        bool burns = bomb.IsBombInstalled();
+        if (burns && mode.CountdownTime < TimeToDefuse || PlayerOnHisWay(burns ? AtHand : OnHisWay) is not var (player, runs)) return false;
         if (player.WorksBomb) return true;
         if (runs < runsOfPlayer) (runsOfPlayer, playerNearerAt) = (runs, Clock.Now);
         float until = playerNearerAt + Courtesy;
@@ -59,11 +60,11 @@ public partial class MercenaryAIController
     }
 
     // To the bomb at which this one stands.
-    (CharacterHuman, int)? PlayerOnHisWay()
+    (CharacterHuman, int)? PlayerOnHisWay(int farthest)
     {
         foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
             if (actor is CharacterHuman { HasJoinedIn: true } mate && mate != Body && !mate.IsAIPlayerActor() && !mate.IsDead()
-                && runsToGoal.From(GoalOf(mate)) is <= OnHisWay and var runs) return (mate, runs);
+                && runsToGoal.From(GoalOf(mate)) is var runs && runs <= farthest) return (mate, runs);
         return null;
     }
 
