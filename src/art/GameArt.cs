@@ -27,6 +27,7 @@ public static class GameArt
         Kits.Register();
         Ordnance.Register();
         Machines.Register();
+        Boxes.Register();
         Shapes.Add("Mech", (b, _) => MechShape.Build(b));
         foreach (var kind in Armoury.All)
         {
@@ -48,7 +49,8 @@ public static class GameArt
         Sprites.AddFamily("Edged", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Edged(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
         Sprites.AddFamily("Goods", (name, own) =>
-            (Sprites.Field(typeof(Chests), own) ?? Sprites.Field(typeof(Wares), own)) is ModelPicture ware ? ware.Sprite(name, Wares.Width, Wares.Height) : null);
+            (Sprites.Field(typeof(Boxes), own) ?? Sprites.Field(typeof(Chests), own) ?? Sprites.Field(typeof(Wares), own))
+                is ModelPicture ware ? ware.Sprite(name, Wares.Width, Wares.Height) : null);
         Sprites.AddFamily("Pale", (name, own) => InArsenal(own) is Figure thing ? Sprites.Pale(name, thing) : null);
         Sprites.AddFamily("Thing", (name, own) => InArsenal(own) switch
         {

@@ -43,8 +43,6 @@ public sealed class PlacePictureTests
         new("Range", "etc_TrainingGround", new(-27.6f, 2.3f, -5.2f), new(-25.6f, 2, 12), new Man("Scout", -26, -.6f, 0, "Fire")),
         new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
             new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
-        // The lobby's hall behind a box that opens on the plinth, which is shown larger than the screen.
-        new("Hall", "Lobby", new(0, .72f, -2.2f), new(0, .375f, 0)) { Template = "Levels/Lobby", Shows = ["Hangar", "Walker", "Dust"], Width = 1664 },
     ];
 
     [Fact]

@@ -4,7 +4,7 @@ using static Art.Wares;
 
 namespace Art;
 
-/// The chests of the shop's packages, which stand open, so that what is in them looks out; and its boxes with a surprise.
+/// The chests of the shop's packages, which stand open, so that what is in them looks out.
 static class Chests
 {
     const float Breadth = 1.3f, Height = .5f, Depth = .82f;        // metres
@@ -19,86 +19,6 @@ static class Chests
         SteelChest = Chest(grey, b => { Ingots(b); Coins(b); }),
         VioletChest = Chest(violet, b => { Reels(b); Books(b); }),
         Treasure = Chest(Leather, Coins);
-
-    // A box that opens in the hall is painted anew as it stands there, shut and in two pieces, all on sheets of the same size.
-    public static readonly ModelPicture
-        Supply = Box(b => { Crate(b, Olive, Steel, White); Cover(b, Olive, Steel); }),
-        SupplyShut = InHall(b => { Crate(b, Olive, Steel, White); Cover(b, Olive, Steel); }),
-        SupplyBody = InHall(b => Crate(b, Olive, Steel, White)), SupplyLid = InHall(b => Cover(b, Olive, Steel)),
-        Fine = Box(b => { Crate(b, violet, Gold, BrightGold); Cover(b, violet, Gold); }),
-        FineShut = InHall(b => { Crate(b, violet, Gold, BrightGold); Cover(b, violet, Gold); }),
-        FineBody = InHall(b => Crate(b, violet, Gold, BrightGold)), FineLid = InHall(b => Cover(b, violet, Gold)),
-        Medal = Box(b => { Crate(b, blue, White, White); Cover(b, blue, White); }),
-        MedalShut = InHall(b => { Crate(b, blue, White, White); Cover(b, blue, White); }),
-        MedalBody = InHall(b => Crate(b, blue, White, White)), MedalLid = InHall(b => Cover(b, blue, White));
-
-    const float Seam = .62f;            // where the cover lies on the box
-    const float Floor = .3f, Wall = .07f;
-
-    /// In the hall's dim light, without an outline.
-    static ModelPicture InHall(Action<MeshBuilder> build) => Box(build, .36f, bare: true);
-
-    static ModelPicture Box(Action<MeshBuilder> build, float light = .82f, bool bare = false) => new(fine =>
-    {
-        var b = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .02f, Roundness = .8f };
-        build(b);
-        return b;
-    }, new(.42f, .36f, 1), -Vector3.UnitX, light, smallUpTo: 70, new(-.73f, -.19f, 1.64f, 1.19f), bare: bare);
-
-    static void Crate(MeshBuilder b, Paint paint, Paint fittings, Paint star)
-    {
-        b.Paint = paint;
-        b.Block(0, .03f, 0, Breadth, Floor - .03f, Depth, .05f);
-        foreach (int side in (int[])[-1, 1])
-        {
-            b.Block(0, .03f, side * (Depth - Wall) / 2, Breadth, Seam - .03f, Wall, .03f);
-            b.Block(side * (Breadth - Wall) / 2, .03f, 0, Wall, Seam - .03f, Depth, .03f);
-        }
-        b.Box(0, .31f, Depth / 2, .54f, .42f, .06f, .03f);
-        Light(b);
-        foreach (int side in (int[])[-1, 1])
-        {
-            b.Paint = fittings;
-            foreach (int face in (int[])[-1, 1]) b.Block(side * .42f, .01f, face * (Depth / 2), .15f, Seam - .03f, Proud * 2, .025f);
-            b.Paint = Dark;
-            b.Block(side * .42f, -.02f, Depth / 2 - .1f, .2f, .06f, .16f, .02f);
-            b.Hose([new(side * (Breadth / 2), .4f, .14f), new(side * (Breadth / 2 + .09f), .39f, .12f),
-                new(side * (Breadth / 2 + .09f), .39f, -.12f), new(side * (Breadth / 2), .4f, -.14f)], .026f);
-        }
-        b.Paint = star;
-        using (b.Place(0, .3f, Depth / 2 + .04f, yaw: 90)) b.Plate(Star(5, .18f, .08f), .03f, .006f);
-    }
-
-    /// What shines in the open box, the brighter the deeper.
-    static void Light(MeshBuilder b)
-    {
-        const int Bands = 8;
-        const float Band = (Seam - Floor) / Bands;
-        for (int i = 0; i < Bands; i++)
-        {
-            float height = (i + .5f) / Bands, y = Floor + (i + .5f) * Band;
-            b.Paint = new Paint(0xFFF4C8, .1f, Glow: 1 - height * .8f).Mixed(new(0xE08A14), height);
-            b.Box(0, y, -(Depth / 2 - Wall), Breadth - Wall * 2, Band, .01f, 0);
-            foreach (int side in (int[])[-1, 1]) b.Box(side * (Breadth / 2 - Wall), y, 0, .01f, Band, Depth - Wall * 2, 0);
-        }
-        b.Paint = new(0xFFFBE8, .1f, Glow: 1);
-        b.Box(0, Floor, 0, Breadth - Wall * 2, .02f, Depth - Wall * 2, 0);
-    }
-
-    static void Cover(MeshBuilder b, Paint paint, Paint fittings)
-    {
-        b.Paint = paint;
-        b.Block(0, Seam, 0, Breadth + .05f, .09f, Depth + .05f, .03f);
-        b.Block(0, Seam + .07f, 0, Breadth, .2f, Depth, .06f, .9f, .84f);
-        b.Paint = fittings;
-        foreach (int side in (int[])[-1, 1])
-        {
-            b.Block(side * .42f, Seam + .01f, 0, .15f, .28f, Depth + .1f, .025f, 1, .8f);
-            b.Box(side * .42f, Seam - .02f, Depth / 2 + .05f, .1f, .15f, .05f, .02f);
-        }
-        b.Paint = Dark;
-        b.Hose([new(-.2f, Seam + .25f, 0), new(-.17f, Seam + .36f, 0), new(.17f, Seam + .36f, 0), new(.2f, Seam + .25f, 0)], .034f);
-    }
 
     static ModelPicture Chest(Paint paint, Action<MeshBuilder> fill) => new(fine =>
     {

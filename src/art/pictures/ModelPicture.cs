@@ -16,9 +16,8 @@ namespace Art;
 /// <param name="part">What of it the picture shows, x and y as the eye sees it; nothing for all.</param>
 /// <param name="lamp">Where the light comes from, as the eye sees it: nothing for the upper left.</param>
 /// <param name="pale">What is dark itself has a light outline.</param>
-/// <param name="bare">It stands in a scene, and has none.</param>
 sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, int smallUpTo, Area part = default,
-    Vector3 lamp = default, bool pale = false, bool bare = false)
+    Vector3 lamp = default, bool pale = false)
 {
     const float Outline = .0085f;       // of the picture's breadth
 
@@ -78,7 +77,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         float edge = MathF.Max(boxWidth * Outline, .8f / scale), zoom = MathF.Min((boxWidth - 2 * edge) / size.X, (boxHeight - 2 * edge) / size.Y);
         var art = new Artwork(size.X * zoom + 2 * edge, size.Y * zoom + 2 * edge, scale);
         int samples = boxWidth * scale > 340 ? 2 : 3;
-        var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples, bare ? null : pale ? paleRim : dark);
+        var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples, pale ? paleRim : dark);
         canvas.Draw(model, zoom * scale * samples);
         float fading = model.IsCutOff ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
         return art.Paint(at => canvas.Pixel((int)(at.X * scale) * samples, (int)(at.Y * scale) * samples, samples)
@@ -86,7 +85,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
     }
 
     /// Several samples to a pixel, each with its depth.
-    sealed class Canvas(int width, int height, float edge, Vector3? rim)
+    sealed class Canvas(int width, int height, float edge, Vector3 rim)
     {
         const float Nothing = float.MinValue;
 
@@ -179,7 +178,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
             for (int y = top; y < Math.Min(top + samples, height); y++)
                 for (int x = left; x < Math.Min(left + samples, width); x++)
                     if (depths[y * width + x] != Nothing) sum += new Vector4(colours[y * width + x], 1);
-                    else if (rim != null) sum += new Vector4(rim.Value, 1) * InOutline(x, y);
+                    else sum += new Vector4(rim, 1) * InOutline(x, y);
             return sum.W == 0 ? Color.Clear : new(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W, sum.W / (samples * samples));
         }
 

@@ -65,6 +65,7 @@ public sealed class GroundShade : Renderer, IHasCards
     /// There he stands where he is put. A trunk's broad spot would reach over the edge.
     static void OnStage(Cards cards, Puppet body)
     {
+        if (body.Object.Matrix is { M11: 0, M13: 0 }) return;       // hidden, by having no breadth
         float floor = body.Object.Position.Y;
         foreach (var bone in body.Bones)
             for (int i = 0; i < SoleSpots; i++)

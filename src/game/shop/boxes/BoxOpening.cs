@@ -1,19 +1,26 @@
 namespace Game;
 
-// The moment before a box gives up its things: it lands, rattles and glows, and bursts open. The movements are its template's.
+// The moment before a box gives up its things: it lands on the hall's plinth, rattles and bursts open, and they rise out of it.
 public sealed class BoxOpening : Component
 {
-    const float SuspenseSeconds = 1.3f, BurstSeconds = .75f;      // the sound keeps the same time
+    const float SuspenseSeconds = 1.3f, BurstSeconds = 1.05f;      // the sound bursts at the same time
 
     [Stored] public SceneObject suspense, burst;
-    [Stored] public Sprite closed, body, lid;
+    [Stored] public Sprite[] prizes = [];
+    [Stored] public Picture? hall;
 
-    // How it stands in the hall is called like its picture, with "Shut", "Body" and "Lid". A box without these just goes.
-    public void Play(string picture, Action opened)
+    BoxStage? stage;
+
+    public void Play(string picture, IReadOnlyList<string> things, Action opened)
     {
-        (closed.SpriteName, body.SpriteName, lid.SpriteName) = body.HasSprite(picture + "Body")
-            ? (picture + "Shut", picture + "Body", picture + "Lid") : (picture, "", "");
         Reset();
+        for (int i = 0; i < prizes.Length; i++) prizes[i].SpriteName = i < things.Count ? things[i] : "";
+        stage = Scene.First<BoxStage>(hidden: true);
+        if (stage != null && hall != null)
+        {
+            hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..]);
+            hall.Size = new(Screen.Width * hall.Size.Y / Screen.Height, hall.Size.Y);
+        }
         Run(Open(opened));
     }
 
@@ -21,6 +28,8 @@ public sealed class BoxOpening : Component
     {
         StopAll();
         suspense.Active = burst.Active = false;
+        if (hall != null) hall.Texture = null;
+        if (stage != null) stage.Clear();
     }
 
     Steps Open(Action opened)
@@ -29,7 +38,10 @@ public sealed class BoxOpening : Component
         Util.PlaySound(Cue.BoxOpens, UISound.Trigger.Custom);
         yield return Wait.Seconds(SuspenseSeconds);
         (suspense.Active, burst.Active) = (false, true);
+        if (stage != null) stage.Open();
         yield return Wait.Seconds(BurstSeconds);
         opened();
     }
+
+    protected override void Deactivated() => Reset();
 }

@@ -41,7 +41,8 @@ public abstract class GachaResultPage : PopUpPage
         for (int i = 0; i < Slots.Length && Data.GetGachaItemInfo(i) is { } drawn; i++)
             if (bIsCartridge) Slots[i].ShowCartridge(drawn);
             else if (Slots[i].ShowItem(drawn) is > 0 and var stars) FX.SetInterrupt(i, drawn.itemCode, true, stars);
-        opening.Play(GameFactory.Find<ovItemInfo>(box) is var item && item != null ? item.itemimage : "", Reveal);
+        opening.Play(GameFactory.Find<ovItemInfo>(box) is var item && item != null ? item.itemimage : "",
+            Array.ConvertAll(Slots, slot => slot.uiImage.SpriteName), Reveal);
         bCheckFx = true;
     }
 

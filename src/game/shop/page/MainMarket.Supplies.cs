@@ -9,7 +9,6 @@ public sealed partial class MainMarket
     [Stored] public Label uiGoldTimer, uiJewelTimer, uiGoldFreeCount;
     [Stored] public SceneObject[] objGachaNew = [];             // the free box for gold, and that for jewels
     [Stored] public Label uiAD_GoldTimer, uiAD_JewelTimer, uiAD_GoldCount, uiAD_JewelCount;
-    [Stored] public Sprite uiHall;                              // in which boxes open
     [Stored] public SceneObject[] Adbt = [];                    // gold, its twin, jewels, its twin
     [Stored] public Label[] AdCount = [];                       // gold: left and daily; the same for jewels
 
@@ -95,7 +94,6 @@ public sealed partial class MainMarket
         var row = QZManager.GetShopInfo(box);
         if (row == null || row.Store() == null) return;
         row.Select();
-        uiHall.PaintAhead();        // while he decides, or sees the film: else the box would have opened before anything is seen of it
         var coupons = box == RandomBox.AdNormal ? Coupons.AdGoldBox : Coupons.AdJewelBox;
         if (!RandomBox.IsForAdvert(box)) PopUps.PopUpClick(EPopUpMenu.POP_GachaBuy);
         else if (coupons.IsReady) Coupons.ShowAdvert();

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Game;
+
+// A box on the lobby's plinth, seen by an eye of its own: it falls down, rattles, and its lid flies open.
+public sealed class BoxStage : Component
+{
+    const float Fall = .24f, FallHeight = 2, RattleFrom = .45f, OpenAngle = 112, OpenSeconds = .28f;
+
+    [Stored] public Camera eye;
+    [Stored] public SceneObject box, hinge;
+    [Stored] public Model body, lid;
+    [Stored] public Lamp shine;
+
+    Texture? picture;
+    float age, opened;
+
+    // The kind is called like its picture. What it returns shows the hall until the stage is cleared.
+    public Texture Set(string kind)
+    {
+        Clear();
+        string shape = "Surprise/" + kind;
+        if (!Shapes.Exists(shape)) shape = "Surprise/Supply";
+        (body.Shape, lid.Shape) = (shape, shape + "Lid");
+        eye.Target = picture = new(Screen.Width, Screen.Height);
+        (age, opened) = (0, -1);
+        Pose();
+        ShowSoldier(false);
+        Object.Active = true;
+        return picture;
+    }
+
+    public void Open() => opened = age;
+
+    public void Clear()
+    {
+        if (!Object.Active) return;
+        Object.Active = false;
+        eye.Target = null;
+        if (picture != null) picture.Destroy();
+        picture = null;
+        ShowSoldier(true);
+    }
+
+    // While the window hides it, the lobby's own picture stands still.
+    static void ShowSoldier(bool shown)
+    {
+        if (LobbyUI.instance is var lobby && lobby != null) lobby.SetVisibleLobbyCharacter(shown);
+        if (Camera.Main is var main && main != null) main.Still = !shown;
+    }
+
+    protected override void Tick()
+    {
+        age += Clock.Delta;
+        Pose();
+    }
+
+    void Pose()
+    {
+        float falling = MathF.Max(0, 1 - age / Fall * (age / Fall)), since = age - opened;
+        bool isOpen = opened >= 0;
+        float rattle = isOpen || age < RattleFrom ? 0 : MathF.Min(1, (age - RattleFrom) * 1.4f);
+        box.LocalPosition = new Vector3(0, falling * FallHeight + rattle * .02f * MathF.Abs(MathF.Sin(age * 31)), 0);
+        box.LocalEuler = new Vector3(0, rattle * 2 * MathF.Sin(age * 23), rattle * 3.5f * MathF.Sin(age * 47));
+        float ajar = isOpen ? OpenAngle * Swing(since / OpenSeconds) : rattle * 7 * MathF.Abs(MathF.Sin(age * 31));
+        hinge.LocalEuler = new(-ajar, 0, 0);
+        shine.Intensity = isOpen ? 1 + 1.6f * MathF.Exp(-since * 5) : rattle * .4f;
+    }
+
+    // Beyond its end, and back.
+    static float Swing(float share) => share < 1 ? share * share : 1 + .12f * MathF.Sin((share - 1) * 6) * MathF.Exp(1 - share);
+}
