@@ -20,9 +20,9 @@ public partial class MercenaryAIController
         base.OnCharacterAttacked(attacker, dmgInstance);
         if (Body.IsSameTeam(attacker) || Body.IsDead()) return;
         subAngryGage++;
-        if (Staggers) ForceStop();
         if (worksBomb && Util.IsDefenceTeam(Body)) return;      // seconds are left: who has begun to defuse stays at it under fire
         worksBomb = false;
+        if (Staggers) ForceStop();
         if (attacker is not GameCharacter enemy) return;
         _attacker = enemy;
         if (bPvP_Play) CheckInverseByAttakedCharacterImmediate();
