@@ -43,6 +43,9 @@ public sealed class Camera : Component
     /// Its pictures are for looking, not for playing: bodies keep their details much farther away.
     [Stored("film")] public bool Film;
 
+    /// Still things of which the picture's beginning cuts away much are not drawn at all: the rest would hang in the air in pieces.
+    public bool LeavesOutCut;
+
     /// Shows its last picture again instead of a new one, which costs next to nothing: for a world that waits behind something else.
     public bool Still;
 
@@ -78,7 +81,7 @@ public sealed class Camera : Component
     /// What it sees now.
     internal CameraView View => new(Object.Position, Object.Rotation,
         Orthographic ? CameraView.Orthographic(OrthographicSize, Aspect, Near, Far)
-            : CameraView.Perspective(FieldOfView, Aspect, Near, Far)) { IsFilm = Film };
+            : CameraView.Perspective(FieldOfView, Aspect, Near, Far)) { IsFilm = Film, LeavesOutCut = LeavesOutCut };
 
     /// What it sees in this frame's picture.
     internal ref readonly CameraView Aimed => ref aimed;

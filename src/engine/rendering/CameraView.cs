@@ -22,6 +22,9 @@ readonly struct CameraView
     /// See Camera.Film.
     public bool IsFilm { get; init; }
 
+    /// See Camera.LeavesOutCut.
+    public bool LeavesOutCut { get; init; }
+
     public CameraView(Vector3 eye, Quaternion rotation, in Matrix4x4 projection)
     {
         Zoom = projection.M22;
@@ -71,6 +74,27 @@ readonly struct CameraView
             && Reaches(m.M14 + m.M12, m.M24 + m.M22, m.M34 + m.M32, m.M44 + m.M42, box, thrown)
             && Reaches(m.M14 - m.M12, m.M24 - m.M22, m.M34 - m.M32, m.M44 - m.M42, box, thrown)
             && Reaches(m.M14 + m.M13, m.M24 + m.M23, m.M34 + m.M33, m.M44 + m.M43, box, thrown);
+    }
+
+    /// Whether much of what a box fills of the picture lies before the picture's beginning, and so is cut away.
+    public bool CutsMuchOf(in Bounds box)
+    {
+        const int Columns = 16, Rows = 9;
+        const float Much = .35f, Nearest = .3f;        // a share; metres, as a usual beginning cuts next to nothing
+        float begin = -Depths.Y / (1 + Depths.X);
+        if (begin < Nearest || box.Distance(Eye) > begin * 2) return false;
+        int cut = 0, whole = 0;
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            var end = Vector4.Transform(new Vector4((i % Columns + .5f) * 2 / Columns - 1, (i / Columns + .5f) * 2 / Rows - 1, -1, 1), FromClip);
+            var way = new Vector3(end.X, end.Y, end.Z) / end.W - Eye;
+            Vector3 one = (box.Min - Eye) / way, other = (box.Max - Eye) / way, near = Vector3.Min(one, other), far = Vector3.Max(one, other);
+            float enters = MathF.Max(near.X, MathF.Max(near.Y, near.Z)), leaves = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
+            if (leaves < MathF.Max(enters, 0)) continue;
+            if (enters < 1) cut++;
+            else whole++;
+        }
+        return cut > Much * (cut + whole);
     }
 
     /// Whether a box reaches over a plane to its inner side.

@@ -54,6 +54,20 @@ public class CameraViewTests
         Assert.Equal((192, 128), (camera.PixelWidth, camera.PixelHeight));
     }
 
+    [Theory]
+    [InlineData(1.5f, 0, 1.5f, true)]       // the eye is in it
+    [InlineData(1.5f, .8f, 2, true)]        // beside the view, but reaches far before its beginning
+    [InlineData(1.5f, 0, 3, false)]         // begins behind it
+    [InlineData(1.5f, 2.6f, 2.6f, false)]   // only its corner is cut
+    [InlineData(.1f, 0, 1, false)]          // the usual beginning
+    public void What_the_beginning_of_a_picture_cuts_to_pieces(float near, float aside, float ahead, bool isCut)
+    {
+        using var world = new World();
+        var camera = New(default, default);
+        camera.Near = near;
+        Assert.Equal(isCut, camera.View.CutsMuchOf(Bounds.Around(new(aside, 0, ahead), new(2.4f))));
+    }
+
     [Fact]
     public void The_main_camera_is_the_enabled_one_with_the_tag()
     {

@@ -88,6 +88,10 @@ uniform sampler2D overlay;
 uniform vec3 overTint;
 #endif
 
+#ifdef DISSOLVING
+uniform float dissolved;                // the share of pixels that is gone
+#endif
+
 // Tone curve: steep in the middle, a long soft shoulder, so that a white wall in the sun keeps its ribs; the square root takes it back
 // to screen values. What glows is brighter than any wall: pure white is for lamps, flashes and the sun's mirror.
 // The last channel tells the last steps how it glows and, up to ALL_AIR, how much air lies before it: they need no look at the depth.
@@ -214,6 +218,9 @@ void main() {
 
     light = light * haze.a + haze.rgb;
 
+    #ifdef DISSOLVING
+    if (fract(52.98292 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715)))) < dissolved) discard;     // evenly spread, without a visible pattern
+    #endif
     result = toned(light, glow * .5 * ALL_GLOW + air);
     #ifdef VEILED
     result *= opacity;

@@ -21,6 +21,7 @@ sealed partial class WorldDrawer
     {
         int count = ListSeen(scenery, view);
         float smallest = Quality.SmallestDetail / view.Zoom;
+        if (view.LeavesOutCut) BeginDissolving(scenery.Pieces);
         ChooseVersions(scenery.Pieces, view, smallest);
         for (int kind = 0; kind < programs.Scenery.Length; kind++)
         {
@@ -37,6 +38,7 @@ sealed partial class WorldDrawer
             // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
             if (program != null) GpuCalls.Flush();
         }
+        if (view.LeavesOutCut && dissolving > 0) DrawDissolving(count, view, air);
     }
 
     void ChooseVersions(SceneryPiece[] pieces, in CameraView view, float smallest)
@@ -45,7 +47,9 @@ sealed partial class WorldDrawer
         for (int i = 0; i < pieces.Length; i++)
         {
             ref readonly var piece = ref pieces[i];
-            if (!piece.Long) versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest) : null;
+            if (piece.Long) continue;
+            versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest) : null;
+            if (view.LeavesOutCut && IsDissolved(i, versions[i] != null && view.CutsMuchOf(piece.Bounds))) versions[i] = LeftOut;
         }
     }
 

@@ -18,6 +18,9 @@ sealed partial class WorldDrawer
                 GpuMesh.Draw(speck);
             }
 
+        UseLit(programs.Dissolving, view, null);
+        GpuMesh.Draw(speck);
+
         UseOutline(view, programs.Outline);
         GpuMesh.Draw(speck);
         UseOutline(view, programs.VeiledDepth);

@@ -19,7 +19,7 @@ sealed class WorldPrograms
 
     readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
-    GpuProgram? veiled, veiledDepth, changed, outline;
+    GpuProgram? veiled, veiledDepth, changed, outline, dissolving;
 
     public WorldPrograms(string features)
     {
@@ -57,10 +57,11 @@ sealed class WorldPrograms
     }
 
     /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing;
-    /// and for lines around bodies. Made when they are first wanted.
+    /// for scenery that dissolves; and for lines around bodies. Made when they are first wanted.
     public GpuProgram Veiled => veiled ??= Pair("lit", "SKINNED", "VEILED");
     public GpuProgram VeiledDepth => veiledDepth ??= Pair("lit", "SKINNED", "VEILED", "OUTLINE");
     public GpuProgram Changed => changed ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED"), LitPrograms.MostLamps);
+    public GpuProgram Dissolving => dissolving ??= LitPrograms.MakeWithLamps(head + Defines("FOOT", "DISSOLVING"), LitPrograms.MostLamps);
     public GpuProgram Outline => outline ??= Pair("lit", "SKINNED", "OUTLINE");
 
     /// The last step with what the camera's effects add to it.

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // What he passes or stands by comes between him and the lens, or right before the lens, where the camera cannot avoid it.
-// Then the picture begins right behind his back: whatever is nearer is cut off. It shows nothing that he could not see himself.
+// Then the picture begins right behind his back: whatever is nearer is cut off, and things that would be left in pieces go as a whole.
 public sealed class CutAway
 {
     const float Behind = .5f;                       // metres from his spine: what he bears on his back stays whole
@@ -21,7 +21,11 @@ public sealed class CutAway
     readonly float usual;
     float untilLook, left;
 
-    public CutAway(Camera camera) => (this.camera, usual) = (camera, camera.Near);
+    public CutAway(Camera camera)
+    {
+        (this.camera, usual) = (camera, camera.Near);
+        camera.LeavesOutCut = true;
+    }
 
     public void Reset() => (camera.Near, untilLook, left) = (usual, 0, 0);
 
