@@ -147,6 +147,10 @@ public static partial class Arsenal
         .. Row(2, i => B(Dark, x + 1.6f + i * 3.8f, y, 1.2f, count * Round, .2f) with { Across = (apart, Round * .66f) }),
     ];
 
+    /// Scratches where a bolt or a hand rubs along, one below the other.
+    static FigurePart[] Rubbed(float x, float y, float length) => Row(3, i => x + i % 2 * 1.6f is var from && y + i * .75f is var at
+        ? P(Steel, from, at, from + length - i * 1.3f, at - .5f, from + length - i * 1.3f, at - .3f, from + .2f, at + .2f) : default);
+
     /// Three of them side by side, painted on what holds them.
     static FigurePart[] Cartridges(float x, float y) =>
         Row(3, i => P(Dark, x + i * 2.8f, y + 4, x + i * 2.8f, y + 1.5f, x + .8f + i * 2.8f, y, x + 1.6f + i * 2.8f, y + 1.5f, x + 1.6f + i * 2.8f, y + 4));

@@ -241,7 +241,7 @@ public static partial class Arsenal
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
             B(Dark, 58.4f, 15.8f, 23, 3.6f, .4f) with { Across = (0, 4.6f) },                           // the rail that it hangs from,
             .. Row(2, i => B(Gun, 61.4f + i * 14, 15, 5.2f, 5.4f, .6f) with { Across = (0, 6.6f) }),    // and its clamps
-            .. Pins(56.2f, 9, 38, 17.8f),
+            .. Pins(56.2f, 9, 38, 17.8f), .. Rubbed(48.6f, 14.7f, 6),
             .. Slits(Hollow, 3, 93.2f, 9.8f, 1, 1.8f, 1.8f),
         ],
     },
@@ -316,7 +316,7 @@ public static partial class Arsenal
         [
             Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),                                     // butt pad
             .. Well(Gun, 48, 17.6f, 10),
-            .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f),
+            .. Pins(12, 11.6f, 20, 11.6f), .. Bolt(37, 11, 19, 5.8f), .. Rubbed(41, 17.4f, 7),
             .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15),
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
             .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                               // vents
@@ -380,7 +380,7 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), B(Hollow, 28, 16.4f, 16, 1.8f, .8f),
-            P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f),                         // the cocking hook in its way
+            P(Steel, 29, 14.4f, 31.4f, 14.4f, 34, 19.6f, 32, 20.6f, 29, 18.6f), .. Rubbed(35, 15, 7),   // the cocking hook in its way
             .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             .. Loaded(5, 47.4f, 10.4f, 3.4f),
             B(Sand, 51, 27, 14, 6, .6f), .. Cartridges(54.4f, 28),                                        // the box's label

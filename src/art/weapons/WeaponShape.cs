@@ -28,10 +28,10 @@ static class WeaponShape
         public bool IsMoulded => Stuff >= Stuff.Moulded;
     }
 
-    static Material Blued(uint rgb) => new(new(rgb, .95f, Grain.Scratches, .4f), Stuff.Metal);
+    static Material Blued(uint rgb) => new(new(rgb, .95f, Grain.Scratches, .95f), Stuff.Metal);
     static Material Bare(uint rgb) => new(new(rgb, .8f, Grain.Scratches, .6f), Stuff.Metal);
     static Material Lacquered(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .4f, Grain.Scratches, .5f), stuff);
-    static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .34f), stuff);
+    static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .34f, Grain.Scratches, .6f), stuff);
     static Material Smooth(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss), stuff);
 
     /// The pictures' colours as they look in the light of a level.
@@ -158,6 +158,7 @@ static class WeaponShape
             var material = Shown(part, figure);
             mesh.Paint = held ? Held(material, pale) : plain ? Carried(part.Finish) : complete ? material.Paint : materials[part.Finish].Paint;
             mesh.Edge = !fine ? null : complete && material.Stuff is Stuff.Metal or Stuff.Painted ? Worn(mesh.Paint, small < .034f)
+                : complete && part.Finish == Arsenal.Dark ? mesh.Paint.Mixed(worn, .3f)      // rubbed pale by hands
                 : mesh.Paint.Tint(held && !IsAccent(part.Finish) ? 1.6f : 1.2f);
             int first = mesh.Indices.Count, corner = mesh.Vertices.Count;
             for (int side = part.Across.Apart > 0 ? -1 : 1; side <= 1; side += 2)
