@@ -207,7 +207,7 @@ public sealed class MonsterGalleryTests
         for (int i = 1; i < bodies.Length; i++) bodies[i].Object.Position = new(i * 1.7f - 17.4f, row[i].Y, i % 2 == 0 ? 11.6f : 14);
         foreach (var body in bodies[1..]) arena.Hit(body, 100_000);
         arena.Match.Play(2.4f);
-        Shoot("LineUp_Fallen", new(-8, 2.8f, 5.4f), new(-8, .7f, 12.4f));
+        Shoot("LineUp_Fallen", new(-9, 2.8f, 5.8f), new(-9, .7f, 12.4f));
         arena.Match.Play(6);
         bodies[0].Object.Active = true;
         arena.Hit(bodies[0], 100_000);
