@@ -79,6 +79,25 @@ public sealed class MailboxTests : PlayerOnServers
     }
 
     [Fact]
+    public void The_weapon_that_he_may_choose_is_shown_after_all_else_has_been_collected_and_before_he_pays_for_one()
+    {
+        Open((Gold, 1), (ChoiceBox, 1));
+        Receive("POP_Mail/All");
+        Dismiss();
+        Assert.Equal(PopMail.EMailType.Gacha, Mailbox.nowType);
+        PopUps.WorkClosePopup();
+        Preferences.Set("MultpvpTutorial", 1);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            LobbyUI.instance!.ChangeTargetPage(ELobbyPage.Market, MainMarket.Weapons);
+            client.Frames(5);
+            Assert.Equal(visit == 0, PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
+            if (visit == 0) PopUps.WorkClosePopup();
+            LobbyUI.instance.ChangeTargetPage(ELobbyPage.MainLobby, LobbyUI.INVALID_GATEWAY);
+        }
+    }
+
+    [Fact]
     public void From_his_first_match_on_the_lobby_leads_to_the_weapon_that_he_may_choose_and_then_to_a_soldier()
     {
         Open((Soldier, 1), (ChoiceBox, 1));

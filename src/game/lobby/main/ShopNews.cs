@@ -1,6 +1,6 @@
 namespace Game;
 
-// On the way into the shop: the gun that has just opened, until the player has been there for it.
+// On the way into the shop: the gun that has just opened, with its price, until the player has been there for it.
 public sealed class ShopNews : Component
 {
     [Stored] public Sprite picture;
@@ -15,6 +15,7 @@ public sealed class ShopNews : Component
         if (shown == UnlockPop_Control.NewGun) return;
         shown = UnlockPop_Control.NewGun;
         var gun = GameFactory.FindItem(shown);
-        (picture.SpriteName, words.Text) = gun != null ? (gun.itemimage, UnlockPop_Control.NewsOf(shown, gun.strRepresentName)) : (usual, "");
+        (picture.SpriteName, words.Text) = gun == null ? (usual, "")
+            : (gun.itemimage, UnlockPop_Control.PriceOf(shown) is { } price ? $"{gun.strRepresentName}: {price}" : gun.strRepresentName);
     }
 }

@@ -93,10 +93,11 @@ public sealed partial class UnlockPop_Control
     }
 
     // What has to be bought is not his yet, and the news say so, with its price.
-    public static string NewsOf(string code, string name)
+    static string NewsOf(string code, string name) => PriceOf(code) is { } price ? Text(20084, name, price) : Text(20081, name);
+
+    public static string? PriceOf(string code)
     {
-        const int OpenText = 20081, ForSaleText = 20084;
         var row = GameFactory.FindItem(code) is var item && item != null ? QZManager.GetShopInfo(item.iFactoryIndex) : null;
-        return row != null && row.Store() is { } store ? Text(ForSaleText, name, StoreEvents.PriceText(store.DiscountedPrice())) : Text(OpenText, name);
+        return row != null && row.Store() is { } store ? StoreEvents.PriceText(store.DiscountedPrice()) : null;
     }
 }
