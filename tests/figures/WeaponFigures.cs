@@ -85,6 +85,7 @@ static class WeaponFigures
     {
         var (gun, enemy) = (range.Gun, range.Enemy);
         float full = enemy.Status!.MaxHealth, reload = 0, time = 0;
+        int shots = 0;
         CharacterHuman[] targets = aim == Aim.AtTwo ? [enemy, range.OtherEnemy] : [enemy];
         for (int i = 0; i < targets.Length; i++) range.Put(targets[i], i * Together, distance).InitHealth(Endless);
         gun.iRemainAmmun = gun.iAmmunRound;
@@ -104,10 +105,15 @@ static class WeaponFigures
             else if (!gun.InFireState) gun.StartFire();
             range.Match.Frames();
             time += LocalMatch.Step;
-            if (gun.iRemainAmmun < rounds) gun.RecoilOccur();
+            if (gun.iRemainAmmun < rounds)
+            {
+                gun.RecoilOccur();
+                shots++;
+            }
             gun.RecoilRoutine();
         }
         gun.StopFire();
+        if (shots == 1) time += gun.reloadSpeed;        // until he is a danger again
         foreach (var target in targets) target.InitHealth(full);
         range.Put(range.OtherEnemy, 30, -30);
         return time;
