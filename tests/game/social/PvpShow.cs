@@ -131,6 +131,7 @@ public static class PvpShow
             QZManager.rankingTop100_List.Add(new()
             {
                 ranking = i + 1, nickname = names[i % names.Length], level = 96 - i * 4, exp = 1234567 - i * 999,
+                characterIndex = Util.GetFactoryIndexFromItemCode("CZ0000" + (1 + i % 7)),
                 clanName = i % 3 == 2 ? "" : "Kestrels", clanMark = "4_7_2_14",
             });
         if (players > 0) PopRanking.instance!.RefreshUI();

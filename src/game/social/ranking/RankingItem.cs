@@ -9,7 +9,7 @@ public sealed class RankingItem : Component
         [RunTime] public SceneObject myInfoSelected, infoButton;
         [RunTime] public SceneObject[] medals;
         [RunTime] public Label ranking, nickName, exp_point;
-        [RunTime] public Sprite mainIcon, subIcon;
+        [RunTime] public Sprite face, mainIcon, subIcon;
         [RunTime] public ClanBadge clan;
 
         public override void Init()
@@ -17,7 +17,7 @@ public sealed class RankingItem : Component
             (myInfoSelected, infoButton, clan) = (Part("My_Info_Select"), Part("UserInfo_Bt"), Part<ClanBadge>("Clan"));
             medals ??= [Part("Ranking/Ranking_1st"), Part("Ranking/Ranking_2nd"), Part("Ranking/Ranking_3rd")];
             (ranking, nickName, exp_point) = (Part<Label>("Ranking/Ranking_Txt"), Part<Label>("Name_Txt"), Part<Label>("Exp_Point_Txt"));
-            (mainIcon, subIcon) = (Part<Sprite>("Rank_Icon"), Part<Sprite>("Rank_Icon/Sub_Rank"));
+            (face, mainIcon, subIcon) = (Part<Sprite>("Face/Picture"), Part<Sprite>("Rank_Icon"), Part<Sprite>("Rank_Icon/Sub_Rank"));
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class RankingItem : Component
         var ui = uiBasicInfo;
         ui.medals.ShowOnly(row.ranking - 1);
         ui.ranking.Text = row.ranking < 1 ? "-" : row.ranking <= ui.medals.Length ? "" : row.ranking.Written();
-        ui.nickName.Text = row.nickname;
+        (ui.nickName.Text, ui.face.SpriteName) = (row.nickname, UIUtil.GetCharIcon(row.characterIndex, "Slot"));
         UIUtil.GetCurrRankTierAuto(bRankMatch, row.level, row.exp, row.elo_point, row.ranking,
             ui.mainIcon, ui.subIcon, null, null, ui.exp_point, false);
         (ui.myInfoSelected.Active, ui.infoButton.Active) = (row.bMyInfo, !row.bMyInfo);
