@@ -13,6 +13,7 @@ sealed class MatchStory : iActorEventHandleInterface
     const float LongHurt = 6;           // seconds
     const int Lead = 2;                 // kills: less is no lead yet
     const float AlmostDead = 100;       // of his health
+    const float LongLonely = 5, LongStandOff = 8, Breath = 4;
     const float Soon = 8, LongLull = 15;        // seconds: so soon waiting has paid
 
     readonly CharacterHuman me;
@@ -27,6 +28,10 @@ sealed class MatchStory : iActorEventHandleInterface
     Advice told;
     float toldAt, playedFor;
     int orders, hastyOrders, lines;
+    float lonelySince, standsSince, firedAt;
+    int killsThen;
+    WayPoint? cover;
+    readonly List<float> lonely = [], standOffs = [];
     readonly string?[] read = new string?[4];
     readonly Dictionary<string, int> allRead = [];
 
@@ -55,7 +60,30 @@ sealed class MatchStory : iActorEventHandleInterface
         LookAtLull(GameUI.instance);
         LookAtOrders(GameUI.instance.Advice);
         LookAtWords(GameUI.instance);
+        LookAtCompany();
+        LookAtStandOff();
         closeQuarters.Look();
+    }
+
+    // No enemy within his sight, wherever he looks.
+    void LookAtCompany()
+    {
+        const float Eye = 1.5f;
+        bool sees = me.IsDead() || (Util.IsIndividualPlay() ? Scene.All<CharacterHuman>().Where(one => one != me) : me.teamInfo!.enemies.OfType<CharacterHuman>())
+            .Any(enemy => !enemy.IsDead() && !Physics.Ray(me.position + System.Numerics.Vector3.UnitY * Eye, enemy.position - me.position, out _,
+                System.Numerics.Vector3.Distance(enemy.position, me.position), GameRayCheckLayer.GroundLayerMask));
+        if (!sees) return;
+        if (Clock.Now - lonelySince > LongLonely) lonely.Add(Clock.Now - lonelySince);
+        lonelySince = Clock.Now;
+    }
+
+    // He shoots from one cover, and nobody falls.
+    void LookAtStandOff()
+    {
+        if (me.eActionState == EActionState.Fire) firedAt = Clock.Now;
+        if (me.waypointCurrent == cover && !me.IsMoving() && !me.IsDead() && me.kill == killsThen && Clock.Now < firedAt + Breath) return;
+        if (firedAt - standsSince > LongStandOff) standOffs.Add(firedAt - standsSince);
+        (cover, killsThen, standsSince) = (me.waypointCurrent, (int)me.kill, Clock.Now);
     }
 
     void LookAtScore()
@@ -173,6 +201,8 @@ sealed class MatchStory : iActorEventHandleInterface
         + $"nothing happened for {longestLull:0} s, {allLulls:0} s in long lulls; told to wait {waits} times, {allWaiting:0} s, {paid} times it paid; "
         + $"{lines * 60 / playedFor:0} lines a minute ({MostOf(allRead)}); "
         + $"{orders * 60 / playedFor:0} orders a minute, {hastyOrders * 60 / playedFor:0} of them hasty ({MostOf(hasty)}); "
+        + $"saw nobody for {lonely.Sum():0} s in spells of {string.Join(' ', lonely.Select(one => $"{one:0}"))}; "
+        + $"stood off for {string.Join(' ', standOffs.Select(one => $"{one:0}"))} s; "
         + $"{closeQuarters.Count} times enemies were friends";
 
     static string MostOf(Dictionary<string, int> counts) =>

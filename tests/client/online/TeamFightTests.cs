@@ -37,6 +37,25 @@ public sealed class TeamFightTests : IDisposable
         Assert.Equal(hunters, Enemies.Count(enemy => enemy.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true }));
     }
 
+    [Theory]
+    [InlineData(EActionState.Fire, 1)]
+    [InlineData(EActionState.Idle, 0)]      // he rests
+    public void The_nearest_comes_round_for_a_player_who_shoots_on_from_one_cover_in_vain(EActionState does, int hunters)
+    {
+        BeginAfter(0);
+        for (int second = 0; second < 10; second++)
+        {
+            match.Play(1);
+            Player.Soldier.eActionState = does;
+            foreach (var enemy in Enemies)
+            {
+                enemy.commandStateInfo[(int)MoveState] = new() { bEnable = false, coolTime = 99 };
+                enemy.JudgeState();
+            }
+        }
+        Assert.Equal(hunters, Enemies.Count(enemy => enemy.commandStateInfo[(int)MoveState] is { bEnable: true } or { bStateOccur: true }));
+    }
+
     [Fact]
     public void Attackers_who_have_just_arrived_are_ready_at_once_for_whoever_defuses_their_bomb()
     {

@@ -1,6 +1,7 @@
 namespace Game;
 
 // In a team match among players nobody sits out his last drop of blood behind a cover: the two enemies who are nearest come round it.
+// So does one for whoever stands off.
 public partial class MercenaryAIController
 {
     const float AlmostDead = .25f;      // of his health
@@ -16,9 +17,11 @@ public partial class MercenaryAIController
 
     void ChoosePrey()
     {
-        if (!bPvP_Play || !IsTeamMatchAmongPlayers || Util.IsDemolitionModePlay() || IsSomebodysFirstMatch || !Body.IsDecidedHere) return;
+        if (!bPvP_Play || !IsTeamMatchAmongPlayers || Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
+        WatchStands();
         prey = NearestPrey();
         hurries = prey != null;
+        timePresses = prey != null && StandsOff(prey) && !(Body.IsMoving() && DistanceTo(prey) < MeetingRange);     // he shoots when he is upon him
         if (prey != null) Hunt(prey);
         else goal = null;
     }
@@ -30,19 +33,21 @@ public partial class MercenaryAIController
         foreach (var seen in enemyState)
         {
             var enemy = seen.gameChar;
-            if (seen.distance < least && IsFairGame(enemy) && IsAlmostDead(enemy) && !IsLeftToNearerMates(enemy, seen.distance))
+            if (seen.distance < least && IsFairGame(enemy) && !IsLeftToNearerMates(enemy, seen.distance, HuntersOf(enemy)))
                 (nearest, least) = (enemy, seen.distance);
         }
         return nearest;
     }
 
+    int HuntersOf(GameCharacter enemy) => IsAlmostDead(enemy) && !IsSomebodysFirstMatch ? Hunters : StandsOff(enemy) ? 1 : 0;
+
     static bool IsAlmostDead(GameCharacter enemy) => enemy.Status is { } full && enemy.fHealth_s <= full.MaxHealth * AlmostDead;
 
-    bool IsLeftToNearerMates(GameCharacter enemy, float distance)
+    bool IsLeftToNearerMates(GameCharacter enemy, float distance, int hunters)
     {
         int nearer = 0;
         foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
             if (actor is GameCharacter mate && mate != Body && !mate.IsDead() && mate.DistanceFromCenter(enemy.collisionCenter) < distance) nearer++;
-        return nearer >= Hunters;
+        return nearer >= hunters;
     }
 }
