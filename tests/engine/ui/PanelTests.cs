@@ -251,6 +251,25 @@ public class PanelTests
     }
 
     [Fact]
+    public void What_is_clear_on_a_picture_is_not_drawn()
+    {
+        using var world = new World();
+        var panel = Child(new SceneObject("Root").Add<UIRoot>().Object, "Panel").Add<Panel>();
+        var mark = Box(panel.Object, 0, 0, 400, "Wedge");      // a small piece of a ring, above its middle
+        DrawAll();
+        var corners = runs[^1].Vertices;
+        Assert.InRange(corners[0].Y, 160, 170);
+        Assert.InRange(corners[2].Y, corners[0].Y + 10, 260);
+        float left = corners[0].X, right = corners[1].X, top = corners[0].Y;
+        Assert.Equal(1280, left + right, .1f);
+
+        mark.Flip = Flip.Vertical;
+        DrawAll();
+        Assert.Equal(720 - top, runs[^1].Vertices[2].Y, .1f);
+        Assert.Equal(left, runs[^1].Vertices[0].X, .1f);
+    }
+
+    [Fact]
     public void A_hidden_window_shrinks_and_fades_with_all_that_is_in_it()
     {
         using var world = new World();

@@ -53,8 +53,11 @@ public sealed class PaintedAtlas(float scale)
     PaintedPicture PaintNow(SpriteArt art, float width, float height)
     {
         var done = art.Paint(width, height, scale);
-        var (px, py) = Add(done.Width, done.Height, done.ToBytes());
-        return new() { X = (ushort)px, Y = (ushort)py, Width = (ushort)done.Width, Height = (ushort)done.Height, Ready = true };
+        byte[] pixels = done.ToBytes();
+        var (px, py) = Add(done.Width, done.Height, pixels);
+        var picture = new PaintedPicture();
+        picture.Put(px, py, done.Width, done.Height, pixels);
+        return picture;
     }
 
     /// Apart from `Picture`, which would else leave garbage at every call.
@@ -100,9 +103,8 @@ public sealed class PaintedAtlas(float scale)
             if (done.Pixels == null || done.Generation != Generation) continue;
             var (px, py) = Add(done.Width, done.Height, done.Pixels);
             if (done.Generation != Generation) continue;   // it was this one that found no room; it will be asked for again
-            var picture = done.Picture;
-            (picture.X, picture.Y, picture.Width, picture.Height) = ((ushort)px, (ushort)py, (ushort)done.Width, (ushort)done.Height);
-            picture.Ready = any = true;
+            done.Picture.Put(px, py, done.Width, done.Height, done.Pixels);
+            any = true;
         }
         if (any) Arrivals++;
     }

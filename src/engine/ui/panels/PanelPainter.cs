@@ -82,7 +82,7 @@ public sealed partial class PanelPainter
         }
         float inset = art.Fit == SpriteFit.Stretch ? .5f : 0;   // a stretched picture must not blend with what lies beside it
         Vector4 from = new(picture.X + inset, picture.Y + picture.Height - inset, picture.X + picture.Width - inset, picture.Y + inset);
-        Picture(low, high, from / PaintedAtlas.Size, flip, share, fill);
+        Picture(low, high, from / PaintedAtlas.Size, flip, share, fill, picture.Painted);
     }
 
     /// Draws a texture, or the part of it that the region names in shares of its size.
@@ -95,7 +95,7 @@ public sealed partial class PanelPainter
         Vector2 low = part.Low, high = part.High;
         Vector4 from = picture.upsideDown ? new(low.X, low.Y, high.X, high.Y) : new(low.X, 1 - low.Y, high.X, 1 - high.Y);
         upper = lower = Pack(tint, false);
-        Picture(box.Low, box.High, from, flip, share, fill);
+        Picture(box.Low, box.High, from, flip, share, fill, whole);
     }
 
     /// Writes a letter with its foot at a point; the colour runs from top to bottom over the height of a capital.
@@ -187,11 +187,14 @@ public sealed partial class PanelPainter
         }
     }
 
-    /// From: left, bottom, right and top on the texture.
-    void Picture(Vector2 low, Vector2 high, Vector4 from, Flip flip, float share, Fill fill)
+    static readonly Vector4 whole = new(0, 0, 1, 1);
+
+    /// From: left, bottom, right and top on the texture. Painted: what of it is not clear, as `PaintedPicture` tells.
+    void Picture(Vector2 low, Vector2 high, Vector4 from, Flip flip, float share, Fill fill, Vector4 painted)
     {
-        if (flip is Flip.Horizontal or Flip.Both) (from.X, from.Z) = (from.Z, from.X);
-        if (flip is Flip.Vertical or Flip.Both) (from.Y, from.W) = (from.W, from.Y);
+        if (flip is Flip.Horizontal or Flip.Both) (from.X, from.Z, painted.X, painted.Z) = (from.Z, from.X, 1 - painted.Z, 1 - painted.X);
+        if (flip is Flip.Vertical or Flip.Both) (from.Y, from.W, painted.Y, painted.W) = (from.W, from.Y, 1 - painted.W, 1 - painted.Y);
+        if (share < 1 || upper != lower) painted = whole;
         if (share < 1 && fill >= Fill.Clockwise) { Sector(low, high, from, share, fill); return; }
         Vector2 a = Vector2.Zero, b = Vector2.One;   // the part that is shown
         if (share < 1)
@@ -211,11 +214,21 @@ public sealed partial class PanelPainter
             Vector2 snap = new Vector2(MathF.Round(topLeft.X), MathF.Round(topLeft.Y)) - topLeft,
                 bottomRight = Vector2.Transform(new(end.X, start.Y), toPixels) + snap;
             topLeft += snap;
-            Quad(topLeft, new(bottomRight.X, topLeft.Y), bottomRight, new(topLeft.X, bottomRight.Y), new(left, top, right, bottom));
+            Part(topLeft, new(bottomRight.X, topLeft.Y), new(topLeft.X, bottomRight.Y), new(left, top, right, bottom), painted);
             return;
         }
-        Quad(topLeft, Vector2.Transform(end, toPixels), Vector2.Transform(new(end.X, start.Y), toPixels), Vector2.Transform(start, toPixels),
-            new(left, top, right, bottom));
+        Part(topLeft, Vector2.Transform(end, toPixels), Vector2.Transform(start, toPixels), new(left, top, right, bottom), painted);
+    }
+
+    /// A part of a picture between three of its corners. What is clear would cost as much as what is painted: a mark that turns
+    /// round the screen's middle covers a third of it.
+    void Part(Vector2 topLeft, Vector2 topRight, Vector2 bottomLeft, Vector4 from, Vector4 part)
+    {
+        Vector2 across = topRight - topLeft, down = bottomLeft - topLeft, size = new(from.Z - from.X, from.W - from.Y);
+        Quad(At(part.X, part.Y), At(part.Z, part.Y), At(part.Z, part.W), At(part.X, part.W),
+            new(from.X + size.X * part.X, from.Y + size.Y * part.Y, from.X + size.X * part.Z, from.Y + size.Y * part.W));
+
+        Vector2 At(float x, float y) => topLeft + across * x + down * y;
     }
 
     /// A part of the picture like a slice of a pie, from the top on.
