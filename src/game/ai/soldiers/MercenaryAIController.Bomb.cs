@@ -25,7 +25,7 @@ public partial class MercenaryAIController
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
     bool catchesDefuser;                // he has him in sight
     bool leavesBomb;                    // to the player, and waits for him
-    int runsOfPlayer;                   // the fewest that have been left to him
+    int runsOfPlayer = int.MaxValue;    // the fewest that have been left to him
     float playerNearerAt;
 
     bool IsCalledAway => goal != null && (targetChar == null || timePresses) && runsToGoal.From(Body.waypointCurrent) > leash;
