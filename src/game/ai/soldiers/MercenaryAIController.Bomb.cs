@@ -25,7 +25,7 @@ public partial class MercenaryAIController
     bool timePresses;                   // to defuse it: he no longer stays with an enemy on his way
     bool catchesDefuser;                // he has him in sight
     bool leavesBomb;                    // to the player, and waits for him
-    int runsOfPlayer = int.MaxValue;    // the fewest that have been left to him
+    int leftToPlayer = int.MaxValue;    // of his way, at the least
     float playerNearerAt;
 
     bool IsCalledAway => goal != null && (targetChar == null || timePresses) && runsToGoal.From(Body.waypointCurrent) > leash;
@@ -53,7 +53,8 @@ public partial class MercenaryAIController
         bool burns = bomb.IsBombInstalled();
         if (burns && mode.CountdownTime < TimeToDefuse || PlayerOnHisWay(burns ? AtHand : OnHisWay) is not var (player, runs)) return false;
         if (player.WorksBomb) return true;
-        if (runs < runsOfPlayer) (runsOfPlayer, playerNearerAt) = (runs, Clock.Now);
+        int left = 2 * runs + (player.IsMoving() ? 1 : 0);      // each run twice: setting out, and arriving
+        if (left < leftToPlayer) (leftToPlayer, playerNearerAt) = (left, Clock.Now);
         float until = playerNearerAt + Courtesy;
         if (Clock.Now < until) mode.LeaveBombTo(player, pHuman!, until);
         return Clock.Now < until;

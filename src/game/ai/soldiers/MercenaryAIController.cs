@@ -117,7 +117,7 @@ public partial class MercenaryAIController : AIController
         ComeRound();
         Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = hurries = timePresses = catchesDefuser = false;
         (goal, site, prey) = (null, null, null);
-        runsOfPlayer = int.MaxValue;
+        leftToPlayer = int.MaxValue;
         StartSelfControl();
     }
 }
