@@ -11,11 +11,12 @@ public sealed partial class UIWnd_ResultWnd
     public sealed class UI_Fighter : ControlHelper
     {
         [RunTime] public Label name, kills;
+        [RunTime] public Sprite face;
 
-        public override void Init() => (name, kills) = (Part<Label>("Name"), Part<Label>("Kills"));
+        public override void Init() => (name, kills, face) = (Part<Label>("Name"), Part<Label>("Kills"), Part<Sprite>("Face"));
 
-        public void Show(Player player) =>
-            (name.Text, kills.Text) = (player.ShownName, player.GameCharacter is CharacterHuman soldier ? soldier.kill.Written() : "");
+        public void Show(Player player) => (name.Text, kills.Text, face.SpriteName) =
+            (player.ShownName, player.GameCharacter is CharacterHuman soldier ? soldier.kill.Written() : "", UIUtil.GetCharIcon(player, "Slot"));
     }
 
     [Stored] public SceneObject uiStory;
