@@ -599,7 +599,12 @@ public sealed class LeadTests
         match.Play(1);      // the camera has come to rest
         var (me, view) = (match.Me, match.Me.currentCamera!.Object);
         var (ahead, behind) = (match.Bots[0], match.Bots[1]);
-        ahead.Object.Position = me.position + Flat(view.Forward) * 6 + Flat(view.Right) * 5;
+        foreach (float right in new[] { 5, -5, 3, -3, 0 })      // where nothing hides him
+        {
+            ahead.Object.Position = me.position + Flat(view.Forward) * 6 + Flat(view.Right) * right;
+            match.Frames(1);
+            if (ahead.OpenPart(view.Position) != null) break;
+        }
         behind.Object.Position = me.position - Flat(view.Forward) * 11;
         match.Play(.4f);
         for (int i = 0; i < 10; i++, match.Play(.1f))
