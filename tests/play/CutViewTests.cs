@@ -9,7 +9,7 @@ namespace Play.Tests;
 public sealed class CutViewTests
 {
     const float Much = .2f;         // of the picture
-    const int Columns = 12, Rows = 7, DissolvingFrames = 12;
+    const int Columns = 12, Rows = 7;
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     [Fact]
@@ -48,10 +48,7 @@ public sealed class CutViewTests
         void Keep(string name)
         {
             kept++;
-            camera.Enabled = true;
-            match.Frames(DissolvingFrames);
             view.Keep(name);
-            camera.Enabled = false;
         }
 
         // How much of the picture is taken by what is cut away.

@@ -13,10 +13,15 @@ sealed partial class WorldDrawer
     SceneryPiece[]? dissolvedOf;
     float[] dissolved = [];         // of each piece, 0 to 1
     int dissolving;                 // pieces that are neither whole nor gone
+    long dissolvedAt;               // the frame
+    float dissolvingStep;
 
     void BeginDissolving(SceneryPiece[] pieces)
     {
         dissolving = 0;
+        // The first picture after a pause shows all as it is to be.
+        dissolvingStep = Clock.Frame > dissolvedAt + 1 ? 1 : Clock.RealDelta / DissolvingSeconds;
+        dissolvedAt = Clock.Frame;
         if (dissolvedOf == pieces) return;
         (dissolvedOf, dissolved) = (pieces, new float[pieces.Length]);
     }
@@ -25,8 +30,7 @@ sealed partial class WorldDrawer
     {
         ref float share = ref dissolved[piece];
         if (share == 0 && !isCut) return false;
-        float step = Clock.RealDelta / DissolvingSeconds;
-        share = Math.Clamp(share + (isCut ? step : -step), 0, 1);
+        share = Math.Clamp(share + (isCut ? dissolvingStep : -dissolvingStep), 0, 1);
         if (share is > 0 and < 1) dissolving++;
         return share > 0;
     }
