@@ -7,13 +7,14 @@ public partial class GameCharacter
 {
     const float HandsLetGo = .12f, HandsChange = .25f;      // seconds
     const float MuzzleRoom = .1f;               // metres between the barrel and a wall
-    const float WideTurn = 1.5f, WidestAngle = 2.2f, SteepestBarrel = 1.3f;      // radians: by one turn; from where he faces; up
-    const float LoweredAside = .5f;             // radians that a lowered barrel is turned
+    const float WideTurn = 1.5f, WidestAngle = 1.6f, SteepestBarrel = 1.3f, Upright = .7f;      // radians: by one turn; from where he faces; up
+    const float LoweredAside = .25f;            // radians that a lowered barrel is turned
     const float FreeAim = 4;                    // degrees
     const float Backwards = -.9f;               // cosine of the angle to where he faces
     const float MuzzleRate = 5, MuzzleRateAway = 30, MuzzleRateToFire = 25;       // radians a second: back, from a wall, to aim
     const float WidestWaist = 1.1f, WaistRate = 9;      // radians, and a second
     const float NearestHold = .14f, ArmsGive = .1f;     // metres: of the second hand before the grip; see SoldierAnatomy.Give
+    const float BentElbow = .84f;                       // of the arm's length, at most, from the shoulder to the hand that carries it
     const float BeforeChest = .12f;                     // metres that the butt is carried round him on its way to the other shoulder
     const float LooksAhead = .12f, Deepest = .4f;       // seconds, metres: who ducks behind a wall turns his muzzle before it gets there
 
@@ -41,6 +42,9 @@ public partial class GameCharacter
     // Before a wall: a muzzle that turned aside would be broader in the picture than he is.
     protected virtual bool LowersMuzzle => false;
 
+    // Whoever is looked at does not point at the eye.
+    protected virtual bool IsTowardsLens(Vector3 way) => false;
+
     protected override void PoseHands(int layer)
     {
         float step = Clock.Delta / HandsLetGo;
@@ -61,7 +65,8 @@ public partial class GameCharacter
         if (heldKind != null) CarryAcross(soldier.Bones[(int)Bone.Chest], gun.Rotation, ref turn, ref lies);
         bool isTurned = !turn.IsIdentity;
         var held = lies + off + Vector3.Transform(main.Position - butt, turn);      // the butt stays at his shoulder
-        if (off != default || isTurned) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, held, turn * main.Rotation);
+        bool isDrawnIn = LineOfFire == null && fIKWeight > 0 && DrawIn(main, ref held);
+        if (off != default || isTurned || isDrawnIn) Animator.Reach(HoldsInLeftHand ? Limb.LeftHand : Limb.RightHand, held, turn * main.Rotation);
         foreach (var profile in profileIK)
         {
             var (limb, grip) = HoldsInLeftHand ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
@@ -101,6 +106,18 @@ public partial class GameCharacter
             Vector3.Lerp(carriedBefore.Butt, carried.Butt, done) + Vector3.UnitZ * (BeforeChest * MathF.Sin(MathF.PI * done)));
         if (LineOfFire == null) turn = chest.Rotation * carried.Turn * Quaternion.Inverse(gun);
         butt = chest.ToWorld(carried.Butt);
+    }
+
+    // Whatever the weapon has to get round, he draws it to himself rather than stretch out the arm that carries it.
+    static bool DrawIn(SceneObject hand, ref Vector3 place)
+    {
+        SceneObject elbow = hand.Parent!, arm = elbow.Parent!;
+        float length = Vector3.Distance(arm.Position, elbow.Position) + Vector3.Distance(elbow.Position, hand.Position);
+        var to = place - arm.Position;
+        float most = length * BentElbow;
+        if (to.LengthSquared() <= most * most) return false;
+        place = arm.Position + Vectors.Normalise(to) * most;
+        return true;
     }
 
     // A hand that does not get to the fore-end holds the weapon further back.
@@ -151,9 +168,29 @@ public partial class GameCharacter
 
         void TurnAside(RayHit wall)
         {
-            wantedTurn += TurnFor(butt, turned, wall);
-            turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
-            if (IsInTheWay(butt, turned, out wall)) wantedRaise = MathF.Max(0, SteepnessFor(butt, turned, wall) - Elevation(turned));
+            float before = wantedTurn;
+            var ahead = turned;
+            Turn(TurnFor(butt, ahead, wall, across: false));
+            if (Steepness() is var steep && steep <= Upright) return;
+            float aside = wantedTurn;
+            Turn(TurnFor(butt, ahead, wall, across: true));
+            if (!IsTowardsLens(Vectors.Normalise(turned with { Y = 0 })) && Steepness() < steep) return;
+            Turn(aside - before);
+            wantedRaise = -steep - Elevation(turned);
+
+            void Turn(float by)
+            {
+                wantedTurn = before + by;
+                turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
+            }
+        }
+
+        float Steepness()
+        {
+            if (!IsInTheWay(butt, turned, out var wall)) return wantedRaise = 0;
+            float steep = SteepnessFor(butt, turned, wall);
+            wantedRaise = MathF.Max(0, steep - Elevation(turned));
+            return steep;
         }
     }
 
@@ -181,7 +218,8 @@ public partial class GameCharacter
     }
 
     // So far that it lies along the wall that it would run into: away from his body, which would hide it, but never behind him.
-    float TurnFor(Vector3 butt, Vector3 barrel, RayHit hit)
+    // Across his chest he holds it where it would stand upright before his head, or point at whoever looks at him.
+    float TurnFor(Vector3 butt, Vector3 barrel, RayHit hit, bool across)
     {
         var wall = Vectors.Normalise(hit.Normal with { Y = 0 });
         float side = HoldsInLeftHand ? -1 : 1, towards = -Vector3.Dot(wall, barrel);
@@ -190,7 +228,7 @@ public partial class GameCharacter
         float along = Vector3.Dot(away, barrel), free = Vector3.Dot(butt - hit.Point, wall) - MuzzleRoom;
         float room = MathF.Asin(Math.Clamp(free / MathF.Sqrt(towards * towards + along * along), 0, 1));
         float turn = MathF.Atan2(towards, along) - room;
-        if (turn > WideTurn && Vector3.Dot(away, forward) < Backwards) return -side * MathF.Max(0, MathF.Atan2(towards, -along) - room);
+        if (turn > WideTurn && Vector3.Dot(away, forward) < Backwards || across || IsTowardsLens(away)) return -side * MathF.Max(0, MathF.Atan2(towards, -along) - room);
         float turned = MathF.Atan2(Vector3.Dot(barrel, right) * side, Vector3.Dot(barrel, forward));
         return side * Math.Clamp(turn, 0, MathF.Max(0, WidestAngle - turned));
     }

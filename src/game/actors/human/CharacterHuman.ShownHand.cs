@@ -9,7 +9,9 @@ public sealed partial class CharacterHuman
     const float PastHim = .22f, HandSettles = .3f;       // metres that the eye is beside him; seconds
     const float BesideHead = .32f, Helmet = .22f, Shoulders = .25f;     // metres from the middle of the head; below it
 
-    const float Outward = .5f, Inward = .2f;            // radians from the view
+    const float Outward = .4f, Inward = .2f, Across = 1.3f;             // radians from the view: on the run; at rest
+
+    const float TowardsLens = -.4f;                     // cosine of the angle to the view
 
     float otherSideFor, shownAt = float.MinValue;
     Vector3 shownTo, shownAlong;
@@ -37,7 +39,9 @@ public sealed partial class CharacterHuman
     protected override float TurnIntoSight(Vector3 butt, Vector3 barrel)
     {
         if (Clock.Now - shownAt > HandSettles || IsTakingAim) return 0;
-        if (IsMoving()) return AheadOnTheRun(barrel);
+        if (IsMoving()) return Ahead(barrel, Outward, Inward);
+        float outOfLens = Ahead(barrel, Across, Across);
+        if (outOfLens != 0) return outOfLens;
         Vector3 head = HeadPosition, muzzle = butt + barrel - head, ahead = Vectors.Normalise(head - shownTo with { Y = head.Y });
         var side = Vector3.Cross(Vector3.UnitY, ahead) * (HoldsInLeftHand ? -1 : 1);
         if (muzzle.Y < -Shoulders || Vector3.Dot(muzzle, ahead) < 0 || MathF.Abs(Vector3.Dot(muzzle, side)) > BesideHead) return 0;
@@ -47,13 +51,17 @@ public sealed partial class CharacterHuman
     }
 
     // Whoever runs across the view has his hips, and so his weapon, turned that way: it would be broader in the picture than he is.
-    float AheadOnTheRun(Vector3 barrel)
+    // And whoever looks along his cover, or away from it, would look into his own muzzle.
+    float Ahead(Vector3 barrel, float outward, float inward)
     {
         Vector3 ahead = Vectors.Normalise(shownAlong with { Y = 0 }), aside = Vector3.Cross(Vector3.UnitY, ahead);
         float points = MathF.Atan2(Vector3.Dot(barrel, aside), Vector3.Dot(barrel, ahead));
-        var (left, right) = HoldsInLeftHand ? (-Outward, Inward) : (-Inward, Outward);
+        var (left, right) = HoldsInLeftHand ? (-outward, inward) : (-inward, outward);
         return Math.Clamp(points, left, right) - points;
     }
+
+    protected override bool IsTowardsLens(Vector3 way) =>
+        Clock.Now - shownAt <= HandSettles && !IsTakingAim && Vector3.Dot(way, Vectors.Normalise(shownAlong with { Y = 0 })) < TowardsLens;
 
     protected override bool LowersMuzzle => IsMoving() && Clock.Now - shownAt <= HandSettles;
 

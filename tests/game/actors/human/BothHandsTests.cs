@@ -22,8 +22,19 @@ public sealed class BothHandsTests
         Assert.True(me.IsMoving());
         int apart = 0;
         for (int frame = 0; frame < 100; frame++, match.Frames())
+        {
             if (SecondHandOffBarrel(me) > .11f) apart++;
+            Assert.True(ElbowBends(me) > 45, $"In frame {frame} he holds the rifle at arm's length.");
+        }
         Assert.InRange(apart, 0, 8);        // as long as it takes to get from one shoulder to the other
+    }
+
+    // In degrees, of the arm that carries it.
+    static float ElbowBends(CharacterHuman man)
+    {
+        var hand = man.Object.Get<Soldier>()!.Bones[(int)(man.HoldsInLeftHand ? Bone.HandL : Bone.HandR)];
+        Vector3 elbow = hand.Parent!.Position, shoulder = hand.Parent.Parent!.Position;
+        return Vectors.Angle(elbow - shoulder, hand.Position - elbow);
     }
 
     // The wrist is somewhat beside what it holds.
