@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.FoundryKit;
 
 namespace Art;
@@ -23,23 +24,31 @@ static class FoundryCastings
             using (b.Place(0, 0, .05f - radius, 0, -90)) b.Block(0, 0, 0, .32f, .3f, .58f, 0, .55f);
     }
 
-    /// A bell on the brick core that it was cast on, 2.3 m across. Around it stand its name and its year.
+    /// A bell of 2.3 m across on the iron stand where it is filed, with room under its lip. Around it stand its name and its year.
     public static void Bell(MeshBuilder b)
     {
-        const int sides = 20, letters = 10;
-        b.Shell(Masonry, 0, 1.12f, 1.4f, 1.12f, sides);
-        b.Shell(Iron, .3f, 1.15f, .44f, 1.15f, sides);
-        b.Shell(Iron, 1.2f, 1.17f, 1.4f, 1.17f, sides);
-        b.Shell(Bronze, 1.4f, 1.17f, 1.65f, 1.15f, sides);
-        b.Paint = Bronze;
-        // bell
-        b.Loft([new(1.65f, 1.15f, 1.15f), new(1.8f, 1, 1), new(2.1f, .85f, .85f), new(3, .64f, .64f), new(3.22f, .5f, .5f), new(3.3f, .3f, .3f)],
-            sides, 0, closeStart: false);
-        foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(2.38f, .795f), (2.88f, .68f)])
-            b.Shell(Bronze.Tint(.7f), y, radius, y + .05f, radius, sides);
+        const int letters = 10;
+        Paint dark = BellMetal.Tint(.62f), worn = BellMetal.Tint(1.5f);
+        b.Shell(Soot.Tint(.7f), 0, 1.12f, .16f, 1.12f, 20);
+        b.Shell(Soot.Tint(.85f), .16f, 1, 1.26f, 1, 20);                                                            // stand
+        b.Ring(Soot.Tint(1.2f), .62f, .12f, 1.03f, 1.03f, 20);
+        b.Vessel(b.Coarse ? 20 : 30, [(1.24f, .96f, dark), (1.18f, 1.13f, dark), (1.18f, 1.13f, worn), (1.24f, 1.17f, worn), (1.42f, 1.17f, worn), (1.42f, 1.17f, dark),
+            (1.62f, 1.13f, BellMetal.Tint(.8f)), (1.8f, 1.05f, BellMetal), (2.06f, .96f, BellMetal.Tint(.95f)), (2.45f, .87f, BellMetal.Tint(.85f)),
+            (3.2f, .78f, BellMetal), (3.38f, .7f, BellMetal.Tint(1.35f)), (3.5f, .54f, BellMetal.Tint(1.1f)), (3.56f, .3f, dark), (3.58f, 0, dark)], tone: Sheen);
+        foreach (var (y, radius) in (ReadOnlySpan<(float, float)>)[(1.64f, 1.14f), (2.62f, .865f), (3.12f, .805f)])
+            b.Ring(worn, y, .06f, radius, radius, 20);
         for (int letter = 0; letter < letters; letter++)
-            using (b.Place(0, 2.65f, 0, letter * -360f / letters)) b.Words(Bronze.Tint(.45f), "IRON 1926 "[letter].ToString(), 0, 0, -.745f, .2f);
-        b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);     // crown
+            using (b.Place(0, 2.8f, 0, letter * -360f / letters)) b.Words(worn.Tint(1.15f), "IRON 1926 "[letter].ToString(), 0, 0, -.84f, .24f);
+        b.Paint = BellMetal;
+        foreach (int turn in b.Coarse ? [0] : (ReadOnlySpan<int>)[0, 90])                                           // crown
+            using (b.Place(0, 3.5f, 0, turn)) b.Hose([new(-.26f, 0, 0), new(-.24f, .3f, 0), new(.24f, .3f, 0), new(.26f, 0, 0)], .07f, 6, b.Coarse ? 1 : 3);
+
+        // What is polished shows the hall in streaks from lip to crown.
+        static float Sheen(Vector3 at)
+        {
+            float turn = MathF.Atan2(at.X, at.Z);
+            return 1 + .26f * MathF.Sin(turn * 3) + .2f * MathF.Sin(turn * 7 + 1);
+        }
     }
 
     // It turns before its guard.

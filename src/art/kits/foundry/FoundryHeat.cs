@@ -136,7 +136,7 @@ static class FoundryHeat
 
     static Door DoorOf(int doors, int number, bool isFront) => (doors, number) switch
     {
-        (1, _) => isFront ? Door.Raised : Door.Shut,
+        (1, _) => Door.Raised,
         (2, 0) => isFront ? Door.Raised : Door.Cold,
         (2, _) => isFront ? Door.Shut : Door.Raised,
         (_, 1) => isFront ? Door.Cold : Door.Shut,

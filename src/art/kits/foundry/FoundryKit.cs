@@ -24,7 +24,8 @@ static class FoundryKit
         Masonry = Firebrick with { Grain = Grain.Brick, Rough = .8f },
         Hearthstone = Masonry with { Rgb = 0x86766A },      // smoked for years
         MouldSand = Palette.Sand with { Rgb = 0xA48860 },
-        Bronze = new(0xC09448, .7f, Grain.Scratches, .4f);
+        Bronze = new(0xC09448, .7f, Grain.Scratches, .4f),
+        BellMetal = new(0x5E3E16, .5f, Grain.Scratches, .4f);
 
     public static void Register()
     {
