@@ -50,7 +50,7 @@ static class OldTownMarket
         foreach (int side in LeftAndRight)
         {
             b.Upright(Boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);              // side
-            using (b.Place(0, 0, 0, side * 90)) b.Patch(trade.Cloth, 0, 1.15f, -w / 2 - .01f, d - .45f, 1);
+            using (b.Place(0, 2.2f, 0, side * 90)) Banner(b, trade, w / 2, d - .42f);
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -68,6 +68,14 @@ static class OldTownMarket
                     else b.Patch(SilkLit, side * (w / 2 - .34f), 2.13f, .02f - d / 2, .2f, .2f);
             }
         using (b.Place(0, 2.41f, 0)) trade.Canopy(b, w + .3f, d / 2 + .25f);
+    }
+
+    // The trade's sign, on a cloth that hangs from a bamboo pole.
+    static void Banner(MeshBuilder b, Trade trade, float face, float width)
+    {
+        using (b.Place(0, 0, -face)) b.Drape(trade.Cloth, Gold, width, 1.12f, 3, .04f);
+        using (b.Place(0, -.52f, -face - .052f, scale: .56f)) trade.Emblem(b, Plaster);
+        b.Slab(Bamboo, 0, -.02f, -face - .02f, width + .14f, .05f, .05f);
     }
 
     /// Stripes of cloth to both sides of a ridge, their hems at y = 0.

@@ -298,7 +298,10 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
         foreach (int side in LeftAndRight)                                                                              // streamers
             using (b.Place(side * (width / 2 - .1f), 0, 0))
             {
-                b.Slab(Bamboo, 0, 0, 0, .07f, 2.3f, .07f);
+                using (b.Place(0, 0, 0, side * -90))                                                                   // gable
+                    b.Decal(Dyed(2), -.1f, [new(0, ridge), new(-reach, hem), new(-reach, hem - .16f), new(reach, hem - .16f), new(reach, hem)]);
+                b.Slab(Timber, 0, ridge - .1f, 0, .17f, .2f, .2f);                                                      // seat of the pole
+                b.Slab(Bamboo, 0, ridge, 0, .07f, 2.3f - ridge, .07f);
                 b.BothSides(face => b.Decal(Dyed(side + 3), -.045f, [new(0, 2.2f), new(side * face * .55f, 2),
                     new(side * face * .42f, 1.4f),
                     new(side * face * .6f, .8f), new(0, 1)]));
