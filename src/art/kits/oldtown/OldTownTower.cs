@@ -210,6 +210,17 @@ static class OldTownTower
             b.Decal(cloth, -reach, [new(x, 0), new(x - wide / 2, 0), new(x - wide / 2, -valance * .6f), new(x, -valance),
                 new(x + wide / 2, -valance * .6f), new(x + wide / 2, 0)]);
         }
+        foreach (int side in LeftAndRight)
+        {
+            float end = side * width / 2;
+            b.Paint = (trade.Cloth with { Grain = Grain.Cloth }).Tint(.95f);
+            foreach (int face in b.Distant ? [side] : LeftAndRight)                                                     // its cheeks
+                b.Flat(Vector3.UnitX * face, new(end, drop, 0), new(end, 0, -reach), new(end, -valance * .6f, -reach), new(end, -valance * .6f, 0));
+            b.Paint = Timber;
+            b.Strut(new(end - side * .1f, -.62f, -.03f), new(end - side * .1f, -.03f, .06f - reach), .035f);
+        }
+        b.Paint = Bamboo;
+        b.Strut(new(-width / 2, -.02f, .04f - reach), new(width / 2, -.02f, .04f - reach), .03f);                       // the rod in its hem
     }
 
     // West of it a stair leads up to the deck, over the wine merchants' casks.
