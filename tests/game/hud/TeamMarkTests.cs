@@ -55,6 +55,24 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
+    public void No_number_comes_back_with_the_display()
+    {
+        var hud = DynamicUI.instance!;
+        var eye = Camera.Main!.Object;
+        Hit();
+        hud.Object.Active = false;
+        Hit();
+        hud.Object.Active = true;
+        match.Play(.1f);
+        Assert.DoesNotContain(hud.Object.AllInChildren<DynamicText>(), number => number.uiText.Enabled);
+        Hit();
+        Assert.Contains(hud.Object.AllInChildren<DynamicText>(), number => number.uiText.Enabled);
+
+        void Hit() => match.Bots[^1].OnAttacked(match.Me,
+            new() { attackerTop = match.Me, fDamageAmount = 1, vHitPosition = eye.Position + eye.Forward * 12 }, false);
+    }
+
+    [Fact]
     public void A_hit_counts_also_while_no_camera_is_on()
     {
         var victim = match.Bots[^1];

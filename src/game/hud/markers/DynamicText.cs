@@ -40,6 +40,9 @@ public sealed class DynamicText : Component
 
     protected override void Created() => uiText.Enabled = bReady;
 
+    // With the display it is gone: it would else fly on when that is back, maybe in the next round.
+    protected override void Deactivated() => bReady = uiText.Enabled = false;
+
     // With a cnt of 0 it begins on the victim's right side in the picture and is thrown that way, else on and to the left:
     // his head and his name stay free.
     public void SetInfoForReady(Vector3 pos, float damage, bool critical, bool weakPoint, int cnt, bool bMyDamage)

@@ -65,6 +65,7 @@ public sealed partial class DynamicUI : Component
 
     public void CreateDamageText(Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
     {
+        if (!Object.ActiveInTree) return;
         var number = numbers.Find(static number => !number.bReady);
         if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
         number.SetInfoForReady(worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
