@@ -10,7 +10,7 @@ public sealed partial class TeamInfo
     // Where all are enemies nobody comes back upon one, least of all upon who has just shot him, and sooner out of their sight than in it.
     const float UponHim = 12, UponHisVictim = 16, Eye = 1.4f;       // metres
     const double Grudge = 8;                                        // seconds since he hurt him
-    const float DangerUponHim = 1000, ShareBehindWall = .3f;
+    const float DangerUponHim = 1000, DangerInSight = 200, ShareBehindWall = .3f;
 
     // Others within the radius make a start less safe; the one chosen last rests for some seconds.
     readonly record struct SafetyRule(float Radius, float LockSeconds, bool MatesOnly);
@@ -103,11 +103,13 @@ public sealed partial class TeamInfo
         {
             var soldier = other.GameCharacter;
             if (other == player || soldier == null || soldier.IsDead() || rule.MatesOnly && other.TeamID != player.TeamID) continue;
-            float distance = Vector3.Distance(start.Object.Position, soldier.Object.Position), within = rule.Radius - distance;
-            if (within <= 0) continue;
-            bool isEnemy = !rule.MatesOnly;
-            danger += within * within * (isEnemy && !Sees(soldier, start) ? ShareBehindWall : 1);
-            if (isEnemy && distance < (HasShot(other, player) ? UponHisVictim : UponHim)) danger += DangerUponHim;
+            float distance = Vector3.Distance(start.Object.Position, soldier.Object.Position), within = Math.Max(0, rule.Radius - distance);
+            if (rule.MatesOnly) danger += within * within;
+            else
+            {
+                danger += Sees(soldier, start) ? DangerInSight + within * within : within * within * ShareBehindWall;
+                if (distance < (HasShot(other, player) ? UponHisVictim : UponHim)) danger += DangerUponHim;
+            }
         }
         return danger;
     }
