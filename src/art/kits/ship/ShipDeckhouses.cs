@@ -13,7 +13,7 @@ static class ShipDeckhouses
     public static void Locker(MeshBuilder b, Paint trim, string contents)
     {
         bool isPaint = contents == "PAINT", isHold = contents.StartsWith("HOLD", StringComparison.Ordinal);
-        Walls(b, isPaint || isHold ? White : Cream, isPaint ? trim : isHold ? Navy.Tint(1.1f) : Buff.Tint(.9f), isPlain: isPaint);
+        Walls(b, isPaint || isHold ? White : Cream, isPaint || isHold ? trim : Buff.Tint(.9f), isPlain: isPaint);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -30,7 +30,7 @@ static class ShipDeckhouses
                         b.Patch(White, .56f, .42f, -.656f, .4f, .1f);                                   // its label
                     }
                 }
-                if (!isPaint) b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .15f);
+                if (!isPaint) b.NamePlate(isHold ? trim : Navy, contents, .56f, 1.92f, -.59f, .15f);
                 if (isHold) b.RustStreak(White.Tint(.9f), 1, 2.16f, -.585f, .8f);
             }
         if (isPaint) return;        // nothing stands on its roof: whoever leans on it has the ship before him
