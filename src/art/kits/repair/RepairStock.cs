@@ -222,17 +222,39 @@ static class RepairStock
         b.Slab(steel.Tint(1.2f), 0, .014f, -.1f, .02f, .02f, .21f);
     }
 
-    // Bolted to the worktop, its jaws towards -z.
+    // On a swivel on the worktop. One jaw is cast with its anvil, the other rides on the slide that the screw draws towards -z; a pipe is clamped in it.
     static void Vice(MeshBuilder b)
     {
-        Paint cast = Sky with { Rgb = 0x2C5C94, Gloss = .5f };
-        b.Slab(Hollow, 0, 0, .02f, .24f, .03f, .28f);
-        b.Chunk(cast, 0, .03f, .06f, .13f, .1f, .2f);
-        b.Chunk(cast, 0, .05f, -.11f, .15f, .1f, .08f);
-        foreach (float z in (ReadOnlySpan<float>)[-.07f, -.005f]) b.Slab(steel.Tint(1.25f), 0, .125f, z, .17f, .06f, .045f);
-        b.Paint = steel.Tint(1.1f);
-        b.Strut(new(0, .09f, -.14f), new(0, .09f, -.24f), .018f);
-        b.Strut(new(-.12f, .05f, -.23f), new(.12f, .13f, -.23f), .012f);
+        Paint cast = Sky with { Rgb = 0x2C5C94, Gloss = .5f }, bright = steel.Tint(1.4f), dark = Hollow.Tint(.8f);
+        b.Disc(dark, 0, .03f, .115f, 12);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .135f, 0, 0))
+            {
+                b.Slab(dark, side * -.02f, 0, 0, .09f, .025f, .07f);                        // lug and bolt
+                b.Disc(bright, .025f, .018f, .02f, 6);
+            }
+        b.Disc(cast.Tint(.75f), .03f, .03f, .08f, 12);                                      // swivel
+        b.Slab(cast, 0, .055f, .055f, .1f, .07f, .19f);                                     // body
+        b.Slab(cast.Tint(1.15f), 0, .125f, .09f, .085f, .025f, .1f);                        // anvil
+        b.Slab(bright, 0, .15f, .095f, .075f, .008f, .08f);
+        b.Slab(steel, 0, .06f, -.12f, .055f, .045f, .2f);                                   // slide
+        foreach (int jaw in LeftAndRight)
+            using (b.Place(0, 0, -.035f + jaw * .048f))
+            {
+                b.Slab(cast, 0, .055f, 0, .12f, .055f, .05f);
+                b.Slab(cast.Tint(1.1f), 0, .105f, 0, .2f, .065f, .05f);
+                b.Slab(bright, 0, .125f, jaw * -.025f, .19f, .055f, .012f);                 // its plate
+            }
+        b.Paint = Palette.Orange with { Rgb = 0xD88848, Gloss = .6f };
+        b.Bar(new(-.17f, .152f, -.035f), new(.24f, .158f, -.035f), .021f, sides: 8, closed: true);
+        b.Paint = bright;
+        b.Bar(new(0, .085f, -.1f), new(0, .085f, -.25f), .017f, sides: 6);                  // screw
+        b.Bar(new(0, .085f, -.235f), new(0, .085f, -.275f), .032f, sides: 8, closed: true); // its head
+        Vector3 low = new(-.1f, .035f, -.255f), up = new(.1f, .135f, -.255f), knob = Vector3.Normalize(up - low) * .028f;
+        b.Strut(low, up, .011f);
+        b.Paint = dark;
+        b.Bar(low - knob, low, .019f, sides: 6, closed: true);
+        b.Bar(up, up + knob, .019f, sides: 6, closed: true);
     }
 
     // Pulled out by a hand's breadth: what lies in it shows.

@@ -12,6 +12,8 @@ static class RepairVehicles
     /// Below this height there is only air and stands: shots pass, and boots show.
     const float Sill = .6f;
     const float Width = 2.36f, Side = -Width / 2;
+    // Where the tank's turret turns, and by how much it looks aside.
+    const float Ring = -.3f, Aside = 18;
 
     public static void Bus(MeshBuilder b, Paint paint, string line)
     {
@@ -158,8 +160,12 @@ static class RepairVehicles
         paint = paint with { Grain = Grain.Plates, Rough = .6f };
         b.Slab(paint.Tint(.6f), 0, Sill + .04f, 0, 5, .8f, 1.44f);                                                      // belly
         b.Profile(paint, Width, [new(-3, 1.36f), new(3, 1.36f), new(2.95f, 1.7f), new(2.2f, 1.95f), new(-2.95f, 1.95f)], .06f);  // hull
-        Turret(b, paint);
-        Gun(b, paint);
+        using (b.Place(Ring, 0, 0, Aside))
+        using (b.Place(-Ring, 0, 0))
+        {
+            Turret(b, paint);
+            Gun(b, paint);
+        }
         b.BothSides(way =>
         {
             Track(b);
@@ -174,6 +180,7 @@ static class RepairVehicles
             b.Slab(paint.Tint(.8f), way * -1.7f, 1.48f, Side, 1.3f, .34f, .1f);                                         // tool box
             if (!b.Coarse) Kit(b, paint, way);
         });
+        using (b.Place(-2.97f, 0, 0, 90)) Stern(b, paint);
         using (b.Place(2.97f, 0, 0, -90))
         {
             foreach (int side in LeftAndRight) b.Headlamp(side * .86f, 1.54f, 0, .13f, isBroken: false);
@@ -185,12 +192,35 @@ static class RepairVehicles
                 b.Slab(Hollow, link * .2f, 1.08f, -.065f, .07f, .08f, .02f);
             }
             b.Slab(Zinc.Tint(.8f), 0, 1.1f, -.01f, 1.1f, .035f, .05f);                                                  // the rail that holds them
-            foreach (int side in LeftAndRight)                                                                          // tow hooks
-            {
-                b.Slab(Zinc.Tint(.7f), side * .5f, .78f, -.04f, .12f, .12f, .12f);
-                b.Hoop(Zinc.Tint(.9f), side * .5f, .76f, -.12f, .09f, .035f, .05f);
-            }
+            TowHooks(b);
         }
+    }
+
+    static void TowHooks(MeshBuilder b)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Zinc.Tint(.7f), side * .5f, .78f, -.04f, .12f, .12f, .12f);
+            b.Hoop(Zinc.Tint(.6f), side * .5f, .77f, -.11f, .09f, .035f, .05f);
+        }
+    }
+
+    // It faces -z: the engine's grille, beside it the silencer with its pipe, and below them what the tank is towed by.
+    static void Stern(MeshBuilder b, Paint paint)
+    {
+        const float skin = -.035f, middle = .32f, wide = 1.24f;
+        b.Slab(paint.Tint(.82f), 0, Sill + .12f, .27f, 1.38f, .66f, .5f);
+        b.Patch(Hollow.Tint(.6f), middle, 1.44f, skin, wide, .42f);
+        for (int slat = 0; slat < 4; slat++) b.Lath(paint.Tint(1.1f), middle, 1.465f + slat * .1f, skin, wide, .055f, .035f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1]) b.Lath(paint.Tint(.75f), middle + side * wide / 2, 1.41f, skin, .07f, .48f, .05f);
+        b.Paint = Zinc with { Rgb = 0x54504C };
+        b.Bar(new(-1, 1.56f, -.1f), new(-.42f, 1.56f, -.1f), .11f, sides: b.Coarse ? 6 : 12, closed: true);              // silencer
+        b.Bar(new(-.9f, 1.6f, -.1f), new(-.94f, 1.86f, -.13f), .05f, sides: 8, closed: true);                           // its pipe
+        foreach (int side in LeftAndRight) b.Slab(Palette.Orange with { Rgb = 0xB83428 }, side * 1.09f, 1.78f, skin, .09f, .07f, .05f);     // tail lamps
+        if (b.Coarse) return;
+        b.Paint = Hollow;
+        foreach (float strap in (ReadOnlySpan<float>)[-.87f, -.55f]) b.Bar(new(strap - .025f, 1.56f, -.1f), new(strap + .025f, 1.56f, -.1f), .12f, sides: 12, closed: true);
+        TowHooks(b);
     }
 
     // Cast in one piece, with a white band round it; one of its hatches stands open.
@@ -203,7 +233,12 @@ static class RepairVehicles
             new(2.76f, .7f, .5f, -.36f, 0, 2.4f)], sides, 0, closeStart: false);
         b.Paint = Ivory.Tint(1.1f);
         b.Loft([new(2.2f, 1.35f, .985f, -.34f, 0, 2.8f), new(2.3f, 1.303f, .96f, -.34f, 0, 2.8f)], sides, 0, false, false);
-        b.Chunk(skin.Tint(.85f), -1.78f, 2.08f, 0, .5f, .4f, 1.3f);                                                     // stowage
+        Stowage(b, skin.Tint(.85f));
+        if (!b.Coarse)
+            b.BothSides(way =>
+            {
+                foreach (float x in (ReadOnlySpan<float>)[-.75f, .1f]) b.Slab(paint.Tint(1.15f), way * x, 2.2f, -.86f, .3f, .05f, .12f);     // steps up
+            });
         using (b.Place(-.6f, 2.72f, .3f)) b.Drum(skin.Tint(.9f), Hollow, .36f, .24f, 12);                               // look-out
         using (b.Place(-.3f, 2.74f, -.34f))
         {
@@ -212,6 +247,23 @@ static class RepairVehicles
         }
         b.Paint = Hollow;
         b.Strut(new(-1.3f, 2.5f, -.5f), new(-1.5f, 4.1f, -.52f), .018f);                                                // aerial
+    }
+
+    // A box behind the turret, its lid held by two clasps, a spade on it; on top the tent, rolled up and strapped.
+    static void Stowage(MeshBuilder b, Paint paint)
+    {
+        Paint canvas = Palette.Wood with { Rgb = 0xB09468, Gloss = 0 };
+        b.Chunk(paint, -1.78f, 2.08f, 0, .5f, .4f, 1.3f);
+        b.Paint = canvas;
+        b.Bar(new(-1.8f, 2.58f, -.6f), new(-1.8f, 2.58f, .6f), .13f, sides: b.Coarse ? 6 : 10, closed: true);
+        if (b.Coarse) return;
+        b.Paint = Palette.Wood.Tint(.5f);
+        foreach (int side in LeftAndRight) b.Bar(new(-1.8f, 2.58f, side * .34f - .035f), new(-1.8f, 2.58f, side * .34f + .035f), .142f, sides: 10, closed: true);
+        using var _ = b.Place(-2.03f, 0, 0, 90);
+        b.Patch(Hollow, 0, 2.37f, -.006f, 1.24f, .018f);
+        foreach (int side in LeftAndRight) b.Slab(Hollow, side * .42f, 2.33f, -.02f, .08f, .1f, .04f);
+        b.Slab(Palette.Wood, -.12f, 2.2f, -.035f, .62f, .04f, .04f);
+        b.Slab(Zinc.Tint(.9f), .32f, 2.14f, -.03f, .26f, .16f, .03f);
     }
 
     static void Gun(MeshBuilder b, Paint paint)
@@ -245,8 +297,6 @@ static class RepairVehicles
             .035f, 5, 2);                                                                                               // tow rope
         for (int link = 0; link < 3; link++)                                                                            // spare links
             b.Slab(Tread.Tint(1.2f), way * (1.95f + link * .24f), 1.42f, Side - .01f, .2f, .26f, .07f);
-        foreach (float x in (ReadOnlySpan<float>)[-.75f, .1f])
-            b.Slab(paint.Tint(1.15f), way * x, 2.2f, -.86f, .3f, .05f, .12f);                                            // steps up the turret
     }
 
     // One side's belt, link by link, around a dark hollow for its wheels.
