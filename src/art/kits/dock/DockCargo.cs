@@ -540,19 +540,20 @@ static class DockCargo
         }
     }
 
-    // Boards that lie on each other, as seen from their ends: each has a tone of its own, and some stand out.
+    // Boards that lie on each other, as seen from their ends: broad and narrow ones, each with a tone of its own. Some stand out.
     static void BoardEnds(MeshBuilder b, Paint gap, float y, float face)
     {
-        const float wide = 1.12f, high = .64f;
-        b.Patch(gap.Tint(.7f), 0, y + .02f, face, wide, high + .02f);
-        for (int board = 0; board < 16; board++)
+        const float wide = 1.15f, thick = .16f, joint = .008f;
+        b.Patch(gap, 0, y + .02f, face, wide, thick * 4 + .03f);
+        ReadOnlySpan<float> joints = [0, .37f, .58f, 1, 0, .37f, .79f, 1, 0, .21f, .58f, 1, 0, .42f, .79f, 1];         // shares of the width, row by row
+        for (int i = 0; i < joints.Length; i++)
         {
-            int row = board / 4, tone = (board * 7 + row * 3) % 5;
-            float x = (board % 4 - 1.5f) * wide / 4, low = y + .035f + row * high / 4;
-            var end = Pine.Tint(.84f + tone * .055f) with { Grain = Grain.Scratches };
-            if (tone == 4 && !b.Coarse) b.Slab(end, x, low, face, wide / 4 - .02f, high / 4 - .02f, .05f);
-            else if (b.Shows(.03f)) b.Patch(end, x, low, face - .006f, wide / 4 - .02f, high / 4 - .02f);
-            if (!b.Coarse && tone % 2 == 1) b.Spot(end.Tint(.8f), x + tone * .02f - .05f, low + .06f, face - .012f, .035f, 6);       // its heart
+            if (i % 4 == 3) continue;
+            float from = joints[i] * wide, to = joints[i + 1] * wide, x = (from + to - wide) / 2, low = y + .03f + i / 4 * thick, broad = to - from - joint;
+            int tone = i * 7 % 5;
+            var end = Pine.Tint(.76f + tone * .07f) with { Grain = Grain.Scratches };
+            if (tone == 4 && i < 12 && !b.Coarse) b.Slab(end, x, low, face, broad, thick - joint, .05f);
+            else if (b.Shows(.03f)) b.Patch(end, x, low, face - .006f, broad, thick - joint);
         }
     }
 
