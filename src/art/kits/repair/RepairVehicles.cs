@@ -219,7 +219,8 @@ static class RepairVehicles
         foreach (int side in LeftAndRight) b.Slab(Palette.Orange with { Rgb = 0xB83428 }, side * 1.09f, 1.78f, skin, .09f, .07f, .05f);     // tail lamps
         if (b.Coarse) return;
         b.Paint = Hollow;
-        foreach (float strap in (ReadOnlySpan<float>)[-.87f, -.55f]) b.Bar(new(strap - .025f, 1.56f, -.1f), new(strap + .025f, 1.56f, -.1f), .12f, sides: 12, closed: true);
+        foreach (float strap in (ReadOnlySpan<float>)[-.87f, -.55f])
+            b.Bar(new(strap - .025f, 1.56f, -.1f), new(strap + .025f, 1.56f, -.1f), .12f, sides: 12, closed: true);
         TowHooks(b);
     }
 
