@@ -146,7 +146,7 @@ static class CampGround
                 Vector2 left = Around(from - gap * 1.4f, stones), right = Around(to + gap * 1.4f, stones);
                 b.Decal(Slate.Tint(.56f), Coat / 2, [left * (inner + .005f), left * (outer + edge), right * (outer + edge), right * (inner + .005f)]);
             }
-            b.Decal(paint.Tint(1 + chance.NextSingle() * .24f), 0, [a * inner, a * outer, c * outer, c * inner]);
+            b.Decal(paint.Tint((ring == Rings ? .84f : 1) + chance.NextSingle() * .24f), 0, [a * inner, a * outer, c * outer, c * inner]);
         }
     }
 

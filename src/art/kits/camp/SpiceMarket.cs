@@ -27,7 +27,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         b.BothSides(side =>
         {
             var spice = Spice(side + 1);
-            using (b.Place(.84f, 0, -.5f)) Spilt(b, spice, .27f, side + 3);
+            using (b.Place(.84f, 0, -.5f)) Spilt(b, spice, .3f, side + 3);
         });
     }
 
@@ -404,24 +404,24 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         float Creased(Vector3 at) => 1 + .2f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 5 + number + at.Y * 5) * Math.Clamp(at.Y * 3 + .8f, 0, 1);
     }
 
-    // What has run out on the sand: a soft cone as loose stuff makes one, with grains around its foot.
+    // What has run out on the sand: a flat heap that fans out and thins to single grains.
     static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
     {
-        const float steep = .56f;
+        const float steep = .36f;
         int sides = b.Coarse ? 14 : 22;
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Plaster, Rough = .5f };
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.12f, -.12f, .7f), (1, .015f, .7f), (.84f, .1f, .78f), (.6f, .36f, .9f),
-            (.34f, .7f, 1.04f), (.14f, .93f, 1.16f), (0, 1, 1.2f)];
+        ReadOnlySpan<(float Share, float Up, float Light)> rings = [(1.25f, -.2f, .8f), (1.1f, .2f, .84f), (.8f, .36f, .88f), (.5f, .56f, .94f),
+            (.28f, .8f, 1.04f), (.12f, .95f, 1.12f), (0, 1, 1.16f)];
         foreach (var (share, up, light) in rings)
             for (int i = 0; i < sides; i++)
             {
                 float turn = i * MathF.Tau / sides;
-                float ragged = share > .9f ? chance.Within(.045f) : 0;
+                float ragged = share > .7f ? chance.Within(.13f) : 0;
                 float reach = 1 + share * (.09f * MathF.Sin(turn * 2 + number) + .04f * MathF.Sin(turn * 5 + number * 2) + ragged);
                 var way = Symmetry.Around(i, sides);
-                b.Paint = spice.Towards(CampCarpets.Drifted, share > 1 ? .6f : share > .9f ? .3f : 0).Tint(light * (1 + chance.Within(.07f)));
+                b.Paint = spice.Towards(CampCarpets.Drifted, share > 1.2f ? .75f : share > 1 ? .4f : 0).Tint(light * (1 + chance.Within(.07f)));
                 b.Add(new(way.X * radius * reach * share, up * radius * steep, way.Y * radius * reach * share),
                     Vector3.Normalize(new(way.X * steep, .2f + (1 - share) * .8f + .5f, way.Y * steep)), way * radius * share);
             }
@@ -435,7 +435,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         for (int i = 0; i < 60; i++)
         {
             float away = chance.NextSingle();
-            var way = Symmetry.Around(chance.NextSingle() * 12, 12) * (radius * (.96f + away * away * .5f));
+            var way = Symmetry.Around(chance.NextSingle() * 12, 12) * (radius * (1 + away * away * .8f));
             using (b.Place(way.X, Decals.Coat, way.Y, chance.Next(360), 90, scale: chance.Between(.35f, .9f)))
                 b.Decal(spice.Tint(chance.Between(.8f, 1.1f)), 0, [new(-.02f, 0), new(0, .022f), new(.02f, .004f), new(.004f, -.018f)]);
         }
