@@ -59,6 +59,9 @@ public sealed class Atmosphere : Component
     [Stored("rim")] public Color Rim = Color.Hex(0xB5C6D6);
     [Stored("rimStrength")] public float RimStrength = 1;
 
+    /// How bright figures close to the eye are: in a dark hall pale gear would be the brightest thing in the picture.
+    [Stored("nearFigures")] public float NearFigures = 1;
+
     /// The material of the sky; its "_Color" tints it.
     [Stored("skyMaterial")] public Material? SkyMaterial;
 

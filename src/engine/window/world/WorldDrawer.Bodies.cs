@@ -41,6 +41,9 @@ sealed partial class WorldDrawer
     /// How much of the shade's tint figures and their weapons are spared: else all on them would be one blue in a sunny street.
     const float OwnColours = .85f;
 
+    /// Metres from the eye within which a figure is as dark as its place, and from which on it is as bright as it has to be to be found.
+    const float DarkTo = 3.5f, BrightFrom = 8;
+
     static readonly Vector3 ownLight = new(1.2f, 1.12f, .97f);
 
     /// What a machine gets from above where the level gives little light.
@@ -151,16 +154,18 @@ sealed partial class WorldDrawer
             if (flash > 0) (rim, power, close) = (rim * (1 + FlashStrength * flash), FlashingRim, 0);
         }
         if (close > 0) (rim, power) = (rim * float.Lerp(1, CloseRimStrength, close), power + (CloseRim - UsualRim) * close);
+        bool isFigure = !body.Of.Inked && (body.Of is Puppet || held);
+        float own = isFigure && air != null ? float.Lerp(air.NearFigures, 1, FarShare(body, view)) : 1;
+        rim *= own;
         program.Set("bones", body.Pose);
-        program.Set("tint", tint);
+        program.Set("tint", tint * new Vector4(own, own, own, 1));
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("rimFrom", power == FlashingRim ? Vector3.Zero : RimFrom(view));     // a flash is all around
-        bool isFigure = !body.Of.Inked && (body.Of is Puppet || held);
         program.Set("fill", body.Of.Inked ? StageFill : isFigure ? 1f : 0);
         bool isMachine = !isFigure && !body.Of.Inked && body.Material != null && body.Material.Get("_SideColor").W > 0;
-        program.Set("above", isFigure ? Paler(body.Above) : isMachine ? Moonlit(body) : body.Above);
-        program.Set("below", isFigure ? Paler(body.Below) : body.Below);
+        program.Set("above", isFigure ? Paler(body.Above, own) : isMachine ? Moonlit(body) : body.Above);
+        program.Set("below", isFigure ? Paler(body.Below, own) : body.Below);
         if (body.Painted) DrawSeen(mesh, body.Pose[0], view);
         else GpuMesh.Draw(mesh);
     }
@@ -187,7 +192,10 @@ sealed partial class WorldDrawer
     /// A machine's steel is as dark as a night: there its upper faces stand out from the ground.
     static Vector3 Moonlit(in Body body) => body.Above + moon * Math.Clamp(1 - (body.Above.Y + body.Below.Y) * .6f, 0, 1);
 
-    static Vector3 Paler(Vector3 light) => Vector3.Lerp(light, ownLight * Vector3.Dot(light, new(.25f, .6f, .15f)), OwnColours);
+    static Vector3 Paler(Vector3 light, float own) => Vector3.Lerp(light, ownLight * Vector3.Dot(light, new(.25f, .6f, .15f)), OwnColours * own);
+
+    static float FarShare(in Body body, in CameraView view) =>
+        Math.Clamp((Vector3.Distance(body.Bounds.Centre, view.Eye) - DarkTo) / (BrightFrom - DarkTo), 0, 1);
 
     static bool IsHeld(Vector3 size, Vector3 own) => size.Length() < HeldAtMost && MathF.Min(own.X, MathF.Min(own.Y, own.Z)) < HeldThickness;
 
