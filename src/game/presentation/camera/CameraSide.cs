@@ -43,7 +43,7 @@ public sealed class CameraSide
     GameActor? enemy;               // within arm's length, or the boss
     GameActor? target;              // whom he fires at
     bool isAtCorner, isStill;
-    float covers, worthOfEnemy, leastRoom, worthOfAhead, firing;
+    float covers, worthOfEnemy, worthOfAhead, firing;
 
     // Of his body on the run, in metres a second.
     public Vector3 Drift { get; private set; }
@@ -91,7 +91,6 @@ public sealed class CameraSide
         enemy = EnemyAtArmsLength(soldier);
         (covers, worthOfEnemy) = enemy != null ? (Covers, WorthOfEnemy) : (CoversOfBoss, WorthOfBoss);
         if (enemy == null) enemy = Boss();
-        leastRoom = soldier.IsMoving() ? GameCamera.LeastOnTheRun : GameCamera.LeastAtRest;
         bool isOnLeft = Vector3.Dot(outward, Vector3.Cross(Vector3.UnitY, view)) > 0;
         isAtCorner = soldier is CharacterHuman { IsAtCorner: true };
         isStill = isAtCorner || !soldier.IsMoving();
@@ -138,9 +137,9 @@ public sealed class CameraSide
         if (place.Rise > 0) spine.Y += Room(spine, Vector3.UnitY, place.Rise, Clearance, walls);
         var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
         var pivot = spine + side * Room(spine, side, outward.Length() * MathF.Abs(place.Shoulders), WallGap, walls);
-        float free = RoomBehind(pivot, side, -view, distance, walls), room = ShareOfRoom * MathF.Max(free, MathF.Min(leastRoom, distance));
+        float free = RoomBehind(pivot, side, -view, distance, walls), room = ShareOfRoom * MathF.Max(free, MathF.Min(GameCamera.LeastRoom, distance));
         bool isCut = free < room;
-        float begin = isCut ? room - Back : 0, loss = place.Price + WorthOfRoom * MathF.Max(0, leastRoom - free);
+        float begin = isCut ? room - Back : 0, loss = place.Price + WorthOfRoom * MathF.Max(0, GameCamera.LeastRoom - free);
         var eye = pivot - view * room;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         if (!isCut && IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;

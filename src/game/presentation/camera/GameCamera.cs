@@ -17,8 +17,8 @@ public sealed partial class GameCamera : Component
     public const float UsualRange = 20;                 // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 2.7f;                   // metres a second
     const float SinkingSpeed = 3;                       // the same, after an arc over his head
-    public const float LeastAtRest = 1.6f, LeastOnTheRun = 2.2f;
-    const float ArmRate = 6;      // metres that the view keeps from him, whatever is behind him; metres a second between them
+    public const float LeastRoom = 2.2f;                // metres that the view keeps from him, whatever is behind him
+    const float ArmRate = 6;                            // metres a second to there, once he has put down his scope
     const float AboveGround = .2f;                      // metres
     const float FastestToFallen = 12;                   // metres a second: a wall that it comes to while it rises over him is cut away, too
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
@@ -112,7 +112,7 @@ public sealed partial class GameCamera : Component
         side.Reset();
         edges.Reset();
         passOverHead.Reset();
-        (overHead, leastReach) = (0, LeastAtRest);
+        (overHead, leastReach) = (0, LeastRoom);
         stepIntoView.Reset();
         steadyAim.Reset();
         bow = 0;
@@ -189,7 +189,7 @@ public sealed partial class GameCamera : Component
             steadyAim.Keep(soldier, eye, Vectors.Normalise(covered - eye));
         }
         BowToBody(characterTarget);
-        if (mindsWalls && !bSniperZoom) cutAway?.Keep(characterTarget, leastReach > LeastAtRest, cameraConflictLayermask);
+        if (mindsWalls && !bSniperZoom) cutAway?.Keep(characterTarget, characterTarget.IsMoving(), cameraConflictLayermask);
         else cutAway?.Reset();
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
@@ -202,7 +202,7 @@ public sealed partial class GameCamera : Component
     // A wall behind him does not press the camera into his head: it is cut away.
     float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
     {
-        float wanted = soldier.IsDead() ? 0 : soldier.IsMoving() ? LeastOnTheRun : LeastAtRest, step = ArmRate * Clock.Delta;
+        float wanted = soldier.IsDead() ? 0 : LeastRoom, step = ArmRate * Clock.Delta;
         leastReach = bSniperZoom ? 0 : Math.Clamp(wanted, leastReach - step, leastReach + step);
         float toGround = view.Y > 0 ? MathF.Max(0, pivot.Y - soldier.position.Y - AboveGround) / view.Y : float.PositiveInfinity;
         return MathF.Min(leastReach, toGround);
