@@ -12,12 +12,14 @@ public sealed class CutAway
     const float ChestShare = .65f;                  // of the way up to his head
     const float AtLens = 1, MostAtLens = .2f;       // metres of depth; how much of the picture may be filled by what is nearer
     const float ShareOfWay = .6f, MostBeforeFallen = .08f, MostBeforeHim = .12f;       // the same for a part of the way to one who has fallen; for all of it
+    const float AtSkin = .2f;                       // metres: cut where the lens touches a wall that is not in the way
     const float Unevenness = .1f;                   // metres of the ground
     const int Columns = 8, Rows = 5;
     const float Interval = .05f, Lasts = .25f;      // seconds between two looks; after it was last in the way
     const float Closing = 8;                        // metres a second
 
     readonly Camera camera;
+    readonly List<Collider> touched = [];
     readonly float usual;
     float untilLook, left;
 
@@ -39,6 +41,8 @@ public sealed class CutAway
         if (wallBeside > 0 || IsBarred(head + Vector3.UnitY * MiddleOfHelmet) || isOnTheRun && IsBarred(chest) || IsCrowded()) left = Lasts;
         float wanted = left > 0 ? Beginning() : usual;
         if (CameraSide.EnemyAtArmsLength(soldier) is CharacterHuman enemy && Depth(enemy.position) is > 0 and var his) wanted = MathF.Min(wanted, his - Behind);
+        Physics.InSphere(eye, Gap, walls, touched);
+        if (touched.Count > 0) wanted = MathF.Max(wanted, AtSkin);
         wanted = MathF.Max(usual, MathF.Min(wanted, ToGround(eye.Y - soldier.position.Y, view)));
         camera.Near = MathF.Max(wanted, camera.Near - Closing * Clock.Delta);
 
