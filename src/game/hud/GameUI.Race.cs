@@ -9,6 +9,7 @@ public sealed partial class GameUI
     const float CallSeconds = 2.2f;
 
     int ours, theirs, leading;          // the last: 1 if it is my side that was ahead last, -1 if it was the other
+    int leadCall;                       // the number of the last call of who leads
     float ledAt = float.NegativeInfinity;
 
     // The score, if the match was as close as can be and its last kill was mine.
@@ -23,6 +24,7 @@ public sealed partial class GameUI
         (ours, theirs) = (mine, others);
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.Beat(goal - ours, goal - theirs);
         bool hasChanged = HasLeadChanged();
+        if (uiNews.Number == leadCall && (hasChanged || ours == theirs)) uiNews.SetVisible(false);     // it is no longer true
         int left = goal - (haveWeScored ? ours : theirs);
         if (!haveWeScored && !haveTheyScored || left <= 0 || ours >= goal || theirs >= goal) return;
         if (left <= LastKills) CallLastKills(haveWeScored, left, isLevel: ours == theirs, inTeams);
@@ -50,7 +52,7 @@ public sealed partial class GameUI
         const float Pause = 45;
         if (Clock.Now < ledAt + Pause) return;
         ledAt = Clock.Now;
-        uiNews.Call(Text(leading > 0 ? LeadText : LostLeadText), CallSeconds, leading > 0 ? Theme.Signal : Theme.Ember);
+        leadCall = uiNews.Call(Text(leading > 0 ? LeadText : LostLeadText), CallSeconds, leading > 0 ? Theme.Signal : Theme.Ember);
     }
 
     static int MostKillsOfOthers()

@@ -27,6 +27,19 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
+    public void The_numbers_of_my_mates_hits_are_half_as_large_as_mine_however_hard_they_hit()
+    {
+        var eye = Camera.Main!.Object;
+        float Written(GameActor attacker, float damage)
+        {
+            match.Bots[^1].OnAttacked(attacker, new() { attackerTop = attacker, fDamageAmount = damage, vHitPosition = eye.Position + eye.Forward * 2.2f }, false);
+            var number = DynamicUI.instance!.Object.AllInChildren<DynamicText>().Last();
+            return number.uiText.FontSize * number.Object.LocalScale.X;
+        }
+        Assert.True(Written(match.Bots[0], 200) < Written(match.Me, 1) * .6f);
+    }
+
+    [Fact]
     public void The_numbers_of_my_hits_go_off_to_both_sides_in_turn_and_leave_the_name_free()
     {
         var eye = Camera.Main!.Object;

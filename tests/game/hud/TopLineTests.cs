@@ -96,5 +96,17 @@ public class TopLineTests
         }
     }
 
+    [Fact]
+    public void Who_leads_is_not_said_any_longer_when_the_score_is_level_again()
+    {
+        using var stage = new HudStage(Client.Content, Normal_Team_DeathMatch_Mode);
+        foreach (var (mine, theirs, isCalled) in ((int, int, bool)[])[(4, 3, false), (4, 5, true), (5, 5, false)])
+        {
+            stage.Hud.TellRace(mine, theirs, 40);
+            stage.Frames();
+            Assert.Equal((mine, isCalled), (mine, stage.Hud.uiNews.IsVisible()));
+        }
+    }
+
     static string Text(int id) => Util.GetStringLanguageTable(id);
 }

@@ -30,7 +30,8 @@ public sealed class DynamicText : Component
     [Stored] public DynamicTextSet[] TextType = [];             // by DamageType
     [Stored] public float fOffsetHeight = 10, fDestroyTime = 1, fVariable = 10, fGravity = 10;
     [Stored] public bool bCritical;                             // all numbers rise straight, instead of being thrown
-    [Stored] public Color othersColor = Color.White;            // for the hits of my team-mates
+    [Stored] public Color othersColor = Color.White;            // for the hits of my team-mates: none looks like one of mine
+    [Stored] public int othersSize = 15;
 
     public bool bReady;
     Vector3 vTargetPosition;
@@ -53,11 +54,11 @@ public sealed class DynamicText : Component
         side = cnt == 0 ? 1 : -1;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
-        (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (TextType[0].iSize, othersColor);
+        (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (othersSize, othersColor);
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
         uiText.Alpha = 1;
         uiText.Text = Written((int)damage);
-        Object.LocalScale = new(float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))));
+        Object.LocalScale = new(bMyDamage ? float.Lerp(Least, Most, MathF.Sqrt(Math.Clamp(damage / Heavy, 0, 1))) : 1);
         Place(default);
     }
 
