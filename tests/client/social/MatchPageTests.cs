@@ -124,19 +124,29 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
-    public void Before_the_next_match_the_news_of_a_gun_waits_and_its_way_to_the_shop_ends_there()
+    public void The_way_to_the_next_match_is_not_held_up_by_news_which_waits_until_he_stays_in_the_lobby()
     {
         Choose("Alone/Bots");
         Press("Gear/Start");
-        client.Until(() => Core.ScenePresenter is InGameScene && Registry.IsMultiGamePlayStart);
-        servers.Players.Give(Me.USN, "FE05901", 1000);      // experience
-        GameUI.instance!.ExitBtnClick_UserQuit(false);
+        LeaveMatch(() => servers.Players.Give(Me.USN, "FE05901", 1000));        // experience
         Registry.IsNextMatchWanted = true;
+        client.Until(() => Core.ScenePresenter is LobbyScene);
+        client.Until(() =>
+        {
+            Assert.Empty(Sight.Find("Unlocked/ToShop"));
+            return Core.ScenePresenter is InGameScene;
+        });
+        LeaveMatch(static () => { });
         client.Until(() => Sight.Find("Unlocked/ToShop").Count > 0);
-        client.Frames(10 * 50);
         Press("Unlocked/ToShop");
-        client.Frames(5 * 50);
-        Assert.Equal((ELobbyPage.Market, true), (Here, Core.ScenePresenter is LobbyScene));
+        client.Until(() => Here == ELobbyPage.Market);
+
+        void LeaveMatch(Action before)
+        {
+            client.Until(() => Core.ScenePresenter is InGameScene && Registry.IsMultiGamePlayStart);
+            before();
+            GameUI.instance!.ExitBtnClick_UserQuit(false);
+        }
     }
 
     [Fact]

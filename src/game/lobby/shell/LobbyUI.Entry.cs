@@ -62,21 +62,23 @@ public sealed partial class LobbyUI
     {
         if (!isSuccess) Log.Error("The lobby goes on with the data from before the match.");
         Util.LogWrite_ProcessTime_End("LobbyUI.RefreshLobbyData()");
+        IsGoingOn = Registry.IsNextMatchWanted;
+        Registry.IsNextMatchWanted = false;
+        if (IsGoingOn) UnlockPop_Control.Instance.KeepNews();
         FlowCurrentLobbyState();
-        if (UpdateUserInfo())
+        bool hasRisen = UpdateUserInfo();
+        if (hasRisen)
         {
             bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp = true;
             bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUpUseValue = false;
         }
-        else SettingLobbyPageAfterIngameAct(false);
+        else if (!IsGoingOn) SettingLobbyPageAfterIngameAct(false);
         UpdateLobbyCharacter();
         _isInitLobby = true;
         NetUtil.OnSend_WY_PARTY_AGAIN_REQ();
         enableHotTimeState = true;
         CheckModeOpenAlarm();
-        Run(TellNews());
-        if (Registry.IsNextMatchWanted) Run(GoOnToNextMatch());
-        Registry.IsNextMatchWanted = false;
+        Run(IsGoingOn ? GoOnToNextMatch(hasRisen) : TellNews());
         GamesPlatform_UnlockAchievment();
         rightLineIcons.RefreshOrderIcons();
     }
@@ -87,7 +89,7 @@ public sealed partial class LobbyUI
         while (Boxes.News != null) yield return Wait.Frame;
         UIUtil.ShowRankUpUI();
         while (PopUps.IsShow(EPopUpMenu.POP_RankUP)) yield return Wait.Frame;
-        if (!InGameScene.UnLockPopUpCheck) yield break;
+        if (!HasSomethingOpened) yield break;
         UnlockPop_Control.Instance.UnLockPopUp();
         InGameScene.UnLockPopUpCheck = false;
     }
@@ -131,7 +133,9 @@ public sealed partial class LobbyUI
     }
 
     // A new rank and what it opens have the screen to themselves: offers and questions would lie under them.
-    static bool HasNews => Data.IsRankUp || InGameScene.UnLockPopUpCheck || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
+    static bool HasNews => Data.IsRankUp || HasSomethingOpened || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
+
+    static bool HasSomethingOpened => InGameScene.UnLockPopUpCheck || UnlockPop_Control.Instance.HasKeptNews;
 
     Steps GoOnAfterTheNews()
     {

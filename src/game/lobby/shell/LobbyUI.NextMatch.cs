@@ -1,33 +1,35 @@
 namespace Game;
 
-// The player has asked for the next match on the last one's result.
+// The player has asked for the next match on the last one's result: that leads straight to the search. What the last match has brought
+// him is told when he stays in the lobby, be it after the next one.
 public sealed partial class LobbyUI
 {
-    const float NewsSeconds = 3, CalmSeconds = .4f;
+    const float CalmSeconds = .4f;
 
-    // The news goes by itself, unless he points at it. When all has been said, the search begins as if he had pressed "Start"; what asks
-    // him something or leads to the shop waits for his answer, and whoever turns to another page stays there.
-    Steps GoOnToNextMatch()
+    public bool IsGoingOn { get; private set; }
+
+    // As if he had pressed "Start". Whoever turns to another page stays there.
+    Steps GoOnToNextMatch(bool hasRisen)
     {
-        float calmSince = Clock.RealNow, newsSince = Clock.RealNow;
-        string told = "";
+        yield return Wait.For(UntilNothingIsOpen());
+        if (GetCurrentPage() == ELobbyPage.MultiPVP)
+        {
+            ((MultiPvP)currentLobbyPage!).OnGameStart();
+            yield return Wait.For(UntilNothingIsOpen());
+        }
+        IsGoingOn = false;
+        if (!hasRisen) SettingLobbyPageAfterIngameAct(false);
+        Run(TellNews());
+    }
+
+    // Neither the search nor a window or a loading picture. A match that is found ends the lobby, and this with it.
+    Steps UntilNothingIsOpen()
+    {
+        float calmSince = Clock.RealNow;
         while (Clock.RealNow - calmSince < CalmSeconds)
         {
             yield return Wait.Frame;
-            if (GetCurrentPage() != ELobbyPage.MultiPVP) yield break;
-            if (HasNews || PopUps.PopupCount > 0 || LoadingUI.IsShow()) calmSince = Clock.RealNow;
-            var box = Boxes.News;
-            string news = PopUps.IsShow(EPopUpMenu.POP_RankUP) ? nameof(EPopUpMenu.POP_RankUP) : box != null ? box.Headline : "";
-            bool isHeld = box != null && (box.LeadsToShop || box.IsPointedAt);
-            if (news != told || isHeld) (told, newsSince) = (news, Clock.RealNow);
-            else if (news != "" && Clock.RealNow - newsSince > NewsSeconds) PutNewsAway();
+            if (IsLaunching || Boxes.IsShown || PopUps.PopupCount > 0) calmSince = Clock.RealNow;
         }
-        ((MultiPvP)currentLobbyPage!).OnGameStart();
-    }
-
-    static void PutNewsAway()
-    {
-        if (PopUps.FindPopup(EPopUpMenu.POP_RankUP) is var rank && rank != null) rank.ClosePopUp();
-        else if (Boxes.News is var box && box != null) box.OnClickButton_R();
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class UnlockPop_Control
 
     int Count;                  // rows of the step that have been announced
     string announced = "";      // the step that was announced last
+    readonly Queue<UnLockTableInfo> kept = [];      // of steps that wait until the player has time for them
 
     public static UnlockPop_Control Instance => live ??= new();
 
@@ -56,6 +57,20 @@ public sealed partial class UnlockPop_Control
 
     static bool IsNumber(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
+    public bool HasKeptNews => kept.Count > 0;
+
+    // He goes on to the next match at once: the news of the last one waits.
+    public void KeepNews()
+    {
+        if (InGameScene.UnLockPopUpCheck && ListUnLockTabel.Count > 0 && ListUnLockTabel[0].StartIndex != announced)
+        {
+            ListUnLockTabel.ForEach(kept.Enqueue);
+            announced = ListUnLockTabel[0].StartIndex;
+            ListUnLockTabel.Clear();
+        }
+        InGameScene.UnLockPopUpCheck = false;
+    }
+
     // Announces the next thing that has opened; each announcement's button calls this again. The promotion that has opened it comes first.
     // A step is announced once, also when the server has not heard of it yet. Whether there was anything to announce.
     public bool UnLockPopUp()
@@ -65,6 +80,8 @@ public sealed partial class UnlockPop_Control
             UIUtil.ShowRankUpUI(() => UnLockPopUp());
             return false;
         }
+        while (kept.TryDequeue(out var row))
+            if (Announce(row)) return true;
         while (true)
         {
             if (Count >= ListUnLockTabel.Count)

@@ -17,11 +17,16 @@ public sealed class MultiPvP : MultiBase
     {
         Only<MultiPvP>.Offer(this);
         pageOpen = true;
+        if (!Lobby.IsGoingOn) TellWhatHasOpened();
+        objTutorial.Active = !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp);
+        if (objTutorial.Active) PvpBotDeathMatch.diffycult = PVPBotDeathMatchTab.eDifficulty.VeryEasy;      // his first match is one that he can win
+    }
+
+    static void TellWhatHasOpened()
+    {
         InGameScene.GameEnd_IndexCheck();
         if (InGameScene.UnLockPopUpCheck) UnlockPop_Control.Instance.UnLockPopUp();
         InGameScene.UnLockPopUpCheck = false;
-        objTutorial.Active = !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp);
-        if (objTutorial.Active) PvpBotDeathMatch.diffycult = PVPBotDeathMatchTab.eDifficulty.VeryEasy;      // his first match is one that he can win
     }
 
     public override void EnterPage(int gameMode)

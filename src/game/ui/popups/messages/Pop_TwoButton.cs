@@ -56,22 +56,12 @@ public sealed partial class Pop_TwoButton : Component
     [Stored] public UnlockMessage uiUnlockMessage = new();
     [Stored] public UnlockMessage_Character uiUnlockMessage_Character = new();
 
-    [Stored] public Widget uiWindow;                // of the news
     [Stored] public SceneObject objToShop;
 
     public string _linkURL = "";
     public eType_pop typePopup = eType_pop.Max;
 
     public bool IsNews => typePopup is >= eType_pop.UnLock_Weapon and <= eType_pop.UnLock_Map;
-
-    // A new gun does.
-    public bool LeadsToShop => typePopup == eType_pop.UnLock_Weapon;
-
-    // Of the news that is shown: what has opened.
-    public string Headline => uiUnlockMessage.Message_title.Text + uiUnlockMessage_Character.Message_title.Text;
-
-    // Somebody who is about to press something in it.
-    public bool IsPointedAt => uiWindow.Region.Contains(Pointing.On(uiWindow.Object));
 
     protected override void Created() => Object.KeepAcrossLevels();
 
@@ -91,7 +81,7 @@ public sealed partial class Pop_TwoButton : Component
         uiUnlockMessage.obj.Active = uiUnlockMessage_Character.obj.Active = false;      // so that each picture springs up anew
         uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
         uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
-        objToShop.Active = LeadsToShop;
+        objToShop.Active = t == eType_pop.UnLock_Weapon;
         if (news) ShowUnlocked(t, msg.Split('&'));
         else
         {
