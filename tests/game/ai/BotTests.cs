@@ -111,6 +111,21 @@ public sealed class BotTests
         Assert.InRange(duel.Match.Until(() => duel.Match.Me.fHealth_s < duel.Match.Me.backUpfHealth_s, 10), 0, 5);
     }
 
+    [Theory, InlineData(.7f), InlineData(1), InlineData(1.3f), InlineData(2)]
+    public void Chest_to_chest_a_bot_faces_his_enemy_and_hits_him(float distance)
+    {
+        using var duel = new Duel();
+        var (me, bot) = (duel.Match.Me, duel.Bot);
+        me.WarpPosition(bot.position - Vector3.UnitX * distance);
+        duel.Match.Until(() => bot.currentWeapon!.fTimeLastShot > 0 && bot.eActionState == EActionState.Fire, 5);
+        duel.Match.Play(.3f);
+        float health = me.fHealth_s, widest = 0;
+        for (int frame = 0; frame < 60 && bot.eActionState == EActionState.Fire && !me.IsDead(); frame++, duel.Match.Frames())
+            widest = MathF.Max(widest, Vectors.Angle(bot.forward with { Y = 0 }, (me.position - bot.position) with { Y = 0 }));
+        Assert.InRange(widest, 0, 35);
+        Assert.True(me.fHealth_s < health);
+    }
+
     [Fact]
     public void In_a_team_match_a_bot_stops_for_an_enemy_who_runs_beside_him_and_shoots()
     {

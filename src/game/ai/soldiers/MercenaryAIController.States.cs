@@ -261,15 +261,26 @@ public partial class MercenaryAIController
     protected void AimAt(Vector3 point)
     {
         if (Body.currentWeapon == null) return;
-        var muzzle = Body.currentWeapon.GetBulletSpawnPosition();
-        var direction = Vectors.Normalise(point - muzzle);
-        Body.SetWeaponTarget(muzzle, point, direction);
+        var start = StartOfShot(Body.currentWeapon.GetBulletSpawnPosition(), point);
+        var direction = Vectors.Normalise(point - start);
+        Body.SetWeaponTarget(start, point, direction);
         if (Body.IsMyPlayerActor()) Body.RotateViewLookAt(point, false, false);        // whoever watches him play looks where he aims
         if (pHuman == null) return;
         var level = direction with { Y = 0 };
         float pitch = Vectors.Angle(direction, level) + pHuman.AimOffsetAdj.Y;
         if (Body.Animator != null) Body.Animator.SetFloat("AimPitch", pHuman.GetPitchRatio(direction.Y > 0 ? -pitch : pitch));
         Body.Object.Forward = Vector3.Transform(level, Rotations.About(Vector3.UnitY, pHuman.AimOffsetAdj.X));
+    }
+
+    // The muzzle. But at arm's length that is beside his enemy or beyond him, and he would turn away to aim from there:
+    // then it is on the way from his shoulder, a little before his enemy.
+    Vector3 StartOfShot(Vector3 muzzle, Vector3 point)
+    {
+        const float Barrel = 1.4f, BeforeHim = .45f;
+        var shoulder = Body.position + Vector3.UnitY * correctionEyePoint;
+        var way = point - shoulder;
+        float length = way.Length();
+        return length > Barrel + BeforeHim ? muzzle : shoulder + way * MathF.Max(0, 1 - BeforeHim / length);
     }
 
     public void UpdateState(float timeDelta)
