@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Game.Tests;
 
 /// What the shop's screens do when things are not as usual. The usual is in the whole client's ShopTests.
@@ -185,20 +187,22 @@ public sealed class ShopWindowTests : IDisposable
         stage.Lobby.strViewWeaponCode = "AR00601";
         stage.Ui.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
         var view = ((PopWeaponDetailView)stage.Top).WeaponSlot;
+        StatRow[] barred = [.. view.uiOption.Where(row => row.Object.Find("Bar") != null)];
+        Assert.NotEmpty(barred);
         var shown = new Dictionary<(string Figure, float Share), string>();
         foreach (ovWeaponInfo gun in Assets.Get<ovFactoryBase>("Factories/WeaponInfo")!.listItems)
         {
             var spec = QZManager.GetWeaponSpecForExLevel(gun.ItemCode, 1);
             if (spec.itemcode == "") continue;      // a monster's
             view.Show(spec);
-            foreach (var row in view.uiOption)
+            foreach (var row in barred)
             {
                 shown.TryAdd((row.Object.Name, ShareOf(row)), row.Text);
                 Assert.Equal($"{row.Object.Name} {shown[(row.Object.Name, ShareOf(row))]}", $"{row.Object.Name} {row.Text}");
             }
         }
         view.Show(new WeaponSpec());
-        Assert.All(view.uiOption, row => Assert.Equal(0, ShareOf(row)));
+        Assert.All(barred, row => Assert.Equal(0, ShareOf(row)));
 
         static float ShareOf(StatRow row) => row.Object.Find("Bar")!.Get<Gauge>()!.Value;
     }

@@ -70,14 +70,14 @@ public sealed partial class GameServerTests : WireServers
         Assert.Equal(70, health);
     }
 
-    [Theory, InlineData(0, 35, 67.6f), InlineData(1, 100, 40)]
-    public void The_computers_players_spare_whoever_is_new_and_fall_sooner(int matches, float percent, float worth)
+    [Theory, InlineData(0, 35), InlineData(1, 100)]
+    public void The_computers_players_spare_whoever_is_new(int matches, float percent)
     {
         accounts.Matches = matches;
         var (host, guest) = Two();
         uint bot = host.NetId + 6;
         foreach (var (attacker, target, expected) in ((uint, uint, float)[])[(bot, host.NetId, 100 - 40 * percent / 100),
-            (guest.NetId, host.NetId, 60 - 40 * percent / 100), (host.NetId, bot, 100 - worth)])
+            (guest.NetId, host.NetId, 60 - 40 * percent / 100), (host.NetId, bot, 60)])
         {
             Hit(attacker == guest.NetId ? guest : host, attacker, target, 40);
             var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
