@@ -61,6 +61,22 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Whoever_has_planted_in_a_round_that_is_won_is_praised_for_it()
+    {
+        Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Input.FeedKey(Key.E, true);
+        Until(Mode.IsAlreadyBombInstalled);
+        Input.FeedKey(Key.E, false);
+        var report = GameRegistry.Current!.MyPlayer!.Report!;
+        report.NoteDrumKill();
+        Wipe([.. Enemies]);
+        Until(() => Score == (1, 0));
+        Assert.Equal((1, 0), (report.RoundsByPlanting, report.Blasts));
+        GameUI.instance!.UIWnd_UpdateResultWnd(new() { isWin = true });
+        Assert.True(GameUI.instance.GetUIWnd(eUIWndType.ResultWnd) is UIWnd_ResultWnd { uiDeed.Text: "You planted the bomb and won the round!" });
+    }
+
+    [Fact]
     public void Who_defuses_is_told_and_seen_at_the_bomb_until_he_stops()
     {
         const string Alarm = "The bomb is being defused!";

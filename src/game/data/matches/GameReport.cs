@@ -16,6 +16,7 @@ public sealed class GameReport
     public int MostByOneDrum { get; private set; }
 
     public int Blasts { get; private set; }                 // of bombs that he has planted
+    public int RoundsByPlanting { get; private set; }       // won while such a bomb still burned
     public float? DefusedWith { get; private set; }         // so many seconds before it went off, at the closest
 
     int byThisDrum;
@@ -25,7 +26,7 @@ public sealed class GameReport
     {
         InitAchievements();
         Array.Clear(values);
-        LongestRun = DrumKills = MostByOneDrum = byThisDrum = Blasts = 0;
+        LongestRun = DrumKills = MostByOneDrum = byThisDrum = Blasts = RoundsByPlanting = 0;
         DefusedWith = null;
     }
 
@@ -66,6 +67,7 @@ public sealed class GameReport
     }
 
     public void NoteBlast() => Blasts++;
+    public void NoteRoundByPlanting() => RoundsByPlanting++;
     public void NoteDefused(float secondsLeft) => DefusedWith = Math.Min(DefusedWith ?? secondsLeft, secondsLeft);
 
     public void InitReport(ovAchievements.eType type)

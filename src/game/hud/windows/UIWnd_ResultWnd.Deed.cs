@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd
 {
     const int ComboText = 28884, GrenadeText = 28885, RunText = 28886, AssistsText = 28887, OneDrumText = 28890, DrumText = 28891;
-    const int LastKillText = 28975, GreatRunText = 28976, ManyKillsText = 28977, DefusedText = 28978, BlastText = 28979;
+    const int LastKillText = 28975, GreatRunText = 28976, ManyKillsText = 28977, DefusedText = 28978, BlastText = 28979, PlantedText = 28980;
     const int LongRun = 3, CheeredRun = 5, GreatRun = 10, GreatCombo = 3, ManyKills = 15, ManyAssists = 3;
 
     // The greatest comes first: what he will tell a friend. Nothing is praised that he has not done.
@@ -14,9 +14,10 @@ public sealed partial class UIWnd_ResultWnd
         int combo = Of(ovAchievements.eType.Combo), grenades = Of(ovAchievements.eType.Skill_Kill), run = report.LongestRun;
         return GameUI.instance is var hud && hud != null && hud.MyDecision is var (mine, theirs) ? Text(LastKillText, mine, theirs)
             : report.DefusedWith is float left ? Text(DefusedText, (int)MathF.Ceiling(left))
+            : report.Blasts > 0 ? Text(BlastText)
+            : report.RoundsByPlanting > 0 ? Text(PlantedText)
             : run >= GreatRun ? Text(GreatRunText, run)
             : report.MostByOneDrum > 1 ? Text(OneDrumText, report.MostByOneDrum)
-            : report.Blasts > 0 ? Text(BlastText)
             : combo >= GreatCombo ? Text(ComboText, combo)
             : me.kill >= ManyKills ? Text(ManyKillsText, me.kill)
             : run >= CheeredRun ? Text(RunText, run)

@@ -150,7 +150,11 @@ public partial class DemolitionMode : Mode
         Util.EnableMyPlayerInput(false);
         var how = (eRoundResult)result;
         var bomb = how == eRoundResult.BombExplosion ? GetDemolitionBomb(bombId) : null;
-        if (bomb != null && planter != null && planter.IsMyPlayerActor()) Registry.MyPlayer?.Report?.NoteBlast();
+        if (planter != null && planter.IsMyPlayerActor() && Registry.MyPlayer?.Report is { } report)
+        {
+            if (bomb != null) report.NoteBlast();
+            else if (Util.IsWinTeam((ETeam)winTeam)) report.NoteRoundByPlanting();
+        }
         var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
         if (Hud == null) return;
         Hud.UIWnd_ShowRoundResult(true, winTeam, how);
