@@ -98,6 +98,14 @@ public partial class MercenaryAIController
     bool MustFaceTarget => catchesDefuser || bPvP_Play && Util.IsTeamPlay() && (Body.IsMoving() || pHuman != null && pHuman.bNotWayPoint) && targetChar != null
         && DistanceTo(targetChar) < ArmsLength && SeesTarget();
 
+    // By his next look round he would have run up against him.
+    void StopBeforeTarget()
+    {
+        if (!Body.IsMoving() || !IsJudgeEnable() || !MustFaceTarget) return;
+        State(AttackState).bEnable = true;
+        ExcuteAttackState(true);
+    }
+
     // Nobody shoots on at one far off while another stands beside him.
     bool HasWorseUponHim
     {

@@ -102,6 +102,7 @@ public partial class MercenaryAIController : AIController
         if (!bActive || controlledCharacter == null || Body.IsDead()) return;
         UpdateInput();
         if (Body.IsCopy) FightAsTold();
+        else if (!Pause && !Hold && MatchRuns) StopBeforeTarget();
         UpdateTargetPosition();
         UpdateState(timeDelta);
         UpdateCoolTime(timeDelta);
