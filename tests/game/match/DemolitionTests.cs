@@ -77,6 +77,16 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void The_next_round_begins_without_the_crosses_of_the_last_one()
+    {
+        var cross = Enemies[0].DeadMark!;
+        Wipe([.. Enemies]);
+        Until(() => cross.Active);
+        Until(() => Mode.Round == 2);
+        Assert.False(cross.Active);
+    }
+
+    [Fact]
     public void Who_defuses_is_told_and_seen_at_the_bomb_until_he_stops()
     {
         const string Alarm = "The bomb is being defused!";
