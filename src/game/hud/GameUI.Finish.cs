@@ -28,27 +28,32 @@ public sealed partial class GameUI
         var shot = killer != null ? Vectors.Normalise((lying - killer.position) with { Y = 0 }) : Vector3.UnitZ;
         bool lives = killer != null && !killer.IsDead();
         var low = BestViewOf(lying, [shot * 3.4f + Vector3.UnitY * .5f, shot * 4.6f + Vector3.UnitY * .7f, shot * 6 + Vector3.UnitY * .8f,
-            shot * 6 + Vector3.UnitY * 1.5f, shot * 8 + Vector3.UnitY * 2.2f],
+            shot * 6 + Vector3.UnitY * 1.5f, shot * 8 + Vector3.UnitY * 1.4f, shot * 8 + Vector3.UnitY * 2.2f, shot * 10 + Vector3.UnitY * 1.9f],
             lives ? killer : null);
         bool showsBoth = low != null && lives && WorthOfBoth(low.Value, lying, killer!) > 0 && IsOpenTo(low.Value, killer!);
         return lives && !showsBoth ? ViewPast(killer!, lying) ?? low : low;
     }
 
-    // From behind whoever fired, with him at the right, or else at the left: as he saw it himself.
+    // From behind whoever fired, with him at the right, or else at the left: as he saw it himself, or over what stands between the two.
+    // The shot throws the other one farther, and he lies stretched out.
     static Vector3? ViewPast(GameCharacter killer, Vector3 lying)
     {
-        const float Farthest = 18, Back = 3.6f, High = 1.9f, Aside = 1.1f;
+        const float Farthest = 24, Thrown = .8f, HalfWidth = .6f;
         var way = (lying - killer.position) with { Y = 0 };
         if (way.Length() is < 1 or > Farthest) return null;
         way = Vector3.Normalize(way);
         var right = Vector3.Cross(Vector3.UnitY, way);
-        foreach (float side in (ReadOnlySpan<float>)[-Aside, Aside])
-        {
-            var eye = killer.position - way * Back + Vector3.UnitY * High + right * side;
-            var chest = killer.GetAimTarget(0);
-            if (IsFree(lying, eye - lying) && IsFree(chest, eye - chest)) return eye;
-        }
+        foreach (var (back, high) in (ReadOnlySpan<(float, float)>)[(3.6f, 1.9f), (4.4f, 2.5f), (5.5f, 3.2f), (2.6f, 1.7f)])
+            foreach (float aside in (ReadOnlySpan<float>)[-.3f, .3f, -.4f, .4f])
+            {
+                var eye = killer.position - way * back + Vector3.UnitY * high + right * (aside * back);
+                if (IsOpenTo(eye, killer) && IsFree(lying, eye - lying) && IsSeen(way * Thrown, eye) && IsSeen(way * -Thrown, eye)
+                    && IsSeen(right * HalfWidth, eye) && IsSeen(right * -HalfWidth, eye)) return eye;
+            }
         return null;
+
+        // Unless a wall keeps him from there.
+        bool IsSeen(Vector3 part, Vector3 eye) => !IsFree(lying, part) || IsFree(lying + part, eye - lying - part);
     }
 
     // As long as nothing hides him. The picture narrows to half of its angle.

@@ -87,6 +87,19 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void A_bomb_between_him_and_the_lens_is_not_drawn()
+    {
+        var bomb = Mode.GetDemolitionBomb(1)!.Object;
+        foreach (float ahead in (float[])[1, -1, 1])
+        {
+            var away = Me.GetViewDirection() with { Y = 0 };
+            Me.Object.Position = (bomb.Position + Vector3.Normalize(away) * ahead) with { Y = Me.position.Y };
+            match.Play(.5f);
+            Assert.All(bomb.AllInChildren<Model>(), model => Assert.Equal(ahead > 0 ? 0 : 1, model.Opacity));
+        }
+    }
+
+    [Fact]
     public void Who_defuses_is_told_and_seen_at_the_bomb_until_he_stops()
     {
         const string Alarm = "The bomb is being defused!";

@@ -126,6 +126,41 @@ public sealed class FallenViewTests
         }
     }
 
+    [Theory, InlineData("3vs3_freighter"), InlineData(LocalMatch.Warehouse)]
+    public void The_last_picture_shows_who_fell_at_a_cover(string level)
+    {
+        using var match = new LocalMatch(level, 1, new() { Bots = 1, Seconds = 3000 });
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        var (me, fallen, hidden, ends) = (match.Me, match.Bots[0], new List<string>(), 0);
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 3 == 0).ToList())
+        {
+            if (FightViewTests.Enemies(point.position) is not { Count: > 0 } places) continue;
+            foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;
+            match.Until(() => !fallen.IsDead(), 30);
+            me.WarpPosition(places[ends++ % places.Count]);
+            fallen.WarpToWaypoint(point);
+            fallen.Object.Forward = Vectors.Normalise((me.position - fallen.position) with { Y = 0 });
+            match.Play(.3f);
+            fallen.bGodMode = false;
+            match.Kill(fallen, by: me);
+            GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
+            match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+            var bones = ((Puppet)fallen.BodyRenderer!).Bones;
+            if (bones.Count(bone => IsSeen(bone.Position + Vector3.UnitY * .05f)) < bones.Length / 2)
+                hidden.Add($"{LevelPlan.NameOf(point)}, from {me.position:0}");
+            GameUI.instance.OnGameEnd_StopEffect();
+        }
+        Assert.True(hidden.Count <= .05f * ends, $"{hidden.Count} of {ends} are hidden:\n{string.Join('\n', hidden)}");
+
+        static bool IsSeen(Vector3 place)
+        {
+            var (eye, at) = (GameCamera.Current!.Object.Position, GameCamera.Current.cameraComp.WorldToViewport(place));
+            return at is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }
+                && !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GameRayCheckLayer.GroundLayerMask);
+        }
+    }
+
     [Fact]
     public void The_last_picture_shows_the_fallen_and_not_the_bomb_before_him()
     {

@@ -354,6 +354,27 @@ public sealed class GameCameraTests
         Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
     }
 
+    [Fact]
+    public void A_spectator_sees_one_who_ducks_with_a_cover_between_them()
+    {
+        using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1, Seconds = 3000 });
+        match.PauseBots();
+        var bot = match.Bots[0];
+        match.Until(() => bot.bFirstMoveArrived);
+        View.ChangeCameraProfile(eCamProfileType.Spectating);
+        foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 6 == 0).ToList())
+        {
+            bot.WarpToWaypoint(point);
+            bot.SetCoverType();
+            bot.Object.Forward = -point.forward;
+            View.SetViewTarget(bot.Object);
+            match.Play(1);
+            var way = bot.HeadPosition - View.Object.Position;
+            var begin = way * (View.cameraComp.Near / Vector3.Dot(way, View.Object.Forward));
+            Assert.False(Physics.Ray(View.Object.Position + begin, way, out _, (way - begin).Length(), walls), LevelPlan.NameOf(point));
+        }
+    }
+
     [Theory, InlineData(8, true), InlineData(13, false)]
     public void Aim_assist_takes_an_enemy_near_the_middle(float yaw, bool taken)
     {

@@ -28,12 +28,14 @@ public sealed class ClearView
     }
 
     readonly List<Figure> figures = [];             // one that shows nobody waits for the next
+    readonly BombBeforeLens bomb = new();
     bool isInTheWay;
 
     public bool ShowsSoldier => !isInTheWay;
 
     public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view, bool isAtScope = false)
     {
+        bomb.Keep(soldier, eye);
         float reach = Vector3.Dot(soldier.position - eye, view) + CloseBy;
         bool hasFallen = soldier.IsDead();
         float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
@@ -78,6 +80,7 @@ public sealed class ClearView
 
     public void Release()
     {
+        bomb.Release();
         foreach (var figure in figures) Show(figure, 1);
         isInTheWay = false;
     }

@@ -28,7 +28,9 @@ public sealed partial class GameCamera
         Object.Position = InSightOf(isCramped ? PerchFoot : waist, place) == place ? place : goal;      // a wall on the way round: a cut
         float closeness = Math.Clamp(2 * (1 - Vector3.Distance(Object.Position, waist) / HeadDistance), 0, 1);
         Object.LookAt(Vector3.Lerp(waist, characterTarget.HeadPosition, closeness));
+        if (bCheckCameraByWall) cutAway?.Keep(characterTarget, isOnTheRun: true, cameraConflictLayermask);
         ShowThroughCover(characterTarget);
+        clearView.Keep(characterTarget, Object.Position, Object.Forward);
     }
 
     // Whoever turns or runs back would else have the camera in his face, or pass through it.
