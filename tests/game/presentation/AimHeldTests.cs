@@ -26,7 +26,7 @@ public sealed class AimHeldTests
                 me.rViewRotation.FromLookDirection((place - point.position) with { Y = 0 }, Vector3.UnitY);
                 View.InitCameraPos();
                 var target = place + Vector3.UnitY * Chest;
-                for (int i = 0; i < 50; i++)
+                for (int i = 0; i < 50 || me.eActionState == EActionState.Reload; i++)
                 {
                     me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(target - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
                     enemy.WarpPosition(place);
