@@ -130,9 +130,7 @@ public sealed class BotTests
     public void In_a_team_match_a_bot_stops_for_an_enemy_who_runs_beside_him_and_shoots()
     {
         using var duel = new Duel();
-        var (usual, mode) = (Util.GetCurrModeInfo()!, DataAsset.Create<ovModeInfo>());      // of its own: the usual one is the next test's, too
-        (mode.iFactoryIndex, mode.matchType, mode.playType, mode.modeType) = (usual.iFactoryIndex, usual.matchType, ePlayType.Team, usual.modeType);
-        duel.Match.Registry.ModeInfo = mode;
+        PlayInTeams(duel);
         duel.Bot.waypointCurrent!.LinkLeft = new SceneObject { Position = duel.Bot.position + Vector3.UnitX * 20 }.Add<CoverPoint>();
         duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitX * 1.5f);
         duel.Match.Until(() => duel.Bot.IsMoving(), 4);
@@ -141,6 +139,23 @@ public sealed class BotTests
             duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitZ * 1.5f);
             return duel.Bot.eActionState == EActionState.Fire;
         }, 2);
+    }
+
+    [Fact]
+    public void In_a_team_match_a_bot_stops_before_he_runs_into_an_enemy()
+    {
+        using var duel = new Duel();
+        var (me, bot, mind) = (duel.Match.Me, duel.Bot, duel.Mind);
+        PlayInTeams(duel);
+        mind.thinkTime = 99;        // he does not look round again on his way
+        duel.Match.Play(1);
+        mind.ForceStop();
+        bot.waypointCurrent!.LinkLeft = new SceneObject { Position = bot.position + Vector3.UnitX * 20 }.Add<CoverPoint>();
+        me.WarpPosition(bot.position - Vector3.UnitX * 1.5f);
+        duel.Match.Until(() => { mind.JudgeState(); return bot.IsMoving(); }, 4);
+        me.WarpPosition(bot.position + Vector3.UnitX * 8);
+        duel.Match.Until(() => bot.eActionState == EActionState.Fire, 3);
+        Assert.InRange(Vector3.Distance(bot.position, me.position), 2, 4);
     }
 
     [Fact]
@@ -300,5 +315,12 @@ public sealed class BotTests
         Assert.True(mind.Pause);
         duel.Match.Until(() => mind.bArrived, 2);
         Assert.False(mind.Pause);
+    }
+
+    static void PlayInTeams(Duel duel)
+    {
+        var (usual, mode) = (Util.GetCurrModeInfo()!, DataAsset.Create<ovModeInfo>());      // of its own: the usual one is the next test's, too
+        (mode.iFactoryIndex, mode.matchType, mode.playType, mode.modeType) = (usual.iFactoryIndex, usual.matchType, ePlayType.Team, usual.modeType);
+        duel.Match.Registry.ModeInfo = mode;
     }
 }
