@@ -38,7 +38,7 @@ public sealed partial class GameUI
     // The shot throws the other one farther, and he lies stretched out.
     static Vector3? ViewPast(GameCharacter killer, Vector3 lying)
     {
-        const float Farthest = 24, Thrown = .8f, HalfWidth = .6f;
+        const float Farthest = 16, Thrown = .8f, HalfWidth = .6f;
         var way = (lying - killer.position) with { Y = 0 };
         if (way.Length() is < 1 or > Farthest) return null;
         way = Vector3.Normalize(way);
@@ -52,8 +52,7 @@ public sealed partial class GameUI
             }
         return null;
 
-        // Unless a wall keeps him from there.
-        bool IsSeen(Vector3 part, Vector3 eye) => !IsFree(lying, part) || IsFree(lying + part, eye - lying - part);
+        bool IsSeen(Vector3 part, Vector3 eye) => IsFree(lying + part, eye - lying - part);
     }
 
     // As long as nothing hides him. The picture narrows to half of its angle.
