@@ -40,7 +40,7 @@ public sealed partial class GameCamera : Component
     readonly CameraSide side = new();
     readonly CameraEdges edges = new();
     readonly PassOverHead passOverHead = new();
-    float overHead, leastReach, lastReach;
+    float ahead, overHead, leastReach, lastReach;
     readonly StepIntoView stepIntoView = new();
     readonly SteadyAim steadyAim = new();
     CutAway? cutAway;
@@ -112,7 +112,7 @@ public sealed partial class GameCamera : Component
         side.Reset();
         edges.Reset();
         passOverHead.Reset();
-        (overHead, leastReach) = (0, LeastRoom);
+        (ahead, overHead, leastReach) = (0, 0, LeastRoom);
         stepIntoView.Reset();
         steadyAim.Reset();
         bow = 0;
@@ -166,7 +166,9 @@ public sealed partial class GameCamera : Component
         lastReach = reach;
         var eye = pivot - view * reach;
         if (mindsWalls && !bSniperZoom && !characterTarget.IsDead())
-            eye += view * edges.Ahead(characterTarget, cameraComp, eye, view, reach, cameraConflictLayermask);
+            ahead = edges.Ahead(characterTarget, cameraComp, eye, view, reach, cameraConflictLayermask);
+        else ahead = characterTarget.IsDead() ? MathF.Max(0, ahead - FastestToFallen * Clock.Delta) : 0;
+        eye += view * ahead;
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
         float share = reach / (ShareOfRoom * (usual + backRecoil));
