@@ -5,7 +5,7 @@ namespace Game.Tests;
 
 public sealed class StepIntoViewTests
 {
-    const float AtHisCover = .35f;                  // metres that a pose may lean
+    const float AtHisCover = .4f;                   // metres that his head may lean as he ducks; left a step away it is over .7
     const float ClearOfHisAim = .34f;               // metres from the line of sight to his nearest part, which is a hand
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
