@@ -82,12 +82,14 @@ readonly struct CameraView
         const int Columns = 16, Rows = 9;
         const float Much = .35f, Nearest = .3f;        // a share; metres, as a usual beginning cuts next to nothing
         float begin = -Depths.Y / (1 + Depths.X);
-        if (begin < Nearest || box.Distance(Eye) > begin * 2) return false;
+        var ahead = Forward;
+        if (begin < Nearest || !Reaches(-ahead.X, -ahead.Y, -ahead.Z, Vector3.Dot(ahead, Eye) + begin, box, default)) return false;
+        var middle = WayToBeginning(0, 0);
+        var (across, up) = (WayToBeginning(1, 0) - middle, WayToBeginning(0, 1) - middle);
         int cut = 0, whole = 0;
         for (int i = 0; i < Columns * Rows; i++)
         {
-            var end = Vector4.Transform(new Vector4((i % Columns + .5f) * 2 / Columns - 1, (i / Columns + .5f) * 2 / Rows - 1, -1, 1), FromClip);
-            var way = new Vector3(end.X, end.Y, end.Z) / end.W - Eye;
+            var way = middle + across * ((i % Columns + .5f) * 2 / Columns - 1) + up * ((i / Columns + .5f) * 2 / Rows - 1);
             Vector3 one = (box.Min - Eye) / way, other = (box.Max - Eye) / way, near = Vector3.Min(one, other), far = Vector3.Max(one, other);
             float enters = MathF.Max(near.X, MathF.Max(near.Y, near.Z)), leaves = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
             if (leaves < MathF.Max(enters, 0)) continue;
@@ -95,6 +97,13 @@ readonly struct CameraView
             else whole++;
         }
         return cut > Much * (cut + whole);
+    }
+
+    /// From the eye to a point of the picture's beginning.
+    Vector3 WayToBeginning(float x, float y)
+    {
+        var end = Vector4.Transform(new Vector4(x, y, -1, 1), FromClip);
+        return new Vector3(end.X, end.Y, end.Z) / end.W - Eye;
     }
 
     /// Whether a box reaches over a plane to its inner side.
