@@ -12,8 +12,7 @@ public sealed partial class InGameScene : BaseScene
     const float PracticeHealth = 500, PracticeBotHealth = 160;
 
     public static bool IsServerDisconnected;                // the line to the game server broke during the match
-    public static bool UnLockPopUpCheck { get; set; }       // the match has opened something that the lobby is to show
-    static readonly bool reset = Statics.OnReset(() => IsServerDisconnected = UnLockPopUpCheck = false);
+    static readonly bool reset = Statics.OnReset(() => IsServerDisconnected = false);
 
     public Mode? GameMode { get; set; }                     // none while the level loads, and in a stage play
     public InGameManager IngameManager { get; private set; }

@@ -23,7 +23,7 @@ public sealed class UnlockTests : IDisposable
     int ReadNews()
     {
         int read = 0;
-        for (Unlock.UnLockPopUp(); News.Object.Active; News.OnClickButton_R())
+        for (Unlock.TellNews(); News.Object.Active; News.OnClickButton_R())
         {
             Assert.InRange(read++, 0, 20);
             stage.Frames(3);
@@ -72,8 +72,8 @@ public sealed class UnlockTests : IDisposable
         Assert.True(InGameScene.UnLockPopUpCheck);
         stage.Frames(5);
         int first = UnlockPop_Control.ListUnLockTabel.Count;
-        Assert.Equal(first, ReadNews());
-        Assert.Equal(0, ReadNews());                // the server has not answered yet
+        Assert.Equal(first, ReadNews());            // looked at anew after the last, when the server had not heard of the step
+        Assert.Equal(0, ReadNews());
         stage.Frames(5);
         InGameScene.GameEnd_IndexCheck();           // after the next match
         Assert.Equal("11", UnlockPop_Control.ListUnLockTabel[0].StartIndex);
@@ -100,6 +100,22 @@ public sealed class UnlockTests : IDisposable
         }
         News.OnClickButton_R();
         Assert.Equal((0, false), (closed, News.Object.Active));
+    }
+
+    // Two matches in a row, then the shop: the lobby waits with all else until everything is told.
+    [Fact]
+    public void Who_goes_to_the_shop_for_a_gun_is_told_there_what_else_has_opened()
+    {
+        Be(11, 600);
+        int expected = 0;
+        foreach (int step in (int[])[10, 11])
+        {
+            Assert.True(Unlock.CheckUnLockIndex(step, 600, 0));
+            expected += UnlockPop_Control.ListUnLockTabel.Count;
+        }
+        int told = 0;
+        for (Unlock.TellNews(); News.Object.Active; News.OnClick_Gun()) Assert.InRange(told++, 0, 20);
+        Assert.Equal((expected, false), (told, Unlock.HasNews));
     }
 
     [Fact]

@@ -15,9 +15,8 @@ public sealed partial class LobbyUI
     [Handler] public void OnClick_Shop() => ChangeTargetPage(ELobbyPage.Market, UnlockPop_Control.NewGun != "" ? MainMarket.Weapons : INVALID_GATEWAY);
 
     // "Back" then leads to where the news of it has reached him.
-    public void GoToNewGun()
+    public void GoToNewGun(string gun)
     {
-        string gun = UnlockPop_Control.ToldGun;         // the shop may tell of the next one at once
         GoToShelf(MainMarket.Weapons);
         if (MainMarket.instance != null) MainMarket.instance.ShowFirst(gun);
     }

@@ -64,7 +64,6 @@ public sealed partial class LobbyUI
         Util.LogWrite_ProcessTime_End("LobbyUI.RefreshLobbyData()");
         IsGoingOn = Registry.IsNextMatchWanted;
         Registry.IsNextMatchWanted = false;
-        if (IsGoingOn) UnlockPop_Control.Instance.KeepNews();
         FlowCurrentLobbyState();
         bool hasRisen = UpdateUserInfo();
         if (hasRisen)
@@ -86,12 +85,10 @@ public sealed partial class LobbyUI
     // One window at a time: what the page announces by now, then a rank that has opened nothing, then what else has opened.
     static Steps TellNews()
     {
-        while (Boxes.News != null) yield return Wait.Frame;
+        while (Boxes.IsTellingNews) yield return Wait.Frame;
         UIUtil.ShowRankUpUI();
         while (PopUps.IsShow(EPopUpMenu.POP_RankUP)) yield return Wait.Frame;
-        if (!HasSomethingOpened) yield break;
-        UnlockPop_Control.Instance.UnLockPopUp();
-        InGameScene.UnLockPopUpCheck = false;
+        UnlockPop_Control.Instance.TellNews();
     }
 
     // The page that fits the match just played. Who left it has to wait in the lobby.
@@ -133,9 +130,7 @@ public sealed partial class LobbyUI
     }
 
     // A new rank and what it opens have the screen to themselves: offers and questions would lie under them.
-    static bool HasNews => Data.IsRankUp || HasSomethingOpened || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
-
-    static bool HasSomethingOpened => InGameScene.UnLockPopUpCheck || UnlockPop_Control.Instance.HasKeptNews;
+    static bool HasNews => Data.IsRankUp || UnlockPop_Control.Instance.HasNews || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
 
     Steps GoOnAfterTheNews()
     {

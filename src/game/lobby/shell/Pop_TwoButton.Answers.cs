@@ -63,8 +63,9 @@ public sealed partial class Pop_TwoButton
     [Handler]
     public void OnClick_Gun()
     {
-        ClosePopup();
-        if (LobbyUI.instance != null) LobbyUI.instance.GoToNewGun();
+        string gun = UnlockPop_Control.ToldGun;
+        OnClickButton_R();
+        if (LobbyUI.instance != null) LobbyUI.instance.GoToNewGun(gun);
     }
 
     void CheckType()

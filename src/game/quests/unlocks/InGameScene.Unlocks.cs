@@ -17,11 +17,14 @@ public sealed partial class InGameScene
         }
     }
 
+    // Whether there is something that the lobby is to announce.
+    public static bool UnLockPopUpCheck => UnlockPop_Control.Instance.HasNews;
+
     // Whether the next step is reached; the profile that this is judged by is then fetched anew.
     public static partial void GameEnd_IndexCheck()
     {
         var user = Me;
-        UnLockPopUpCheck = UnlockPop_Control.Instance.CheckUnLockIndex(user.UserUnlockIndex, user.UserEXP, MatchCount);
+        UnlockPop_Control.Instance.CheckUnLockIndex(user.UserUnlockIndex, user.UserEXP, MatchCount);
         if (LobbyUI.instance != null) LobbyUI.instance.SetActiveDownLoadBtn();
         var data = Data;
         data.Get_UserInfo();

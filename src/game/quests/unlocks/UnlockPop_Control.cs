@@ -26,9 +26,8 @@ public sealed partial class UnlockPop_Control
     // Of the last announcement.
     public static string ToldGun { get; private set; } = "";
 
-    int Count;                  // rows of the step that have been announced
-    string announced = "";      // the step that was announced last
-    readonly Queue<UnLockTableInfo> kept = [];      // of steps that wait until the player has time for them
+    string reached = "";                            // the last step that news came of
+    readonly Queue<UnLockTableInfo> news = [];      // waits until the player has time for it
 
     public static UnlockPop_Control Instance => live ??= new();
 
@@ -48,31 +47,27 @@ public sealed partial class UnlockPop_Control
         if (step.Count == 0 || !IsNumber(step[0].ConditionValue, out int needed) || !IsNumber(step[0].LastIndex, out int last))
             return false;
         if ((step[0].IsByMatches ? Matach : Exp) < needed) return false;
-        if (step[0].StartIndex != announced) Count = 0;
         ListUnLockTabel.Clear();
         ListUnLockTabel.AddRange(step);
         Data.Save_Unlock_Index(last);
+        if (step[0].StartIndex == reached) return true;     // the server has not heard of it yet
+        reached = step[0].StartIndex;
+        step.ForEach(news.Enqueue);
         return true;
     }
 
     static bool IsNumber(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
-    public bool HasKeptNews => kept.Count > 0;
+    public bool HasNews => news.Count > 0;
 
-    // He goes on to the next match at once: the news of the last one waits.
-    public void KeepNews()
+    // Each announcement's buttons lead to the next one.
+    public void TellNews()
     {
-        if (InGameScene.UnLockPopUpCheck && ListUnLockTabel.Count > 0 && ListUnLockTabel[0].StartIndex != announced)
-        {
-            ListUnLockTabel.ForEach(kept.Enqueue);
-            announced = ListUnLockTabel[0].StartIndex;
-            ListUnLockTabel.Clear();
-        }
-        InGameScene.UnLockPopUpCheck = false;
+        if (HasNews && !Boxes.IsTellingNews) UnLockPopUp();
     }
 
-    // Announces the next thing that has opened; each announcement's button calls this again. The promotion that has opened it comes first.
-    // A step is announced once, also when the server has not heard of it yet. Whether there was anything to announce.
+    // Announces the next thing that has opened, in place of the last. The promotion that has opened it comes first.
+    // Whether there was anything to announce.
     public bool UnLockPopUp()
     {
         if (Data.IsRankUp)
@@ -80,21 +75,14 @@ public sealed partial class UnlockPop_Control
             UIUtil.ShowRankUpUI(() => UnLockPopUp());
             return false;
         }
-        while (kept.TryDequeue(out var row))
-            if (Announce(row)) return true;
-        while (true)
+        do
         {
-            if (Count >= ListUnLockTabel.Count)
-            {
-                Count = 0;
-                InGameScene.GameEnd_IndexCheck();
-                if (!InGameScene.UnLockPopUpCheck || ListUnLockTabel.Count == 0) return false;
-                InGameScene.UnLockPopUpCheck = false;
-            }
-            if (Count == 0 && ListUnLockTabel[0].StartIndex == announced) return false;
-            announced = ListUnLockTabel[0].StartIndex;
-            if (Announce(ListUnLockTabel[Count++])) return true;
+            while (news.TryDequeue(out var row))
+                if (Announce(row)) return true;
+            InGameScene.GameEnd_IndexCheck();
         }
+        while (HasNews);
+        return false;
     }
 
     static bool Announce(UnLockTableInfo row)

@@ -38,20 +38,13 @@ public sealed partial class MainMarket : LobbyPage
         Bind(uiWeaponToggle, ClickSubTab);
         Bind(uiPackageToggle, ClickSubTab);
         foreach (var padlock in objMarketLock) padlock.Get<Button>()!.Click += ClickEmptyTab;
-        TellWhatHasOpened();
+        InGameScene.GameEnd_IndexCheck();
+        UnlockPop_Control.Instance.TellNews();
     }
 
     static void Bind(Toggle[] tabs, Action<Toggle, int> pressed)
     {
         foreach (var tab in tabs) tab.Click += () => pressed(tab, Array.IndexOf(tabs, tab));
-    }
-
-    static void TellWhatHasOpened()
-    {
-        InGameScene.GameEnd_IndexCheck();
-        if (!InGameScene.UnLockPopUpCheck) return;
-        UnlockPop_Control.Instance.UnLockPopUp();
-        InGameScene.UnLockPopUpCheck = false;
     }
 
     public static DateTime GetNextRefresh() => Clock.Local.Date + new TimeSpan(1, 0, 0, 1);

@@ -17,16 +17,10 @@ public sealed class MultiPvP : MultiBase
     {
         Only<MultiPvP>.Offer(this);
         pageOpen = true;
-        if (!Lobby.IsGoingOn) TellWhatHasOpened();
+        InGameScene.GameEnd_IndexCheck();
+        if (!Lobby.IsGoingOn) UnlockPop_Control.Instance.TellNews();
         objTutorial.Active = !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp);
         if (objTutorial.Active) PvpBotDeathMatch.diffycult = PVPBotDeathMatchTab.eDifficulty.VeryEasy;      // his first match is one that he can win
-    }
-
-    static void TellWhatHasOpened()
-    {
-        InGameScene.GameEnd_IndexCheck();
-        if (InGameScene.UnLockPopUpCheck) UnlockPop_Control.Instance.UnLockPopUp();
-        InGameScene.UnLockPopUpCheck = false;
     }
 
     public override void EnterPage(int gameMode)

@@ -14,9 +14,11 @@ public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDest
     // Something of these covers all else.
     public bool IsShown => _loadingUI.Object.Active || _pop_TwoBtn.Object.Active || _pop_OneBtn.Object.Active;
 
+    public bool IsTellingNews => _pop_TwoBtn.Object.Active && _pop_TwoBtn.IsNews;
+
     // The news that something is open, while nothing covers it.
     public Pop_TwoButton? News =>
-        _pop_TwoBtn.Object.Active && _pop_TwoBtn.IsNews && !_loadingUI.Object.Active && !_pop_OneBtn.Object.Active ? _pop_TwoBtn : null;
+        IsTellingNews && !_loadingUI.Object.Active && !_pop_OneBtn.Object.Active ? _pop_TwoBtn : null;
 
     public void Initialize()
     {
