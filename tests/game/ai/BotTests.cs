@@ -168,6 +168,22 @@ public sealed class BotTests
         duel.Match.Until(() => duel.Bot.eActionState != EActionState.Fire, 3);
     }
 
+    [Fact]
+    public void A_blast_stops_a_bots_fire_while_he_staggers()
+    {
+        using var duel = new Duel();
+        var (match, bot, gun) = (duel.Match, duel.Bot, duel.Bot.currentWeapon!);
+        match.Me.InitHealth(100_000);
+        match.Until(() => Clock.Now < gun.fTimeLastShot + .2f);
+        duel.Mind.commandStateInfo[(int)COMMAND_STATE.AttackState].durationTime = 99;
+        bot.OnAttacked(match.Me, new() { attackerTop = match.Me, eDamageType = EDamageType.Rocket, fDamageAmount = bot.fHealth_s * .4f }, false);
+        Assert.True(bot.Staggers);
+        match.Frames(3);
+        float shot = gun.fTimeLastShot;
+        match.Until(() => !bot.Staggers, 1);
+        Assert.Equal(shot, gun.fTimeLastShot);
+    }
+
     [Theory, InlineData(FirstAid, false), InlineData(Grenade, true)]
     public void A_bot_turns_to_his_enemy_to_throw_but_not_to_treat_his_wounds(int item, bool turns)
     {

@@ -63,7 +63,7 @@ public partial class GameCharacter
         AfterHit(attacker, dmgInstance);
     }
 
-    protected void AfterHit(GameActor? attacker, DamageInstance hit)
+    protected virtual void AfterHit(GameActor? attacker, DamageInstance hit)
     {
         if (IsDead()) _ProcessDeadStatus(attacker, hit);
         if (Controller != null && IsMaster()) Controller.OnCharacterAttacked(attacker == null ? null : attacker.GetTopAttacker(), hit);

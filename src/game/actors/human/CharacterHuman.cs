@@ -123,8 +123,14 @@ public sealed partial class CharacterHuman : GameCharacter
         if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.dmgInstance = dmgInstance;
         base.OnAttacked(attacker, dmgInstance, bNetWork);
         if (!IsInSkill) Flinch();
-        if (!IsDead() && dmgInstance is { eDamageType: EDamageType.Grenade or EDamageType.Rocket or EDamageType.ObjectExplosion }) Stagger(dmgInstance);
         if (IsMine && dmgInstance != null) FeelHit(attacker, dmgInstance.eDamageType);
+    }
+
+    // Before whoever controls him hears of the hit: he is not to go on as if nothing were.
+    protected override void AfterHit(GameActor? attacker, DamageInstance hit)
+    {
+        if (!IsDead() && hit.eDamageType is EDamageType.Grenade or EDamageType.Rocket or EDamageType.ObjectExplosion) Stagger(hit);
+        base.AfterHit(attacker, hit);
     }
 
     void Flinch()

@@ -53,6 +53,7 @@ public partial class MercenaryAIController
         bool burns = bomb.IsBombInstalled();
         if (burns && mode.CountdownTime < TimeToDefuse || PlayerOnHisWay(burns ? AtHand : OnHisWay) is not var (player, runs)) return false;
         if (player.WorksBomb) return true;
+        if (worksBomb) return false;        // whoever has begun stays at it
         int left = 2 * runs + (player.IsMoving() ? 1 : 0);      // each run twice: setting out, and arriving
         if (left < leftToPlayer) (leftToPlayer, playerNearerAt) = (left, Clock.Now);
         float until = playerNearerAt + Courtesy;
