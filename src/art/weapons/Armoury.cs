@@ -18,11 +18,13 @@ public static class Armoury
         weapon.Get<Model>() is var model && model != null ? Find(model.Shape[(model.Shape.IndexOf('/') + 1)..]) : null;
 
     /// The one weapon that a player has before him all the time is as fine as in the lobby.
-    public static void ShowOwn(SceneObject weapon)
+    public static void ShowOwn(SceneObject weapon, bool isLoaded = true)
     {
         if (weapon.Get<Model>() is not Model model || model == null) return;
         (model.Finest, model.Options) = (Detail.Close, model.Options with { Mark = Own });
-        if (ShowsRound(weapon)) model.Expect(model.Options with { Mark = OwnFired });
+        if (!ShowsRound(weapon)) return;
+        model.Expect(model.Options with { Mark = OwnFired });
+        ShowRound(weapon, isLoaded);
     }
 
     /// The round of such a weapon is seen, and not only its magazine.

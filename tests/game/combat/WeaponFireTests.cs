@@ -43,6 +43,23 @@ public sealed class WeaponFireTests
     }
 
     [Fact]
+    public void A_tube_that_is_empty_still_is_when_he_takes_it_again()
+    {
+        using var range = new FiringRange(Comet);
+        var (gun, model) = (range.Gun, range.Gun.Object.Get<Model>()!);
+        var loaded = model.Options;
+        range.Aim(sky);
+        while (gun.iRemainAmmun > 0) gun.Fire();
+        var fired = model.Options;
+        Assert.NotEqual(loaded, fired);
+        gun.Sheath();
+        gun.Arm();
+        Assert.Equal(fired, model.Options);
+        gun.Reload();
+        Assert.Equal(loaded, model.Options);
+    }
+
+    [Fact]
     public void A_shotgun_spends_one_round_for_all_pellets_and_waits_between_pulls()
     {
         using var range = new FiringRange(Boar);

@@ -85,7 +85,7 @@ public partial class GameCharacter
         bUsingHandIK = weaponobj.weaponIK.Length > 0;
         profileIK = bUsingHandIK ? weaponobj.weaponIK : null;
         heldKind = Armoury.Of(weaponobj.Object);
-        if (IsMyPlayerActor()) Armoury.ShowOwn(weaponobj.Object);
+        if (IsMyPlayerActor()) Armoury.ShowOwn(weaponobj.Object, weaponobj.iRemainAmmun > 0);
         SetIKEnable(bUsingHandIK);
     }
 

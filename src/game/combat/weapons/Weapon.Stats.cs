@@ -19,6 +19,7 @@ public partial class Weapon
     public float fCoolTime;                 // between pulls of the trigger
     public float bulletSpeed = 10;
     public VibrationType vibType;
+    bool showsRound;                        // the rocket in the player's own tube
     public WeaponPart?[] weaponParts = [];
     public readonly DamageInfoStruct dmgInfo = new();
 
@@ -94,10 +95,9 @@ public partial class Weapon
         ShowRound();
     }
 
-    // The rocket in the player's own tube.
     void ShowRound()
     {
-        if (bMyWeapon && Armoury.ShowsRound(Object)) Armoury.ShowRound(Object, iRemainAmmun > 0);
+        if (showsRound) Armoury.ShowRound(Object, iRemainAmmun > 0);
     }
 
     public virtual bool IsEnableAutoReload() => !CanFire() && CanReload() && iRemainAmmun < 1;

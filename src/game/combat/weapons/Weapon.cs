@@ -43,7 +43,7 @@ public partial class Weapon : InventoryActor
         ownerChar = OwnerActor as GameCharacter;
         if (ownerChar != null && ownerChar.GamePlayerStatus == ePlayerStatus.Mine)
         {
-            bMyWeapon = true;
+            (bMyWeapon, showsRound) = (true, Armoury.ShowsRound(Object));
             if (ownerChar.currentWeapon == this) Armoury.ShowOwn(Object);       // he took it before he was known as the player
         }
         isAIcharWeapon = Util.IsMultiPlay() && OwnerActor.IsAIPlayerActor();
