@@ -181,6 +181,34 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Who_falls_beside_the_site_is_not_told_to_plant_the_bomb()
+    {
+        foreach (var enemy in Enemies) enemy.Object.Position = Me.position - Vector3.UnitY * 50;
+        Until(() => GameUI.instance!.Advice is Advice.None or Advice.Run);
+        Mode.LeaveBombTo(Me, Mate, Clock.Now + 60);
+        Wipe(Me);
+        match.Play(3);
+        Assert.False(Sight.Reads("Plant it, I'll cover you!"));
+    }
+
+    [Fact]
+    public void Who_has_planted_is_praised_though_a_mate_kneels_there_when_the_host_says_so()
+    {
+        Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Input.FeedKey(Key.E, true);
+        match.Until(() => Me.WorksBomb);
+        match.Until(() => !Me.WorksBomb);       // the host's word is still on its way
+        Input.FeedKey(Key.E, false);
+        Mate.Object.Position = Me.Object.Position;
+        Mate.ProcessActionEventByNet(EActionState.Interaction);
+        match.Frames(3);
+        Until(Mode.IsAlreadyBombInstalled);
+        Wipe([.. Enemies]);
+        Until(() => Score == (1, 0));
+        Assert.Equal(1, GameRegistry.Current!.MyPlayer!.Report!.RoundsByPlanting);
+    }
+
+    [Fact]
     public void A_guest_cannot_end_a_round()
     {
         Tell(WY_BROADCAST_NOTICE, Enemies[0].uNetId, (ushort)PTP_ID.DEMMODE_ROUND_END, (byte)1, (byte)eRoundResult.TimeOver, (byte)0);

@@ -16,8 +16,7 @@ public sealed class DemolitionBomb : InteractionBase
     public float WorkDone => workTime / GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
     public bool IsWorkedOn => workTime > 0;
 
-    // Since it was last planted or made harmless: when that is told, he has just risen.
-    public CharacterHuman? LastWorker { get; private set; }
+    public CharacterHuman? LastWorker { get; set; }     // who has planted it, or made it harmless
 
     protected override void Created()
     {
@@ -39,7 +38,6 @@ public sealed class DemolitionBomb : InteractionBase
     public void SeeWork(CharacterHuman? worker)
     {
         bool isWorkedOn = worker != null;
-        if (isWorkedOn) LastWorker = worker;
         workTime = isWorkedOn ? Math.Min(workTime + Clock.Delta, GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME) : 0;
         if (work != null) work.Active = isWorkedOn;
     }
@@ -49,7 +47,6 @@ public sealed class DemolitionBomb : InteractionBase
     public void InstallBomb(bool bInstall)
     {
         SeeWork(null);
-        LastWorker = null;
         (on.Active, off.Active, explosion.Active) = (bInstall, !bInstall, false);
         if (goods != null) goods.Active = true;
     }

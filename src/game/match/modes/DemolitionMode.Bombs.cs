@@ -59,6 +59,12 @@ public partial class DemolitionMode
         return null;
     }
 
+    // Everybody hears who has done all the work. The host's word that it counts comes a moment later, and somebody else may kneel there by then.
+    public void NoteWorker(byte bombId, Player worker)
+    {
+        if (GetDemolitionBomb(bombId) is var bomb && bomb != null) bomb.LastWorker = worker.GameCharacter as CharacterHuman;
+    }
+
     // On the host.
     public virtual void OnRecvP2P_BombInteractionReq(byte bombId, Player sender)
     {
@@ -73,7 +79,7 @@ public partial class DemolitionMode
     public virtual void OnRecvP2P_BombInteractionAck(Player sender, byte bombId, bool bInstall)
     {
         var bomb = GetDemolitionBomb(bombId);
-        if (bomb == null) return;
+        if (bomb == null || bomb.IsBombInstalled() == bInstall) return;     // two have done it at once
         var worker = bomb.LastWorker;
         bomb.InstallBomb(bInstall);
         tellsTurn = false;      // what follows takes that line's place

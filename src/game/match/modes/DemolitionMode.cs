@@ -100,14 +100,14 @@ public partial class DemolitionMode : Mode
         if (hud.Advice is not (Advice.None or Advice.Run) || hud.Plight is { IsInFight: true } or { IsInTheOpen: true } or { IsBadlyHurt: true })
             disturbedAt = Clock.Now;
         bool isFree = turn is var (mate, ends) && !mate.IsDead() && Clock.Now < ends && Clock.Now > disturbedAt + Quiet
-            && IsAlreadyBombInstalled() != Util.IsOffenceTeam() && !IsAtWork;
+            && IsAlreadyBombInstalled() != Util.IsOffenceTeam() && HasFreeHands;
         if (isFree == tellsTurn) return;
         tellsTurn = isFree;
         if (isFree) ShowNotice(Text(Util.IsOffenceTeam() ? PlantText : DefuseText, NameOf(turn!.Value.Mate)), float.MaxValue);
         else HideNotice();
     }
 
-    static bool IsAtWork => Registry.MyCharacter is CharacterHuman { WorksBomb: true };
+    static bool HasFreeHands => Registry.MyCharacter is CharacterHuman { WorksBomb: false } me && !me.IsDead();
 
     static string NameOf(CharacterHuman soldier) => Registry.BattleRoom.Players.Find(player => player.GameCharacter == soldier)?.ShownName ?? "";
 

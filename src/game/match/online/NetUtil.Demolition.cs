@@ -60,7 +60,9 @@ public static partial class NetUtil
     {
         packet.Read(out byte bombId);
         var mode = Util.GetGameMode<DemolitionMode>();
-        if (mode != null && Util.IsHost()) mode.OnRecvP2P_BombInteractionReq(bombId, sender);
+        if (mode == null) return;
+        mode.NoteWorker(bombId, sender);
+        if (Util.IsHost()) mode.OnRecvP2P_BombInteractionReq(bombId, sender);
     }
 
     static void OnRecvP2P_DEMMODE_BOMB_INTERACTION_ACK(Player sender, Packet packet)
