@@ -51,9 +51,7 @@ public partial class GameCharacter
     {
         yield return Wait.Seconds(seconds);
         if (Registry.MyCharacter is not CharacterHuman || this is not CharacterHuman human || !IsDead()) yield break;
-        if (Util.GetPlayer(uNetId) is not { } player || teamInfo == null) yield break;
-        int start = Util.IsTeamPlay() ? human.FindPlayerStartIndex_Team_Random(player) : human.FindPlayerStartIndex_FFA_Safezone(player);
-        human.Resurrect(teamInfo.GetPlayerStart(start), false);
+        if (Util.GetPlayer(uNetId) is { } player) human.Resurrect(human.FindPlayerStart(player), false);
     }
 
     // Takes the body away after a while; the first call counts.

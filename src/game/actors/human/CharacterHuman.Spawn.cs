@@ -12,6 +12,10 @@ public sealed partial class CharacterHuman
     public PlayerStart? FindClosestPlayerStart() => teamInfo?.GetClosestPlayerStart(position, userSlotType);
     public PlayerStart? FindFixedPlayerStart() => teamInfo?.GetPlayerStart_MultiPlayGameStart(playerSeatIndex);
 
+    // Where all are enemies the first team's starts serve everybody.
+    public PlayerStart? FindPlayerStart(Player player) => Util.IsTeamPlay()
+        ? Team(player.TeamID)?.GetPlayerStart(FindPlayerStartIndex_Team_Random(player)) : Team(0)?.GetPlayerStart(FindPlayerStartIndex_FFA_Safezone(player));
+
     public byte FindPlayerStartIndex_FFA_Safezone(Player? respawnPlayer) =>
         respawnPlayer == null ? default : Team(0)?.GetPlayerStartIndex_FFA_Safezone(respawnPlayer) ?? 0;
 

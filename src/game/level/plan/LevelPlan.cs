@@ -62,8 +62,7 @@ public sealed class LevelPlan : Component
             if (marked.Exists(start => start.waypointToMove == point)) continue;
             var place = new SceneObject($"Behind{point.Object.Name}", point.Object.Parent) { Position = point.position - point.forward * BehindCover };
             var start = place.Add<PlayerStart>();
-            (start.Order, start.TeamID, start.waypointToMove) = (order++, 0, point);
-            ServeBothTeams(start);
+            (start.Order, start.TeamID, start.waypointToMove) = (order++, 0, point);        // all come back by the first team's
         }
     }
 

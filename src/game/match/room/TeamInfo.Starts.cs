@@ -87,7 +87,7 @@ public sealed partial class TeamInfo
         float least = float.PositiveInfinity;
         for (int i = 0; i < playerStarts.Count; i++)
         {
-            float danger = locked && i == recentResurrectIndex[slot] ? float.MaxValue : DangerAt(playerStarts[i], player, rule);
+            float danger = locked && i == recentResurrectIndex[slot] ? float.MaxValue : DangerAt(playerStarts[i], player, rule, least);
             if (danger == 0) harmless[count++] = i;
             if (danger < least) (best, least) = (i, danger);
         }
@@ -96,23 +96,34 @@ public sealed partial class TeamInfo
         return (byte)best;
     }
 
-    static float DangerAt(PlayerStart start, Player player, SafetyRule rule)
+    // Who is near is known at once; who sees the start is looked for only until it is worse than the least dangerous so far.
+    static float DangerAt(PlayerStart start, Player player, SafetyRule rule, float least)
     {
         float danger = 0;
         foreach (var other in Registry.BattleRoom.Players)
+            if (Minds(other, player, rule)) danger += DangerFrom(other, player, rule, start);
+        foreach (var other in Registry.BattleRoom.Players)
         {
-            var soldier = other.GameCharacter;
-            if (other == player || soldier == null || soldier.IsDead() || rule.MatesOnly && other.TeamID != player.TeamID) continue;
-            float distance = Vector3.Distance(start.Object.Position, soldier.Object.Position), within = Math.Max(0, rule.Radius - distance);
-            if (rule.MatesOnly) danger += within * within;
-            else
-            {
-                danger += Sees(soldier, start) ? DangerInSight + within * within : within * within * ShareBehindWall;
-                if (distance < (HasShot(other, player) ? UponHisVictim : UponHim)) danger += DangerUponHim;
-            }
+            if (rule.MatesOnly || danger > least) return danger;
+            if (Minds(other, player, rule) && Sees(other.GameCharacter!, start)) danger += DangerInSight + (1 - ShareBehindWall) * Nearness(other, rule, start);
         }
         return danger;
     }
+
+    static bool Minds(Player other, Player player, SafetyRule rule) =>
+        other != player && other.GameCharacter is var soldier && soldier != null && !soldier.IsDead() && (!rule.MatesOnly || other.TeamID == player.TeamID);
+
+    // From somebody behind a wall.
+    static float DangerFrom(Player other, Player player, SafetyRule rule, PlayerStart start)
+    {
+        if (rule.MatesOnly) return Nearness(other, rule, start);
+        bool isUponHim = DistanceTo(other, start) < (HasShot(other, player) ? UponHisVictim : UponHim);
+        return ShareBehindWall * Nearness(other, rule, start) + (isUponHim ? DangerUponHim : 0);
+    }
+
+    static float Nearness(Player other, SafetyRule rule, PlayerStart start) => MathF.Pow(MathF.Max(0, rule.Radius - DistanceTo(other, start)), 2);
+
+    static float DistanceTo(Player other, PlayerStart start) => Vector3.Distance(start.Object.Position, other.GameCharacter!.Object.Position);
 
     static bool HasShot(Player killer, Player fallen) =>
         fallen.GameCharacter is var body && body != null && (Clock.Local - body.LastHurtBy(killer.NetID)).TotalSeconds < Grudge;
