@@ -41,7 +41,7 @@ public sealed class PlayerRagdoll : Component
 
     public static Vector3 RandomExplosionForceVector()
     {
-        var tilt = Rotations.FromEuler(Chance.Game.Range(-WidestTilt, WidestTilt), 0, Chance.Game.Range(-WidestTilt, WidestTilt));
+        var tilt = Rotations.FromEuler(Chance.Effects.Range(-WidestTilt, WidestTilt), 0, Chance.Effects.Range(-WidestTilt, WidestTilt));
         return Vector3.Transform(Vector3.UnitY, tilt);
     }
 
@@ -79,7 +79,7 @@ public sealed class PlayerRagdoll : Component
     {
         const float Behind = 1, Below = .7f, Aside = 45;
         if (burst is Grenade) return burst.position;
-        var way = Rotations.About(Vector3.UnitY, Chance.Game.Range(0, 2) == 0 ? -Aside : Aside);
+        var way = Rotations.About(Vector3.UnitY, Chance.Effects.Range(0, 2) == 0 ? -Aside : Aside);
         return burst.position - Vector3.Transform(burst.vDirection, way) * Behind - Vector3.UnitY * Below;
     }
 
