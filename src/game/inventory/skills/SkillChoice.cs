@@ -8,11 +8,12 @@ public static class SkillChoice
 
     static readonly Skill_Tab.UseSkillData[] chosen = [new(), new()];
     static ovModeInfo? chosenFor;
-    static string justBought = "";      // and taken along by itself
+    static string justTaken = "";       // along by itself, when it was bought
+    static float takenAt;
     static readonly bool reset = Statics.OnReset(() =>
     {
         Array.Fill(chosen, new());
-        (chosenFor, justBought) = (null, "");
+        (chosenFor, justTaken) = (null, "");
     });
 
     public static Skill_Tab.UseSkillData[] All => chosen;
@@ -29,7 +30,7 @@ public static class SkillChoice
 
     public static void Load()
     {
-        (chosenFor, justBought) = (Registry.ModeInfo, "");
+        (chosenFor, justTaken) = (Registry.ModeInfo, "");
         Array.Fill(chosen, new());
         if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
         saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);
@@ -59,8 +60,9 @@ public static class SkillChoice
     // he has just bought is meant to take it along, and it is there already.
     public static void Toggle(string code)
     {
-        bool isThereAlready = code == justBought && SlotOf(code) >= 0;
-        justBought = "";
+        const float Afterthought = 10;      // seconds: he has yet to close the window that shows what he has bought
+        bool isThereAlready = code == justTaken && SlotOf(code) >= 0 && Clock.RealNow < takenAt + Afterthought;
+        justTaken = "";
         if (isThereAlready) return;
         var mode = Registry.ModeInfo;
         if (SlotOf(code) is >= 0 and var slot) Free(slot);
@@ -70,13 +72,10 @@ public static class SkillChoice
     // Who has bought something before a match wants it there, if there is room. The free practice grenade makes room.
     public static void TakeAlong(string code)
     {
-        if (Registry.ModeInfo == null) return;
-        if (SlotOf(code) < 0)
-        {
-            if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
-            Toggle(code);
-        }
-        justBought = code;
+        if (Registry.ModeInfo == null || SlotOf(code) >= 0) return;
+        if (IsFull) Free(Array.FindIndex(chosen, skill => skill.bPracticeSkill));
+        Toggle(code);
+        (justTaken, takenAt) = (code, Clock.RealNow);
     }
 
     public static Steps Save(Action<bool> onComplete) =>
