@@ -23,11 +23,7 @@ public sealed partial class GameUI
     bool IsMastered(Help help) => Preferences.Get(help.Name) >= TimesToMaster && !IsStuck;
 
     // Why he is to leave his place.
-    int? UnlessKnown(int reason)
-    {
-        reasonTold = reason;
-        return Preferences.Get(LeftFor(reason)) >= TimesToMaster && !IsStuck ? null : reason;
-    }
+    int? UnlessKnown(int reason) => Preferences.Get(LeftFor(reason)) >= TimesToMaster && !IsStuck ? null : reason;
 
     static string LeftFor(int reason) => reason switch { OpenText => "LeftTheOpen", UnsafeText => "LeftUnsafeCover", _ => "HidWhenHurt" };
 

@@ -131,8 +131,6 @@ public sealed partial class GameUI
         Combo.NameAfter(mine);
     }
 
-    public void SetMsgBoard(bool active, int cnt) => objMsgBoard.Get<MsgBoard>()!.SetMsgBoard(active, cnt);
-
     public void SetShowGameItemBoxEffectText(string text)
     {
         isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = true;

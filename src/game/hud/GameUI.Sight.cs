@@ -201,8 +201,8 @@ public sealed partial class GameUI
             bool isSeen = enemy.CanBeSeen && IsInSight(enemy);
             seesOne |= isSeen;
             if (isSeen) seenAt[enemy] = Clock.Now;
-            if (enemy.Marker != null) enemy.Marker.Active = uiAttackerDirMark.arrattacker.Contains(enemy) || IsHunted(enemy)
-                || !enemy.IsCloacking() && seenAt.TryGetValue(enemy, out float at) && Clock.Now < at + OnMap;
+            if (enemy.Marker != null) enemy.Marker.Active = uiAttackerDirMark.arrattacker.Contains(enemy)
+                || !enemy.IsCloacking() && (IsHunted(enemy) || seenAt.TryGetValue(enemy, out float at) && Clock.Now < at + OnMap);
         }
         return seesOne;
     }

@@ -379,6 +379,7 @@ public sealed partial class GameUI
         var plate = objWayMark.Find("Plate")!;
         plate.Active = text != null;
         if (text == null) return;
+        if (text is OpenText or UnsafeText or HurtText) reasonTold = text;
         bool isArrowAbove = wayMarkTurn is { } turn && Vector3.Transform(Vector3.UnitY, turn).Y > 0;
         SetWords(plate, text.Value);
         plate.LocalPosition = new(0, isArrowAbove ? -WordsAside : WordsAside, 0);

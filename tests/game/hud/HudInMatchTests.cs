@@ -83,6 +83,17 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_map_shows_whom_all_hunt_wherever_he_is_unless_he_is_cloaked()
+    {
+        var (bot, victim) = (match.Bots[0], match.Registry.MyPlayer!);
+        foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
+        for (int kill = 0; kill < 10; kill++) KillScore.Book(victim, Util.GetPlayer(bot.uNetId)!, EDamageType.Bullet, EHitBox.Body);
+        match.Until(() => bot.Marker!.Active, 1);
+        bot.SetShader(Shader.Cloak, 5, eShaderState.Cloacking);
+        match.Until(() => !bot.Marker!.Active, 1);
+    }
+
+    [Fact]
     public void A_full_weapon_skill_is_named_and_glows_when_there_is_somebody_to_use_it_on()
     {
         foreach (var one in match.Bots) one.Object.Position -= Vector3.UnitY * 30;
@@ -311,17 +322,6 @@ public sealed class HudInMatchTests : IDisposable
         Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Bullet);
         match.Play(3);
         Assert.Equal(0, Garbage.Of(() => match.Frames(10)));
-    }
-
-    [Fact]
-    public void The_board_writes_its_count_from_the_units_up_and_goes_again()
-    {
-        var board = Scene.All<MsgBoard>(hidden: true)[0];
-        Hud.SetMsgBoard(true, 27);
-        Assert.Equal(["40_7", "40_2", "40_0"], Array.ConvertAll(board.uiCount, digit => digit.SpriteName));
-        Assert.True(board.Object.ActiveInTree);
-        Hud.SetMsgBoard(false, 0);
-        Assert.False(board.Object.Active);
     }
 
     [Fact]

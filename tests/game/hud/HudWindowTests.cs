@@ -162,6 +162,8 @@ public class HudWindowTests
             stage.Frames();
             Assert.Equal((run == 5, run > 5), (hud.objMsgBoard.Active, hud.objGreatBoard.Active));
             Assert.Equal(run == 15, hud.objGold.ActiveInTree);
+            var digits = (run == 5 ? hud.objMsgBoard : hud.objGreatBoard).Get<MsgBoard>()!.uiCount;
+            Assert.Equal($"{run}", HudStage.Read(Array.FindAll(digits, digit => digit.Enabled)));
             stage.Play(1.2f);
             Assert.Equal(Theme.Sky, hud.uiNews.message.Color);
             stage.Play(3);
