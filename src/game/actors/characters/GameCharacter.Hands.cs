@@ -131,66 +131,56 @@ public partial class GameCharacter
         return place - barrel * Math.Clamp(along - MathF.Sqrt(MathF.Max(0, along * along - lack)), 0, most);
     }
 
-    // To the side, where it is seen, and up only if something stands there, too.
+    // So far to the right and up, in radians. `Barrel`, before it is raised, runs into the wall unless it is so steep.
+    readonly record struct Hold(float Turn, Vector3 Barrel, RayHit? Wall = null, float Steep = 0, float Raise = 0)
+    {
+        public float Lowering => -Steep - Elevation(Barrel);
+    }
+
     Quaternion TurnMuzzle(SceneObject gun, Vector3 butt)
     {
         var barrel = heldKind == null ? default : gun.ToWorld(heldKind.Muzzle) - butt;
-        float wantedTurn = MayTurnMuzzle ? TurnIntoSight(butt, barrel) : 0, wantedRaise = 0;
+        float intoSight = MayTurnMuzzle ? TurnIntoSight(butt, barrel) : 0;
         float sinks = Clock.Delta > 0 ? (buttHeight - butt.Y) / Clock.Delta * LooksAhead : 0;
         buttHeight = butt.Y;
         butt.Y -= Math.Clamp(sinks, 0, Deepest);
-        var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
-        if (MayTurnMuzzle && IsInTheWay(butt, turned, out var hit))
-        {
-            if (LowersMuzzle) Lower();
-            else TurnAside(hit);
-        }
-        if (MayTurnMuzzle && wantedRaise == 0) wantedRaise = LowerOutOfSight(butt, turned);
+        var wanted = MayTurnMuzzle ? ClearOfWalls(butt, barrel, intoSight) : default;
+        if (MayTurnMuzzle && wanted.Raise == 0) wanted = wanted with { Raise = LowerOutOfSight(butt, wanted.Barrel) };
         if (LineOfFire is { } aim)
         {
             muzzleTurn = muzzleRaise = 0;
             return OntoAim(gun.Forward, aim);
         }
-        muzzleTurn = Turned(muzzleTurn, wantedTurn);
-        muzzleRaise = Turned(muzzleRaise, wantedRaise);
+        muzzleTurn = Turned(muzzleTurn, wanted.Turn);
+        muzzleRaise = Turned(muzzleRaise, wanted.Raise);
         var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, muzzleTurn);
         if (muzzleRaise == 0) return aside;
         var level = Vectors.Normalise(Vector3.Transform(barrel, aside) with { Y = 0 });
         return Quaternion.CreateFromAxisAngle(Vector3.Cross(level, Vector3.UnitY), muzzleRaise) * aside;
+    }
 
-        // Beside him, where it is seen past his back.
-        void Lower()
+    // To the side, where it is seen, and up or down only if something stands there, too.
+    Hold ClearOfWalls(Vector3 butt, Vector3 barrel, float turn)
+    {
+        var ahead = HoldAt(turn);
+        if (ahead.Wall is not { } wall) return ahead;
+        if (LowersMuzzle)
         {
-            wantedTurn += HoldsInLeftHand ? -LoweredAside : LoweredAside;
-            turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
-            if (IsInTheWay(butt, turned, out var wall)) wantedRaise = MathF.Min(0, -SteepnessFor(butt, turned, wall) - Elevation(turned));
+            var beside = HoldAt(turn + (HoldsInLeftHand ? -LoweredAside : LoweredAside));       // where it is seen past his back
+            return beside.Wall == null ? beside : beside with { Raise = MathF.Min(0, beside.Lowering) };
         }
+        var along = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: false));
+        if (along.Steep <= Upright) return along;
+        var across = HoldAt(turn + TurnFor(butt, ahead.Barrel, wall, across: true));
+        bool isBetterAcross = across.Steep < along.Steep && !IsTowardsLens(Vectors.Normalise(across.Barrel with { Y = 0 }));
+        return isBetterAcross ? across : along with { Raise = along.Lowering };
 
-        void TurnAside(RayHit wall)
+        Hold HoldAt(float turn)
         {
-            float before = wantedTurn;
-            var ahead = turned;
-            Turn(TurnFor(butt, ahead, wall, across: false));
-            if (Steepness() is var steep && steep <= Upright) return;
-            float aside = wantedTurn;
-            Turn(TurnFor(butt, ahead, wall, across: true));
-            if (!IsTowardsLens(Vectors.Normalise(turned with { Y = 0 })) && Steepness() < steep) return;
-            Turn(aside - before);
-            wantedRaise = -steep - Elevation(turned);
-
-            void Turn(float by)
-            {
-                wantedTurn = before + by;
-                turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, wantedTurn));
-            }
-        }
-
-        float Steepness()
-        {
-            if (!IsInTheWay(butt, turned, out var wall)) return wantedRaise = 0;
+            var turned = Vector3.Transform(barrel, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn));
+            if (!IsInTheWay(butt, turned, out var wall)) return new(turn, turned);
             float steep = SteepnessFor(butt, turned, wall);
-            wantedRaise = MathF.Max(0, steep - Elevation(turned));
-            return steep;
+            return new(turn, turned, wall, steep, MathF.Max(0, steep - Elevation(turned)));
         }
     }
 
