@@ -573,6 +573,21 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_resting_camera_keeps_its_picture_while_another_fills_a_texture_of_its_size()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var eye = new SceneObject("Camera").Add<Camera>();
+        var other = new SceneObject("Other").Add<Camera>();
+        (other.Target, other.Depth) = (new Texture(640, 360), -1);
+        var before = Shot("before");
+        eye.Still = true;
+        Box(new(0, 0, 4), "E02020");
+        var after = Shot("after");
+        Window.Close();
+        Assert.Equal(before.Pixels, after.Pixels);
+    }
+
+    [Fact]
     public void The_light_that_loading_waits_for_comes_also_while_the_window_is_put_away()
     {
         var level = new SceneObject("Level");

@@ -7,7 +7,8 @@ sealed partial class WorldDrawer
 {
     const int MostSizes = 7;
 
-    readonly Dictionary<(int, int), CameraTargets> targets = [];
+    /// By size. Those of pictures in textures are apart: else they would wipe out the last one of a camera that rests behind them.
+    readonly Dictionary<(int Width, int Height, bool InTexture), CameraTargets> targets = [];
     readonly List<(Texture Texture, GpuTarget Target)> drawnTextures = [];
 
     /// Where a camera's picture belongs: in the window, or in its texture.
@@ -23,19 +24,15 @@ sealed partial class WorldDrawer
     CameraTargets TargetsFor(Camera camera)
     {
         var place = Place(camera);
-        float size = camera.Target == null ? Quality.PictureSize : 1;
-        return TargetsFor((int)(place.Width * size), (int)(place.Height * size));
-    }
-
-    CameraTargets TargetsFor(int width, int height)
-    {
-        if (targets.TryGetValue((width, height), out var found)) return found;
+        int width = (int)(place.Width * Quality.PictureSize), height = (int)(place.Height * Quality.PictureSize);
+        var size = (width, height, camera.Target != null);
+        if (targets.TryGetValue(size, out var found)) return found;
         if (targets.Count >= MostSizes)     // the window has been resized again and again
         {
             foreach (var old in targets.Values) old.Free();
             targets.Clear();
         }
-        return targets[(width, height)] = new(width, height);
+        return targets[size] = new(width, height);
     }
 
     /// What draws into the camera's texture; none for a camera that draws into the window.

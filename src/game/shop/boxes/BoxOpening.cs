@@ -5,7 +5,7 @@ public sealed class BoxOpening : Component
 {
     const float SuspenseSeconds = 1.3f, BurstSeconds = 1.05f;      // the sound bursts at the same time
 
-    [Stored] public SceneObject suspense, burst;
+    [Stored] public SceneObject burst;
     [Stored] public Sprite[] prizes = [];
     [Stored] public Picture? hall;
 
@@ -16,28 +16,23 @@ public sealed class BoxOpening : Component
         Reset();
         for (int i = 0; i < prizes.Length; i++) prizes[i].SpriteName = i < things.Count ? things[i] : "";
         stage = Scene.First<BoxStage>(hidden: true);
-        if (stage != null && hall != null)
-        {
-            hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..]);
-            hall.Size = new(Screen.Width * hall.Size.Y / Screen.Height, hall.Size.Y);
-        }
+        if (stage != null && hall != null) hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..]);
         Run(Open(opened));
     }
 
     public void Reset()
     {
         StopAll();
-        suspense.Active = burst.Active = false;
+        burst.Active = false;
         if (hall != null) hall.Texture = null;
         if (stage != null) stage.Clear();
     }
 
     Steps Open(Action opened)
     {
-        suspense.Active = true;
         Util.PlaySound(Cue.BoxOpens, UISound.Trigger.Custom);
         yield return Wait.Seconds(SuspenseSeconds);
-        (suspense.Active, burst.Active) = (false, true);
+        burst.Active = true;
         if (stage != null) stage.Open();
         yield return Wait.Seconds(BurstSeconds);
         opened();

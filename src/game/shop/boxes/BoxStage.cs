@@ -22,7 +22,7 @@ public sealed class BoxStage : Component
         string shape = "Surprise/" + kind;
         if (!Shapes.Exists(shape)) shape = "Surprise/Supply";
         (body.Shape, lid.Shape) = (shape, shape + "Lid");
-        eye.Target = picture = new(Screen.Width, Screen.Height);
+        eye.Target = picture = new(Window.PictureWidth, Window.PictureHeight);
         (age, opened) = (0, -1);
         Pose();
         ShowSoldier(false);
