@@ -70,7 +70,7 @@ static class DockCargo
             foreach (int bolt in LeftAndRight) b.Pool(Palette.SteelBright, .66f + bolt * .12f, top + .018f, 0, .03f, .03f);
             using (b.Place(0, top + .007f, 0, 0, 90))
             {
-                b.Words(Palette.SteelDark, mark, .25f, -.06f, 0, .12f);
+                b.Words(Palette.SteelDark, mark, .27f, -.0425f, 0, .085f);
                 b.Decal(paint.Tint(.72f), -.006f, [new(-.95f, -.25f), new(-.74f, -.25f), new(-.8f, -.17f), new(-.9f, -.13f), new(-.95f, -.04f)]);
             }
         });
