@@ -13,7 +13,7 @@ sealed class MatchStory : iActorEventHandleInterface
     const float LongHurt = 6;           // seconds
     const int Lead = 2;                 // kills: less is no lead yet
     const float AlmostDead = 100;       // of his health
-    const float LongLonely = 5, LongStandOff = 8, Breath = 4;
+    const float LongLonely = 5, LongStandOff = 8;
     const float Soon = 8, LongLull = 15;        // seconds: so soon waiting has paid
 
     readonly CharacterHuman me;
@@ -29,8 +29,6 @@ sealed class MatchStory : iActorEventHandleInterface
     float toldAt, playedFor;
     int orders, hastyOrders, lines;
     float lonelySince, standsSince, firedAt;
-    int killsThen;
-    WayPoint? cover;
     readonly List<float> lonely = [], standOffs = [];
     readonly string?[] read = new string?[4];
     readonly Dictionary<string, int> allRead = [];
@@ -81,9 +79,9 @@ sealed class MatchStory : iActorEventHandleInterface
     void LookAtStandOff()
     {
         if (me.eActionState == EActionState.Fire) firedAt = Clock.Now;
-        if (me.waypointCurrent == cover && !me.IsMoving() && !me.IsDead() && me.kill == killsThen && Clock.Now < firedAt + Breath) return;
+        if (standsSince == me.StandsSince) return;
         if (firedAt - standsSince > LongStandOff) standOffs.Add(firedAt - standsSince);
-        (cover, killsThen, standsSince) = (me.waypointCurrent, (int)me.kill, Clock.Now);
+        standsSince = me.StandsSince;
     }
 
     void LookAtScore()

@@ -169,6 +169,25 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_stand_off_lasts_while_he_fires_from_one_cover_and_ends_with_a_kill_or_a_rest()
+    {
+        using var duel = new Duel();
+        var (match, me) = (duel.Quiet(), duel.Match.Me);
+        duel.Bot.Object.Position -= Vector3.UnitY * 20;
+        match.Hold(Key.MouseLeft, 2);
+        match.Play(2);
+        match.Hold(Key.MouseLeft, 2);
+        Assert.Equal(6, Clock.Now - me.StandsSince, .3f);
+        me.kill++;
+        match.Frames();
+        Assert.Equal(Clock.Now, me.StandsSince);
+        match.Play(3);
+        Assert.Equal(3, Clock.Now - me.StandsSince, .1f);
+        match.Play(2);
+        Assert.Equal(Clock.Now, me.StandsSince);
+    }
+
+    [Fact]
     public void A_blast_stops_a_bots_fire_while_he_staggers()
     {
         using var duel = new Duel();

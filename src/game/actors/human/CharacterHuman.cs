@@ -96,6 +96,7 @@ public sealed partial class CharacterHuman : GameCharacter
     {
         base.ActorTick(timeDelta, timeCurrent);
         BlendUpperBody(timeDelta);
+        NoteStandOff();
         if (!bEnd) UpdateAction(timeDelta);
         if (IsDecidedHere && Util.IsDemolitionModePlay()) CheckBombInReach();
         if (!IsMine) UpdateTargetUI();

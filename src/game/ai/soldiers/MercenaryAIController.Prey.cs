@@ -6,6 +6,7 @@ public partial class MercenaryAIController
 {
     const float AlmostDead = .25f;      // of his health
     const int Hunters = 2;
+    const float LongEnough = 8;         // seconds, for a stand-off
 
     GameCharacter? prey;
     bool hurries;                       // takes no rest between two covers
@@ -18,7 +19,6 @@ public partial class MercenaryAIController
     void ChoosePrey()
     {
         if (!bPvP_Play || !IsTeamMatchAmongPlayers || Util.IsDemolitionModePlay() || !Body.IsDecidedHere) return;
-        WatchStands();
         prey = NearestPrey();
         hurries = prey != null;
         timePresses = prey != null && StandsOff(prey) && !(Body.IsMoving() && DistanceTo(prey) < MeetingRange);     // he shoots when he is upon him
@@ -40,6 +40,8 @@ public partial class MercenaryAIController
     }
 
     int HuntersOf(GameCharacter enemy) => IsAlmostDead(enemy) && !IsSomebodysFirstMatch ? Hunters : StandsOff(enemy) ? 1 : 0;
+
+    static bool StandsOff(GameCharacter enemy) => enemy is CharacterHuman soldier && Clock.Now > soldier.StandsSince + LongEnough;
 
     static bool IsAlmostDead(GameCharacter enemy) => enemy.Status is { } full && enemy.fHealth_s <= full.MaxHealth * AlmostDead;
 
