@@ -11,7 +11,7 @@ public sealed class AimHeldTests
     static GameCamera View => GameCamera.Current!;
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void While_he_rises_and_the_camera_moves_the_cross_hair_stays_on_his_enemy(string level)
+    public void While_he_reloads_and_rises_and_the_camera_moves_the_cross_hair_stays_on_his_enemy(string level)
     {
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
         match.PauseBots();
@@ -26,7 +26,7 @@ public sealed class AimHeldTests
                 me.rViewRotation.FromLookDirection((place - point.position) with { Y = 0 }, Vector3.UnitY);
                 View.InitCameraPos();
                 var target = place + Vector3.UnitY * Chest;
-                for (int i = 0; i < 50 || me.eActionState == EActionState.Reload; i++)
+                for (int i = 0; i < 50; i++)
                 {
                     me.rViewRotation.FromLookDirection(me.GetViewDirection() + Vectors.Normalise(target - View.Object.Position) - View.Object.Forward, Vector3.UnitY);
                     enemy.WarpPosition(place);
@@ -34,6 +34,7 @@ public sealed class AimHeldTests
                 }
                 var before = Beside();
                 Input.FeedKey(Key.MouseLeft, true);
+                match.Until(() => me.eActionState != EActionState.Reload);
                 match.Play(1);
                 float moved = Vector2.Distance(Beside(), before);
                 me.currentWeapon!.Reload();

@@ -8,10 +8,10 @@ namespace Game;
 public sealed class CameraEdges
 {
     const float Beside = 2.5f, Beyond = 8, Leap = 1.4f;     // metres of depth; a strip ends where the depth grows that much
-    const float Widest = .3f, Narrow = .04f;                // shares of the picture's width: what is broader is a part of the picture
-    const int Columns = 8;
+    const float Widest = .34f, Narrow = .04f;               // shares of the picture's width: what is broader is a part of the picture
+    const int Columns = 9;
     const float Row = .55f;                                 // of the way to the upper and the lower edge
-    const float Stride = .2f, Farthest = 1, LeastRoom = 1.6f;       // metres; closer to him he fills the picture
+    const float Stride = .2f, Farthest = 1.25f, LeastRoom = 1.55f;   // metres; closer to him he fills the picture
     const float Price = .07f;                               // of a metre ahead, as a share of the picture's width
     const float Interval = .1f, Rate = 6;                   // seconds; of the way that is left, a second
 

@@ -29,6 +29,7 @@ public sealed class CameraSide
     const float Interval = .06f, Foresight = .15f, Fastest = 8;     // seconds; metres a second
     const float WorthMoving = .07f, WorthMovingInFight = .25f, TakingAim = .3f, WorthReturning = .03f;      // a better view is not to spoil a shot
     const float Rate = 9, TopSpeed = 4.5f;                          // of the way that is left, a second; metres a second
+    const float WorthOfWidth = .3f;                                 // a metre that lacks to that shoulder: he stands by the cross-hair then
     const float EyeAboveChest = .6f, WorthOfHim = .3f;              // to see himself: behind low cover he ducks
     const float ArmsLength = 3.5f, Covers = .4f, WorthOfEnemy = .4f;   // metres; whoever is upon him is not to be hidden by him
     const float CoversOfBoss = .75f, WorthOfBoss = .2f;             // nor is a boss, who is broad
@@ -136,10 +137,11 @@ public sealed class CameraSide
     {
         if (place.Rise > 0) spine.Y += Room(spine, Vector3.UnitY, place.Rise, Clearance, walls);
         var side = Vectors.Normalise(outward) * MathF.Sign(place.Shoulders);
-        var pivot = spine + side * Room(spine, side, outward.Length() * MathF.Abs(place.Shoulders), WallGap, walls);
+        float width = outward.Length() * MathF.Abs(place.Shoulders), open = Room(spine, side, width, WallGap, walls);
+        var pivot = spine + side * open;
         float free = RoomBehind(pivot, side, -view, distance, walls), room = ShareOfRoom * MathF.Max(free, MathF.Min(GameCamera.LeastRoom, distance));
         bool isCut = free < room;
-        float begin = isCut ? room - Back : 0, loss = place.Price + WorthOfRoom * MathF.Max(0, GameCamera.LeastRoom - free);
+        float begin = isCut ? room - Back : 0, loss = place.Price + WorthOfRoom * MathF.Max(0, GameCamera.LeastRoom - free) + WorthOfWidth * (width - open);
         var eye = pivot - view * room;
         if (Physics.Ray(pivot, view, out var ahead, FreeAhead, walls)) loss += worthOfAhead * (1 - ahead.Distance / FreeAhead);
         if (!isCut && IsBarred(eye, spine with { Y = spine.Y - EyeAboveChest - place.Rise })) loss += WorthOfHim;

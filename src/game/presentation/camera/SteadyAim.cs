@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // Whoever rises to fire has chosen his target: while the camera changes shoulders, comes closer or opens the scope, the cross-hair stays on it.
-// The player's own turns are added to that.
+// So it does on an enemy while he rests or reloads. The player's own turns are added to that.
 public sealed class SteadyAim
 {
     const float Nearest = 8, Farthest = 60, Usual = GameCamera.UsualRange;       // metres: nearer than that he looks past things, unless it is an enemy
@@ -17,9 +17,10 @@ public sealed class SteadyAim
     // `from`, `along`: the line of the cross-hair now.
     public void Keep(CharacterHuman soldier, Vector3 from, Vector3 along)
     {
-        if (way != default && soldier.currentWeapon is Weapon weapon && weapon != null && ChoosesHisTarget(soldier))
+        if (way != default && soldier.currentWeapon is Weapon weapon && weapon != null && MayHold(soldier)
+            && (ToEnemy(soldier, weapon) ?? (ChoosesHisTarget(soldier) ? ToScenery(weapon) : null)) is { } range)
         {
-            var target = eye + way * RangeOf(soldier, weapon);
+            var target = eye + way * range;
             var spine = soldier.position with { Y = from.Y };
             var wanted = spine + Vector3.Transform(target - spine, Rotations.Between(view, soldier.GetViewDirection())) - from;
             if (Vectors.Angle(along, wanted) < Largest)
@@ -32,11 +33,10 @@ public sealed class SteadyAim
         (eye, way, view) = (from, along, soldier.GetViewDirection());
     }
 
-    // Of the enemy at the cross-hair, who may be marked behind the cover, or of what else it covers.
-    float RangeOf(CharacterHuman soldier, Weapon weapon)
+    // Who is at the cross-hair, and may be marked behind the cover.
+    float? ToEnemy(CharacterHuman soldier, Weapon weapon)
     {
-        float range = Vector3.Distance(eye, weapon.vFireDest);
-        if (soldier.bTargetAimed) return range;
+        if (soldier.bTargetAimed) return Vector3.Distance(eye, weapon.vFireDest);
         if (soldier.teamInfo is { } team)
             foreach (var enemy in team.enemies)
             {
@@ -44,10 +44,17 @@ public sealed class SteadyAim
                 float depth = Vector3.Dot(chest, way);
                 if (depth > Near && enemy.CanBeSeen && !enemy.IsDead() && Vector3.Distance(chest, way * depth) < Beside) return depth;
             }
+        return null;
+    }
+
+    float ToScenery(Weapon weapon)
+    {
+        float range = Vector3.Distance(eye, weapon.vFireDest);
         return range < Nearest ? Usual : MathF.Min(range, Farthest);
     }
 
-    static bool ChoosesHisTarget(CharacterHuman soldier) =>
-        (soldier.CrossesToFire || soldier.eActionState == EActionState.Fire && !soldier.IsMoving())
-        && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
+    static bool MayHold(CharacterHuman soldier) =>
+        (soldier.CrossesToFire || !soldier.IsMoving()) && !soldier.bMercenaryAIControlled && !soldier.gunSkillManager.bAutoAim;
+
+    static bool ChoosesHisTarget(CharacterHuman soldier) => soldier.CrossesToFire || soldier.eActionState == EActionState.Fire;
 }
