@@ -30,8 +30,8 @@ public interface IAccounts
     /// Whether that help out of a box gives back health.
     bool Heals(int help);
 
-    /// Whether somebody of the rank that so much experience gives can have that item.
-    bool IsOpenToRankAt(long exp, string code);
+    /// Whether the shop sells that item to somebody with so much experience.
+    bool IsOpenAt(long exp, string code);
 
     /// The experience of somebody who is so many levels above a player with that much, or below; the lowest has none.
     int ExperienceNear(int exp, int levels);

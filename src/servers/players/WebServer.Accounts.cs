@@ -69,7 +69,7 @@ public sealed partial class WebServer : IAccounts
 
     public bool Heals(int help) => content.All<ovGameItemBoxInfo>().Any(box => box.iHealingFactoryIndex == help);
 
-    public bool IsOpenToRankAt(long exp, string code) => content.RankAt(content.Needed.GetValueOrDefault(code)) <= content.RankAt(exp);
+    public bool IsOpenAt(long exp, string code) => content.Needed.GetValueOrDefault(code) <= exp;
 
     public int ExperienceNear(int exp, int levels) => levels == 0 ? exp : content.ExperienceOf(EExpType.User, content.Level(EExpType.User, exp) + levels);
 

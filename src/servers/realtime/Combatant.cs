@@ -50,7 +50,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     /// Every seat has a range of ids for the actors that its player makes.
     public bool Owns(uint actorId) => actorId / BattleSeat.Range == Seat;
 
-    /// The computer takes the place of a player who is not there. His weapons are of the rank that so much experience gives.
+    /// The computer takes the place of a player who is not there. His weapons are such as somebody with so much experience can have.
     public void BecomeAI(eModeType mode, int exp, string soldier, IAccounts accounts) =>
         (IsAI, Line, Loadout) = (true, null, Servers.Loadout.OfComputer(Seat, exp, mode, accounts, soldier));
 

@@ -49,16 +49,17 @@ public static class Loadout
         return codes;
     }
 
-    /// A soldier whom nobody of these is: if there is one, such as somebody with so much experience can be. The number picks one of several.
+    /// A soldier whom nobody of these is: if there is one, such as somebody with so much experience can be, else the one that opens next.
+    /// The number picks one of several.
     public static string OtherSoldier(IReadOnlyCollection<string> taken, int exp, long number, IAccounts accounts)
     {
         string[] free = Array.FindAll(soldiers, code => !taken.Contains(code));
-        string[] open = Array.FindAll(free, code => accounts.IsOpenToRankAt(exp, code));
-        if (open.Length == 0) open = free;
+        string[] open = Array.FindAll(free, code => accounts.IsOpenAt(exp, code));
+        if (open.Length == 0) open = free[..1];
         return open[number % open.Length];
     }
 
-    /// Only weapons that a player of that rank can have. Among snipers nobody can change his, so that one comes first.
+    /// Only weapons that a player with so much experience can have. Among snipers nobody can change his, so that one comes first.
     public static byte[] OfComputer(int seat, int exp, eModeType mode, IAccounts accounts, string soldier = "CZ00001")
     {
         var (rifle, sniperRifle) = (Newest(rifles), Newest(sniperRifles));
@@ -76,7 +77,7 @@ public static class Loadout
         // One of the last that have opened, by the seat.
         string Newest(string[] all)
         {
-            string[] open = Array.FindAll(all, code => accounts.IsOpenToRankAt(exp, code));
+            string[] open = Array.FindAll(all, code => accounts.IsOpenAt(exp, code));
             return open[^(1 + (seat - 1) % Math.Min(open.Length, Choice))];
         }
 

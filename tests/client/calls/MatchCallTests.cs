@@ -1,5 +1,6 @@
 using System.Linq;
 using Game;
+using Servers;
 using static Game.eErrorCode;
 
 namespace WholeClient.Tests;
@@ -166,6 +167,18 @@ public class MatchCallTests : ClientOnServers
             Reload();
             Assert.Equal(step, Me.UserUnlockIndex);
         }
+    }
+
+    [Theory, InlineData(0, 4), InlineData(1429, 4), InlineData(1430, 5), InlineData(15640, 5)]
+    public void The_computers_players_carry_only_what_the_shop_sells_to_a_player_of_their_experience(int exp, int rifles)
+    {
+        Change($"update accounts set exp = {exp} where usn = {Me.USN}");
+        for (int step = 11; step <= GLOBAL.MaxUnLockIndex; step++) Ask(done => Calls.Save_UnLcok_Index(Me.USN, step, done));
+        Reload();
+        string[][] armed = [.. Enumerable.Range(1, 10).Select(seat =>
+            Loadout.CodesOf(Loadout.OfComputer(seat, exp, eModeType.DeathMatch, servers.Players))[Loadout.FirstWeapon..][..Loadout.Weapons])];
+        Assert.DoesNotContain(armed.SelectMany(codes => codes), code => ItemLock.ByProgress(code) != null);
+        Assert.Equal(rifles, armed.Select(codes => codes[0]).Distinct().Count());
     }
 
     [Fact]

@@ -288,7 +288,7 @@ public sealed partial class GameServerTests : WireServers
     }
 
     [Theory, InlineData(eModeType.DeathMatch), InlineData(eModeType.Sniper)]
-    public void The_computers_players_carry_nothing_that_is_closed_to_their_rank(eModeType mode)
+    public void The_computers_players_carry_nothing_that_is_closed_to_them(eModeType mode)
     {
         string recruit = Encoding.ASCII.GetString(Loadout.OfComputer(4, 0, mode, accounts));
         Assert.Equal(["CZ00001", mode == eModeType.Sniper ? "AS01101" : "AR00501", "AS01101"],
