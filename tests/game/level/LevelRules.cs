@@ -107,8 +107,8 @@ sealed partial class LevelRules
 
     void CheckStarts(bool teams)
     {
-        int wanted = teams ? 5 : points.Count;
-        foreach (int team in (int[])[0, 1])
+        // Where all are enemies a match begins at twelve, and all the dead come back by the first team's: one at each point.
+        foreach (var (team, wanted) in (ReadOnlySpan<(int, int)>)(teams ? [(0, 5), (1, 5)] : [(0, points.Count), (1, 12)]))
             Need(starts.Count(start => start.TeamID == team) == wanted, $"Team {team} needs {wanted} starts.");
         foreach (var start in starts)
         {
@@ -157,7 +157,7 @@ sealed partial class LevelRules
     {
         Need(points.Count is >= 40 and <= 48, $"There are {points.Count} points; 40 to 48.");
         foreach (var point in points) Need(point.TeamID == -1, point, "belongs to a team.");
-        foreach (var start in starts)
+        foreach (var start in starts.Where(start => start.Object.Get<PlanMark>() != null))
             Need(starts.Any(other => AreTwins(start, other) && other.Order == start.Order), start, "serves one team only.");
         foreach (var direction in directions)
         {
