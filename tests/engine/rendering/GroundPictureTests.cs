@@ -38,4 +38,20 @@ public sealed class GroundPictureTests
             int Tone(float z) => (int)(painted.Pixels[from + (int)((z / side + .5f) * width) * width + (int)((-8f / side + .5f) * width)] >> 24);
         }
     }
+
+    /// It is seen where a house is cut away for the camera.
+    [Fact]
+    public void The_ground_below_a_house_is_as_light_as_beside_it()
+    {
+        const float half = 8, house = 8;
+        MeshBuilder things = new(), ground = new();
+        things.Box(0, 1, 0, house, 2, house);
+        ground.Sheet(-half, -half, half, half);
+        var day = new Daylight { ToSun = Vector3.UnitY, SkyTop = new(.5f), SkyLow = new(.5f), Land = new(.2f) };
+        var area = new Bounds(new(-half, 0, -half), new(half, 6, half));
+        var light = new LightBake(new(things, ground), day, area, []).Ground(new(ground), area);
+        Assert.InRange(Red(0), Red(house / 2 + .2f) * .8f, Red(house / 2 + .2f) * 1.2f);
+
+        uint Red(float x) => light.Pixels[light.Height / 2 * light.Width + (int)((x / half + 1) / 2 * light.Width)] & 255;
+    }
 }

@@ -230,14 +230,18 @@ public sealed class LightBake
                 found[y * w + x] = Gather(p, Vector3.UnitY, rays, y % 2 * 2 + x % 2, 4);
             }
         });
-        for (int round = 0; round < 3; round++)     // under crates: continue what is beside them
+        // Under crates and houses: continue what is beside them. It is seen where one is cut away for the camera.
+        for (bool goesOn = true; goesOn;)
         {
+            goesOn = false;
             var next = (Vector3?[])found.Clone();
             for (int y = 1; y < h - 1; y++)
                 for (int x = 1; x < w - 1; x++)
                 {
                     int i = y * w + x;
-                    next[i] ??= found[i - 1] ?? found[i + 1] ?? found[i - w] ?? found[i + w];
+                    if (found[i] != null) continue;
+                    next[i] = found[i - 1] ?? found[i + 1] ?? found[i - w] ?? found[i + w];
+                    goesOn |= next[i] != null;
                 }
             found = next;
         }
