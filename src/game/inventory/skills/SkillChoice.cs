@@ -13,7 +13,7 @@ public static class SkillChoice
     static readonly bool reset = Statics.OnReset(() =>
     {
         Array.Fill(chosen, new());
-        (chosenFor, justTaken) = (null, "");
+        (chosenFor, justTaken, takenAt) = (null, "", 0);
     });
 
     public static Skill_Tab.UseSkillData[] All => chosen;
