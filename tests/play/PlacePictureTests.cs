@@ -12,10 +12,6 @@ public sealed class PlacePictureTests
     {
         /// What the air becomes as the level's story begins.
         public string Air { get; init; } = "";
-
-        public string Template { get; init; } = $"{Level}/{Level}";
-        public string[] Shows { get; init; } = Sights;
-        public int Width { get; init; } = Screen.Width;
     }
 
     /// What there is to see in a level, beside its script.
@@ -55,10 +51,10 @@ public sealed class PlacePictureTests
         {
             if (only != "" && only != place.Name) continue;
             using var client = new Game.Tests.Client();
-            Window.Open("Places", place.Width, place.Width * Screen.Height / Screen.Width, hidden: true);
+            Window.Open("Places", hidden: true);
             Quality.Level = 4;
-            var level = Assets.Get<SceneObject>(place.Template);
-            foreach (string sight in place.Shows)
+            var level = Assets.Get<SceneObject>($"{place.Level}/{place.Level}");
+            foreach (string sight in Sights)
                 if (level!.Descendant(sight) is var part && part != null) Scene.Create(part);
             if (place.Air != "") ShowAir(level!, place.Air);
             foreach (var man in place.Men) Add(man);

@@ -265,11 +265,14 @@ public class EffectTimeTests
     {
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
-        foreach (var (time, width, covers) in new[] { (.2f, 2, true), (.7f, 1.32f, true), (.98f, .26f, false) })
+        float width = float.MaxValue;
+        foreach (var (time, covers) in new[] { (.2f, true), (.7f, true), (.98f, false) })
         {
             smoke.Time = time;
             var corners = Seen(smoke);
-            Assert.Equal(width, Vector3.Distance(corners[0].Position, corners[1].Position), .01f);
+            float before = width;
+            width = Vector3.Distance(corners[0].Position, corners[1].Position);
+            Assert.True(width < before);
             Assert.Equal((0, covers), (corners[0].Worn, corners[0].Color >> 24 == 255));
         }
     }

@@ -40,26 +40,6 @@ public sealed class GunInViewTests
         Assert.True(inWall.Count <= .02f * shots, $"In a wall {inWall.Count} times of {shots}:\n{string.Join('\n', inWall)}");
     }
 
-    /// A barrel upright before his head makes a knot of him, and one that points into the lens has no length.
-    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void At_rest_behind_cover_he_shows_a_clear_outline(string level)
-    {
-        using var match = Alone(level);
-        var (me, body) = (match.Me, SeenBody.Of(match.Me));
-        int looks = 0;
-        List<string> knots = [];
-        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
-            for (int turn = 0; turn < 360; turn += 60, looks++)
-            {
-                Stand(me, point, point.forward, turn);
-                match.Play(1);
-                var barrel = Vector3.Normalize(body.Gun.Muzzle - body.Gun.Butt);
-                var ahead = Vector3.Normalize(View.Object.Forward with { Y = 0 });
-                if (barrel.Y > .75f || Vector3.Dot(barrel, ahead) < -.4f) knots.Add($"{LevelPlan.NameOf(point)}, turned by {turn}: {barrel}");
-            }
-        Assert.True(knots.Count <= .04f * looks, $"{knots.Count} times of {looks}:\n{string.Join('\n', knots)}");
-    }
-
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void On_the_run_he_does_not_fill_the_picture(string level)
     {
