@@ -43,7 +43,7 @@ public class IceShapeTests
     public void Nobody_sees_into_a_block_of_ice_through_a_cleft(Detail detail)
     {
         using var world = new World();
-        for (int seed = 1; seed <= 4; seed++)
+        for (int seed = 1; seed <= 6; seed++)
         {
             var ice = Shapes.Limits("Polar/Serac", detail);
             Shapes.Build(ice, "Polar/Serac", new() { Size = new(3.6f, 2.5f, 1.4f), Seed = seed });

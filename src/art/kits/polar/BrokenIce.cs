@@ -37,9 +37,9 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x18688C, .5f, Grain.Winters, .6f, .26f), top = foot with { Rgb = 0x7CB8C8, Glow = .16f },
-        edge = foot with { Rgb = 0xDCECE8, Glow = .16f }, depth = foot with { Rgb = 0x10487C, Glow = .1f },
-        wallFoot = new(0x0A3C74, .4f, Grain.Winters, .75f, .06f), wallTop = wallFoot with { Rgb = 0x78B4CC };
+    static readonly Paint foot = new(0x185C80, .5f, Grain.Winters, .9f, .18f), top = foot with { Rgb = 0x88BCC8, Glow = .13f },
+        edge = foot with { Rgb = 0xDCECE8, Glow = .14f }, depth = foot with { Rgb = 0x0C3C6C, Glow = .08f },
+        wallFoot = new(0x0A3C74, .4f, Grain.Winters, .9f, .06f), wallTop = wallFoot with { Rgb = 0x78B4CC };
 
     /// How much larger than life a wall's layers are.
     const float WinterScale = 1.8f;
@@ -108,12 +108,12 @@ static class BrokenIce
     public static void Splinter(MeshBuilder b, float size, Random chance)
     {
         if (b.Coarse) return;
-        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size, 0), new(chance.Within(.6f), 1, chance.Within(.6f))) };
+        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .8f, 0), new(chance.Within(.4f), 1, chance.Within(.4f))) };
         for (int side = 0; side < 4; side++)
         {
-            float turn = side * MathF.PI / 2 + chance.Within(.5f), up = chance.Between(.1f, .5f);
+            float turn = side * MathF.PI / 2 + chance.Within(.5f), up = chance.Between(-.05f, .3f);
             for (int tries = 0; tries < 9 && IsGrazed(b, Facing()); tries++) turn += .4f;
-            cuts.Add(Cut.Through(Facing() with { Y = 0 } * size * chance.Between(.5f, .9f), Facing()));
+            cuts.Add(Cut.Through(Facing() with { Y = 0 } * size * chance.Between(.38f, .56f), Facing()));
 
             Vector3 Facing() => new(MathF.Sin(turn), up, MathF.Cos(turn));
         }
@@ -142,14 +142,16 @@ static class BrokenIce
         }
     }
 
-    // It gets clearer from its foot up.
+    // It gets clearer from its foot up, and where it leans back, snow has stayed on it.
     static void Plane(MeshBuilder b, List<Vector3> outline, float high)
     {
-        float bright = .82f + .24f * Facing(b, NormalOf(outline));
+        var normal = NormalOf(outline);
+        float bright = .82f + .24f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f);
         if (b.Coarse || high < 1) Fill(b, outline, PaintAt);
-        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .12f + .3f * at.Y / high), at => PaintAt(at).Towards(depth, .12f), heart: .55f);
+        else FillThick(b, outline, .1f, at => PaintAt(at).Towards(edge, .1f + .3f * at.Y / high), at => PaintAt(at).Towards(depth, .16f * (1 - snowed)),
+            heart: .5f * (1 - snowed));
 
-        Paint PaintAt(Vector3 at) => foot.Towards(top, .2f + Math.Clamp(at.Y / high, 0, 1) * .8f).Tint(bright);
+        Paint PaintAt(Vector3 at) => foot.Towards(top, .1f + Math.Clamp(at.Y / high, 0, 1) * .9f).Tint(bright).Towards(Snow, snowed);
     }
 
     // A plane of a wall: dark blue at its foot and into the gaps, paler towards its edges. Its winters are in its grain, and dip by so much.
@@ -179,7 +181,7 @@ static class BrokenIce
         if (outline.Count < 3) return;
         var (middle, widest) = Extent(outline);
         float share = MathF.Min(broad * 1.4f / widest, .5f);
-        var core = outline.ConvertAll(corner => Vector3.Lerp(corner, middle, share));
+        var core = outline.ConvertAll(corner => Vector3.Lerp(corner, middle, MathF.Min(share * Frosted(corner), .6f)));
         var normal = NormalOf(outline);
         int first = b.Vertices.Count, count = outline.Count;
         foreach (var corner in outline) Corner(b, corner, normal, edgeAt(corner), dip);
@@ -194,6 +196,9 @@ static class BrokenIce
         Corner(b, middle, normal, coreAt(middle).Towards(depth, heart), dip);
         for (int i = 0; i < count; i++) b.Triangle(centre, first + count + i, first + count + (i + 1) % count);
     }
+
+    // Here the pale rim is a line, there it reaches far in; the planes that meet in a corner agree on it.
+    static float Frosted(Vector3 corner) => 1.2f + MathF.Sin(corner.X * 5.1f + corner.Y * 3.7f + corner.Z * 6.3f);
 
     // The grain lies level on each plane, or dips; a wall shows it larger.
     static void Corner(MeshBuilder b, Vector3 at, Vector3 normal, Paint paint, float dip)

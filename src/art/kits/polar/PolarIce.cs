@@ -17,7 +17,7 @@ static class PolarIce
     {
         var chance = new Random(seed + 7);
         // Places are shares of the box.
-        ReadOnlySpan<IceLump> lumps = (seed % 4) switch
+        ReadOnlySpan<IceLump> lumps = (seed % 6) switch
         {
             // a shard that leans, between two stumps
             1 => [new(-.28f, .2f, -.5f, .5f, 1.78f) { Lean = .13f, Cleft = -1, Steep = 1.5f }, new(-.5f, -.2f, -.46f, .44f, 1.02f) { Slope = .9f },
@@ -27,19 +27,25 @@ static class PolarIce
             // two that lean apart over a third
             3 => [new(-.5f, -.13f, -.5f, .5f, 1.6f) { Lean = .04f, Cleft = -1, Steep = 1.1f }, new(.16f, .5f, -.48f, .5f, 1.42f) { Lean = -.05f, Cleft = 1, Steep = .8f },
                 new(-.2f, .22f, -.34f, .33f, 1.5f) { Slope = -.8f }],
+            // steps of a fallen block, with snow on each
+            5 => [new(-.5f, -.1f, -.5f, .5f, .92f) { Slope = .07f }, new(-.2f, .28f, -.45f, .46f, 1.48f) { Slope = -.1f, Lean = .03f },
+                new(.2f, .5f, -.5f, .42f, 1.14f) { Slope = .08f }],
+            // a slab that has toppled against another
+            0 => [new(-.5f, 0, -.5f, .44f, 1.2f) { Lean = .15f, Slope = .22f }, new(-.12f, .5f, -.44f, .5f, 1.56f) { Lean = -.07f, Slope = -.24f, Flare = .04f }],
             // a stump, and what has come off it
             _ => [new(-.5f, .26f, -.5f, .5f, 1.5f) { Cleft = 1, Steep = .95f, Slope = .1f }, new(.1f, .5f, -.5f, .12f, .98f) { Slope = -.85f },
                 new(.1f, .5f, .02f, .5f, 1.2f) { Lean = -.07f, Cleft = 1, Steep = 1.2f }],
         };
         foreach (var lump in lumps) BrokenIce.Build(b, lump, size, chance);
-        for (int i = 0; i < 8; i++)         // what has come off it leans on its foot, and the smaller pieces lie in the snow before it
+        // What has come off it lies on the snow at its foot, and the smaller pieces before it: none so large that a drift would grow over it.
+        for (int i = 0; i < 7; i++)
         {
-            float large = i < 4 ? chance.Between(.34f, .56f) : chance.Between(.14f, .26f), away = i < 4 ? .1f : chance.Between(.42f, .8f);
-            using (b.Place((i / 2 % 2 - .5f + chance.Within(.3f)) * size.X * .9f, i < 4 ? .05f : -.02f, LeftAndRight[i % 2] * (size.Z / 2 + away),
-                chance.Next(360), chance.Within(20), chance.Within(20)))
+            float large = i < 3 ? chance.Between(.32f, .42f) : chance.Between(.14f, .26f), away = i < 3 ? .45f : chance.Between(.62f, .95f);
+            using (b.Place((i / 2 % 2 - .5f + chance.Within(.3f)) * size.X * .9f, i < 3 ? .14f : 0, LeftAndRight[i % 2] * (size.Z / 2 + away),
+                chance.Next(360), chance.Within(4), chance.Within(4)))
                 BrokenIce.Splinter(b, large, chance);
         }
-        b.Banked(size.X, size.Z, .5f, .9f, isFilled: true);
+        b.Banked(size.X, size.Z, .36f, .9f, isFilled: true);
     }
 
     /// A block of the glacier's face: from and to along it, how high, and how far it has moved out.
@@ -60,6 +66,9 @@ static class PolarIce
             new(2, 10.4f, 12.6f, -.9f), new(10.4f, 20.4f, 11.4f, .2f, -.05f), new(20.4f, 31, 13.6f, -.6f, .04f), new(31, 42, 11, 0),
         ];
 
+    // Where people go in and out along the wall, so that nothing lies there.
+    const float CaveDoor = 3.6f;
+
     /// Ten metres of a wall of ice along z that faces +x, above a bank of snow. The number tells which ten.
     public static void Glacier(MeshBuilder b, int number)
     {
@@ -72,7 +81,7 @@ static class PolarIce
         {
             float size = chance.Between(.3f, .85f), at = chance.Within(length / 2);
             using (b.Place(chance.Between(.5f, 1.1f) - size * .5f, .45f - size * .3f, at, chance.Next(360), chance.Within(20), chance.Within(20)))
-                BrokenIce.Splinter(b, size, chance);
+                if (MathF.Abs(middle + at - CaveDoor) > 1.8f) BrokenIce.Splinter(b, size, chance);
         }
         b.Heap(ground => Bank(ground, middle, length));
         if (number == -1)
@@ -377,7 +386,7 @@ static class PolarIce
     }
 
     // Stiff with frost, it hangs in broad folds; a pale band runs along its hem.
-    static void Sheet(MeshBuilder b, Paint cloth, float width, float drop)
+    public static void Sheet(MeshBuilder b, Paint cloth, float width, float drop)
     {
         cloth = cloth with { Grain = Grain.Cloth, Rough = .14f, Gloss = .1f };
         float[] rows = b.Coarse ? [0, .8f, 1] : [0, .74f, .9f, 1];

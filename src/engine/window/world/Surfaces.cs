@@ -207,8 +207,8 @@ static class Surfaces
         return canvas;
     }
 
-    /// Snow of many winters, pressed to ice. Each layer begins with a line of dust that fades upwards, and all of them have been bent; a crack
-    /// runs across here and there, and old air stands in it.
+    /// Snow of many winters, pressed to ice. Each layer begins with a line of dust that fades upwards, and all of them have been bent;
+    /// it has split here and there, and old air stands in it.
     static SurfaceCanvas Winters()
     {
         var canvas = new SurfaceCanvas(14);
@@ -216,7 +216,7 @@ static class Surfaces
         {
             ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .34f, .3f), (.74f, .1f, .14f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
-            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .4f;
+            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .45f;
             foreach (var (up, thick, dark) in dust)
             {
                 float above = v + bend - up;
@@ -226,9 +226,34 @@ static class Surfaces
             }
             return tone;
         });
-        canvas.Crack(new(.4f, .5f), 62, 1, .014f, .34f, 8, 28);
-        for (int i = 0; i < 30; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.005f, .011f), .7f, 0, 6);
+        for (int i = 0; i < 7; i++) Flaw(canvas.Anywhere(), canvas.Between(35, 145), canvas.Between(.45f, .95f));
+        for (int i = 0; i < 9; i++)
+            canvas.Crack(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.15f, .4f), .009f, i % 3 == 0 ? .2f : .86f, 5, 40);
+        for (int i = 0; i < 12; i++) Air(canvas.Anywhere());
         return canvas;
+
+        // It has split inside: light gathers along the crack and fades to one side of it, and small cracks leave it.
+        void Flaw(Vector2 at, float turn, float length)
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+            Vector2 along = new(cos, sin), aside = new(-sin, cos);
+            for (int coat = 5; coat > 0; coat--)
+                canvas.Stroke(at + aside * (coat * .016f), turn, length * (1 - coat * .09f), coat * .032f, .78f, cover: .17f);
+            canvas.Crack(at - along * (length / 2), turn, length, .016f, .96f, 6, 9);
+            for (int branch = -1; branch <= 1; branch++)
+                canvas.Crack(at + along * (branch * length * .28f), turn + (branch == 0 ? -48 : 42), length * canvas.Between(.16f, .34f), .01f, .9f, 4, 25);
+        }
+
+        // Old air rises in a string, and stays there.
+        void Air(Vector2 at)
+        {
+            int count = (int)canvas.Between(4, 10);
+            for (int i = 0; i < count; i++)
+            {
+                at += new Vector2(canvas.Between(-.022f, .022f), canvas.Between(.025f, .06f));
+                canvas.Spot(at, canvas.Between(.005f, .014f), .82f, .1f);
+            }
+        }
     }
 
     /// Rows of bricks, each begun half a brick later. They differ in tone, a few have lost a corner, and the light catches their upper edges.
