@@ -44,7 +44,7 @@ static class PolarBuildings
                 else if (width > 2)
                 {
                     HutWindow(b, turn == 180 ? .2f : 0, wall, room == 0 ? 3 : 0);
-                    if (turn == 180) Shovels(b, -.75f, wall);
+                    if (turn == 180 && front != Front.WoodStore) Shovels(b, -.75f, wall);        // there it is drums that lean on the wall
                     else HungUp(b, wall);
                 }
                 else SkisAndRope(b, wall, turn);

@@ -32,6 +32,13 @@ static class PolarGround
         (new(8.8f, -12.4f), new(9.6f, -9), new(6.2f, -4.4f)), (new(1.6f, -12), new(-1.4f, -10.6f), new(-2.6f, -7.6f)),
     ];
 
+    // And where somebody has gone on skis.
+    static readonly (Vector2 From, Vector2 By, Vector2 To)[] runs =
+    [
+        (new(-2.4f, -27), new(2.6f, -17), new(-1.8f, -3)), (new(14, -25), new(16.4f, -13), new(11.6f, 1)), (new(-6.8f, -25), new(-13.6f, -18), new(-12, -5)),
+        (new(3.4f, -13), new(-1.6f, -6), new(3, 3)),
+    ];
+
     public static void Build(MeshBuilder b)
     {
         for (int j = 0; j <= Along; j++)
@@ -52,6 +59,7 @@ static class PolarGround
                 SkiwayMarks(b);
                 Pool(b, 11.3f, -7.9f, 1.25f, chance);
                 foreach (var (from, by, to) in ways) Footprints(b, from, by, to, chance);
+                foreach (var (from, by, to) in runs) SkiTracks(b, from, by, to);
                 Tracks(b, new(-3, -33), new(-1, -26), new(-.3f, -17), new(0, -6));              // towed the plane
                 Tracks(b, new(-3, -34), new(-7.5f, -28.5f), new(-9.2f, -23), new(-9.3f, -18));  // and stands there
             }
@@ -266,6 +274,31 @@ static class PolarGround
         {
             var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));
             b.Flat(Vector3.UnitY, At(from - aside * begins), At(from + aside * begins), At(to + aside * ends), At(to - aside * ends));
+        }
+    }
+
+    // Two narrow grooves, each with a wall in the light, and where the poles were set.
+    static void SkiTracks(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    {
+        const float pace = .5f;
+        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / pace);
+        for (int step = 0; step < steps; step++)
+        {
+            Vector2 at = Place(step), next = Place(step + 1), way = Vector2.Normalize(next - at), right = new(way.Y, -way.X);
+            foreach (int side in LeftAndRight)
+            {
+                var groove = right * (side * .12f);
+                var lit = right * (-.05f * MathF.Sign(Vector2.Dot(right, toSun)));
+                b.Draw(at + groove + lit, next + groove + lit, .045f, 1.2f, .02f);
+                b.Draw(at + groove, next + groove, .07f, .68f, .02f);
+                if (step % 4 == side + 1) b.Draw(at + right * (side * .46f), at + right * (side * .46f) + way * .05f, .1f, .56f, .03f);
+            }
+        }
+
+        Vector2 Place(int step)
+        {
+            float share = step / (float)steps;
+            return Vector2.Lerp(Vector2.Lerp(from, by, share), Vector2.Lerp(by, to, share), share);
         }
     }
 

@@ -47,6 +47,7 @@ static class PolarKit
         Shapes.Add("Polar/Drums", (b, o) => PolarStores.Drums(b, o.PaintOr(Amber).OverSnow));
         Shapes.Add("Polar/Heater", (b, o) => PolarStores.Heater(b));
         Shapes.Add("Polar/Crate", (b, o) => PolarStores.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark));
+        Shapes.Add("Polar/SnowedCrate", (b, o) => PolarStores.SnowedCrate(b, o.SizeOr(1.1f, 1.1f, 1.1f)));
         Shapes.Add("Polar/Tank", (b, o) => PolarStores.Tank(b));
         Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Barn).OverSnow, o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
         Shapes.Add("Polar/Station", (b, o) => PolarBuildings.Station(b, o.Mark));
@@ -57,6 +58,7 @@ static class PolarKit
         Shapes.Add("Polar/Rotor", (b, o) => PolarMasts.Rotor(b));
         Shapes.Add("Polar/Aerial", (b, o) => PolarMasts.Aerial(b, o.SizeOr(0, 16, 0).Y));
         Shapes.Add("Polar/Flags", (b, o) => PolarMasts.Flags(b, o.SizeOr(0, 0, 50).Z));
+        Shapes.Add("Polar/SnowFence", (b, o) => PolarMasts.SnowFence(b, o.SizeOr(12, 0, 0).X));
         Shapes.Add("Polar/Signpost", (b, o) => PolarMasts.Signpost(b));
         Shapes.Add("Polar/Penguins", (b, o) => PolarDistance.Penguins(b, o.Seed));
         Shapes.Add("Polar/Distance", (b, o) => PolarDistance.Build(b), backdrop: true);
@@ -237,58 +239,94 @@ static class PolarKit
             b.Blend(-Vector3.UnitZ, (At(-.5f, 0), Dusk), (At(.5f, 0), Dusk), (At(.5f, 1), lamp), (At(-.5f, 1), lamp));
             if (blind > 0) b.Patch(Curtain.Tint(.8f), x, y + h * (1 - blind), z - .04f, w, h * blind);
 
-            Vector3 At(float u, float v) => new(x + u * w, y + v * h, z - .03f);
+            if (b.Coarse) return;
+            if (kind == 2)              // a lamp over a table
+            {
+                b.Decal(Shade, z - .036f, [In(-.05f, 1), In(-.16f, .74f), In(.16f, .74f), In(.05f, 1)]);
+                b.Decal(Shade, z - .036f, [In(-.5f, 0), In(-.5f, .16f), In(.3f, .16f), In(.3f, 0)]);
+            }
+            else if (kind == 6)         // a plant
+            {
+                b.Decal(Shade, z - .036f, [In(.1f, 0), In(.08f, .2f), In(.28f, .2f), In(.26f, 0)]);
+                for (int leaf = -1; leaf <= 1; leaf++) b.Decal(Leaf, z - .036f, [In(.15f, .2f), In(.21f, .2f), In(.18f + leaf * .12f, .6f - leaf * leaf * .1f)]);
+            }
+            else if (number % 2 == 0)   // somebody looks out
+            {
+                const float at = -.12f;
+                b.Decal(Shade, z - .036f, [In(at - .2f, 0), In(at - .17f, .26f), In(at - .07f, .33f), In(at + .07f, .33f), In(at + .17f, .26f), In(at + .2f, 0)]);
+                b.Spot(Shade, x + at * w, y + .45f * h, z - .036f, h * .13f, 8);
+            }
+
+            Vector3 At(float u, float v) => new(In(u, v), z - .03f);
+            Vector2 In(float u, float v) => new(x + u * w, y + v * h);
         }
 
-        /// A framed window with a lamp behind its frosted glass; the kind tells whose it is. Kind 3 is dark.
+        /// A framed window into a room: a lamp hangs there, curtains are drawn back, and on the sill stands what is somebody's. Rime grows in the
+        /// corners of the pane. The kind tells whose it is; kind 3 is dark.
         public void Room(int kind, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             if (kind != Cat) kind %= 7;
             bool isLit = kind != 3;
-            Paint rime = isLit ? Curtain.Towards(Snow, .45f) with { Glow = .12f } : Glass.Towards(Sky, .75f),
-                halo = isLit ? Warm.Towards(Dusk, .1f) : Glass.Towards(Sky, .3f),
-                lamp = isLit ? Warm.Towards(Curtain, .35f) with { Glow = .4f } : Glass.Towards(Sky, .15f);
-            if (b.Coarse)
-            {
-                b.Blend(-Vector3.UnitZ, (Corner(-.5f, 0), rime), (Corner(.5f, 0), rime), (Corner(.5f, 1), halo), (Corner(-.5f, 1), halo));
-                return;
-            }
-            float side = kind % 3 * .12f - .12f;        // where the lamp stands
-            ReadOnlySpan<(float Share, Paint Paint)> rings = [(1, rime), (.8f, halo), (.34f, lamp)];
-            const int corners = 10;
-            int first = b.Vertices.Count;
-            foreach (var (share, paint) in rings)
-            {
-                b.Paint = paint;
-                for (int i = 0; i < corners; i++)
-                {
-                    var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
-                    // The rime lies on the rim of the pane, here broader and there narrower.
-                    float reach = share == .8f ? share + .05f * MathF.Sin(i * 2.6f + kind) : share;
-                    float square = share switch { 1 => 2, .8f => 1.42f, _ => 1 };       // 2 fills the frame's corners
-                    Vector2 at = new(Math.Clamp(cos * square, -1, 1) * reach / 2, Math.Clamp(sin * square, -1, 1) * reach / 2);
-                    b.Add(Corner(at.X + side * (1 - share), .5f + at.Y + .1f * (1 - share)), -Vector3.UnitZ, at);
-                }
-            }
-            for (int ring = 1; ring < rings.Length; ring++)
-                for (int i = 0; i < corners; i++)
-                {
-                    int here = first + ring * corners + i, next = first + ring * corners + (i + 1) % corners;
-                    b.Quad(here - corners, next - corners, next, here);
-                }
-            first += (rings.Length - 1) * corners;
-            for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+            Paint low = isLit ? Dusk.Tint(1.1f) with { Glow = .14f } : Glass.Tint(.6f);
+            Paint high = isLit ? Warm.Towards(Dusk, .25f) with { Glow = .24f } : Glass.Towards(Sky, .4f);
+            Fade(0, (-.5f, 0, low), (.5f, 0, low), (.5f, 1, high), (-.5f, 1, high));
+            if (b.Coarse) return;
+            if (isLit) Furnish();
+            else b.Decal(Glass.Towards(Sky, .75f), z - .034f, [At(-.38f, 0), At(-.08f, 1), At(.14f, 1), At(-.16f, 0)]);        // the sky in the glass
+            foreach (int side in LeftAndRight)
+                b.Decal(Snow.Tint(1.08f), z - .046f, [At(side * .5f, 0), At(side * .5f, .3f), At(side * .42f, .13f), At(side * .24f, .06f), At(side * .14f, 0)]);
             if (y < 3) SetIn(isLit ? Shade.Tint(.9f) : Glass.Tint(.5f));         // higher up nobody sees it
             if (kind != Cat) return;
-            b.Decal(Shade, z - .036f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
-            b.Spot(Shade, x + .06f * w, y + .46f * h, z - .04f, h * .13f, 8);
+            b.Decal(Shade, z - .05f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
+            b.Spot(Shade, x + .06f * w, y + .46f * h, z - .054f, h * .13f, 8);
             foreach (int ear in LeftAndRight)
-                b.Decal(Shade, z - .04f, [At(.06f + ear * .09f, .5f), At(.06f + ear * .085f, .68f), At(.06f + ear * .02f, .56f)]);
-            b.Decal(Shade, z - .036f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
+                b.Decal(Shade, z - .054f, [At(.06f + ear * .09f, .5f), At(.06f + ear * .085f, .68f), At(.06f + ear * .02f, .56f)]);
+            b.Decal(Shade, z - .05f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
 
             Vector2 At(float u, float v) => new(x + u * w, y + v * h);
-            Vector3 Corner(float u, float v) => new(At(u, v), z - .03f);
+
+            void Fade(float before, params ReadOnlySpan<(float U, float V, Paint Paint)> corners)
+            {
+                int first = b.Vertices.Count;
+                foreach (var (u, v, paint) in corners)
+                {
+                    b.Paint = paint;
+                    b.Add(new(At(u, v), z - .03f - before), -Vector3.UnitZ, default);
+                }
+                b.Quad(first, first + 1, first + 2, first + 3);
+            }
+
+            void Furnish()
+            {
+                float lamp = kind % 3 * .12f - .12f;
+                Paint light = Warm.Towards(Curtain, .6f) with { Glow = .55f };
+                Paint cloth = (kind % 3) switch { 0 => Barn.Tint(1.25f), 1 => Check, _ => White.Tint(.9f) } with { Glow = .05f };
+                Fade(.004f, (lamp - .3f, .1f, low), (lamp + .3f, .1f, low), (lamp + .09f, .7f, light), (lamp - .09f, .7f, light));
+                b.Decal(Shade, z - .038f, [At(lamp - .13f, .68f), At(lamp + .13f, .68f), At(lamp + .05f, .84f), At(lamp + .01f, 1),
+                    At(lamp - .01f, 1), At(lamp - .05f, .84f)]);
+                foreach (int side in LeftAndRight)
+                {
+                    b.Decal(cloth, z - .042f, [At(side * .5f, 0), At(side * .5f, 1), At(side * .2f, 1), At(side * .3f, .56f), At(side * .38f, .34f), At(side * .4f, 0)]);
+                    b.Decal(cloth.Tint(.72f), z - .046f, [At(side * .38f, 1), At(side * .32f, 1), At(side * .41f, .36f)]);
+                }
+                if (kind % 3 == 0)          // a kettle and a mug
+                {
+                    b.Decal(Shade, z - .038f, [At(-.2f, 0), At(.04f, 0), At(.02f, .2f), At(-.04f, .27f), At(-.12f, .27f), At(-.18f, .2f)]);
+                    b.Decal(Shade, z - .038f, [At(0, .06f), At(.1f, .24f), At(.07f, .25f), At(0, .16f)]);
+                    b.Decal(Flame.Tint(.8f), z - .038f, [At(.17f, 0), At(.27f, 0), At(.27f, .16f), At(.17f, .16f)]);
+                }
+                else if (kind % 3 == 1)     // a plant
+                {
+                    b.Decal(Barn, z - .042f, [At(.08f, 0), At(.24f, 0), At(.26f, .16f), At(.06f, .16f)]);
+                    for (int leaf = -2; leaf <= 2; leaf++)
+                        b.Decal(Leaf.Tint(.8f + leaf * leaf * .1f), z - .038f, [At(.14f, .14f), At(.18f, .14f), At(.16f + leaf * .075f, .5f - leaf * leaf * .05f)]);
+                }
+                else if (kind != Cat)       // books
+                    for (int book = 0; book < 4; book++)
+                        b.Decal((book % 3) switch { 0 => Navy, 1 => Barn, _ => Pine }, z - .038f, [At(book * .07f - .2f, 0), At(book * .07f - .14f, 0),
+                            At(book * .07f - (book == 3 ? .17f : .14f), .26f - book % 2 * .05f), At(book * .07f - (book == 3 ? .23f : .2f), .26f - book % 2 * .05f)]);
+            }
 
             // The frame stands out from the wall and throws its shade on the pane.
             void SetIn(Paint shade)

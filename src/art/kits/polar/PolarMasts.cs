@@ -7,6 +7,24 @@ namespace Art;
 /// All that is tall and thin.
 static class PolarMasts
 {
+    /// Holds the snow off what stands behind it: slats along x between leaning posts. The wind has taken some of them.
+    public static void SnowFence(MeshBuilder b, float length)
+    {
+        const float bay = 1.9f;
+        int bays = (int)(length / bay);
+        for (int i = 0; i <= bays; i++)
+            using (b.Place(i * bay - length / 2, 0, 0, 0, i * 5 % 3 * 3 - 3, i * 7 % 5 * 1.6f - 3))
+            {
+                b.Upright(Palette.WoodDark, 0, -.5f, 0, .1f, 1.95f, .1f);
+                b.Slab(Snow, 0, 1.45f, 0, .15f, .07f, .15f);
+            }
+        for (int i = 0; i < bays; i++)
+            for (int slat = 0; slat < 4; slat++)
+                if ((i * 3 + slat * 5) % 11 != 4)
+                    using (b.Place((i + .5f) * bay - length / 2, .22f + slat * .31f, -.07f - i % 2 * .012f, 0, 0, (i * 5 + slat * 3) % 5 * .8f - 1.6f))
+                        b.Patch((slat % 2 == 0 ? Flame : Yolk).Tint(.85f + (i + slat) % 3 * .08f), 0, 0, 0, bay + .12f, .17f);
+    }
+
     /// Carries a rotor 1 m before its top, towards -z.
     public static void Tower(MeshBuilder b, float height)
     {

@@ -16,8 +16,8 @@ static class PolarStores
         foreach (int side in LeftAndRight)
         {
             using var runner = b.Place(0, 0, side * .4f);
-            b.Profile(Palette.Wood, .08f, [new(-1.1f, .01f), new(.92f, .01f), new(1.1f, .07f), new(1.22f, .2f), new(1.28f, .46f),
-                new(1.2f, .46f), new(1.14f, .25f), new(1.05f, .15f), new(.9f, .1f), new(-1.1f, .1f)]);                            // runner
+            b.Profile(Palette.Wood, .08f, [new(-1.14f, 0), new(.92f, 0), new(1.1f, .05f), new(1.22f, .18f), new(1.28f, .46f),
+                new(1.2f, .46f), new(1.14f, .25f), new(1.05f, .14f), new(.9f, .085f), new(-1.14f, .085f)]);     // runner: so low that no drift hides it
             for (int leg = -1; leg <= 1 && !b.Coarse; leg++) b.Block(leg * .75f, .05f, 0, .07f, .2f, .05f, 0);                     // legs
         }
         b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);                                                                                  // deck
@@ -178,6 +178,21 @@ static class PolarStores
         else b.SnowLid(size.Y - Cap, size.X, size.Z, Cap);
         b.Banked(size.X, size.Z);
         if (size.Y < 1.6f) Tracks(b, size.Y, size.X * .8f);
+        else
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, size.Y - Cap, 0, turn))
+                {
+                    using (b.Place(size.X * -.14f, -.01f, size.Z / -2 - .03f)) PolarIce.Sheet(b, Yolk.Tint(.9f), size.X * .42f, .56f);       // an end of its tarpaulin
+                    b.Icicles(size.X * .3f, -.02f, size.Z / -2 - .03f, size.X * .34f, .34f);
+                }
+    }
+
+    /// One of those that fall apart, as it has stood there through a storm.
+    public static void SnowedCrate(MeshBuilder b, Vector3 size)
+    {
+        GoodsKit.Crate(b, size.X, size.Y - .05f, size.Z);
+        if (b.Coarse) b.SnowCap(0, size.Y - .05f, 0, size.X, size.Z, Cap, 10);
+        else b.SnowLid(size.Y - .05f, size.X, size.Z, Cap);
     }
 
     /// Fuel in a frame of 2.4 m each way.

@@ -190,7 +190,7 @@ static class PolarVehicles
         }
         using (b.Place(side * -4.12f, 0, -.835f, side * 11.3f)) Bonnet(b, side);
         foreach (float line in (ReadOnlySpan<float>)[1.55f, 1.88f]) b.Patch(White, side * -.4f, line, skin, 4.4f, .045f);
-        b.Words(Navy, mark, side * -.85f, 1.24f, skin, .42f);
+        b.Words(Navy, mark, side * -.85f, 1.2f, skin, .36f);
         using (b.Place(side * 2.75f, 2.16f, -.8f, side * -10.5f)) b.Words(Navy, "LN 1", 0, 0, 0, .36f);
         b.Patch(Navy, side * 1.44f, .72f, skin - .012f, .78f, 1.82f);                                               // door
         b.Patch(Yolk.Tint(1.06f), side * 1.44f, .75f, skin - .024f, .72f, 1.76f);
@@ -227,6 +227,11 @@ static class PolarVehicles
         b.Paint = Yolk.Tint(.7f);
         Below(1.1f, 6.2f, -.36f, -.31f);                                        // before flap and aileron
         foreach (float rib in (ReadOnlySpan<float>)[1.7f, 3.75f, 5.2f]) Below(rib, rib + .04f, -1.6f, .16f);
+        using (b.Place(side * 4.45f, -.03f, -.9f, 0, -92.5f))        // roundel
+        {
+            b.Spot(White, 0, 0, 0, .48f, 18);
+            b.Spot(Flame, 0, 0, -.012f, .29f, 16);
+        }
         b.SnowCap(side * 3.2f, .27f, -1.05f, 6.6f, 1.4f, .2f);
         b.Slab(PolarIce.Rim, side * 4.3f, .08f, -1.93f, 4.6f, .12f, .07f);      // ice on its edge
 
@@ -292,8 +297,8 @@ static class PolarVehicles
     /// A tracked cabin of 4.8 x 2.6 m that faces +x.
     public static void Tractor(MeshBuilder b, Paint paint)
     {
-        b.SnowDrift(0, 0, 5.2f, .9f, .3f);
-        using var raised = b.Place(0, .12f, 0);     // its tracks lie on the snow, not in it
+        b.Banked(4.3f, 2.3f, .2f, .5f, isFilled: !b.Coarse);
+        using var raised = b.Place(0, .08f, 0);     // its tracks have sunk in by a hand
         Vector2[] cabin = [new(-2.35f, .8f), new(-2.35f, 2.5f), new(1.5f, 2.5f), new(2.05f, 1.65f), new(2.35f, 1.55f), new(2.35f, .8f)];
         using (b.Place(0, 0, 0, 90))
         {
@@ -312,33 +317,51 @@ static class PolarVehicles
             for (int slat = 0; slat < 4; slat++) b.Patch(Navy, 0, 1.08f + slat * .1f, -2.356f, .9f, .05f);  // grille
             foreach (int side in LeftAndRight)
             {
-                b.Hoop(Alloy, side * .78f, 1.27f, -2.35f, .15f, .045f, .06f);
-                b.Spot(Warm.Tint(.8f), side * .78f, 1.27f, -2.364f, .16f, 12);                              // headlamp
-                b.Spot(Warm.Tint(1.3f), side * .78f + .025f, 1.3f, -2.374f, .085f, 10);
-                if (!b.Coarse) foreach (int bar in LeftAndRight) b.Patch(Warm.Tint(.5f), side * .78f + bar * .05f, 1.14f, -2.384f, .012f, .26f);
+                b.Hoop(Alloy, side * .78f, 1.27f, -2.35f, .15f, .04f, .07f);                                // headlamp
+                b.Spot(Alloy.Tint(1.25f), side * .78f, 1.27f, -2.364f, .16f, 14);
+                b.Spot(Curtain.Tint(1.05f) with { Glow = .35f }, side * .78f, 1.27f, -2.374f, .12f, 14);
+                b.Spot(White.Tint(1.2f) with { Glow = .6f }, side * .78f, 1.27f, -2.384f, .05f, 8);
                 b.Slab(Flame, side * .9f, .86f, -2.48f, .18f, .1f, .03f);                                   // its indicator
-                using (b.Place(side * .45f, 1.72f, -2.03f, 0, 32, side * 22)) b.Slab(Palette.Black, 0, 0, 0, .035f, .5f, .02f);     // wiper
             }
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) TractorSide(b, turn == 0 ? 1 : -1);
         b.SnowCap(-.42f, 2.5f, 0, 3.8f, 2.2f, .26f);
-        b.Slab(Warm, 1.1f, 2.6f, .7f, .18f, .34f, .18f);                                                    // beacon
+        using (b.Place(1.15f, 2.5f, .7f))
+        {
+            b.Shell(Palette.SteelDark, 0, .11f, .2f, .1f, 8);                                               // beacon
+            b.Paint = Flame with { Glow = .4f };
+            b.Cylinder(.2f, .4f, .085f, .065f, 8);
+        }
     }
 
-    // The sky runs over the glass; behind it are two seats and the wheel.
+    // Behind the glass are two seats and the wheel; the sky runs over it.
     static void Windscreen(MeshBuilder b)
     {
+        const float high = .78f, half = .93f, wheel = .44f, up = .17f;
         using var _ = b.Place(0, 1.73f, -2.045f, 0, 33);
+        Paint cabin = Glass.Tint(.42f), seat = Shade.Tint(.95f);
+        b.Patch(cabin, 0, 0, -.004f, half * 2, high);
         foreach (int side in LeftAndRight)
         {
-            b.Decal(Glass.Tint(.55f), -.004f, [new(side * .46f - .22f, .02f), new(side * .46f - .2f, .36f), new(side * .46f + .2f, .36f), new(side * .46f + .22f, .02f)]);
-            b.Patch(Glass.Tint(.55f), side * .46f, .4f, -.004f, .2f, .14f);
+            float at = side * .46f;
+            b.Decal(seat, -.009f, [new(at - .22f, 0), new(at - .22f, .36f), new(at - .17f, .42f), new(at + .17f, .42f), new(at + .22f, .36f), new(at + .22f, 0)]);
+            b.Patch(seat, at, .45f, -.009f, .2f, .13f);
         }
-        b.Spot(Palette.Black, .46f, .06f, -.008f, .13f, 10);
-        b.Decal(Glass.Towards(Sky, .55f), -.014f, [new(-.62f, .03f), new(-.3f, .75f), new(.02f, .75f), new(-.3f, .03f)]);
-        b.Decal(Glass.Towards(Sky, .4f), -.014f, [new(-.2f, .03f), new(.12f, .75f), new(.22f, .75f), new(-.1f, .03f)]);
-        b.Patch(Yolk.Tint(.9f), 0, 0, -.024f, .05f, .78f);
+        if (!b.Coarse)
+        {
+            b.Spot(Palette.Black, wheel, up, -.014f, .15f, 16);
+            b.Spot(seat.Tint(.8f), wheel, up, -.019f, .12f, 16);
+            b.Patch(Palette.Black, wheel, up - .015f, -.024f, .25f, .03f);
+            b.Patch(Palette.Black, wheel, up - .13f, -.024f, .03f, .13f);
+        }
+        foreach (var (left, wide) in (ReadOnlySpan<(float, float)>)[(-.84f, .15f), (-.63f, .05f), (.14f, .12f), (.31f, .04f)])
+            b.Decal(Glass.Towards(Sky, .55f), -.03f, [new(left, .02f), new(left + .3f, high - .02f), new(left + .3f + wide, high - .02f), new(left + wide, .02f)]);
+        if (b.Coarse) return;
+        foreach (float bar in (ReadOnlySpan<float>)[-half, 0, half]) b.Slab(Palette.Rubber.Tint(1.4f), bar, 0, -.03f, .05f, high, .05f);
+        foreach (float bar in (ReadOnlySpan<float>)[-.02f, high - .02f]) b.Slab(Palette.Rubber.Tint(1.4f), 0, bar, -.03f, half * 2 + .05f, .04f, .05f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .46f - .2f, .03f, -.06f, 0, 0, -52)) b.Slab(Palette.Black, 0, 0, 0, .025f, .5f, .02f);         // wiper
     }
 
     static void TractorSide(MeshBuilder b, int front)
@@ -369,6 +392,10 @@ static class PolarVehicles
         b.Paint = dark;                                                                                     // what is behind the wheels
         int first = b.Vertices.Count;
         for (int i = 0; i < corners; i++) b.Add(OnBelt(i, radius - thick * .5f, outer + .16f), -Vector3.UnitZ, default);
+        for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
+        b.Paint = tread.Tint(.8f);                                                                          // and the side that is turned to the belly
+        first = b.Vertices.Count;
+        for (int i = 0; i < corners; i++) b.Add(OnBelt(i, radius, inner), Vector3.UnitZ, default);
         for (int i = 2; i < corners; i++) b.Triangle(first, first + i - 1, first + i);
         for (int i = 0; i < corners; i++)
         {
