@@ -26,14 +26,13 @@ static class Holes
         return (MathF.Max(Step(torn + .03f, torn - .05f, x), hole), Vector3.One * float.Lerp(MathF.Min(1, shade), .12f, hole));
     }
 
-    /// Plaster has broken off in a flat dish with corners; the shot sits in its middle.
+    /// Plaster has crumbled around a ragged dark hole; its dust lies on the wall.
     public static (float Opacity, Vector3 Ink) Pock(float u, float v)
     {
-        float turn = MathF.Atan2(v, u), r = MathF.Sqrt(u * u + v * v);
-        float corner = turn * 7 / MathF.Tau + 9, along = MathF.Abs(corner % 1 - .5f);
-        float edge = .62f + .2f * along + .24f * Bent(u, v, 2.6f, 46), hole = Step(.24f, .14f, r * (1 + .3f * Bent(u, v, 5, 47)));
-        float dish = Step(edge + .02f, edge - .03f, r), slope = .84f + .2f * Math.Clamp((v - u * .4f) / MathF.Max(r, .1f), -1, 1) * Step(.2f, edge, r);
-        return (dish * .9f, Vector3.One * float.Lerp(MathF.Min(1, slope), .24f, hole));
+        float r = MathF.Sqrt(u * u + v * v), ragged = 1 + .7f * Bent(u, v, 2.2f, 46) + .5f * Bent(u, v, 5.5f, 47);
+        float hole = Step(.42f, .33f, r * ragged), broken = Step(.62f, .54f, r * (1 + .9f * Bent(u, v, 3.4f, 48))), dust = .34f * Step(.98f, .3f, r * (1 + .5f * Bent(u, v, 2.6f, 49)));
+        float slope = .62f + .24f * Math.Clamp((u * .4f - v) / MathF.Max(r, .1f), -1, 1);
+        return (MathF.Max(MathF.Max(broken * .9f, hole), dust), Vector3.One * float.Lerp(float.Lerp(.8f, slope, broken), .09f, hole));
     }
 
     /// Noise around 0.
