@@ -7,11 +7,11 @@ namespace Art;
 static class CampCarpets
 {
     const int Nodes = 10;
-    const float Thick = .026f, Layer = .01f;
+    const float Thick = .023f, Layer = .008f;        // above the slabs of a road
 
     static readonly Paint tassel = new(0xE0D0B0, .05f, Grain.Cloth, .4f);
 
-    /// It lies along z around the origin, a little wavy, with a corner turned over; on the opposite one sand has drifted.
+    /// It lies along z around the origin, as wavy as the sand below it.
     public static void Carpet(MeshBuilder b, District district, float width, float length, int seed)
     {
         Paint field = district.Cloth.Towards(Palette.StoneDark, .34f).Tint(.74f), border = district.OtherCloth.Tint(.92f),
@@ -29,9 +29,6 @@ static class CampCarpets
             Fringe(side);
         }
         for (int node = 3; node <= Nodes - 3; node += 2) Figure(node, node == Nodes / 2 ? w * .6f : w * .42f);
-        if (b.Coarse) return;
-        TurnedCorner();
-        Sand();
 
         float Up(float z)
         {
@@ -39,19 +36,19 @@ static class CampCarpets
             return Thick + float.Lerp(Wave((int)node), Wave((int)node + 1), part);
         }
 
-        float Wave(int node) => b.Coarse ? 0 : .016f * MathF.Max(0, MathF.Sin(node * 1.9f + seed * 2.3f));
+        float Wave(int node) => b.Coarse ? 0 : .009f * MathF.Max(0, MathF.Sin(node * 1.9f + seed * 2.3f));
 
         Vector3 On(float x, float z, int layer) => new(x, Up(z) + layer * Layer, z);
 
-        // From node to node, so that all layers bend alike. At the far end a corner is missing: it is turned over.
+        // From node to node, so that all layers bend alike.
         void Strip(float from, float to, int first, int last, int layer, Paint paint)
         {
             b.Paint = paint;
             int pace = b.Coarse ? last - first : 1;
             for (int node = first; node < last; node += pace)
             {
-                float z = node * step - l, next = z + pace * step, end = node == Nodes - 1 && !b.Coarse ? to - step : to;
-                b.Flat(Vector3.UnitY, On(from, z, layer), On(to, z, layer), On(end, next, layer), On(from, next, layer));
+                float z = node * step - l, next = z + pace * step;
+                b.Flat(Vector3.UnitY, On(from, z, layer), On(to, z, layer), On(to, next, layer), On(from, next, layer));
             }
         }
 
@@ -59,7 +56,7 @@ static class CampCarpets
         void Edge(int side)
         {
             b.Paint = field.Tint(.62f);
-            int last = b.Coarse ? 1 : side > 0 ? Nodes - 1 : Nodes;
+            int last = b.Coarse ? 1 : Nodes;
             for (int node = 0; node < last; node++)
             {
                 Vector3 here = On(side * w, node * step - l, 0), next = On(side * w, b.Coarse ? l : (node + 1) * step - l, 0);
@@ -67,19 +64,22 @@ static class CampCarpets
             }
         }
 
+        // Threads, knotted in pairs: each thins out to its end.
         void Fringe(int end)
         {
-            float until = end > 0 && !b.Coarse ? w - step : w;
-            int count = b.Coarse ? 1 : (int)((until + w) / .11f);
-            float each = (until + w) / count;
+            int count = b.Coarse ? 1 : (int)(width / .038f);
+            float each = width / count;
             for (int i = 0; i < count; i++)
             {
-                float x = (i + .5f) * each - w, half = each * (b.Coarse ? .5f : .34f), aside = b.Coarse ? 0 : .022f * MathF.Sin(i * 2.7f + seed),
-                    reach = .1f + (b.Coarse ? 0 : .018f * MathF.Sin(i * 4.1f));
-                b.Paint = tassel.Tint(.9f + i % 3 * .07f);
-                b.Flat(Vector3.UnitY, On(x - half, end * l, 0), On(x + half, end * l, 0), new(x + half + aside, .014f, end * (l + reach)),
-                    new(x - half + aside, .014f, end * (l + reach)));
+                float x = (i + .5f) * each - w, half = each * (b.Coarse ? .5f : .4f), aside = b.Coarse ? 0 : .016f * MathF.Sin(i * 2.7f + seed) + (i % 2 - .5f) * -.014f,
+                    reach = .09f + (b.Coarse ? 0 : .022f * MathF.Sin(i * 4.1f));
+                b.Paint = tassel.Tint(.68f + i % 3 * .1f);
+                Vector3 tip = new(x + aside, .013f, end * (l + reach));
+                if (b.Coarse) b.Flat(Vector3.UnitY, On(x - half, end * l, 0), On(x + half, end * l, 0), tip + new Vector3(half, 0, 0), tip - new Vector3(half, 0, 0));
+                else b.Triangle(Corner(On(x - half, end * l, 0)), Corner(On(x + half, end * l, 0)), Corner(tip));
             }
+
+            int Corner(Vector3 at) => b.Add(at, Vector3.UnitY, new(at.X, at.Z));
         }
 
         // A diamond within a diamond, each from one node to the next but one.
@@ -96,33 +96,6 @@ static class CampCarpets
                 }
                 if (b.Coarse) return;
             }
-        }
-
-        void TurnedCorner()
-        {
-            Vector3 end = On(w - step, l, 0), start = On(w, l - step, 0), tip = new(w - step * 1.02f, Up(l - step) + .05f, l - step * 1.04f);
-            b.Paint = field.Tint(.4f);          // the shade below it
-            b.Flat(Vector3.UnitY, end + new Vector3(0, .012f, 0), start + new Vector3(0, .012f, 0), On(w - step * 1.3f, l - step * 1.3f, 2),
-                On(w - step * 1.3f, l - step * 1.3f, 2));
-            Vector3 rise = new(0, .022f, 0);
-            b.Blend(Vector3.UnitY, (end + rise, border.Tint(.7f)), (start + rise, border.Tint(.7f)), (tip, border), (tip, border));
-            b.Paint = border.Tint(.62f);
-            b.Flat(new(1, 0, 1), end + rise, start + rise, start with { Y = 0 }, end with { Y = 0 });
-        }
-
-        void Sand()
-        {
-            const int sides = 9;
-            Vector3 middle = new(.16f - w, .075f, -l * .45f);
-            b.Paint = Drifted.Tint(1.06f);
-            int heart = b.Add(middle, Vector3.UnitY, new(middle.X, middle.Z)), first = heart + 1;
-            for (int i = 0; i < sides; i++)
-            {
-                var way = Symmetry.Around(i, sides) * (1 + .2f * MathF.Sin(i * 2.2f + seed));
-                b.Paint = Drifted;
-                b.Add(new(middle.X + way.X * .4f, -.012f, middle.Z + way.Y * .62f), Vector3.Normalize(new(way.X * .2f, 1, way.Y * .2f)), new(way.X, way.Y));
-            }
-            for (int i = 0; i < sides; i++) b.Triangle(heart, first + i, first + (i + 1) % sides);
         }
     }
 

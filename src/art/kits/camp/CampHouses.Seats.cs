@@ -345,7 +345,7 @@ static partial class CampHouses
         b.Slab(district.Wood, 0, top - .07f, -.1f, .8f, .07f, .26f);
         foreach (int side in LeftAndRight) b.Slab(district.Wood.Tint(.75f), side * .3f, top - .27f, -.05f, .05f, .2f, .14f);       // its brackets
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .16f, top, -.12f, scale: 1.4f)) Keepsake(b, district, seed + side);
+            using (b.Place(side * .17f, top, -.09f, scale: 1.15f)) Keepsake(b, district, seed * 3 + side * 2);
         b.Spot(district.OtherCloth, 0, .55f, -.012f, .2f, 14);
         using (b.Place(0, .55f, -.026f, scale: .3f)) district.Emblem(b, district.Cloth);
     }

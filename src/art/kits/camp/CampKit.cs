@@ -130,6 +130,7 @@ static class CampKit
         {
             using var _ = b.Place(x, -.01f, z, chance.Next(360));
             b.Paint = Palette.Stone.Tint(chance.Between(.7f, 1.2f));
+            if (MathF.Max(x, z) > 21.5f) return;            // carpets are spread there
             if (!b.Coarse || half >= .08f) b.Loft([new(0, half, half * .75f), new(half * .7f, half * .6f, half * .45f)], 4, 0, closeStart: false);
         }
     }

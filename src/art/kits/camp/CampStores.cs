@@ -52,6 +52,7 @@ static class CampStores
         else b.Hoop(Palette.SteelDark, x, radius, wall, radius - tyre, tyre, thick + .01f);
         b.Spot(wood, x, radius, wall - thick, radius - tyre, b.Coarse ? 10 : 14);
         b.Spot(Palette.SteelDark, x, radius, wall - thick - .02f, radius * .32f, 8);
+        using (b.Place(x, radius, wall, 180)) b.Spot(wood.Tint(.7f), 0, 0, -.002f, radius, 10);                   // what shows of it below the carriage
         if (b.Coarse) return;
         foreach (int side in LeftAndRight) b.Patch(wood.Tint(.5f), x + side * radius * .42f, radius * .4f, wall - thick - .012f, .014f, radius * 1.2f);
     }

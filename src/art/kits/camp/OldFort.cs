@@ -74,19 +74,53 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             {
                 b.Paint = Palette.Wood.Tint(.72f + (i & 1) * .12f);
                 b.Loft([new(0, .29f, .34f), new(.6f, .333f, .4f), new(1.2f, .29f, .34f)], sides, 0, closeStart: false, closeEnd: false);
-                using (b.Place(0, 1.15f, 0, 0, 90)) b.Decal(Palette.Wood, 0, Lid());
-                foreach (float y in (ReadOnlySpan<float>)[.2f, .9f])
+                b.Paint = Palette.Wood.Tint(1.12f);                                                             // its worn rim, and the lid sunk into it
+                b.Loft([new(1.2f, .29f, .34f), new(1.2f, .262f, .31f)], sides, 0, false, false);
+                b.Paint = Palette.Wood.Tint(.62f);
+                b.Loft([new(1.2f, .262f, .31f), new(1.14f, .262f, .31f)], sides, 0, false, false);
+                using (b.Place(0, 1.14f, 0, 0, 90)) b.Decal(Palette.Wood.Tint(.86f), 0, Lid());
+                foreach (var (y, high) in (ReadOnlySpan<(float, float)>)[(.16f, .09f), (.34f, .05f), (.86f, .05f), (1, .09f)])
                 {
+                    if (b.Coarse && high < .06f) continue;
+                    float bulge = 1 - MathF.Abs(y + high / 2 - .6f) / .6f;
                     b.Paint = iron;
-                    b.Loft([new(y, .322f, .385f), new(y + .1f, .328f, .392f)], sides, 0, false, false);          // hoops
+                    b.Loft([new(y, .298f + bulge * .043f, .348f + bulge * .06f), new(y + high, .298f + bulge * .043f, .348f + bulge * .06f)], sides, 0, false, false);
+                    if (!b.Coarse) b.BothSides(side => b.Spot(Palette.Steel, side * .02f, y + high / 2, -.356f - bulge * .06f, .014f, 5));
                 }
-                b.BothSides(_ => { using (b.Place(0, .62f, -.41f, scale: .36f)) Emblem(b, OtherCloth); });
+                b.BothSides(_ => Brand(b, .333f, .4f));
+                if (i != 0) using (b.Place(0, 0, 0, i * -90)) Brand(b, .4f, .333f);
+                if (b.Coarse) continue;
+                for (int seam = -1; seam <= 1; seam++) b.Pool(Palette.WoodDark.Tint(.6f), seam * .13f, 1.147f, 0, .012f, seam == 0 ? .6f : .52f);
+                using (b.Place(.06f, 1.15f, -.12f, 0, 90)) b.Spot(Palette.WoodDark, 0, 0, 0, .045f, 8);          // bung
             }
+
+        // The tower again, burnt into the staves: it goes round with them.
+        void Brand(MeshBuilder b, float across, float deep)
+        {
+            b.Paint = OtherCloth with { Grain = Grain.Wood };
+            foreach (var (x, y, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(0, -.45f, .7f, .12f), (0, -.33f, .46f, .5f), (0, .17f, .66f, .12f),
+                (-.24f, .29f, .16f, .16f), (0, .29f, .16f, .16f), (.24f, .29f, .16f, .16f)])
+            {
+                int pieces = wide > .2f && !b.Coarse ? 4 : 1;
+                for (int piece = 0; piece < pieces; piece++)
+                {
+                    float left = x + (piece / (float)pieces - .5f) * wide, right = left + wide / pieces;
+                    b.Quad(On(left, y), On(right, y), On(right, y + high), On(left, y + high));
+                }
+            }
+
+            int On(float x, float y)
+            {
+                (x, y) = (x * .3f, .62f + y * .3f);
+                float belly = 1 - MathF.Abs(y - .6f) * .2f, round = MathF.Sqrt(1 - x * x / (across * across));
+                return b.Add(new(x, y, -deep * belly * round - .006f), new(x / across, 0, -round), new(x, y));
+            }
+        }
 
         static Vector2[] Lid()
         {
-            var rim = new Vector2[8];
-            for (int i = 0; i < rim.Length; i++) rim[i] = Around(i, rim.Length) * new Vector2(.28f, .33f);
+            var rim = new Vector2[sides];
+            for (int i = 0; i < rim.Length; i++) rim[i] = Around(i, rim.Length) * new Vector2(.262f, .31f);
             return rim;
         }
     }
@@ -98,10 +132,11 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
         Paint beam = Palette.Wood.Tint(.78f), bright = bronze.Tint(1.35f);
         using (b.Place(0, axis, 0, 0, 0, -90))
         {
-            Paint worn = bronze.Tint(1.5f), old = bronze.Tint(.8f);
-            b.Vessel(16, [(-1, .03f, worn), (-.965f, .075f, worn), (-.91f, .075f, bronze), (-.875f, .045f, old), (-.85f, .045f, old),
+            Paint worn = bronze.Tint(1.5f), old = bronze.Tint(.8f), soot = new(0x2C2420, .02f);
+            b.Vessel(16, [(-1, 0, worn), (-1, .03f, worn), (-.965f, .075f, worn), (-.91f, .075f, bronze), (-.875f, .045f, old), (-.85f, .045f, old),
                 (-.85f, .17f, old), (-.76f, .25f, bronze), (-.2f, .235f, bronze), (.2f, .2f, bronze),
-                (.76f, .155f, old), (.88f, .2f, bronze), (.97f, .215f, worn), (.99f, .19f, worn), (.99f, .19f, worn), (.99f, .115f, old)], tone: Shine);
+                (.76f, .155f, old), (.88f, .2f, bronze), (.97f, .215f, worn), (.99f, .19f, worn), (.99f, .19f, worn), (.99f, .145f, worn), (.99f, .145f, worn),
+                (.965f, .122f, bright), (.965f, .122f, old.Tint(.6f)), (.86f, .118f, soot), (.7f, .115f, soot.Tint(.3f)), (.7f, 0, soot.Tint(.3f))], tone: Shine);
             foreach (var (at, radius, wide) in (ReadOnlySpan<(float, float, float)>)[(-.76f, .285f, .07f), (-.63f, .262f, .03f), (-.24f, .268f, .05f),
                 (.18f, .232f, .05f), (.28f, .212f, .025f), (.72f, .19f, .05f)])
             {
@@ -119,7 +154,6 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             using (b.Place(-.45f, axis + .252f, 0, 90, 86, 0, .2f)) Emblem(b, bright.Tint(1.3f));
             b.Pool(iron.Tint(.4f), -.69f, axis + .262f, 0, .04f, .04f);                                                     // where the match goes
         }
-        using (b.Place(.985f, axis, 0, -90)) b.Spot(iron.Tint(.3f), 0, 0, 0, .13f, 12);                                     // its mouth
         b.Slab(Palette.WoodDark, -.04f, .24f, 0, 1.3f, .24f, cheek * 2);                                                    // bed
         b.Chunk(beam.Tint(1.1f), -.62f, .47f, 0, .3f, .17f, .3f, .8f);                                                      // wedge under the breech
         b.BothSides(side =>
