@@ -63,6 +63,9 @@ static partial class CampHouses
                     {
                         Foot(b, district.Dado, 0, wide);
                         b.Patch(wall.Tint(1.08f), 0, Ledge, 0, wide, size.Y - Ledge);
+                        if (b.Coarse || turn is not (0 or -45 or -90)) continue;
+                        b.Patch(district.Dado.Tint(1.04f), 0, 1.62f, -.005f, wide, .11f);           // a painted band at the height of one's eyes
+                        b.Patch(district.OtherCloth with { Grain = Grain.Plaster }, 0, 1.77f, -.005f, wide, .03f);
                     }
         b.Pool(wall, 0, size.Y - .01f, 0, size.X - .1f, size.Z - .1f);
     }
@@ -151,8 +154,13 @@ static partial class CampHouses
         float place = wide ? .7f : 0;
         if (district.IsTidy && !wide) Casement(b, district, seed);
         else if (district.IsTidy) Tiles(b, district, -place * 1.1f);
-        else if (wide) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
-        else b.BareBricks(wall, bricks, .3f, 1.88f, 0, .95f, seed / 4);
+        else if (!wide) b.Shutters(wall.Tint(1.14f), district.Wood, .02f, 1.62f, 0, .74f, .7f);
+        else if (seed / 4 % 2 == 0) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
+        else
+        {
+            b.AirBrick(wall.Tint(1.14f), clay, shade, -place * 1.1f, 1.72f, 0, .96f, .72f);
+            b.Crack(wall, -place * 1.7f, 2.3f, 0, .9f, seed);
+        }
         if (wide) Carpet(b, district, place, seed / 4);
         else if (!district.IsTidy) Shelf(b, district, -.2f, seed);
     }

@@ -18,7 +18,7 @@ static class CampWall
 {
     const float Bay = 7, Inner = 6.1f;
 
-    static readonly Paint bricks = new(0xB87850, .05f, Grain.Brick, .9f), shade = new(0x4A342C, .05f);
+    static readonly Paint bricks = new(0xB87850, .05f, Grain.Brick, .9f), clay = new(0xB4744C, .05f, Grain.Stone, .5f), shade = new(0x4A342C, .05f);
 
     public static readonly WallBay Gate = new((_, _, _, _, _) => { }, (_, _, _, _) => { });
 
@@ -55,14 +55,16 @@ static class CampWall
     public static void OldBricks(MeshBuilder b, District district, Paint wall, int number)
     {
         Foot(b, district);
-        b.BareBricks(wall, bricks, -.6f, 1.85f, 0, 1.5f, number + district.Seed);
-        b.BareBricks(wall, bricks, 1.9f, 1.9f, 0, .9f, number + district.Seed + 1);
+        if (number % 2 == 0) b.BareBricks(wall, bricks, -.6f, 1.85f, 0, 1.5f, number + district.Seed);
+        else foreach (int side in LeftAndRight) b.AirBrick(wall.Tint(1.14f), clay, shade, side * .62f - .6f, 1.9f, 0, .78f, .78f);
+        b.Shutters(wall.Tint(1.14f), district.Wood, 1.9f, 1.42f, 0, .8f, .9f);
+        b.Crack(wall, -2.2f, 2.55f, 0, 1.3f, number + district.Seed);
     }
 
     public static void Banners(MeshBuilder b, District district, Paint wall, int number)
     {
         Foot(b, district);
-        b.BareBricks(wall, bricks, .1f, 1.75f, 0, 1.1f, number + district.Seed);
+        b.AirBrick(wall.Tint(1.14f), clay, shade, 0, 1.8f, 0, .96f, .96f);
         foreach (int side in LeftAndRight)
         {
             b.Slab(district.Wood, side * 1.6f, 2.42f, -.08f, 1.3f, .07f, .07f);                 // pole

@@ -62,9 +62,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         foreach (int side in LeftAndRight) b.Slab(Palette.Cream, side * .88f, 0, 0, .14f, rim, .8f);                // posts
         b.Slab(Palette.Cream, 0, rim, 0, 2, .07f, .8f);
         b.Pool(earth, 0, rim + .085f, 0, 1.84f, .64f);
-        Span<Vector4> herbs = stackalloc Vector4[6];
-        for (int i = 0; i < herbs.Length; i++) herbs[i] = new((i - 2.5f) * .31f, rim + .06f, i % 2 * .2f - .1f, .27f + i * 2 % 3 * .02f);
-        b.Bushes(leaf, blossom, herbs, .32f, new(4));
+        b.Bushes(leaf, blossom, [new(-.74f, rim + .06f, .06f, .26f), new(-.4f, rim + .06f, -.14f, .22f), new(-.06f, rim + .06f, .1f, .29f),
+            new(.34f, rim + .06f, -.1f, .25f), new(.74f, rim + .06f, .04f, .27f)], .3f, new(4));
     }
 
     /// Jars of water in a frame.

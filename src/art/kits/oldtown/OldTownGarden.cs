@@ -122,8 +122,8 @@ static class OldTownGarden
                     new(i * .32f, .52f)]);
         });
         b.Pool(earth, 0, .85f, 0, 1.8f, .6f);
-        Span<Vector4> bushes = stackalloc Vector4[7];           // in two rows, each before a gap of the other
-        for (int i = 0; i < bushes.Length; i++) bushes[i] = new((i - 3) * .255f, .83f, i % 2 * .26f - .13f, .27f + i * 2 % 3 * .015f);
-        b.Bushes(shrub, trade.Petals, bushes, .3f, new(4));
+        // Each has grown as it liked: between them one sees earth and twigs.
+        b.Bushes(shrub, trade.Petals, [new(-.72f, .83f, -.04f, .27f), new(-.31f, .83f, .13f, .22f), new(-.2f, .83f, -.15f, .2f), new(.2f, .83f, .05f, .3f),
+            new(.56f, .83f, -.16f, .19f), new(.76f, .83f, .1f, .25f)], .3f, new(4));
     }
 }

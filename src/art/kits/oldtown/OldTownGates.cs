@@ -96,14 +96,15 @@ static class OldTownGates
                 float at = side * (isHalfHidden ? 1.45f : .5f), wide = isHalfHidden ? 2 : length - 2.3f;
                 using (b.Place(at, 1.1f, -WallThickness / 2)) OldTownMurals.Paint(b, trade, wide, 1.6f, picture);
                 Timbers(b, trade, length, at, wide);
-                if (turn == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
+                if (turn == 0 && trade.Seed == 0) b.BareBricks(trade.Wall, BareBrick, side * (.74f - length / 2), 2.2f, -WallThickness / 2, 1, trade.Seed / 7);
+                else if (turn == 0) b.AirBrick(Granite.Tint(1.12f), Tile, trade.Wall.Tint(.3f), side * (.78f - length / 2), 2.12f, -WallThickness / 2, .72f, .96f);
                 else using (b.Place(0, 0, -WallThickness / 2)) OldTownHouses.Hanging(b, trade, side * (.78f - length / 2), 2.78f, .84f, 1.5f);
                 // A lantern over the picture, and a climber that has come over the wall beside it. It keeps off the end, whose corner it would darken,
                 // and with that the plaster up to the gate.
                 b.Lantern(at - side * wide * .28f, 3.3f, -WallThickness / 2 - .34f, .2f);
                 var chance = new Random(trade.Seed + turn);
                 for (int i = 0; i < 2; i++)
-                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .56f - i * .26f), 3.2f, -WallThickness / 2 - .05f - i % 2 * .05f),
+                    b.Vine(climber, trade.Petals, new(side * (length / 2 - .56f - i * .26f), 3.2f, -WallThickness / 2 - i % 2 * .055f),
                         1.7f - i * .5f, chance);
                 for (int i = 0; i < 3; i++)
                     OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
@@ -164,7 +165,7 @@ static class OldTownGates
         {
             // Its upper corners: a lantern in one, in the other what has grown over the wall.
             b.Lantern(1.78f, 3.25f, -Proud - .26f, .16f);
-            if (!b.Distant) b.Vine(climber, trade.Petals, new(-1.86f, 3.15f, -WallThickness / 2 - .05f), 1.3f, new(trade.Seed + face));
+            if (!b.Distant) b.Vine(climber, trade.Petals, new(-1.86f, 3.15f, -WallThickness / 2 - .01f), 1.3f, new(trade.Seed + face));
         });
         b.BothSides(_ =>
         {

@@ -85,7 +85,7 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        if (width > 6 && trade.Seed / 7 % 2 == 0) b.BareBricks(trade.Wall, BareBrick, width * .2f - 3, 2.24f, 0, .92f, trade.Seed / 7);
+        if (width > 6 && trade.Seed / 7 % 2 == 0) b.Shutters(Granite.Tint(1.1f), trade.Cloth, width * .2f - 3, 1.82f, 0, .86f, .84f);
         else if (width > 6) Hanging(b, trade, width * .2f - 3, 2.66f, 1, 1.5f);
         else Hanging(b, trade, width * -.335f, 2.66f, .7f, 1.3f);       // between the post and the wall that ends here
         if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
@@ -141,7 +141,7 @@ static class OldTownHouses
     }
 
     // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.
-    static void Nook(MeshBuilder b, Trade trade, float x, int kind)
+    public static void Nook(MeshBuilder b, Trade trade, float x, int kind)
     {
         using var _ = b.Place(x, 0, 0);
         switch (kind % 3)
@@ -167,10 +167,17 @@ static class OldTownHouses
             default:
                 for (int i = 0; i < 3; i++)
                 {
-                    float y = i * .34f, wide = .34f - i * .03f;
+                    float y = i * .3f, wide = .34f - i * .035f, deep = .19f - i * .015f;
+                    const float before = -.24f;
                     b.Paint = Bamboo.Tint(.78f + i * .12f) with { Grain = Grain.Cloth };
-                    b.Loft([new(y, wide, wide), new(y + .3f, wide + .04f, wide + .04f)], 8, 0, closeStart: false);                // baskets
-                    if (!b.Coarse) b.Shell(Timber, y + .28f, wide + .055f, y + .35f, wide + .055f, 8);    // their rims
+                    b.Loft([new(y, wide, deep, 0, before), new(y + .3f, wide + .04f, deep + .02f, 0, before)], b.Coarse ? 8 : 12, 0, closeStart: false);
+                    if (b.Coarse) continue;
+                    b.Paint = Timber;                                                                               // its rim, and a lid on the last
+                    b.Loft([new(y + .25f, wide + .05f, deep + .03f, 0, before), new(y + .31f, wide + .05f, deep + .03f, 0, before)], 12, 0, closeStart: false);
+                    if (i < 2) continue;
+                    b.Paint = Bamboo.Tint(1.1f) with { Grain = Grain.Cloth };
+                    b.Loft([new(y + .31f, wide + .03f, deep + .01f, 0, before), new(y + .37f, wide * .7f, deep * .7f, 0, before), new(y + .39f, .03f, .03f, 0, before)], 12, 0, closeStart: false);
+                    b.Slab(Timber, 0, y + .385f, before, .07f, .05f, .07f);
                 }
                 b.Hoop(Timber, 0, 2.16f, 0, .42f, .07f, .07f, 14);                                                // the trade's sign, round as a drum
                 b.Spot(trade.Cloth, 0, 2.16f, -.045f, .43f, 14);

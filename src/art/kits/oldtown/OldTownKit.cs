@@ -12,6 +12,7 @@ static class OldTownKit
         Brick = new(0x8C9092, .1f, Grain.Stone, .2f),
         GreyBrick = new(0x848A90, .1f, Grain.Brick, .8f),
         BareBrick = new(0xB07860, .05f, Grain.Brick, .9f),
+        Tile = new(0xB07860, .05f, Grain.Stone, .5f),
         Granite = new(0xB4AC9C, .12f, Grain.Stone, .2f),
         Timber = new(0x6C5C50, .15f, Grain.Wood, .8f),
         Lacquer = new(0x84403A, .35f, Grain.Wood, .4f),

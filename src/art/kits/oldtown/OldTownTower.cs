@@ -288,8 +288,9 @@ static class OldTownTower
             b.Lantern(side * 2, Deck - .55f, -.3f, .26f);
             OldTownHouses.Hanging(b, trade, side * 2.9f, 3.72f, .8f, 1.5f);
         }
-        b.BareBricks(plaster, BareBrick, -2.85f, 1.35f, 0, 1.3f, 2);
-        b.BareBricks(plaster, BareBrick, 3.1f, 1.15f, 0, .8f, 5);
+        OldTownHouses.Nook(b, trade, -2.8f, 0);
+        b.Crack(plaster, 3.5f, 2.9f, 0, 1.2f, 3);
+        b.AirBrick(Granite.Tint(1.12f), Tile, glow, 2.9f, 1.5f, 0, .96f, .72f);
     }
 
     static void Lanterns(MeshBuilder b, float apart)

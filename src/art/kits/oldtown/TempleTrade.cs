@@ -281,13 +281,25 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
     static void Flowers(MeshBuilder b, int number)
     {
         b.Turned(clay.Tint(.9f + number % 3 * .14f), (0, .08f), (.11f, .11f));
-        b.Turned(leaf, (.09f, .11f), (.16f, .14f), (.24f, .04f));
-        if (b.Coarse) return;
-        b.Paint = number % 2 == 0 ? petal : Gold;
-        for (int i = 0; i < 6; i++)
+        if (b.Coarse)
         {
-            var way = Around(i, 6) * (i % 2 == 0 ? .1f : .06f);
-            b.Sprig(new(way.X, .17f + i % 2 * .05f, way.Y), Vector3.Normalize(new(way.X * 4, 1, way.Y * 4)), .09f);
+            b.Turned(leaf, (.09f, .11f), (.16f, .14f), (.24f, .04f));
+            return;
+        }
+        // Long leaves that bend outwards, and three flowers above them.
+        b.Turned(leaf.Tint(.42f), (.1f, .095f), (.12f, .05f));
+        for (int i = 0; i < 11; i++)
+        {
+            var way = Around(i + number * .3f, 11);
+            bool low = i % 2 == 0;
+            b.Spray(leaf.Tint(low ? .86f : 1.12f), new(way.X * (low ? .115f : .06f), low ? .15f : .21f, way.Y * (low ? .115f : .06f)), new(way.X, .7f, way.Y),
+                Vector3.Normalize(new(way.X, low ? .25f : 1.3f, way.Y)), low ? .16f : .17f);
+        }
+        b.Paint = number % 2 == 0 ? petal : Gold;
+        for (int i = 0; i < 3; i++)
+        {
+            var way = Around(i + number * .2f, 3) * .07f;
+            b.Blossom(new(way.X, .27f + i * .02f, way.Y), Vector3.Normalize(new(way.X * 9, 1, way.Y * 9 - .6f)), .042f);
         }
     }
 
@@ -303,7 +315,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xDCB4A0), Woven(0x6C5488), G
         }
     }
 
-    protected override bool IsWhole(int number) => number % 5 == 0;
+    protected override bool IsWhole(int number) => number % 5 is 0 or 2;
 
     // Of wax: two rings of petals around a small flame.
     static void LotusLamp(MeshBuilder b)

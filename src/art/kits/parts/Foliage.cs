@@ -103,7 +103,7 @@ static class Foliage
                         Corner(at + new Vector3(size * -.34f, -size * .02f, 0)));
                     if (i % 4 != 2) continue;
                     b.Paint = flowers;
-                    at += new Vector3(side * -.06f, 0, -.03f);
+                    at += new Vector3(0, 0, -.02f);
                     b.Quad(Corner(at + new Vector3(0, .055f, 0)), Corner(at + new Vector3(.05f, 0, 0)), Corner(at + new Vector3(0, -.055f, 0)),
                         Corner(at + new Vector3(-.05f, 0, 0)));
                 }
@@ -121,7 +121,7 @@ static class Foliage
                     (.2f - down * .06f) * chance.Between(.86f, 1.1f));
                 if (i % 4 != 1) continue;
                 b.Paint = flowers;
-                b.Blossom(at + new Vector3(side * -.05f, .03f, -.09f), new(side * .3f, .4f, -1), .062f);
+                b.Blossom(at + new Vector3(side * .012f, -.012f, -.03f), new(side * .3f, .4f, -1), .056f);
             }
 
             float Swing(float down) => MathF.Sin(down * 4 + swing) * .05f;
@@ -165,12 +165,12 @@ static class Foliage
         {
             // From the foot up: those there hang over the edge of what they grow in, the others lie on each other like tiles.
             ReadOnlySpan<(int Count, float Up, float Out, float Droop, float Light)> rows = b.Distant ? [] : b.Coarse ? [(6, .3f, 1, .5f, .9f), (4, .8f, .66f, .1f, 1.1f)]
-                : [(10, .1f, 1.02f, 1.1f, .78f), (10, .4f, 1.02f, .9f, .94f), (9, .72f, .82f, .5f, 1.06f), (4, .97f, .44f, .15f, 1.18f), (2, 1.06f, .1f, 0, 1.26f)];
+                : [(11, .1f, 1, 1.1f, .78f), (11, .36f, 1, .9f, .92f), (10, .64f, .88f, .7f, 1.04f), (6, .9f, .56f, .3f, 1.14f), (3, 1.04f, .16f, 0, 1.24f)];
             foreach (var bush in bushes)
             {
                 using var _ = b.Place(bush.X, bush.Y, bush.Z);
-                float radius = bush.W, tall = high * chance.Between(.88f, 1.1f);
-                var green = leaves.Tint(chance.Between(.92f, 1.08f));
+                float radius = bush.W, tall = high * (radius / .25f) * chance.Between(.9f, 1.06f);
+                var green = leaves.Tint(chance.Between(.86f, 1.12f));
                 Mound(b, green, radius, tall);
                 for (int row = 0; row < rows.Length; row++)
                 {
@@ -183,13 +183,23 @@ static class Foliage
                         if (IsWithin(at, bush, bushes)) continue;
                         float aside = chance.Within(.9f);
                         var along = Vector3.Normalize(new(way.X + way.Y * aside, -droop + chance.Within(.3f), way.Y - way.X * aside));
-                        float length = radius * chance.Between(.46f, .63f);
+                        float length = radius * chance.Between(.62f, .82f);
                         if (b.Coarse) b.Spray(green.Tint(light), at, face, along, length * 1.7f);
                         else b.Leaflet(green.Tint(light + chance.Within(.12f)), at, face, along, length);
                         if (row == 0 || (i * 3 + row) % 5 > 0) continue;
                         b.Paint = flowers;
                         b.Blossom(at + Vector3.Normalize(face) * .045f, Vector3.Normalize(face), radius * .16f);
                     }
+                }
+                // Young shoots stand out of its round outline.
+                for (int i = 0; i < 2 && !b.Coarse; i++)
+                {
+                    var way = Symmetry.Around(i + chance.Within(.4f), 2) * chance.Between(.3f, .75f);
+                    Vector3 foot = new(way.X * radius, tall * .8f, way.Y * radius), tip = foot + new Vector3(way.X * .12f, chance.Between(.14f, .22f), way.Y * .12f);
+                    b.Paint = green.Tint(.7f);
+                    b.Bar(foot, tip, .006f, .003f, 3);
+                    b.Leaflet(green.Tint(1.24f), tip, new(way.X, .8f, way.Y), Vector3.Normalize(tip - foot), .1f);
+                    b.Leaflet(green.Tint(1.12f), (foot + tip) / 2 + new Vector3(way.Y, 0, -way.X) * .04f, new(way.X, .8f, way.Y), Vector3.Normalize(new(way.Y, .6f, -way.X)), .09f);
                 }
             }
 
@@ -202,14 +212,15 @@ static class Foliage
 
             static void Mound(MeshBuilder b, Paint green, float radius, float high)
             {
-                ReadOnlySpan<(float Up, float Out, float Light)> rings = [(-.1f, .92f, .4f), (.4f, .94f, .56f), (.94f, .4f, .84f)];
+                ReadOnlySpan<(float Up, float Out, float Light)> rings = b.Coarse
+                    ? [(-.1f, .92f, .4f), (.4f, .94f, .56f), (.94f, .4f, .84f)] : [(-.1f, .72f, .3f), (.4f, .7f, .38f), (.84f, .26f, .5f)];
                 float more = b.Distant ? 1.3f : b.Coarse ? 1.15f : 1;           // leaves that are left out make it lighter
                 int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
                 foreach (var (up, outward, light) in rings)
                     for (int side = 0; side < sides; side++)
                     {
                         var way = Symmetry.Around(side, sides);
-                        b.Paint = green.Tint(light * more) with { Grain = Grain.Leaves, Rough = .9f };
+                        b.Paint = green.Tint(light * more) with { Grain = b.Coarse ? Grain.Leaves : Grain.None, Rough = .9f };
                         b.Add(new(way.X * outward * radius, up * high, way.Y * outward * radius), new(way.X * outward, up + .1f, way.Y * outward),
                             new Vector2(way.X + way.Y, up) * radius * 1.6f);
                     }

@@ -78,6 +78,82 @@ static class OldWalls
             }
         }
 
+        /// A crack that runs down through plaster from a place, ever finer, and branches twice.
+        public void Crack(Paint plaster, float x, float y, float wall, float length, int number)
+        {
+            if (b.Coarse) return;
+            const int parts = 9;
+            var chance = new Random(number * 5 + 1);
+            Paint dark = plaster.Tint(.42f);
+            Run(new(x, y), new(chance.Within(.3f), -1), parts);
+
+            void Run(Vector2 from, Vector2 way, int left)
+            {
+                for (way = Vector2.Normalize(way); left > 0; left--)
+                {
+                    Vector2 aside = new(-way.Y, way.X), to = from + Vector2.Normalize(way + aside * chance.Within(.8f)) * length / parts;
+                    float wide = .009f * left / parts, end = .009f * (left - 1) / parts;
+                    b.Decal(dark, wall - .008f, [from - aside * wide, to - aside * end, to + aside * end, from + aside * wide]);
+                    if (left is 7 or 4) Run(to, way + aside * (left == 7 ? 1.1f : -1.2f), left - 3);
+                    from = to;
+                }
+            }
+        }
+
+        /// An opening with a lattice of burnt tiles, which lets the air through and keeps the neighbours out; by its middle.
+        /// <param name="dusk">What one sees behind it: shade, or somebody's lamp.</param>
+        public void AirBrick(Paint frame, Paint tile, Paint dusk, float x, float y, float wall, float w, float h)
+        {
+            const float rim = .075f, proud = .045f;
+            float low = y - h / 2;
+            b.Patch(dusk, x, low, wall - .008f, w, h);
+            if (b.Distant)
+            {
+                b.Patch(tile, x, y - .03f, wall - .02f, w, .06f);
+                return;
+            }
+            foreach (int side in LeftAndRight) b.Lath(frame, x + side * (w + rim) / 2, low, wall, rim, h, proud);
+            if (b.Coarse) foreach (float edge in (ReadOnlySpan<float>)[low - rim, low + h]) b.Patch(frame, x, edge, wall - proud, w + 2 * rim, rim);
+            else foreach (float edge in (ReadOnlySpan<float>)[low - rim, low + h]) b.Slab(frame, x, edge, wall - proud / 2 - .004f, w + 2 * rim + .03f, rim, proud + .02f);
+            // Rings of tile stand on each other like scales: each is two bows that meet in a tip.
+            int across = Math.Max(2, (int)MathF.Round(w / .24f)), rows = Math.Max(2, (int)MathF.Round(h / .24f));
+            float wide = w / across, high = h / rows, half = b.Coarse ? .03f : .02f;
+            for (int row = 0; row < rows; row++)
+                for (int column = 0; column < across; column++)
+                {
+                    Vector2 middle = new(x + (column + .5f - across / 2f) * wide, low + (row + .5f) * high);
+                    foreach (int side in LeftAndRight)
+                    {
+                        Vector2 foot = middle - new Vector2(0, high / 2), top = middle + new Vector2(0, high / 2), bow = middle + new Vector2(side * (wide / 2 - half * .4f), 0);
+                        Vector2 thick = new(side * half * 1.5f, 0);
+                        b.Decal(tile.Tint(side > 0 ? 1.06f : .88f), wall - .022f, [foot, foot + thick, bow + thick * .3f, top + thick, top, bow - thick]);
+                    }
+                }
+        }
+
+        /// A small window that is shut for the heat: two leaves of boards on iron hinges, by the middle of its sill.
+        public void Shutters(Paint frame, Paint leaves, float x, float y, float wall, float w, float h)
+        {
+            const float rim = .09f;
+            leaves = leaves with { Grain = Grain.Wood };
+            b.Patch(frame, x, y - .02f, wall - .012f, w + 2 * rim, h + rim);
+            b.Patch(leaves.Tint(.3f), x, y, wall - .024f, w, h);
+            foreach (int side in LeftAndRight)
+            {
+                float middle = x + side * (w / 4 + .004f), wide = w / 2 - .022f;
+                b.Lath(leaves.Tint(side > 0 ? 1 : .92f), middle, y + .01f, wall - .02f, wide, h - .025f, .035f);
+                if (b.Coarse) continue;
+                for (int board = 1; board < 3; board++) b.Patch(leaves.Tint(.5f), middle + (board / 3f - .5f) * wide, y + .01f, wall - .064f, .012f, h - .025f);
+                foreach (float up in (ReadOnlySpan<float>)[.16f, .76f])
+                {
+                    b.Patch(Palette.SteelDark, middle + side * .02f, y + h * up, wall - .071f, wide - .05f, .05f);
+                    b.Spot(Palette.Steel, middle + side * wide * .3f, y + h * up + .025f, wall - .08f, .012f, 5);
+                }
+            }
+            if (b.Distant) return;
+            b.Slab(frame.Tint(1.06f), x, y - .08f, wall - .07f, w + 2 * rim + .08f, .08f, .16f);
+        }
+
         /// The bare stones that a wall stands on, from x to x: no two are alike, and they lean against it.
         /// Around a corner they meet if both ends reach a hand beyond it. From afar some show as one, yet `chance` is drawn for all.
         public void Plinth(Paint stone, float from, float to, float wall, float high, Random chance)
