@@ -176,7 +176,8 @@ static class OldTownHouses
                     b.Loft([new(y + .25f, wide + .05f, deep + .03f, 0, before), new(y + .31f, wide + .05f, deep + .03f, 0, before)], 12, 0, closeStart: false);
                     if (i < 2) continue;
                     b.Paint = Bamboo.Tint(1.1f) with { Grain = Grain.Cloth };
-                    b.Loft([new(y + .31f, wide + .03f, deep + .01f, 0, before), new(y + .37f, wide * .7f, deep * .7f, 0, before), new(y + .39f, .03f, .03f, 0, before)], 12, 0, closeStart: false);
+                    b.Loft([new(y + .31f, wide + .03f, deep + .01f, 0, before),
+                        new(y + .37f, wide * .7f, deep * .7f, 0, before), new(y + .39f, .03f, .03f, 0, before)], 12, 0, closeStart: false);
                     b.Slab(Timber, 0, y + .385f, before, .07f, .05f, .07f);
                 }
                 b.Hoop(Timber, 0, 2.16f, 0, .42f, .07f, .07f, 14);                                                // the trade's sign, round as a drum

@@ -199,7 +199,8 @@ static class Foliage
                     b.Paint = green.Tint(.7f);
                     b.Bar(foot, tip, .006f, .003f, 3);
                     b.Leaflet(green.Tint(1.24f), tip, new(way.X, .8f, way.Y), Vector3.Normalize(tip - foot), .1f);
-                    b.Leaflet(green.Tint(1.12f), (foot + tip) / 2 + new Vector3(way.Y, 0, -way.X) * .04f, new(way.X, .8f, way.Y), Vector3.Normalize(new(way.Y, .6f, -way.X)), .09f);
+                    b.Leaflet(green.Tint(1.12f), (foot + tip) / 2 + new Vector3(way.Y, 0, -way.X) * .04f, new(way.X, .8f, way.Y),
+                        Vector3.Normalize(new(way.Y, .6f, -way.X)), .09f);
                 }
             }
 

@@ -114,7 +114,9 @@ static class OldWalls
             }
             foreach (int side in LeftAndRight) b.Lath(frame, x + side * (w + rim) / 2, low, wall, rim, h, proud);
             if (b.Coarse) foreach (float edge in (ReadOnlySpan<float>)[low - rim, low + h]) b.Patch(frame, x, edge, wall - proud, w + 2 * rim, rim);
-            else foreach (float edge in (ReadOnlySpan<float>)[low - rim, low + h]) b.Slab(frame, x, edge, wall - proud / 2 - .004f, w + 2 * rim + .03f, rim, proud + .02f);
+            else
+                foreach (float edge in (ReadOnlySpan<float>)[low - rim, low + h])
+                    b.Slab(frame, x, edge, wall - proud / 2 - .004f, w + 2 * rim + .03f, rim, proud + .02f);
             // Rings of tile stand on each other like scales: each is two bows that meet in a tip.
             int across = Math.Max(2, (int)MathF.Round(w / .24f)), rows = Math.Max(2, (int)MathF.Round(h / .24f));
             float wide = w / across, high = h / rows, half = b.Coarse ? .03f : .02f;
@@ -124,7 +126,8 @@ static class OldWalls
                     Vector2 middle = new(x + (column + .5f - across / 2f) * wide, low + (row + .5f) * high);
                     foreach (int side in LeftAndRight)
                     {
-                        Vector2 foot = middle - new Vector2(0, high / 2), top = middle + new Vector2(0, high / 2), bow = middle + new Vector2(side * (wide / 2 - half * .4f), 0);
+                        Vector2 foot = middle - new Vector2(0, high / 2), top = middle + new Vector2(0, high / 2),
+                            bow = middle + new Vector2(side * (wide / 2 - half * .4f), 0);
                         Vector2 thick = new(side * half * 1.5f, 0);
                         b.Decal(tile.Tint(side > 0 ? 1.06f : .88f), wall - .022f, [foot, foot + thick, bow + thick * .3f, top + thick, top, bow - thick]);
                     }

@@ -30,7 +30,8 @@ static class Holes
     public static (float Opacity, Vector3 Ink) Pock(float u, float v)
     {
         float r = MathF.Sqrt(u * u + v * v), ragged = 1 + .7f * Bent(u, v, 2.2f, 46) + .5f * Bent(u, v, 5.5f, 47);
-        float hole = Step(.42f, .33f, r * ragged), broken = Step(.62f, .54f, r * (1 + .9f * Bent(u, v, 3.4f, 48))), dust = .34f * Step(.98f, .3f, r * (1 + .5f * Bent(u, v, 2.6f, 49)));
+        float hole = Step(.42f, .33f, r * ragged), broken = Step(.62f, .54f, r * (1 + .9f * Bent(u, v, 3.4f, 48)));
+        float dust = .34f * Step(.98f, .3f, r * (1 + .5f * Bent(u, v, 2.6f, 49)));
         float slope = .62f + .24f * Math.Clamp((u * .4f - v) / MathF.Max(r, .1f), -1, 1);
         return (MathF.Max(MathF.Max(broken * .9f, hole), dust), Vector3.One * float.Lerp(float.Lerp(.8f, slope, broken), .09f, hole));
     }
