@@ -97,6 +97,36 @@ public sealed class MailboxTests : PlayerOnServers
         }
     }
 
+    // "To the shop" under one gun led to a window about the next one, above a free one.
+    [Fact]
+    public void Who_goes_to_the_shop_for_a_new_gun_has_it_before_him_and_hears_all_else_when_he_leaves()
+    {
+        Open((ChoiceBox, 1));
+        PopUps.WorkClosePopup();
+        Preferences.Set("MultpvpTutorial", 1);
+        var (unlock, boxes) = (UnlockPop_Control.Instance, Core.Presenter.Get<UI_BeforeLoadBundle>()!);
+        foreach (int step in (int[])[10, 11]) Assert.True(unlock.CheckUnLockIndex(step, 600, 0));
+        unlock.TellNews();
+        while (UnlockPop_Control.ToldGun == "") Press("POP_TwoButton/Right");
+        string gun = UnlockPop_Control.ToldGun;
+        Press("Unlocked/ToShop");
+        client.Frames(60);
+        var shop = MainMarket.instance!;
+        Assert.Equal((false, 0, true), (boxes.IsShown, PopUps.PopupCount, unlock.HasNews));
+        Assert.Equal(gun, GameFactory.Find<ovShopInfo>(shop.RowsOf(MainMarket.Weapons)[0])!.strItemCode);
+
+        LobbyUI.instance!.ChangePrevPage();
+        client.Until(() => boxes.IsTellingNews);
+        for (int read = 0; boxes.IsTellingNews; read++)
+        {
+            Assert.InRange(read, 0, 20);
+            Press("POP_TwoButton/Right");
+        }
+        Assert.False(unlock.HasNews);
+        LobbyUI.instance.ChangeTargetPage(ELobbyPage.Market, MainMarket.Weapons);
+        client.Until(() => PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
+    }
+
     [Fact]
     public void From_his_first_match_on_the_lobby_leads_to_the_weapon_that_he_may_choose_and_then_to_a_soldier()
     {

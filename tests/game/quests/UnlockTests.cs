@@ -102,22 +102,6 @@ public sealed class UnlockTests : IDisposable
         Assert.Equal((0, false), (closed, News.Object.Active));
     }
 
-    // Two matches in a row, then the shop: the lobby waits with all else until everything is told.
-    [Fact]
-    public void Who_goes_to_the_shop_for_a_gun_is_told_there_what_else_has_opened()
-    {
-        Be(11, 600);
-        int expected = 0;
-        foreach (int step in (int[])[10, 11])
-        {
-            Assert.True(Unlock.CheckUnLockIndex(step, 600, 0));
-            expected += UnlockPop_Control.ListUnLockTabel.Count;
-        }
-        int told = 0;
-        for (Unlock.TellNews(); News.Object.Active; News.OnClick_Gun()) Assert.InRange(told++, 0, 20);
-        Assert.Equal((expected, false), (told, Unlock.HasNews));
-    }
-
     [Fact]
     public void Something_unknown_does_not_hold_up_the_rest()
     {

@@ -14,11 +14,16 @@ public sealed partial class LobbyUI
     // To the gun that has just opened, if there is one.
     [Handler] public void OnClick_Shop() => ChangeTargetPage(ELobbyPage.Market, UnlockPop_Control.NewGun != "" ? MainMarket.Weapons : INVALID_GATEWAY);
 
+    // He has gone to the shop for a gun that he has just heard of. All else that is new, free or on offer waits until he leaves it.
+    public bool IsAtNewGun { get; private set; }
+
     // "Back" then leads to where the news of it has reached him.
     public void GoToNewGun(string gun)
     {
+        IsAtNewGun = true;
         GoToShelf(MainMarket.Weapons);
         if (MainMarket.instance != null) MainMarket.instance.ShowFirst(gun);
+        Run(TellNews());
     }
 
     void GoToShelf(int tab)

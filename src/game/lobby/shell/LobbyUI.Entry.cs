@@ -83,9 +83,9 @@ public sealed partial class LobbyUI
     }
 
     // One window at a time: what the page announces by now, then a rank that has opened nothing, then what else has opened.
-    static Steps TellNews()
+    Steps TellNews()
     {
-        while (Boxes.IsTellingNews) yield return Wait.Frame;
+        while (Boxes.IsTellingNews || IsAtNewGun) yield return Wait.Frame;
         UIUtil.ShowRankUpUI();
         while (PopUps.IsShow(EPopUpMenu.POP_RankUP)) yield return Wait.Frame;
         UnlockPop_Control.Instance.TellNews();
@@ -130,7 +130,7 @@ public sealed partial class LobbyUI
     }
 
     // A new rank and what it opens have the screen to themselves: offers and questions would lie under them.
-    static bool HasNews => Data.IsRankUp || UnlockPop_Control.Instance.HasNews || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
+    bool HasNews => IsAtNewGun || Data.IsRankUp || UnlockPop_Control.Instance.HasNews || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
 
     Steps GoOnAfterTheNews()
     {

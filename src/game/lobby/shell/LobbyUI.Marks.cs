@@ -106,7 +106,7 @@ public sealed partial class LobbyUI
     // Before he pays for one.
     public void OfferFreeWeapon()
     {
-        if (hasOfferedWeapon || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return;
+        if (hasOfferedWeapon || IsAtNewGun || WeaponChoice == null || !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.MultiPvp)) return;
         hasOfferedWeapon = true;
         ChooseWeapon();
     }

@@ -59,13 +59,11 @@ public sealed partial class Pop_TwoButton
         }
     }
 
-    // What else is new is told there.
     [Handler]
     public void OnClick_Gun()
     {
-        string gun = UnlockPop_Control.ToldGun;
-        OnClickButton_R();
-        if (LobbyUI.instance != null) LobbyUI.instance.GoToNewGun(gun);
+        ClosePopup();
+        if (LobbyUI.instance != null) LobbyUI.instance.GoToNewGun(UnlockPop_Control.ToldGun);
     }
 
     void CheckType()

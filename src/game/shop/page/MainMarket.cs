@@ -39,7 +39,7 @@ public sealed partial class MainMarket : LobbyPage
         Bind(uiPackageToggle, ClickSubTab);
         foreach (var padlock in objMarketLock) padlock.Get<Button>()!.Click += ClickEmptyTab;
         InGameScene.GameEnd_IndexCheck();
-        UnlockPop_Control.Instance.TellNews();
+        if (!Lobby.IsAtNewGun) UnlockPop_Control.Instance.TellNews();
     }
 
     static void Bind(Toggle[] tabs, Action<Toggle, int> pressed)
@@ -66,7 +66,7 @@ public sealed partial class MainMarket : LobbyPage
         Util.InitRadioBtnControl(uiMarketToggle, tab, false);
         TabBtnClick(uiMarketToggle[tab], tab);
         if (tab == Weapons) UnlockPop_Control.NewGun = "";
-        CheckPromotion();
+        if (!Lobby.IsAtNewGun) CheckPromotion();
     }
 
     public void CheckPromotion()
