@@ -283,6 +283,34 @@ static class FoundryGiants
         }
     }
 
+    // A trolley's wheel that faces -z.
+    static void Spokes(MeshBuilder b, Paint paint, float radius)
+    {
+        b.Hoop(paint, 0, 0, .06f, radius - .1f, .1f, .14f, 20);
+        for (int spoke = 0; spoke < 180; spoke += 45) using (b.Place(0, 0, 0, 0, 0, spoke)) b.Slab(paint.Tint(.85f), 0, .05f - radius, 0, .07f, 2 * radius - .1f, .06f);
+        using (b.Place(0, 0, 0, 0, 90)) b.Disc(paint.Tint(1.15f), -.1f, .2f, .14f, 12);
+        b.Spot(Soot.Tint(.5f), 0, 0, -.115f, .06f, 8);
+    }
+
+    // A gear wheel that faces -z.
+    static void Cog(MeshBuilder b, Paint paint, float radius)
+    {
+        const int teeth = 10;
+        using (b.Place(0, 0, 0, 0, 90)) b.Disc(paint, -.08f, .16f, radius * .84f, 20);
+        for (int tooth = 0; tooth < teeth; tooth++)
+            using (b.Place(0, 0, 0, 0, 0, tooth * 360f / teeth)) b.Slab(paint.Tint(1.1f), 0, radius * .76f, 0, radius * .26f, radius * .26f, .15f);
+        b.Spot(paint.Tint(.7f), 0, 0, -.088f, radius * .6f, 16);
+        b.Spot(paint.Tint(1.15f), 0, 0, -.096f, radius * .36f, 12);
+        b.Spot(Soot.Tint(.5f), 0, 0, -.104f, radius * .2f, 10);
+    }
+
+    // Of that length along x, its web upright.
+    static void Girder(MeshBuilder b, Paint paint, float length)
+    {
+        foreach (float y in (ReadOnlySpan<float>)[-.17f, .13f]) b.Slab(paint, 0, y, 0, length, .04f, .26f);
+        b.Slab(paint.Tint(.8f), 0, -.13f, 0, length - .01f, .26f, .04f);
+    }
+
     // A wall of old moulding boxes, bolted together and capped with a rail, with a hook that holds a chain.
     static void Bunker(MeshBuilder b, float x)
     {
@@ -320,7 +348,7 @@ static class FoundryGiants
                 float x = (i / (float)across - .5f) * 5.4f, z = row * 4f / deep - 2, high = High(x, z);
                 var normal = Vector3.Normalize(new(High(x - e, z) - High(x + e, z), 2 * e, High(x, z - e) - High(x, z + e)));
                 float fresh = Slid(x, z);
-                b.Paint = paint.Tint((.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f) * (isSlag ? .6f : 1));
+                b.Paint = paint.Tint((.56f + normal.Y * .52f - fresh * .16f + MathF.Min(high, 1) * .06f) * (isSlag ? .78f : 1));
                 b.Add(new(x, high, z), normal, new(x, z));
                 if (row == 0 || i == 0) continue;
                 int here = b.Vertices.Count - 1;
@@ -332,7 +360,7 @@ static class FoundryGiants
             using (b.Place(x, High(x, z) + size * .2f, z, chance.Next(360), chance.Within(30), chance.Within(30)))
                 b.Ore(paint.Tint(chance.Between(.8f, 1.2f)), size);
         }
-        if (isSlag) Clinker();
+        if (isSlag) Scrap();
         using (b.Place(.9f, High(.9f, -.75f) - .1f, -.75f, 24, -14, 12))      // a shovel, thrust in to its shoulder
         {
             b.Slab(Iron.Tint(1.2f), 0, -.25f, 0, .3f, .31f, .03f);
@@ -341,24 +369,40 @@ static class FoundryGiants
             b.Slab(Palette.Yellow, 0, 1.13f, 0, .2f, .05f, .05f);
         }
 
-        // Tipped from above: the large lumps have rolled furthest. In some of them it is still hot.
-        void Clinker()
+        // Castings that have failed lie on what was swept up with them. Crumbs have rolled to its foot.
+        void Scrap()
         {
-            const int rows = 11;
-            for (int row = 0; row < rows && !b.Coarse; row++)
+            if (b.Coarse) return;
+            for (int lump = 0; lump < 46; lump++)
             {
-                float up = row / (rows - 1f), size = float.Lerp(.62f, .24f, MathF.Sqrt(up));
-                int lumps = (int)(4.9f / size);
-                for (int lump = 0; lump < lumps; lump++)
-                {
-                    float x = ((lump + .5f) / lumps - .5f) * 5.1f + chance.Within(size * .4f), z = float.Lerp(-1.66f, 1.6f, up) + chance.Within(.14f);
-                    float big = size * chance.Between(.6f, 1.2f);
-                    bool isHot = (lump * 7 + row * 5) % 17 == 3;
-                    using var _ = b.Place(x, High(x, z) + big * .16f, z, chance.Next(360), chance.Within(40), chance.Within(40));
-                    b.Ore(isHot ? Cooling : lump % 5 == 2 ? Rust.Tint(.62f) : paint.Tint(chance.Between(.8f, 1.7f)), big * 1.75f);
-                }
+                float x = chance.Within(2.5f), z = float.Lerp(-1.9f, 1.2f, chance.NextSingle() * chance.NextSingle()), size = chance.Between(.1f, .3f);
+                using (b.Place(x, High(x, z) + size * .08f, z, chance.Next(360), chance.Within(25), chance.Within(25)))
+                    b.Ore(lump % 11 == 4 ? Cooling : paint.Tint(chance.Between(.6f, .95f)), size);
             }
+            Paint steel = Iron.Tint(.6f), old = Rust.Tint(.85f), dark = Soot.Tint(.5f);
+            using (On(-1.5f, -.75f, 24, -52)) Spokes(b, steel, .62f);
+            using (On(1.62f, -.9f, -28, -40)) Cog(b, Bronze.Tint(.42f) with { Gloss = .4f }, .5f);
+            using (On(.35f, .5f, 14, -50)) Cog(b, steel.Tint(.7f), .36f);
+            using (On(.15f, -.55f, 68, 8, -14)) Girder(b, old, 2.3f);
+            using (On(-.9f, .65f, -32, 4, 18)) Girder(b, Shell.Tint(1.2f), 1.7f);
+            foreach (var (x, z, yaw, roll, length, radius) in (ReadOnlySpan<(float, float, float, float, float, float)>)
+                [(1.1f, .1f, 118, 76, 1.9f, .15f), (-.55f, -1.25f, 12, 88, 1.3f, .2f), (-2, .4f, 60, 70, 1.2f, .12f)])
+                using (On(x, z, yaw, 0, roll))
+                {
+                    var pipe = radius > .18f ? Enamel.Tint(.8f) : old.Tint(1.1f);
+                    b.Shell(pipe, -length / 2, radius, length / 2, radius, 12);
+                    foreach (int end in LeftAndRight)
+                    {
+                        b.Shell(pipe.Tint(1.2f), end * (length / 2 - .05f) - .05f, radius + .05f, end * (length / 2 - .05f) + .05f, radius + .05f, 12);
+                        using var mouth = b.Place(0, end * length / 2, 0, 0, end * 90);
+                        b.Spot(pipe.Tint(1.3f), 0, 0, 0, radius + .05f, 12);
+                        b.Spot(dark, 0, 0, -.008f, radius * .82f, 12);
+                    }
+                }
         }
+
+        // Half sunk in where it lies. A pitch of -50 lays a thing that faces -z onto the slope.
+        MeshBuilder.Scope On(float x, float z, float yaw, float pitch, float roll = 0) => b.Place(x, High(x, z) + .1f, z, yaw, -pitch, roll);
 
         // Flat at its foot, then as steep as it will lie.
         float High(float x, float z)

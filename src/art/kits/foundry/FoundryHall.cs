@@ -25,8 +25,7 @@ static class FoundryHall
         lateShift = new(0xA86C38, 0, Glow: .22f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
         worklight = new(0xDCE8FF, 0, Glow: .8f),
-        lamplight = new(0xFFC070, 0, Glow: .4f),
-        dials = new(0x70C890, 0, Glow: .3f);
+        lamplight = new(0xFFC070, 0, Glow: .4f);
 
     public static void Bays(MeshBuilder b)
     {
@@ -127,8 +126,11 @@ static class FoundryHall
                 b.HoseReel(Palette.Yellow, -1.3f, 1.7f, -.02f);
                 b.Patch(Palette.Yellow, .9f, 1.1f, -.03f, 1.5f, 1.3f);                                          // sign
                 if (!near) break;
-                b.Decal(Soot, -.05f, [new(.9f, 1.62f), new(1.15f, 1.72f), new(1.12f, 1.98f), new(.98f, 2.3f), new(.92f, 2.06f),
-                    new(.78f, 2.16f), new(.66f, 1.8f)]);      // a flame
+                // A flame with one tongue, and its hollow core.
+                b.Decal(Soot, -.045f, [new(.88f, 1.6f), new(1.03f, 1.63f), new(1.12f, 1.74f), new(1.13f, 1.88f), new(1.07f, 2.02f), new(.98f, 2.14f),
+                    new(.95f, 2.34f), new(.82f, 2.2f), new(.72f, 2.02f), new(.66f, 1.86f), new(.67f, 1.73f), new(.75f, 1.63f)]);
+                b.Decal(Palette.Yellow, -.055f, [new(.89f, 1.64f), new(.98f, 1.69f), new(1, 1.78f), new(.95f, 1.88f), new(.9f, 2), new(.81f, 1.87f),
+                    new(.78f, 1.77f), new(.81f, 1.68f)]);
                 b.Words(Soot, "HOT", .9f, 1.36f, -.05f, .28f);
                 break;
             case 2:
@@ -242,9 +244,32 @@ static class FoundryHall
         {
             Vector3 left = new(pane * 1.75f - .78f, Gallery + 1.05f, front - .012f), right = left with { X = left.X + 1.56f }, up = new(0, 1.5f, 0);
             b.Blend(-Vector3.UnitZ, (left, lamplight.Tint(.55f)), (right, lamplight.Tint(.7f)), (right + up, lamplight), (left + up, lamplight));
-            b.Patch(Soot, pane * 1.75f + .3f, Gallery + 1.05f, front - .02f, .6f, .4f);                         // its desks
-            b.Patch(dials, pane * 1.75f + .3f, Gallery + 1.2f, front - .03f, .4f, .12f);
+            if (!b.Coarse) Shift(b, pane, Gallery + 1.05f, front - .02f);
         }
+    }
+
+    // Behind a pane of 1.56 x 1.5 m: a blind, its frame, and who is on duty at a desk below a lamp.
+    static void Shift(MeshBuilder b, int pane, float low, float z)
+    {
+        const float half = .78f, high = 1.5f;
+        float drawn = pane == 0 ? .3f : .52f + pane * .16f;
+        using var _ = b.Place(pane * 1.75f, low, z);
+        Paint shade = lamplight with { Rgb = 0x5C3C24, Glow = .05f }, blind = lamplight with { Rgb = 0xA87440, Glow = .16f };
+        b.Patch(blind, 0, high - drawn, 0, half * 2, drawn);
+        for (float y = high - drawn; y < high - .02f; y += .105f) b.Patch(shade, 0, y, -.006f, half * 2, .022f);
+        if (pane == 0)
+        {
+            const float x = -.3f;
+            b.Decal(shade, -.002f, [new(x - .27f, 0), new(x + .27f, 0), new(x + .24f, .34f), new(x + .1f, .44f), new(x - .1f, .44f), new(x - .24f, .34f)]);
+            b.Spot(shade, x, .58f, -.004f, .135f, 10);
+            b.Patch(shade, x, .64f, -.006f, .34f, .05f);                                                        // his helmet's brim
+        }
+        b.Patch(shade, .46f, 0, -.004f, .035f, .5f);                                                            // lamp
+        b.Decal(shade, -.004f, [new(.3f, .46f), new(.62f, .46f), new(.53f, .62f), new(.39f, .62f)]);
+        b.Patch(shade, 0, 0, -.008f, half * 2, .09f);                                                           // desk
+        b.Patch(Soot, .1f, 0, -.016f, .05f, high);
+        foreach (int side in LeftAndRight) b.Slab(Soot, side * (half + .02f), -.05f, 0, .08f, high + .1f, .07f);
+        foreach (float y in (ReadOnlySpan<float>)[-.06f, high]) b.Slab(Soot, 0, y, 0, half * 2, .08f, .07f);
     }
 
     // Two leaves on a rail, shut for the night. The watchman's door in one of them has a lit pane.

@@ -46,35 +46,73 @@ static class FoundryHeat
         b.Blend(Vector3.UnitY, (outer, far), (outer + along, far), (outer + along + inwards, near), (outer + inwards, near));
     }
 
-    // It runs white-hot and in streaks; towards the banks a skin forms on it, which tears where it is drawn along. Clinker swims in it.
+    // White-hot in the middle and red at the banks, where a crust has set and torn into plates.
     static void Melt(MeshBuilder b, float width, float length, Random chance)
     {
-        int across = b.Coarse ? 4 : 11, along = (int)(length / (b.Coarse ? .8f : .24f));
-        float seed = chance.NextSingle() * 40;
+        ReadOnlySpan<(float Aside, float Heat)> across = [(-1, .36f), (-.66f, .6f), (-.22f, .96f), (.22f, .96f), (.66f, .6f), (1, .36f)];
+        int along = Math.Max(2, (int)(length / (b.Coarse ? 2.4f : .9f)));
         for (int row = 0; row <= along; row++)
-            for (int i = 0; i <= across; i++)
+            for (int i = 0; i < across.Length; i++)
             {
-                Vector2 at = new((i / (float)across - .5f) * width, ((float)row / along - .5f) * length);
-                float aside = MathF.Abs(at.X) / width * 2;
-                b.Paint = FoundryFire.Heated(.92f - .4f * aside * aside * aside - .95f * Skin(at.X, at.Y + seed));
+                var (aside, heat) = across[i];
+                Vector2 at = new(aside * width / 2, ((float)row / along - .5f) * length);
+                b.Paint = FoundryFire.Heated(heat + .07f * MathF.Sin(row * 2.3f + i * 1.9f));
                 int here = b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
-                if (row > 0 && i > 0) b.Quad(here - across - 2, here - across - 1, here, here - 1);
+                if (row > 0 && i > 0) b.Quad(here - across.Length - 1, here - across.Length, here, here - 1);
             }
-        for (int lump = 0; lump < length * 2.2f && !b.Coarse; lump++)
+        Crust(b, width, length, chance.Next(1000));
+    }
+
+    // Its plates share their corners, six each, and have drawn apart. Towards the stream one after another is missing.
+    static void Crust(MeshBuilder b, float width, float length, int seed)
+    {
+        const int columns = 8;
+        const float high = .012f, plate = .46f;
+        int plates = (int)(length / plate);
+        float wide = width / columns, half = length / plates / 2;
+        Span<Vector2> corners = stackalloc Vector2[6];
+        for (int column = 0; column < columns; column++)
+            for (int i = 0; i < plates; i++)
+            {
+                float middle = MathF.Abs(column + .5f - columns / 2f) / (columns / 2f);         // 0 in the stream, 1 at the bank
+                float open = .5f + .5f * MathF.Sin(i * .9f + column / (columns / 2) * 2.6f + seed);
+                if (Chance(column, i, 2) > middle * 2.1f - .42f - open * .42f) continue;
+                int from = i * 2 + column % 2;
+                var sum = Vector2.Zero;
+                for (int corner = 0; corner < 6; corner++)
+                    sum += corners[corner] = corner < 3 ? Joint(column, from + corner) : Joint(column + 1, from + 5 - corner);
+                sum /= 6;
+                float size = 1 - .024f / wide - Chance(column, i, 3) * .12f;
+                Plate(corners, sum, size, crust.Tint(.6f + Chance(column, i, 4) * .5f), FoundryFire.Heated(.3f + .14f * (1 - middle)));
+            }
+
+        void Plate(ReadOnlySpan<Vector2> outline, Vector2 middle, float size, Paint paint, Paint rim)
         {
-            float size = chance.Between(.07f, .2f), aside = 1 - chance.NextSingle() * chance.NextSingle();
-            Vector2 at = new((lump % 2 * 2 - 1) * aside * (width / 2 - size * .6f), chance.Within(length / 2 - .2f));
-            using (b.Place(at.X, 0, at.Y, chance.Next(360), chance.Within(14), chance.Within(14)))
-                b.Ore(crust.Tint(chance.Between(.9f, 1.7f)), size);
+            int first = b.Vertices.Count;
+            foreach (float part in (ReadOnlySpan<float>)[.8f, 1])
+            {
+                if (b.Coarse && part < 1) continue;
+                b.Paint = part < 1 || b.Coarse ? paint : rim;
+                foreach (var corner in outline)
+                {
+                    var at = middle + (corner - middle) * size * part;
+                    b.Add(new(at.X, high, at.Y), Vector3.UnitY, at);
+                }
+            }
+            for (int i = 2; i < 6; i++) b.Triangle(first, first + i - 1, first + i);
+            if (!b.Coarse) b.Join(first, first + 6, 6);
         }
 
-        // 1 where it is thickest: in long shreds, since it is drawn along.
-        static float Skin(float x, float z)
+        Vector2 Joint(int column, int number)
         {
-            float bent = x + .16f * MathF.Sin(z * 1.9f) + .07f * MathF.Sin(z * 4.3f + x * 3);
-            float shreds = MathF.Sin(bent * 6.1f + MathF.Sin(z * .8f) * 2) * MathF.Sin(z * 1.7f + bent * 2.3f) + .5f * MathF.Sin(bent * 11 - z * 2.9f);
-            return Math.Clamp(shreds * .8f, 0, 1);
+            float bulge = (column + number) % 2 == 0 ? .2f : -.2f, aside = column is 0 or columns ? 0 : (bulge + (Chance(column, number, 0) - .5f) * .36f) * wide;
+            float x = Math.Clamp(column * wide - width / 2 + aside, -width / 2, width / 2);
+            return new(x, Math.Clamp((number + (Chance(column, number, 1) - .5f) * .5f) * half - length / 2, -length / 2, length / 2));
         }
+
+        // From 0 to 1, the same for all plates that meet there.
+        float Chance(int column, int number, int what) =>
+            (uint)((column * 73 + number * 179 + what * 283 + seed * 547 + 11) * 2654435761u) / (float)uint.MaxValue;
     }
 
     /// Where the iron runs under the floor, and soldiers cross: bars in a frame, lit on their sides by what runs below.

@@ -19,7 +19,7 @@ static class FoundryStock
         const int layers = 4;
         const float pig = 1.1f / layers;
         var chance = new Random(31);
-        metal = metal.Tint(.57f) with { Gloss = .4f, Rough = .9f };
+        metal = metal.Tint(.54f) with { Gloss = .6f, Grain = Grain.Scratches, Rough = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot.Tint(.5f), 0, .1f, 0, 1.86f, layers * pig - .05f, .62f);
         for (int layer = 0; layer < layers; layer++)
@@ -33,9 +33,9 @@ static class FoundryStock
                 using var _ = b.Place(along ? slip : at, y, along ? at : slip, turn);
                 var cast = metal.Tint(.9f + (i * 2 + layer) % 4 * .07f);
                 b.Paint = cast;
-                b.Edge = cast.Tint(1.6f);
-                if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .03f, .98f, .88f);
-                else b.Block(0, 0, 0, wide - .016f, pig, .78f, .035f, .86f, .94f);
+                b.Edge = cast.Tint(1.5f);
+                if (along) b.Block(0, 0, 0, 1.95f, pig, wide - .016f, .022f, .98f, .88f);
+                else b.Block(0, 0, 0, wide - .016f, pig, .78f, .024f, .86f, .94f);
                 b.Edge = null;
                 if (!along && !b.Coarse) Mark(b, cast, wide, pig, i, layer == layers - 1);
             }
@@ -47,7 +47,7 @@ static class FoundryStock
     {
         foreach (int turn in FrontAndBack)
             using (b.Place(0, high * .5f, 0, turn))
-            using (b.Place(0, 0, -.388f, 0, 4.9f)) b.Words(cast.Tint(.5f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
+            using (b.Place(0, 0, -.388f, 0, 4.9f)) b.Words(cast.Tint(.32f), $"{(isTop ? 31 : 17) + number * 4}", 0, 0, 0, .11f);
         if (!isTop) return;
         using var _ = b.Place(0, high + .004f, 0, number % 2 * 180, 90);
         float w = wide * .29f;

@@ -202,7 +202,7 @@ static class RepairBuildings
                     b.Patch(Petrol, 2.4f, 6, .02f, 1.7f, 1.1f);                                         // a fan's louvres
                     for (int slat = 0; slat < 4; slat++) b.Patch(Zinc, 2.4f, 6.1f + slat * .25f, -.01f, 1.5f, .14f);
                 }
-                Shutter(b, open ? slate : slate.Towards(sheet, .7f), i, open ? 3.3f : 0);
+                Shutter(b, open ? slate : slate.Towards(sheet, .2f), i, open ? 3.3f : 0);
                 b.Paint = Zinc;
                 b.Strut(new(bay / 2 - .45f, 0, -.06f), new(bay / 2 - .45f, 7.9f, -.06f), .07f);         // downpipe
                 b.Slab(Petrol, -.8f, 5.42f, -.25f, .7f, .1f, .5f);                                      // lamp over the sign
@@ -480,6 +480,10 @@ static class RepairBuildings
                     new(-2.1f, 1.16f)]);
                 b.Decal(Ivory.Tint(1.35f), -.048f, [new(.7f, .86f), new(1.6f, .86f), new(1.15f, 1.7f)]);                              // a sail
                 b.Decal(Petrol, -.048f, [new(.8f, .62f), new(1.5f, .62f), new(1.75f, .8f), new(.55f, .8f)]);
+                if (b.Coarse) break;
+                Wheels(b, 1.7f);
+                using (b.Place(-.75f, 0, -.26f, 3, 13, 2)) RepairStock.Door(b, CarPaint(1), hasGlass: true, 2);       // doors that nobody has fetched yet
+                using (b.Place(-1.35f, 0, -.42f, -5, 16, -3)) RepairStock.Door(b, CarPaint(2), hasGlass: false, 3);
                 break;
             case 5:         // keep clear
                 b.Stripes(0, .16f, -.01f, 4.2f, .34f);

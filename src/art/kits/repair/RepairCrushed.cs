@@ -4,15 +4,15 @@ using static Art.RepairKit;
 
 namespace Art;
 
-/// What the press makes of cars: bales of folded sheet steel, each bound with two bands. Every side still shows what part of a car it was.
+/// What the press makes of cars: bales of sheet steel that lies in folds. Out of every side still looks what part of a car it was.
 static class RepairCrushed
 {
     static readonly Paint
-        inside = Rust.Tint(.62f) with { Gloss = 0 }, dark = Hollow.Tint(.8f), band = Zinc.Tint(.42f), chrome = Zinc.Tint(1.2f) with { Gloss = .5f },
+        inside = Hollow.Mixed(Rust, .25f) with { Gloss = 0 }, dark = Hollow.Tint(.8f), chrome = Zinc.Tint(.95f) with { Gloss = .7f },
         glow = Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, glass = Pane.Tint(1.15f) with { Gloss = .7f }, red = Palette.Orange with { Rgb = 0xA83C28, Gloss = .6f };
 
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
-    static readonly uint[] faded = [0xA07828, 0x4C7468, 0x9C9484, 0x34608C, 0x7C6850, 0x5C7488];
+    static readonly uint[] faded = [0xB8841C, 0x3C7468, 0x7C9098, 0x2C609C, 0x50606C, 0x5884A0];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)
@@ -29,7 +29,7 @@ static class RepairCrushed
         var chance = new Random(seed);
         int courses = Math.Max(2, (int)MathF.Round(size.Y / .75f));
         float high = size.Y / courses;
-        b.Slab(inside, 0, 0, 0, size.X * .4f, size.Y - .06f, size.Z - .13f);       // nobody sees through between them
+        b.Slab(inside, 0, 0, 0, size.X * .4f, size.Y - .1f, size.Z - .3f);       // nobody sees through between them
         for (int course = 0; course < courses; course++)
         {
             float joint = size.X * ((course + seed) % 2 == 0 ? .07f : -.05f);
@@ -42,11 +42,11 @@ static class RepairCrushed
         }
     }
 
-    /// Its skin is a box of corners, each a little pressed in: there the sheets have folded. Between them lie sharp, broken creases.
+    /// Its skin is a box of corners in rows, of which every other one is pressed in: the sheets lie in folds around it.
     sealed class Bale(MeshBuilder b, Vector3 size, int seed)
     {
-        readonly (int X, int Y, int Z) cells = b.Coarse ? (3, 2, 2) : (6, Math.Max(3, (int)MathF.Round(size.Y / .16f)), 5);
-        readonly Paint body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .45f, Rough = .5f };
+        readonly (int X, int Y, int Z) cells = b.Coarse ? (2, 4, 2) : (5, 2 * Math.Max(3, (int)MathF.Round(size.Y / .21f)), 4);
+        readonly Paint body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .5f, Rough = .35f };
 
         /// Its end towards the other way touches its neighbour.
         public void Build(int way)
@@ -61,11 +61,10 @@ static class RepairCrushed
             for (int i = 0; i < cells.X; i++)
                 for (int k = 0; k < cells.Z; k++) Panel(Vector3.UnitY, (i, cells.Y, k), (i + 1, cells.Y, k), (i + 1, cells.Y, k + 1), (i, cells.Y, k + 1));
             if (b.Coarse) return;
-            foreach (int side in LeftAndRight) Band(side * size.X * .24f);
             foreach (int turn in AllRound)
                 using (b.Place(0, 0, 0, turn))
                     if (Vector3.TransformNormal(-Vector3.UnitZ, MeshBuilder.Turn(turn)).X * way > -.5f)
-                        Remains(seed + turn / 90, turn % 180 == 0 ? size.X : size.Z, turn % 180 == 0 ? size.Z : size.X);
+                        Remains(seed + (turn % 180 == 0 ? turn / 90 : 1), turn % 180 == 0 ? size.X : size.Z, turn % 180 == 0 ? size.Z : size.X);
         }
 
         // From 0 to 1, the same for every face that meets there.
@@ -74,21 +73,21 @@ static class RepairCrushed
         Vector3 At((int I, int J, int K) corner)
         {
             var (i, j, k) = corner;
-            float deep = .03f + .03f * Chance(i, j, k, 0);
+            float deep = (j % 2 == 1 ? .08f : .012f) + .035f * Chance(i, j, k, 0);
             var at = new Vector3(i / (float)cells.X - .5f, j / (float)cells.Y, k / (float)cells.Z - .5f) * size;
             if (i == 0 || i == cells.X) at.X -= MathF.Sign(at.X) * deep;
-            else at.X += (Chance(i, j, k, 1) - .5f) * size.X / cells.X * .8f;
+            else at.X += (Chance(i, j, k, 1) - .5f) * size.X / cells.X * .6f;
             if (k == 0 || k == cells.Z) at.Z -= MathF.Sign(at.Z) * deep;
-            else at.Z += (Chance(i, j, k, 2) - .5f) * size.Z / cells.Z * .8f;
-            if (j == cells.Y) at.Y -= .003f + .024f * Chance(i, j, k, 3);
-            else if (j > 0) at.Y += (Chance(i, j, k, 4) - .5f) * size.Y / cells.Y * .55f;
+            else at.Z += (Chance(i, j, k, 2) - .5f) * size.Z / cells.Z * .6f;
+            if (j == cells.Y) at.Y -= .003f + .05f * Chance(i, j, k, 3);
+            else if (j > 0) at.Y += (Chance(i, j, k, 4) - .5f) * size.Y / cells.Y * .9f;
             return at;
         }
 
-        // Two triangles that meet in a fold; what lies deeper is darker.
+        // Two triangles that meet in a crease; what lies deeper is darker. Some folds are of bare steel, from within the car.
         void Panel(Vector3 outward, (int I, int J, int K) p, (int I, int J, int K) q, (int I, int J, int K) r, (int I, int J, int K) s)
         {
-            var paint = (int)(Chance(p.I, p.J, p.K, 5) * 26) switch { 0 => body.Mixed(Rust, .35f), 1 => body.Mixed(Zinc, .5f), _ => body };
+            var paint = outward.Y > 0 ? body : (int)(Chance(0, (p.J + 1) / 2, 0, 5) * 7) switch { 0 => body.Mixed(Zinc.Tint(.55f), .6f), 1 => body.Tint(.72f), _ => body };
             Vector3 a = At(p), c = At(r);
             Half(a, At(q), c);
             Half(a, c, At(s));
@@ -103,116 +102,101 @@ static class RepairCrushed
                 int Corner(Vector3 at)
                 {
                     float deep = Vector3.Dot(outward, outward * size / 2 - (at - new Vector3(0, size.Y / 2, 0)));
-                    b.Paint = paint.Tint(1.1f - deep * 7);
+                    b.Paint = paint.Tint(MathF.Max(.3f, 1.2f - deep * 7.5f));
                     return b.Add(at, normal, new(at.X + at.Z, at.Y));
                 }
             }
         }
 
-        // Drawn tight over all that is left of the car; a buckle holds it.
-        void Band(float x)
-        {
-            const float wide = .035f, sunk = -.026f;
-            foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn))
-                {
-                    float at = turn == 0 ? x : -x;
-                    b.Lath(band, at, 0, sunk - size.Z / 2 + .008f, wide, size.Y - .004f, .008f);
-                    if (turn == 0) b.Slab(band.Tint(1.7f), at, size.Y * .56f, sunk - size.Z / 2, wide + .03f, .07f, .02f);
-                }
-            b.Slab(band, x, size.Y - .02f, 0, wide, .026f, size.Z - sunk * 2);
-        }
-
         // What one can still tell, on the side towards -z. The press has shortened it and bent it: one is its width, and its height.
         void Remains(int number, float wide, float deep)
         {
-            float lean = (number * 37 % 9 - 4) * .012f;
+            float lean = (number * 37 % 9 - 4) * .02f;
             var pressed = Matrix4x4.Identity with { M11 = wide, M12 = lean, M22 = size.Y, M42 = .02f, M43 = .016f - deep / 2 };
             using (b.Place(pressed))
                 switch (number % 3)
                 {
                     case 0: Nose(number % 2 == 0 ? 1 : -1); break;
                     case 1: Flank(number % 2 == 0 ? 1 : -1); break;
-                    default: Tail(number * 37 % 90 + 10); break;
+                    default: Tail(number % 2 == 0 ? 1 : -1); break;
                 }
         }
 
-        // Two lamps beside a grille, under a bonnet that has buckled.
+        // Two lamps, of which one is broken, askew beside a grille that has given way.
         void Nose(int way)
         {
-            Buckled(body.Tint(1.16f), .43f, .6f, .95f, way * .07f);
-            b.Patch(dark, way * .02f, .27f, -.002f, .36f, .27f);
-            for (int bar = 0; bar < 4; bar++)
-                using (b.Place(way * .02f, .3f + bar * .06f, -.008f, 0, 0, way * (bar * 5 - 6))) b.Patch(chrome, 0, 0, 0, .34f, .026f);
-            Lamp(way * .34f, .42f, glow);
-            Lamp(way * -.33f, .37f, dark);
+            using (b.Place(way * .03f, .32f, .02f, way * 7, 0, way * -5))
+            {
+                b.Slab(chrome, 0, 0, .03f, .4f, .3f, .08f);
+                b.Patch(dark, 0, .035f, -.016f, .36f, .23f);
+                for (int bar = 0; bar < 3; bar++)
+                    using (b.Place(0, .07f + bar * .065f, -.022f, 0, 0, way * (bar * 6 - 7))) b.Patch(chrome, 0, 0, 0, .34f, .024f);
+            }
+            Lamp(way * .35f, .5f, way * 16, glow);
+            Lamp(way * -.32f, .36f, way * 24, dark);
             Bumper(way);
         }
 
-        // A door with its handle, the window pressed to a slit above it, and a wheel beside it.
+        void Lamp(float x, float y, float turn, Paint glass)
+        {
+            using var _ = b.Place(x, y, .01f, turn, -8);
+            b.Turned(0, 0, 0, 14, (.125f, .1f, chrome.Tint(.8f)), (.125f, -.03f, chrome), (.1f, -.01f, chrome));
+            b.Spot(glass, 0, 0, -.014f, .102f, 14);
+        }
+
+        // A wheel that has been squeezed out, and beside it a window that has burst in its frame.
         void Flank(int way)
         {
-            float door = way * -.2f, wheel = way * .27f;
-            using (b.Place(door, 0, 0))
+            using (b.Place(way * .24f, .36f, .02f, way * 17, 9))
             {
-                b.Patch(dark, 0, .08f, .006f, .5f, .87f);                                          // its joint
-                Buckled(body.Tint(1.14f), .235f, .1f, .66f, way * -.06f);
-                b.Decal(chrome, -.002f, [new(-.24f, .67f), new(.24f, .67f), new(.19f, .94f), new(-.17f, .94f)]);
-                b.Decal(glass, -.008f, [new(-.2f, .7f), new(.2f, .7f), new(.165f, .91f), new(-.145f, .91f)]);
-                b.Decal(glass.Tint(1.7f), -.014f, [new(-.05f, .7f), new(.02f, .7f), new(.1f, .91f), new(.06f, .91f)]);      // the sky in it
-                b.Patch(dark, way * .13f, .5f, -.022f, .15f, .07f);
-                b.Slab(chrome, way * .13f, .52f, -.03f, .13f, .035f, .016f);                        // handle
-            }
-            b.Spot(dark, wheel, .42f, .004f, .205f, 14);                                            // under the wing
-            b.Turned(wheel, .39f, -.024f, 14, (.18f, .04f, Tread), (.18f, 0, Tread));
-            b.Spot(Tread.Tint(1.25f), wheel, .39f, -.024f, .18f, 14);
-            b.Spot(Zinc.Tint(1.15f), wheel, .39f, -.03f, .11f, 12);
-            for (int hole = 0; hole < 5; hole++)
-            {
-                var at = Around(hole, 5) * .072f;
-                b.Spot(dark, wheel + at.X, .39f + at.Y, -.036f, .02f, 5);
-            }
-        }
-
-        void Lamp(float x, float y, Paint glass)
-        {
-            b.Spot(chrome, x, y, -.01f, .115f, 14);
-            b.Spot(glass, x, y, -.018f, .09f, 12);
-        }
-
-        // Two red lamps and a number plate, under the lid of the boot.
-        void Tail(int number)
-        {
-            int way = number % 2 == 0 ? 1 : -1;
-            Buckled(body.Tint(1.14f), .3f, .34f, .95f, way * .05f);
-            b.Slab(chrome, way * .02f, .56f, -.03f, .15f, .035f, .016f);                            // its handle
-            foreach (int side in LeftAndRight)
-                using (b.Place(side * .39f, .42f + side * way * .04f, 0, 0, 0, side * way * 8))
+                b.Turned(0, 0, -.07f, 16, (.25f, .16f, Tread), (.25f, .02f, Tread), (.235f, 0, Tread.Tint(1.3f)), (.15f, .005f, Zinc), (.13f, .03f, Zinc.Tint(.7f)));
+                b.Spot(Zinc.Tint(.8f), 0, 0, -.045f, .135f, 12);
+                b.Spot(chrome, 0, 0, -.055f, .05f, 8);
+                for (int hole = 0; hole < 5; hole++)
                 {
-                    b.Slab(chrome, 0, 0, .004f, .13f, .34f, .02f);
-                    b.Patch(red, 0, .025f, -.012f, .095f, .2f);
-                    b.Patch(Palette.Orange.Tint(1.1f), 0, .235f, -.012f, .095f, .08f);
+                    var at = Around(hole, 5) * .09f;
+                    b.Spot(dark, at.X, at.Y, -.052f, .022f, 5);
+                }
+            }
+            using var _ = b.Place(way * -.23f, .5f, .005f, way * -5, 6, way * 6);
+            b.Slab(body.Tint(1.15f), 0, -.03f, .03f, .46f, .4f, .08f);
+            b.Decal(dark, -.016f, [new(-.2f, 0), new(.2f, .02f), new(.17f, .33f), new(-.15f, .3f)]);
+            b.Decal(glass, -.022f, [new(-.19f, .01f), new(.06f, .02f), new(.01f, .13f), new(.05f, .2f), new(-.03f, .31f), new(-.14f, .29f)]);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-.17f, .04f), (-.1f, .3f), (.03f, .17f), (-.02f, .03f), (-.16f, .2f)])       // cracks
+                b.Decal(chrome.Tint(1.2f), -.028f, [new(-.07f, .15f), new(x - .006f, y), new(x + .008f, y + .01f)]);
+            b.Slab(body, way * -.02f, -.3f, .03f, .44f, .25f, .07f);                                // what is left of its door
+            b.Slab(chrome, way * .1f, -.14f, -.02f, .13f, .045f, .03f);
+        }
+
+        // Its lamps have turned away from each other, under the lid of the boot.
+        void Tail(int way)
+        {
+            using (b.Place(0, 0, 0, 0, 0, way * 4)) Buckled(body.Tint(1.15f), .27f, .46f, .9f, way * .07f);
+            b.Slab(chrome, way * .02f, .56f, -.03f, .13f, .035f, .03f);                             // its handle
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * .38f, .36f + side * way * .06f, .01f, side * 14, 0, side * 9 + way * 12))
+                {
+                    b.Slab(chrome, 0, 0, .03f, .15f, .3f, .1f);
+                    b.Patch(red, 0, .03f, -.026f, .11f, .16f);
+                    b.Patch(Palette.Orange.Tint(1.1f), 0, .2f, -.026f, .11f, .07f);
                 }
             Bumper(-way);
-            using var _ = b.Place(way * -.03f, .31f, -.036f, 0, 0, way * 5);
-            b.Patch(Ivory.Tint(1.15f), 0, 0, 0, .38f, .16f);
-            b.Words(Petrol, $"RY {number}", 0, .08f, -.006f, .08f);
         }
 
         // A sheet that stands out in a sharp fold from its lower to its upper edge.
         void Buckled(Paint paint, float half, float low, float high, float fold)
         {
-            Vector3 foot = new(fold, low - .02f, -.026f), head = new(-fold, high, -.024f);
+            Vector3 foot = new(fold, low - .02f, -.036f), head = new(-fold, high, -.03f);
             b.Paint = paint;
-            b.Flat(-Vector3.UnitZ, new(-half, low, -.007f), foot, head, new(-half * .94f, high - .03f, -.008f));
-            b.Paint = paint.Tint(.84f);
-            b.Flat(-Vector3.UnitZ, foot, new(half, low + .02f, -.008f), new(half * .92f, high - .01f, -.007f), head);
+            b.Flat(-Vector3.UnitZ, new(-half, low, .01f), foot, head, new(-half * .94f, high - .03f, .01f));
+            b.Paint = paint.Tint(.8f);
+            b.Flat(-Vector3.UnitZ, foot, new(half, low + .02f, .01f), new(half * .92f, high - .01f, .01f), head);
         }
 
         void Bumper(int way)
         {
             b.Paint = chrome;
-            b.Hose([new(way * -.47f, .2f, .01f), new(way * -.16f, .14f, .004f), new(way * .08f, .2f, .004f), new(way * .46f, .1f, .01f)], .034f, 6, 1);
+            b.Hose([new(way * -.49f, .26f, .04f), new(way * -.2f, .11f, -.02f), new(way * .04f, .2f, -.035f), new(way * .24f, .08f, -.02f), new(way * .48f, .16f, .04f)], .042f, 6, 1);
         }
     }
 }

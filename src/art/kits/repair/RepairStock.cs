@@ -175,11 +175,10 @@ static class RepairStock
         });
         if (b.Coarse) return;
         const float top = 1.2f;
-        b.Pool(Hollow.Tint(.8f), -.12f, top + .012f, 0, .92f, .56f);                                            // a rubber mat
-        using (b.Place(-.34f, top + .014f, .03f, 38)) Hammer(b);
-        using (b.Place(.02f, top + .034f, 0, -64, 90)) Spanner(b);
-        using (b.Place(.2f, top + .014f, .06f, 14)) Driver(b);
-        using (b.Place(-.8f, top, .1f, 180)) Vice(b);
+        b.Pool(Hollow.Tint(.8f), -.06f, top + .012f, 0, .8f, .56f);                                             // a rubber mat
+        using (b.Place(-.1f, top + .04f, .02f, -62, 90, scale: 1.45f)) Spanner(b);
+        using (b.Place(.5f, top, .16f, 35)) Oiler(b);
+        using (b.Place(-.72f, top, .06f, 180, scale: 1.4f)) Vice(b);
     }
 
     // A bar of bright steel before its own shade.
@@ -206,23 +205,20 @@ static class RepairStock
         }
     }
 
-    // Its handle along z, red, so that it is found again.
-    static void Hammer(MeshBuilder b)
+    // A can for oil: a cone with a long spout towards +x and a handle behind.
+    static void Oiler(MeshBuilder b)
     {
-        b.Slab(grip, 0, 0, .05f, .045f, .04f, .3f);
-        b.Slab(steel.Tint(.8f), 0, .005f, -.13f, .035f, .03f, .08f);
-        b.Slab(steel, 0, -.005f, -.2f, .2f, .075f, .075f);
-        b.Slab(steel.Tint(1.25f), .11f, -.003f, -.2f, .03f, .07f, .09f);
+        Paint tin = Palette.Yellow with { Gloss = .6f };
+        b.Paint = tin;
+        b.Loft([new(0, .115f, .115f), new(.02f, .12f, .12f), new(.12f, .115f, .115f), new(.2f, .05f, .05f), new(.235f, .036f, .036f)], 14, 0, closeStart: false);
+        b.Ring(Hollow, .045f, .045f, .121f, .121f, 14);
+        b.Paint = steel.Tint(1.3f);
+        b.Hose([new(0, .22f, 0), new(.05f, .27f, 0), new(.15f, .33f, 0), new(.27f, .36f, 0)], .017f, 6, 2, .008f);
+        b.Paint = Hollow;
+        b.Hose([new(-.04f, .21f, 0), new(-.13f, .22f, 0), new(-.17f, .15f, 0), new(-.11f, .06f, 0)], .014f, 5, 2);
     }
 
-    static void Driver(MeshBuilder b)
-    {
-        b.Slab(grip, 0, 0, .12f, .055f, .05f, .17f);
-        b.Slab(Hollow, 0, .002f, .02f, .04f, .042f, .03f);
-        b.Slab(steel.Tint(1.2f), 0, .014f, -.1f, .02f, .02f, .21f);
-    }
-
-    // On a swivel on the worktop. One jaw is cast with its anvil, the other rides on the slide that the screw draws towards -z; a pipe is clamped in it.
+    // On a swivel on the worktop. One jaw is cast with its anvil, the other rides on the slide that the screw draws towards -z.
     static void Vice(MeshBuilder b)
     {
         Paint cast = Sky with { Rgb = 0x2C5C94, Gloss = .5f }, bright = steel.Tint(1.4f), dark = Hollow.Tint(.8f);
@@ -245,16 +241,10 @@ static class RepairStock
                 b.Slab(cast.Tint(1.1f), 0, .105f, 0, .2f, .065f, .05f);
                 b.Slab(bright, 0, .125f, jaw * -.025f, .19f, .055f, .012f);                 // its plate
             }
-        b.Paint = Palette.Orange with { Rgb = 0xD88848, Gloss = .6f };
-        b.Bar(new(-.17f, .152f, -.035f), new(.24f, .158f, -.035f), .021f, sides: 8, closed: true);
         b.Paint = bright;
         b.Bar(new(0, .085f, -.1f), new(0, .085f, -.25f), .017f, sides: 6);                  // screw
         b.Bar(new(0, .085f, -.235f), new(0, .085f, -.275f), .032f, sides: 8, closed: true); // its head
-        Vector3 low = new(-.1f, .035f, -.255f), up = new(.1f, .135f, -.255f), knob = Vector3.Normalize(up - low) * .028f;
-        b.Strut(low, up, .011f);
-        b.Paint = dark;
-        b.Bar(low - knob, low, .019f, sides: 6, closed: true);
-        b.Bar(up, up + knob, .019f, sides: 6, closed: true);
+        b.Bar(new(-.11f, .03f, -.255f), new(.11f, .14f, -.255f), .021f, sides: 6, closed: true);
     }
 
     // Pulled out by a hand's breadth: what lies in it shows.
@@ -306,8 +296,8 @@ static class RepairStock
         });
     }
 
-    // It stands on y and shows its outside to -z.
-    static void Door(MeshBuilder b, Paint paint, bool hasGlass, int number)
+    /// A car's. It stands on y and shows its outside to -z.
+    public static void Door(MeshBuilder b, Paint paint, bool hasGlass, int number)
     {
         const float belt = .52f, top = .97f;
         if (b.Coarse) b.Decal(paint, -.05f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, top), new(-.1f, top), new(-.48f, belt)]);
@@ -528,6 +518,49 @@ static class RepairStock
         b.Slab(Zinc.Tint(1.2f), 0, -.11f, -.01f, .145f, .05f, .035f);
     }
 
+    // On two sides of a jack's house: louvres, and the hoses that come out of a pump's flange and run up to the ram.
+    static void Pump(MeshBuilder b)
+    {
+        const float face = -1.16f;
+        Paint dirt = Sky.Towards(Hollow, .6f);
+        b.Slats(Petrol, Sky.Tint(.8f), .6f, .74f, face, .74f, .62f, 5);
+        b.Blend(-Vector3.UnitZ, (new(-1.05f, .53f, face - .006f), dirt), (new(.1f, .53f, face - .006f), dirt), (new(-.2f, 1.1f, face - .006f), Sky),
+            (new(-.9f, 1.2f, face - .006f), Sky));                                                              // oil has run down here
+        b.Slab(Petrol, -.56f, .84f, face - .03f, .86f, .34f, .07f);                                             // flange
+        foreach (int end in LeftAndRight)
+            foreach (float y in (ReadOnlySpan<float>)[.89f, 1.13f]) b.Spot(Zinc.Tint(1.3f), end * .37f - .56f, y, face - .07f, .026f, 6);
+        foreach (int hose in LeftAndRight)
+        {
+            float x = hose * .19f - .56f;
+            b.Spot(Zinc, x, 1.01f, face - .07f, .1f, 6);
+            b.Paint = hose > 0 ? Palette.Orange with { Rgb = 0xC87830 } : Tread;
+            b.Hose([new(x, 1.01f, face - .05f), new(x, 1.05f, face - .15f), new(x - .12f, 1.5f, face - .1f), new(-1.02f + hose * .05f, 2.1f, face - .07f),
+                new(-1.02f + hose * .05f, 2.42f, face - .04f)], .038f, 6, 2);
+        }
+    }
+
+    // On the other two: a door in two leaves, and what the jack can bear.
+    static void Doorway(MeshBuilder b)
+    {
+        const float face = -1.16f, low = .6f, high = .88f;
+        Paint leaf = Sky.Tint(1.12f), edge = Hollow.Tint(.9f);
+        b.Patch(edge, -.02f, low - .02f, face - .006f, 1.98f, high + .04f);
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * .49f - .02f;
+            b.Lath(leaf, x, low, face, .95f, high, .035f);
+            b.Patch(Sky.Towards(Hollow, .4f), x, low, face - .041f, .95f, .12f);                                // kicked shut
+            b.Patch(leaf.Tint(.82f), x, low + .2f, face - .041f, .74f, .55f);                                   // pressed panel
+            foreach (float y in (ReadOnlySpan<float>)[low + .14f, high + low - .26f]) b.Slab(Petrol, x + side * .45f, y, face - .045f, .07f, .14f, .05f);     // hinge
+            b.Slab(Hollow, x - side * .4f, low + .36f, face - .06f, .045f, .2f, .05f);                 // handle
+        }
+        b.Patch(Palette.Yellow, -.51f, low + .33f, face - .047f, .56f, .3f);
+        b.Words(Hollow, "40 T", -.51f, low + .48f, face - .053f, .13f);
+        b.Patch(Ivory, .47f, low + .3f, face - .047f, .3f, .36f);                                               // who has looked at it, and when
+        b.Patch(Palette.Orange, .47f, low + .58f, face - .053f, .3f, .08f);
+        for (int line = 0; line < 3; line++) b.Patch(Petrol, .47f, low + .35f + line * .07f, face - .053f, .22f, .022f);
+    }
+
     /// A pump house of 2.4 m each way, whose ram reaches up to that height.
     public static void Jack(MeshBuilder b, float height, string number)
     {
@@ -538,11 +571,13 @@ static class RepairStock
             using (b.Place(0, 0, 0, turn))
             {
                 b.Stripes(0, .1f, -1.21f, 2.2f, .3f);
-                b.Words(Ivory, number, -.5f, 1.55f, -1.17f, .46f);
-                b.Turned(.6f, 1.75f, -1.16f, b.Coarse ? 8 : 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc),
+                b.Words(Ivory, number, -.56f, 1.79f, -1.17f, .42f);
+                b.Turned(.6f, 1.8f, -1.16f, b.Coarse ? 8 : 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc),
                     (.165f, -.03f, Hollow), (.155f, -.015f, Ivory), (0, -.015f, Ivory));                            // gauge
-                b.Decal(Tread, -1.18f, [new(.58f, 1.72f), new(.61f, 1.7f), new(.69f, 1.86f)]);                      // its needle
-                for (int slat = 0; slat < 4; slat++) b.Patch(Tread, .6f, .8f + slat * .16f, -1.17f, .7f, .07f);     // louvres
+                b.Decal(Tread, -1.18f, [new(.58f, 1.77f), new(.61f, 1.75f), new(.69f, 1.91f)]);                      // its needle
+                if (b.Coarse) for (int slat = 0; slat < 4; slat++) b.Patch(Tread, .6f, .8f + slat * .16f, -1.17f, .7f, .07f);     // louvres
+                else if (turn % 180 == 0) Pump(b);
+                else Doorway(b);
                 b.Paint = Palette.Yellow;
                 b.Strut(new(1, 2.4f, 1), new(0, float.Lerp(2.4f, height, .7f), 0), .09f);                           // brace
             }
