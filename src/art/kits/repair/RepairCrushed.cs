@@ -87,7 +87,8 @@ static class RepairCrushed
         // Two triangles that meet in a crease; what lies deeper is darker. Some folds are of bare steel, from within the car.
         void Panel(Vector3 outward, (int I, int J, int K) p, (int I, int J, int K) q, (int I, int J, int K) r, (int I, int J, int K) s)
         {
-            var paint = outward.Y > 0 ? body : (int)(Chance(0, (p.J + 1) / 2, 0, 5) * 7) switch { 0 => body.Mixed(Zinc.Tint(.55f), .6f), 1 => body.Tint(.72f), _ => body };
+            int fold = outward.Y > 0 ? -1 : (int)(Chance(0, (p.J + 1) / 2, 0, 5) * 7);
+            var paint = fold switch { 0 => body.Mixed(Zinc.Tint(.55f), .6f), 1 => body.Tint(.72f), _ => body };
             Vector3 a = At(p), c = At(r);
             Half(a, At(q), c);
             Half(a, c, At(s));
@@ -196,7 +197,8 @@ static class RepairCrushed
         void Bumper(int way)
         {
             b.Paint = chrome;
-            b.Hose([new(way * -.49f, .26f, .04f), new(way * -.2f, .11f, -.02f), new(way * .04f, .2f, -.035f), new(way * .24f, .08f, -.02f), new(way * .48f, .16f, .04f)], .042f, 6, 1);
+            b.Hose([new(way * -.49f, .26f, .04f), new(way * -.2f, .11f, -.02f), new(way * .04f, .2f, -.035f),
+                new(way * .24f, .08f, -.02f), new(way * .48f, .16f, .04f)], .042f, 6, 1);
         }
     }
 }
