@@ -37,7 +37,7 @@ static class BrokenIce
     }
 
     // A trace of glow stands for the daylight within: most of it where the ice is thin.
-    static readonly Paint foot = new(0x185C80, .5f, Grain.Winters, .9f, .18f), top = foot with { Rgb = 0x88BCC8, Glow = .13f },
+    static readonly Paint foot = new(0x185C80, .5f, Grain.Winters, .97f, .18f), top = foot with { Rgb = 0x88BCC8, Glow = .13f },
         edge = foot with { Rgb = 0xDCECE8, Glow = .14f }, depth = foot with { Rgb = 0x0C3C6C, Glow = .08f },
         wallFoot = new(0x0A3C74, .4f, Grain.Winters, .9f, .06f), wallTop = wallFoot with { Rgb = 0x78B4CC };
 

@@ -158,7 +158,11 @@ static class PolarGround
         using var flat = b.Place(0, Coat, 0, pitch: 90);
         var dye = Snow.Towards(Flame, .75f);
         for (float z = -27; z < -4; z += 3)
-            foreach (int side in LeftAndRight) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
+            foreach (int side in LeftAndRight)
+            {
+                bool isBuried = side > 0 ? z is -21 or -9 or -6 : z is -21 or -15;         // under what has drifted against things there
+                if (!isBuried) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
+            }
     }
 
     // What a tractor has pressed into the snow on its way past these places: two ruts, with a bar for each cleat.

@@ -276,12 +276,13 @@ static class PolarIce
                 }
     }
 
-    // Sawn from the lake: deep blue within, and where its edges are thin the light comes through. Cracks and old air stand in it.
+    // Sawn from the lake: deep blue within, and where its edges are thin the light comes through.
     // An end of the wall, to the left (-1) or right (1), is as large before who kneels beside it as all behind.
     static void Clear(MeshBuilder b, Vector3 size, Random chance, int outer)
     {
         float depth = chance.Between(.1f, .62f);
-        b.Paint = Pale.Towards(Deep, depth) with { Gloss = .5f, Rough = .45f };
+        Paint near = Pale.Towards(Deep, depth) with { Gloss = .5f, Rough = .95f, Grain = Grain.Winters }, deep = near.Towards(Deep, .6f);
+        b.Paint = near;
         b.Edge = Rim.Towards(Pale, .55f) with { Glow = .07f };
         b.Block(0, 0, 0, size.X - (b.Coarse ? .03f : .008f), size.Y - .008f, size.Z, .035f);
         b.Edge = null;
@@ -289,18 +290,20 @@ static class PolarIce
         if (outer != 0)
             using (b.Place(outer * (size.X - .008f) / 2, 0, 0, outer * -90))
                 Depths(b, size.Z - .08f, .04f, size.Y - .048f, -.005f, depth, new((int)(depth * 1000)));
-        Paint crack = Pale.Towards(Rim, .75f), air = Pale.Towards(Rim, .45f), deep = Pale.Towards(Deep, MathF.Min(1, depth + .3f)) with { Gloss = .5f };
+        Paint crack = Pale.Towards(Rim, .75f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                float face = -size.Z / 2 - .004f, w = size.X / 2 - .05f, bend = size.Y * chance.Between(.35f, .6f);
-                float at = chance.Within(w * .5f), lean = chance.Within(.2f), end = at + lean * 1.3f;
-                b.Decal(deep, face, [new(-w, .05f), new(w, .05f), new(w, size.Y * chance.Between(.2f, .5f)), new(-w * .2f, size.Y * chance.Between(.3f, .5f)),
-                    new(-w, size.Y * chance.Between(.16f, .3f))]);
-                b.Decal(crack, face - .004f, [new(at, .05f), new(at + .012f, .05f), new(at + lean + .016f, bend), new(at + lean, bend)]);
-                b.Decal(crack, face - .004f, [new(at + lean, bend), new(at + lean + .016f, bend), new(end + .004f, size.Y - .05f), new(end, size.Y - .05f)]);
-                for (int bubble = 0; bubble < 3; bubble++)
-                    b.Spot(air, chance.Within(w * .85f), chance.Between(.1f, size.Y - .09f), face - .006f, chance.Between(.008f, .02f), 6);
+                float face = -size.Z / 2 - .004f, w = size.X / 2 - .04f, low = .037f, high = size.Y - .045f;
+                b.Blend(-Vector3.UnitZ, (new(-w, low, face), deep), (new(w, low, face), deep), (new(w, high, face), near), (new(-w, high, face), near));
+                // It has split from one edge, and the crack forks.
+                float at = chance.Within(w * .7f), lean = chance.Within(.3f), bend = float.Lerp(low, high, chance.Between(.3f, .7f)), end = at + lean * .5f;
+                bool isFromTop = chance.Next(2) == 0;
+                float from = isFromTop ? high : low, to = float.Lerp(bend, isFromTop ? low : high, .7f), knee = Math.Clamp(end, -w, w);
+                b.Decal(crack, face - .004f, [new(at - .008f, from), new(at + .008f, from), new(knee + .005f, bend), new(knee - .005f, bend)]);
+                foreach (int fork in LeftAndRight)
+                    b.Decal(crack, face - .004f, [new(knee - .005f, bend), new(knee + .005f, bend),
+                        new(Math.Clamp(knee + fork * chance.Between(.04f, .16f), -w, w), to)]);
             }
     }
 

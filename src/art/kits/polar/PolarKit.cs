@@ -250,7 +250,7 @@ static class PolarKit
                 b.Decal(Shade, z - .036f, [In(.1f, 0), In(.08f, .2f), In(.28f, .2f), In(.26f, 0)]);
                 for (int leaf = -1; leaf <= 1; leaf++) b.Decal(Leaf, z - .036f, [In(.15f, .2f), In(.21f, .2f), In(.18f + leaf * .12f, .6f - leaf * leaf * .1f)]);
             }
-            else if (number % 2 == 0)   // somebody looks out
+            else if (kind == 0 && number % 2 == 0)         // somebody looks out
             {
                 const float at = -.12f;
                 b.Decal(Shade, z - .036f, [In(at - .2f, 0), In(at - .17f, .26f), In(at - .07f, .33f), In(at + .07f, .33f), In(at + .17f, .26f), In(at + .2f, 0)]);

@@ -318,12 +318,13 @@ static class PolarVehicles
             foreach (int side in LeftAndRight)
             {
                 b.Hoop(Alloy, side * .78f, 1.27f, -2.35f, .15f, .04f, .07f);                                // headlamp
-                b.Spot(Alloy.Tint(1.25f), side * .78f, 1.27f, -2.364f, .16f, 14);
+                b.Spot(Alloy.Tint(1.25f), side * .78f, 1.27f, -2.364f, .175f, 14);
                 b.Spot(Curtain.Tint(1.05f) with { Glow = .35f }, side * .78f, 1.27f, -2.374f, .12f, 14);
                 b.Spot(White.Tint(1.2f) with { Glow = .6f }, side * .78f, 1.27f, -2.384f, .05f, 8);
                 b.Slab(Flame, side * .9f, .86f, -2.48f, .18f, .1f, .03f);                                   // its indicator
             }
         }
+        using (b.Place(0, 0, 0, 90)) TractorBack(b, paint);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) TractorSide(b, turn == 0 ? 1 : -1);
         b.SnowCap(-.42f, 2.5f, 0, 3.8f, 2.2f, .26f);
@@ -362,6 +363,28 @@ static class PolarVehicles
         foreach (float bar in (ReadOnlySpan<float>)[-.02f, high - .02f]) b.Slab(Palette.Rubber.Tint(1.4f), 0, bar, -.03f, half * 2 + .05f, .04f, .05f);
         foreach (int side in LeftAndRight)
             using (b.Place(side * .46f - .2f, .03f, -.06f, 0, 0, -52)) b.Slab(Palette.Black, 0, 0, 0, .025f, .5f, .02f);         // wiper
+    }
+
+    // A door, and two cans of fuel in a rack below a window.
+    static void TractorBack(MeshBuilder b, Paint paint)
+    {
+        const float wall = -2.35f, door = .5f, rack = -.48f;
+        b.Patch(Navy, door, .92f, wall - .005f, .86f, 1.46f);
+        b.Patch(paint.Tint(1.05f), door, .95f, wall - .011f, .8f, 1.4f);
+        b.Mirroring(Glass, door, 1.66f, wall - .017f, .56f, .52f);
+        b.Room(2, rack, 1.68f, wall, .72f, .5f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Flame.Tint(.9f), rack + side * .2f, .98f, wall - .09f, .32f, .46f, .16f);                // can
+            b.Slab(Flame, side * .98f, .8f, wall - .02f, .14f, .1f, .05f);                                  // tail lamp
+        }
+        b.Slab(Palette.SteelDark, rack, .92f, wall - .1f, .84f, .06f, .2f);
+        b.Slab(Alloy, 0, .62f, wall - .05f, 2.1f, .12f, .12f);                                              // bumper
+        if (b.Coarse) return;
+        b.Slab(Palette.SteelDark, rack, 1.2f, wall - .18f, .84f, .05f, .02f);                               // the cans' strap
+        foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, rack + side * .2f, 1.44f, wall - .09f, .14f, .05f, .04f);
+        b.Slab(Alloy, door - .3f, 1.42f, wall - .03f, .05f, .2f, .05f);                                     // handle
+        foreach (float hinge in (ReadOnlySpan<float>)[1.1f, 2.1f]) b.Slab(Alloy, door + .42f, hinge, wall - .02f, .1f, .08f, .04f);
     }
 
     static void TractorSide(MeshBuilder b, int front)

@@ -238,10 +238,10 @@ static class Surfaces
             var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
             Vector2 along = new(cos, sin), aside = new(-sin, cos);
             for (int coat = 5; coat > 0; coat--)
-                canvas.Stroke(at + aside * (coat * .016f), turn, length * (1 - coat * .09f), coat * .032f, .78f, cover: .17f);
-            canvas.Crack(at - along * (length / 2), turn, length, .016f, .96f, 6, 9);
+                canvas.Stroke(at + aside * (coat * .016f), turn, length * (1 - coat * .09f), coat * .032f, .82f, cover: .2f);
+            canvas.Crack(at - along * (length / 2), turn, length, .021f, 1, 6, 9);
             for (int branch = -1; branch <= 1; branch++)
-                canvas.Crack(at + along * (branch * length * .28f), turn + (branch == 0 ? -48 : 42), length * canvas.Between(.16f, .34f), .01f, .9f, 4, 25);
+                canvas.Crack(at + along * (branch * length * .28f), turn + (branch == 0 ? -48 : 42), length * canvas.Between(.16f, .34f), .013f, .96f, 4, 25);
         }
 
         // Old air rises in a string, and stays there.
