@@ -124,11 +124,14 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
                     float face = -deep / 2 - .008f, low = thick * .68f, high = thick / 3 * .8f;
                     b.Patch(yarn, 0, low + high * .3f, face, wide - .1f, high * .4f);
                     if ((i + i / 2) % 2 == 0) return;
-                    const int tassels = 7;
-                    float each = (wide - .12f) / tassels;
-                    b.Patch(fringe, 0, thick * .3f, face - .006f, wide - .12f, thick * .1f);                                    // what they hang from
-                    for (int tassel = 0; tassel < tassels; tassel++)
-                        b.Patch(fringe, (tassel - (tassels - 1) / 2f) * each, thick * .05f, face - .006f, each * .68f, thick * .25f);
+                    const int gaps = 21;
+                    float each = (wide - .12f) / gaps;
+                    b.Patch(fringe.Tint(.84f).Towards(cloth, .15f), 0, thick * .05f, face - .006f, wide - .12f, thick * .3f);
+                    for (int gap = 1; gap < gaps; gap++)                                                                        // between its threads
+                    {
+                        float x = (gap - gaps / 2f) * each, top = thick * (.24f + gap * 5 % 4 * .015f);
+                        b.Decal(cloth.Tint(.6f), face - .012f, [new(x - each * .2f, thick * .045f), new(x + each * .2f, thick * .045f), new(x, top)]);
+                    }
                 });
                 if (i >= layers * 2 - 2) Top();
 
@@ -296,7 +299,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
     // How thick it is shows at its sides; below hang its tassels.
     static void Hems(MeshBuilder b, (float Across, float Out)[] folds, float width, float length, float y, Paint cloth)
     {
-        const int tassels = 11;
+        const int tassels = 21;
         b.Paint = cloth.Tint(.62f);
         foreach (var (across, fold) in (ReadOnlySpan<(float, float)>)[folds[0], folds[^1]])
         {
@@ -305,13 +308,14 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD6A66E), Limed(0x8E5A5C),
         }
         for (int i = 0, fold = 1; i < tassels; i++)
         {
-            float across = (i + .5f) / tassels - .5f, half = .3f / tassels;
+            float across = (i + .5f) / tassels - .5f, half = .42f / tassels;
             while (folds[fold].Across < across) fold++;
             var (left, right) = (folds[fold - 1], folds[fold]);
             float lift = float.Lerp(left.Out, right.Out, (across - left.Across) / (right.Across - left.Across));
             b.Paint = fringe.Tint(.86f + i * 5 % 3 * .1f);
-            b.Flat(-Vector3.UnitZ, On(width, across - half, y + .01f, lift), On(width, across + half, y + .01f, lift),
-                On(width, across + half * .7f, y - .1f - i % 2 * .012f, lift), On(width, across - half * .7f, y - .1f - i % 2 * .012f, lift));
+            b.Triangle(Corner(across - half, y + .01f), Corner(across + half, y + .01f), Corner(across + half * .4f, y - .09f - i * 5 % 3 * .012f));
+
+            int Corner(float x, float up) => b.Add(On(width, x, up, lift), -Vector3.UnitZ, new(x * width, up));
         }
     }
 

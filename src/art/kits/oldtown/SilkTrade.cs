@@ -28,7 +28,10 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xAEBACA), Indigo, Glazed(0x44649
                 foreach (float hoop in b.Distant ? [] : (ReadOnlySpan<float>)[.1f, .58f])
                     b.Ring(Palette.SteelDark, hoop, .06f, .436f + hoop * .045f, .376f + hoop * .04f, sides);
                 b.Ring(Boards.Tint(1.12f), rim - .02f, .05f, .475f, .4f, sides);
-                var dye = Dyed(side + 1).Tint(.5f) with { Gloss = .4f, Grain = Grain.None };     // more, and it would mirror the sky
+                b.Loft([new(rim + .03f, .475f, .4f), new(rim + .03f, .435f, .365f)], sides, 0, false, false);
+                b.Paint = Boards.Tint(.6f);
+                b.Loft([new(rim + .03f, .435f, .365f), new(rim - .1f, .42f, .35f)], sides, 0, false, false);
+                var dye = Dyed(side + 1).Tint(.42f) with { Gloss = .4f, Grain = Grain.None };     // more, and it would mirror the sky
                 b.Paint = dye;
                 b.Loft([new(rim - .1f, .42f, .35f), new(rim - .07f, .42f, .35f)], sides, 0, closeStart: false);
                 b.BothSides(face =>
