@@ -295,7 +295,7 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
         var chance = new Random(5);
-        Paint pale = Palette.Floor with { Rgb = 0xB4A488, Rough = .16f }, water = new(0x7C7C84, .98f);
+        Paint pale = Palette.Floor with { Rgb = 0xAEA492, Rough = .16f }, water = new(0x7C7C84, .98f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
@@ -367,7 +367,7 @@ static class OldTownHouses
     // Each trade has its yard and its court laid with stones of its own.
     static uint StoneAt(float x, float z)
     {
-        ReadOnlySpan<uint> stones = [0xA4A08A, 0xB09A90, 0x9CA0A4, 0xB89880];
+        ReadOnlySpan<uint> stones = [0xA2A08E, 0xA89898, 0x9C9FA4, 0xB09A88];
         for (int turn = 0; turn < 3; turn++, (x, z) = (-z, x))
             if (z > 4.7f && x > -4.7f) return stones[turn];
         return stones[3];
@@ -402,8 +402,14 @@ static class OldTownHouses
         b.Pool(cloth.Tint(.8f), 0, ply * 2, 0, wide - .3f, deep - .3f);
         foreach (int side in LeftAndRight)
         {
-            for (int i = 0; i < 7 && !b.Coarse; i++)                // fringe
-                b.Pool(Plaster with { Grain = Grain.Cloth }, side * (wide / 2 + .045f), ply, ((i + .5f) / 7 - .5f) * deep, .09f, deep * .1f);
+            b.Paint = Plaster.Tint(.9f) with { Grain = Grain.Cloth };
+            for (int i = 0; i < 17 && !b.Coarse; i++)               // fringe
+            {
+                float across = ((i + .5f) / 17 - .5f) * deep, half = deep * .024f;
+                b.Triangle(Corner(0, across - half), Corner(0, across + half), Corner(.08f + i * 5 % 3 * .012f, across + half * .4f));
+            }
+
+            int Corner(float beyond, float across) => b.Add(new(side * (wide / 2 + beyond), ply, across), Vector3.UnitY, new(beyond, across));
             if (!b.Distant) using (b.Place(side * wide * .3f, ply * 2.5f, 0, 0, 90)) b.Spot(yarn, 0, 0, 0, deep * .17f, 4);
         }
         if (!b.Distant) using (b.Place(0, ply * 2.5f, 0, 0, 90, 0, deep * .5f)) trade.Emblem(b, yarn);

@@ -214,7 +214,7 @@ static class Foliage
             static void Mound(MeshBuilder b, Paint green, float radius, float high)
             {
                 ReadOnlySpan<(float Up, float Out, float Light)> rings = b.Coarse
-                    ? [(-.1f, .92f, .4f), (.4f, .94f, .56f), (.94f, .4f, .84f)] : [(-.1f, .72f, .3f), (.4f, .7f, .38f), (.84f, .26f, .5f)];
+                    ? [(-.1f, .92f, .4f), (.4f, .94f, .56f), (.94f, .4f, .84f)] : [(-.1f, .66f, .34f), (.4f, .62f, .42f), (.76f, .22f, .54f)];
                 float more = b.Distant ? 1.3f : b.Coarse ? 1.15f : 1;           // leaves that are left out make it lighter
                 int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
                 foreach (var (up, outward, light) in rings)
