@@ -25,7 +25,7 @@ public sealed partial class GameUI
         }
         if (drum != null && (!drum.ActiveInTree || Clock.Now > endangeredAt + Doubt || Clock.Now > drumMarkedAt + Longest))
             (drum, nextDrumLook) = (null, Clock.Now + Pause);
-        objDrum.Active = drum != null && IsOnScreen(drum.Position);
+        objDrum.Active = drum != null && IsOnScreen(drum.Position) && !IsBehindMate(me!, drum.Position);
         if (!objDrum.Active) return;
         objFoe.Active = false;
         var plate = objDrum.Find("Plate")!;
@@ -36,6 +36,22 @@ public sealed partial class GameUI
     bool MayShootDrum(CharacterHuman me) =>
         Advice is Advice.Shoot or Advice.Watch && !Plight.IsBadlyHurt && !LooksThroughScope && !me.IsMoving() && HasRounds(me)
         && (InPlainView == null || !IsNear(me, InPlainView));
+
+    // The ring would lie on the mate, and he would catch the shots.
+    static bool IsBehindMate(CharacterHuman me, Vector3 place)
+    {
+        const float Beside = .8f, OverHead = .3f;       // metres
+        Vector3 eye = Camera.Main!.Object.Position, way = place - eye, flat = way with { Y = 0 };
+        foreach (var actor in me.teamInfo?.actorPlayers ?? [])
+        {
+            if (actor is not CharacterHuman mate || mate == null || mate == me || mate.IsDead()) continue;
+            float share = Vector3.Dot(mate.position - eye, flat) / flat.LengthSquared();
+            var passes = eye + way * share;
+            if (share is > 0 and < 1 && Vector3.Distance(passes with { Y = 0 }, mate.position with { Y = 0 }) < Beside
+                && passes.Y < mate.HeadPosition.Y + OverHead) return true;
+        }
+        return false;
+    }
 
     // Of whom he knows, not so close that he must be shot himself, and none of his own side stands there.
     static SceneObject? DrumToShoot(CharacterHuman me)

@@ -6,16 +6,16 @@ public sealed class DrumMarkTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
-    // The enemy stands in the open two metres beside it, and the mate far away or on its other side.
-    [Theory, InlineData(2, false, true), InlineData(2, true, false), InlineData(8, false, false)]
-    public void The_drum_beside_an_enemy_is_marked_unless_a_mate_stands_there(float away, bool withMate, bool marked)
+    // The enemy stands in the open two metres beside it, and the mate far away, on its other side, or in the line of fire.
+    [Theory, InlineData(2, 0, 20, true), InlineData(2, 28, 20, false), InlineData(2, 30.3f, 12, false), InlineData(8, 0, 20, false)]
+    public void The_drum_beside_an_enemy_is_marked_unless_a_mate_stands_there_or_in_the_way(float away, float mateX, float mateZ, bool marked)
     {
         match.PauseBots();
         match.Play(5);
         var (mate, enemy) = (match.Soldiers[1], match.Soldiers[2]);
         match.Me.WarpPosition(new(30, 0, 5));
         enemy.WarpPosition(new(30 + away, 0, 20));
-        mate.WarpPosition(new(withMate ? 28 : 0, 0, 20));
+        mate.WarpPosition(new(mateX, 0, mateZ));
         match.Me.RotateViewLookAt(new(30, 1, 20), true, false);
         match.Play(1);
         Assert.Equal(marked, GameUI.instance!.objDrum.Active);
