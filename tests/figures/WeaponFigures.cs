@@ -85,7 +85,7 @@ static class WeaponFigures
     {
         var (gun, enemy) = (range.Gun, range.Enemy);
         float full = enemy.Status!.MaxHealth, reload = 0, time = 0;
-        int shots = 0;
+        int shots = 0, aimed = 0;
         CharacterHuman[] targets = aim == Aim.AtTwo ? [enemy, range.OtherEnemy] : [enemy];
         for (int i = 0; i < targets.Length; i++) range.Put(targets[i], i * Together, distance).InitHealth(Endless);
         gun.iRemainAmmun = gun.iAmmunRound;
@@ -94,7 +94,8 @@ static class WeaponFigures
         while (time < TooLong && Array.FindIndex(targets, one => Endless - one.fHealth_s < full) is >= 0 and var next)
         {
             int rounds = gun.iRemainAmmun;
-            var aside = aim == Aim.MissingHalf && rounds % 2 == 0 ? 3 * Vector3.UnitY : Vector3.Zero;
+            bool misses = aim == Aim.MissingHalf && shots % 2 == 0;
+            var aside = misses ? 3 * Vector3.UnitY : Vector3.Zero;
             (gun.vFireFrom, gun.vFireDest) = (new(0, 1.4f, .8f), FiringRange.Chest(targets[next]) + aside);
             if (reload > 0)
             {
@@ -109,11 +110,12 @@ static class WeaponFigures
             {
                 gun.RecoilOccur();
                 shots++;
+                if (!misses) aimed++;
             }
             gun.RecoilRoutine();
         }
         gun.StopFire();
-        if (shots == 1) time += gun.reloadSpeed;        // until he is a danger again
+        if (aimed == 1) time += gun.reloadSpeed;        // until he is a danger again
         foreach (var target in targets) target.InitHealth(full);
         range.Put(range.OtherEnemy, 30, -30);
         return time;

@@ -9,8 +9,8 @@ public sealed class WeaponFireTests
     static readonly Vector3 sky = new(0, 30, 30);
 
     [Theory]
-    [InlineData(1 / 30f, 18)]
-    [InlineData(1 / 144f, 18)]
+    [InlineData(1 / 30f, 13)]
+    [InlineData(1 / 144f, 13)]
     [InlineData(1 / 5f, 10)]        // one shot a frame at most
     public void An_automatic_keeps_its_rate_at_any_frame_rate(float frame, int shots)
     {
@@ -20,6 +20,33 @@ public sealed class WeaponFireTests
         range.Gun.StartFire();
         for (int i = 0; i < MathF.Round(2 / frame); i++) Loop.Step(frame);
         Assert.Equal(shots, before - range.Gun.iRemainAmmun);
+    }
+
+    // A new player hits with every second shot.
+    [Theory, InlineData("AR00501"), InlineData("AR00301"), InlineData("AR00601"), InlineData("AR01201")]
+    [InlineData("AR00401"), InlineData("AR00701"), InlineData("AR00801"), InlineData("AR00901"), InlineData("AM02001")]
+    public void Half_a_magazine_kills_at_the_usual_distances(string weapon)
+    {
+        using var range = new FiringRange(weapon);
+        var (gun, enemy) = (range.Gun, range.Enemy);
+        float full = enemy.Status!.MaxHealth;
+        foreach (float distance in (float[])[4, 8, 12])
+        {
+            const float Plenty = 100_000;
+            range.Put(enemy, 0, distance).InitHealth(Plenty);
+            gun.Reload();
+            for (int left = gun.iRemainAmmun; left > 0;)
+            {
+                range.Aim(left % 2 == 0 ? sky : Chest(enemy));
+                gun.StartFire();
+                range.Match.Frames();
+                if (gun.iRemainAmmun < left) gun.RecoilOccur();
+                left = gun.iRemainAmmun;
+                gun.RecoilRoutine();
+            }
+            Assert.True(Plenty - enemy.fHealth_s >= full, $"{Plenty - enemy.fHealth_s} of {full} at {distance} m");
+        }
+        enemy.InitHealth(full);
     }
 
     [Fact]
@@ -81,7 +108,7 @@ public sealed class WeaponFireTests
         using var range = new FiringRange();
         var enemy = range.Put(range.Enemy, 0, 10);
         float body = Shoot(enemy, "Bip001 Pelvis");
-        Assert.InRange(body, 45, 55);
+        Assert.InRange(body, 70, 76);
         Assert.Equal(2, Shoot(enemy, "Head") / body, .01f);
         Assert.Equal(.7f, Shoot(enemy, "Calf L") / body, .01f);
         Assert.Equal(0, Shoot(range.Put(range.Mate, 5, 10), "Head"));
@@ -156,7 +183,7 @@ public sealed class WeaponFireTests
         Util.GetCurrModeInfo()!.ammoIncreaseRate[(int)EWeaponType.Assault] = 1.5f;
         foreach (var gun in guns) gun.SetupWeaponParts([new(5, 3), null]);
         foreach (var gun in guns) gun.SetupWeaponParts([new(5, 99)]);
-        Assert.Equal([50, 33], guns.Select(gun => gun.iAmmunRound));
+        Assert.Equal([56, 37], guns.Select(gun => gun.iAmmunRound));
     }
 
     [Fact]

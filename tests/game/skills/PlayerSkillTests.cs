@@ -23,7 +23,7 @@ public sealed class PlayerSkillTests
     {
         [1001] = (yard => yard.Me.gunSkillManager.bAutoAim ? 2 : 1, 2),
         [1002] = (Taken, .67f),
-        [1004] = (yard => 1 / yard.Me.currentWeapon!.fFireInterval - ((WeaponStatus)yard.Me.currentWeapon.Status!).FireRate + 1, 6),
+        [1004] = (yard => 1 / yard.Me.currentWeapon!.fFireInterval - ((WeaponStatus)yard.Me.currentWeapon.Status!).FireRate + 1, 5),
         [1005] = (yard => yard.Me.currentWeapon!.iRemainAmmun > 900 ? 2 : 1, 2),
         [1007] = (Dealt, 1.25f),
         [1008] = (Taken, 0),
@@ -220,9 +220,9 @@ public sealed class PlayerSkillTests
         yard.Match.Play(2);
         Dealt(yard);
         Taken(yard);
-        Assert.Equal(1 + .6f + .5f, gun.GunSkillGage, .02f);
+        Assert.Equal(1 + .9f + .5f, gun.GunSkillGage, .02f);
         UseBoxSkill(yard, 2002);
-        Assert.Equal(52.1f, gun.GunSkillGage, .1f);
+        Assert.Equal(52.4f, gun.GunSkillGage, .1f);
         UseGunSkill(yard, 1010);
         gun.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
         yard.Match.Play(.3f);

@@ -45,7 +45,7 @@ public sealed class SoldierHitTests : Yard
         Enter();
         StandHimInTheOpen();
         float whole = Shoot("Bip001 Pelvis") / Ratio(EHitBox.Body);
-        Assert.InRange(whole, 30, 60);
+        Assert.InRange(whole, 55, 90);
         Assert.Equal(whole * Ratio(EHitBox.Head), Shoot("Head"), 1f);
         Assert.Equal(whole * Ratio(EHitBox.Arm), Shoot("Arm L"), 1f);
         Assert.Equal(whole * Ratio(EHitBox.Leg), Shoot("Calf R"), 1f);
