@@ -80,7 +80,7 @@ public sealed class ClearViewTests
     }
 
     // Who stands in the way of the shot stays as a shadow.
-    [Theory, InlineData(4, 1.2f, 0), InlineData(4, 0, .12f), InlineData(12, 1.2f, 1)]
+    [Theory, InlineData(4, 1.2f, 0), InlineData(4, 0, .12f), InlineData(12, 1.2f, 1), InlineData(18, 0, .12f)]
     public void Through_a_scope_a_mate_does_not_fill_the_glass(float ahead, float aside, float opacity)
     {
         using var match = new LocalMatch();
@@ -94,6 +94,23 @@ public sealed class ClearViewTests
             view.Keep(match.Me, eye, Vector3.UnitZ, isAtScope: true);
         }
         Assert.Equal(opacity, OpacityOf(mate), .01f);
+    }
+
+    [Theory, InlineData(0, 0, .12f), InlineData(-.8f, 0, .12f), InlineData(0, .8f, 1), InlineData(.8f, 0, 1)]
+    public void A_mate_who_stands_in_my_soldier_or_hides_him_is_hardly_there(float beyondHim, float besideHim, float opacity)
+    {
+        using var match = new LocalMatch();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        match.Play(1);
+        var (me, eye, mate) = (match.Me, GameCamera.Current!.Object, match.Bots.First(match.Me.IsSameTeam));
+        for (int frame = 0; frame < 20; frame++)
+        {
+            var away = Vector3.Normalize((me.position - eye.Position) with { Y = 0 });
+            mate.WarpPosition(me.position + away * beyondHim + Vector3.Cross(away, Vector3.UnitY) * besideHim);
+            match.Frames();
+        }
+        Assert.Equal((opacity, 1), (MathF.Round(OpacityOf(mate), 2), OpacityOf(me)));
     }
 
     [Fact]
