@@ -182,7 +182,7 @@ static class PolarBuildings
     {
         float door = width / 2 - .68f, store = .66f - width / 2;
         HutDoor(b, Palette.WoodDark, door, wall);
-        b.Patch(Warm, door, 1.3f, wall - .04f, .42f, .42f);                 // its light, behind a cross
+        b.DoorLight(door, 1.3f, wall - .04f, .42f, .42f);                   // its light, behind a cross
         b.Patch(Palette.WoodDark, door, 1.3f, wall - .046f, .03f, .42f);
         b.Patch(Palette.WoodDark, door, 1.5f, wall - .046f, .42f, .03f);
         b.Room(room, store, 1.42f, wall, .5f, .44f);
@@ -221,7 +221,7 @@ static class PolarBuildings
     {
         float door = -width / 2 + .68f, window = width / 2 - .68f;
         HutDoor(b, Alloy.Tint(.8f), door, wall);
-        b.Patch(Warm, door - .16f, .95f, wall - .04f, .14f, .8f);           // its light
+        b.DoorLight(door - .16f, .95f, wall - .04f, .14f, .8f);             // its light
         b.Slab(Palette.SteelDark, door, 1.98f, wall - .06f, .5f, .08f, .12f);
         b.Slab(Warm, door, 1.95f, wall - .06f, .4f, .03f, .1f);             // lamp
         HutWindow(b, window, wall, room);
@@ -230,7 +230,7 @@ static class PolarBuildings
         b.Slab(Alloy, window, .3f, wall - .05f, .54f, .42f, .1f);           // cabinet
         b.Patch(Navy, window - .1f, .4f, wall - .104f, .22f, .2f);
         b.Spot(Warm, window + .14f, .56f, wall - .104f, .03f, 6);
-        b.Slab(Palette.SteelDark, window + .2f, .72f, wall - .02f, .03f, .5f, .03f);                                    // its cable
+        b.Slab(Palette.SteelDark, window + .2f, .72f, wall - .02f, .03f, .14f, .03f);                                   // its cable
     }
 
     static void HutDoor(MeshBuilder b, Paint paint, float door, float wall)

@@ -153,7 +153,7 @@ static class PolarIce
         {
             b.Slab(Palette.Wood, side * (width / 2 - .12f), 0, 0, .24f, height, 1.6f);      // post
             b.Pane(Barn, side * .55f, .05f, -.4f, .98f, 2.05f);                             // leaf
-            b.Patch(Warm, side * .55f, 1.35f, -.44f, .5f, .4f);                             // its window
+            b.DoorLight(side * .55f, 1.35f, -.44f, .5f, .4f);                               // its window
             b.Patch(Barn.Tint(.7f), side * .55f, .5f, -.44f, .7f, .5f);                    // its panel
             b.Slab(Alloy, side * .14f, .95f, -.46f, .05f, .3f, .06f);                       // handle
             b.Slab(Warm, side * (width / 2 - .12f), 1.9f, front - .06f, .16f, .26f, .12f);  // lamp

@@ -160,7 +160,8 @@ static class PolarKit
             ground.Paint = Snow;
             bool isWide = w > d;
             float crest = MathF.Abs(w - d) / 2 + MathF.Min(w, d) * .16f, lee = MathF.Min(w, d) * .1f;
-            ground.Loft([Rim(0, 1.04f), Rim(height * .22f, .76f), isWide ? new(height, crest, .002f, x, z + lee) : new(height, .002f, crest, x + lee, z)],
+            ground.Loft([Rim(0, 1.04f), Rim(height * .14f, .8f), Rim(height * .6f, .46f),
+                isWide ? new(height, crest, .002f, x, z + lee) : new(height, .002f, crest, x + lee, z)],
                 12, closeStart: false, closeEnd: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
@@ -222,6 +223,14 @@ static class PolarKit
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             if (pane == Glass) b.Mirroring(Glass, x, y, z - .03f, w, h);
             else b.Patch(pane, x, y, z - .03f, w, h);
+        }
+
+        /// A small pane in a door, before a lamp that hangs higher; y is its lower edge.
+        public void DoorLight(float x, float y, float z, float w, float h)
+        {
+            if (!b.Shows(MathF.Min(w, h))) return;
+            Paint low = Dusk.Towards(Warm, .4f), high = Warm.Towards(Curtain, .5f);
+            b.Blend(-Vector3.UnitZ, (new(x - w / 2, y, z), low), (new(x + w / 2, y, z), low), (new(x + w / 2, y + h, z), high), (new(x - w / 2, y + h, z), high));
         }
 
         /// A framed window high above the eye: one sees a lit ceiling and a blind, here lower and there higher, or that nobody is in.
