@@ -14,8 +14,13 @@ static partial class CampHouses
         b.BothSides(_ =>
         {
             // Its brackets.
-            b.Paint = Palette.WoodDark;
-            foreach (int side in LeftAndRight) b.Strut(new(side * (below.X / 2 - .14f), -.62f, -below.Z / 2), new(side * (below.X / 2 - .14f), .04f, -size.Z / 2 + .08f), .055f);
+            foreach (int side in LeftAndRight)
+            {
+                float x = side * (below.X / 2 - .14f);
+                b.Paint = Palette.WoodDark;
+                b.Strut(new(x, -.62f, -below.Z / 2), new(x, .04f, -size.Z / 2 + .08f), .055f);
+                if (!b.Coarse) b.Lath(Palette.WoodDark.Tint(.8f), x, -.8f, -below.Z / 2, .17f, .36f, .07f);            // the board that it stands on
+            }
         });
         using var _ = b.Place(0, beam, 0);
         b.Upright(wall.Tint(1.04f), 0, 0, 0, size.X, size.Y, size.Z);

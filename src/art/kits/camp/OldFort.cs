@@ -85,7 +85,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
                     float bulge = 1 - MathF.Abs(y + high / 2 - .6f) / .6f;
                     b.Paint = iron;
                     b.Loft([new(y, .298f + bulge * .043f, .348f + bulge * .06f), new(y + high, .298f + bulge * .043f, .348f + bulge * .06f)], sides, 0, false, false);
-                    if (!b.Coarse) b.BothSides(side => b.Spot(Palette.Steel, side * .02f, y + high / 2, -.356f - bulge * .06f, .014f, 5));
+                    if (!b.Coarse && high > .06f) b.BothSides(side => b.Spot(Palette.Steel, side * .02f, y + high / 2, -.356f - bulge * .06f, .014f, 5));
                 }
                 b.BothSides(_ => Brand(b, .333f, .4f));
                 if (i != 0) using (b.Place(0, 0, 0, i * -90)) Brand(b, .4f, .333f);

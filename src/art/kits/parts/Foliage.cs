@@ -221,7 +221,7 @@ static class Foliage
                     for (int side = 0; side < sides; side++)
                     {
                         var way = Symmetry.Around(side, sides);
-                        b.Paint = green.Tint(light * more) with { Grain = b.Coarse ? Grain.Leaves : Grain.None, Rough = .9f };
+                        b.Paint = green.Tint(light * more) with { Grain = Grain.Leaves, Rough = .9f };
                         b.Add(new(way.X * outward * radius, up * high, way.Y * outward * radius), new(way.X * outward, up + .1f, way.Y * outward),
                             new Vector2(way.X + way.Y, up) * radius * 1.6f);
                     }
