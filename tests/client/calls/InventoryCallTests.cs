@@ -22,6 +22,17 @@ public class InventoryCallTests : ClientOnServers
     eErrorCode Train(string code, long isn, string material, int count) =>
         Refused(done => Calls.GetWeaponUpgradeInfo(Me.USN, code, isn, material, Item(material).isn, count, 0, 1, done));
 
+    [Theory, InlineData(eGameMode.Normal_Team_DeathMatch_Mode, 4), InlineData(eGameMode.AI_Team_DeathMatch_Mode, 5)]
+    public void A_match_costs_one_of_what_he_takes_along_unless_it_is_practice(eGameMode mode, int left)
+    {
+        Own("KZ200007", 5);
+        Registry.SetGameMode((int)mode);
+        var smoke = Item("KZ200007");
+        Assert.True(Ask(done => Calls.UseItem(Me.USN, smoke.itemCode, smoke.isn, 1, done)));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        Assert.Equal(left, Item("KZ200007").use_cnt);
+    }
+
     [Fact]
     public void Material_and_gold_raise_weapons_and_soldiers()
     {

@@ -25,8 +25,15 @@ static class WorkshopProtocols
         [PROTOCOL_CARTRIDGE_SELL] = SellCartridge,
         [PROTOCOL_ITEM_SALE] = call => Sell(call, 1),
         [PROTOCOL_ITEM_SALE_COUNT] = call => Sell(call, call.Number(5)),
-        [PROTOCOL_USE_ITEM] = call => call.Spend(call.Me, call.Raw(4), call.Long(5), call.Number(6)),
+        [PROTOCOL_USE_ITEM] = Use,
     };
+
+    // Matches against bots bring nothing, and cost nothing.
+    static void Use(Call call)
+    {
+        if (MatchKind.Of((eGameMode)call.Number(3)).Match != eMatchType.AIMatch)
+            call.Spend(call.Me, call.Raw(4), call.Long(5), call.Number(6));
+    }
 
     readonly record struct Weapon(long Isn, int Number, long Exp, int Stars, string End);
 
