@@ -64,11 +64,9 @@ public sealed class ControlType : Component
     void FadeWays()
     {
         const float Pace = 4;       // a second
-        const float InFight = .4f;  // while he sees an enemy they have nothing to tell
         bool isAsked = objAsked.Active && leadKey <= TurnRound;
         bool isLed = !Util.IsSinglePlay();      // in an act nothing else tells which keys lead anywhere
-        float goal = Device.Current.Handheld || IsRefusing || isAsked || !isLed ? 1
-            : !GameUI.instance!.TeachesKeys ? 0 : GameUI.instance.InPlainView != null ? InFight : 1;
+        float goal = Device.Current.Handheld || IsRefusing || isAsked || !isLed || GameUI.instance!.TeachesKeys ? 1 : 0;
         foreach (var panel in uiWays) panel.Alpha += Math.Clamp(goal - panel.Alpha, -Pace * Clock.Delta, Pace * Clock.Delta);
     }
 
