@@ -287,7 +287,7 @@ public sealed partial class GameUI
 
     static Vector3 AboveCrossHair(Vector3 sign)
     {
-        const float Clear = 44, Above = 58;
+        const float Clear = 44, Above = 64;
         return MathF.Abs(sign.X) < Clear && MathF.Abs(sign.Y) < Clear ? sign with { Y = Above } : sign;
     }
 
