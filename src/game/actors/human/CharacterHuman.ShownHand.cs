@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     const float PastHim = .22f, HandSettles = .3f;       // metres that the eye is beside him; seconds
-    const float BesideHead = .32f, Helmet = .22f, Shoulders = .25f;     // metres from the middle of the head; below it
+    const float BesideHead = .5f, Helmet = .22f, Shoulders = .25f;     // metres from the middle of the head; below it
 
     const float Outward = .4f, Inward = .2f, Across = 1.3f;             // radians from the view: on the run; at rest
 
