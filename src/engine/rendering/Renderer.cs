@@ -17,6 +17,12 @@ public abstract class Renderer : Component
     /// Where scenery hides it, its shape is laid over that in this colour, as thickly as the opacity says.
     public Color Silhouette { get; set; }
 
+    /// Whether it makes way for whoever shines through: its own line is faint, and his is seen on it.
+    public bool Yields { get; set; }
+
+    /// From this height on the line in its side's colour is also seen on what yields before it; usually nowhere.
+    public float ShinesFrom { get; set; } = float.PositiveInfinity;
+
     /// Below 1 one sees through a solid thing, and it throws no shadow. Its own material stays as it is: a faint copy is drawn.
     public float Opacity { get; set; } = 1;
 

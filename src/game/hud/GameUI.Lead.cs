@@ -66,6 +66,7 @@ public sealed partial class GameUI
         if (me != null) ShowOnMap(Advice == Advice.TurnRound ? faced : beside);
         if (nextFoe == null) MarkFoe(me);
         else MarkNextFoe(nextFoe);
+        LetFoeShine(me);
         NoteFight();
         MarkDrum(me);
         if (me != null && uiAttackerDirMark.IsUnderFire) KeepAttackerClear(me);

@@ -66,6 +66,20 @@ public sealed class ClearViewTests
         Assert.Equal(isNamed, plate.IsShown);
     }
 
+    [Theory, InlineData(0, true), InlineData(1.6f, false)]
+    public void An_enemy_behind_my_own_soldier_shines_through_him(float aside, bool shines)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var eye = GameCamera.Current!.Object;
+        var way = Vector3.Normalize((match.Me.HeadPosition - eye.Position) with { Y = 0 });
+        duel.Bot.WarpPosition(match.Me.position + way * 5 + eye.Right * aside);
+        match.Play(.3f);
+        Assert.Equal((shines, shines), (float.IsFinite(duel.Bot.BodyRenderer!.ShinesFrom), match.Me.BodyRenderer!.Yields));
+    }
+
     [Fact]
     public void Back_from_the_dead_he_blinks_for_others_and_stays_whole_in_his_own_sight()
     {

@@ -6,6 +6,8 @@ uniform sampler2D mask;
 uniform vec4 channel;                   // of the mask, which holds a shape in each
 uniform vec4 tint;                      // green first, as in lit.frag; how dark the edge is
 uniform vec2 reach, edge;
+uniform vec4 on;                        // of the mask: only on those shapes; below 0 everywhere
+uniform float strength, fill;           // how much of the shape itself is filled
 float shape(vec2 aside) { return dot(textureLod(mask, at + aside, 0), channel); }
 float around(vec2 far) {
     return min(shape(far * vec2(0, 1)) + shape(far * vec2(0, -1)) + shape(far * vec2(.87, .5)) + shape(far * vec2(-.87, .5))
@@ -13,5 +15,6 @@ float around(vec2 far) {
 }
 void main() {
     float line = around(reach), dark = around(edge) * (1 - line) * tint.a;
-    result = vec4(tint.rgb * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - shape(vec2(0)));
+    float body = shape(vec2(0)), where = on.x < 0 ? strength : strength * min(dot(textureLod(mask, at, 0), on), 1);
+    result = (vec4(tint.rgb * line + vec3(.03, .02, .04) * dark, line + dark) * (1 - body) + vec4(tint.rgb, 1) * body * fill) * where;
 }

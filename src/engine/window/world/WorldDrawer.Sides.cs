@@ -16,8 +16,10 @@ sealed partial class WorldDrawer
         public PixelBox Place;
         public Vector4 Tint;
         public float Breadth, Edge;     // pixels from him to where the line ends, and to where the dark edge round it does
-        public float Depth;             // in the picture
+        public float Depth, Front;      // in the picture: of the line, and of his front
         public int Channel;
+        public bool Yields;
+        public PixelBox? Shines;        // where his line is also seen on whoever yields
     }
 
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much.
@@ -38,12 +40,18 @@ sealed partial class WorldDrawer
     /// Nor does whoever stands so near to the eye, in metres: he could take up the whole picture, and its time.
     const float AtTheLens = 1.2f;
 
+    /// How strong the line of one who yields is, and how much of whoever shines through him is filled.
+    const float Yielding = .4f, ShiningFill = .2f;
+
+    /// Metres from the middle of one who yields to his front.
+    const float HalfThick = .5f;
+
     const int NoChannel = -1;
 
     readonly List<Sided> sided = [];
 
     static bool HasSide(in Body body, in CameraView view, LayerSet layers) =>
-        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && body.Material.Get("_SideColor").W >= FaintSide
+        body.Material != null && !body.Veiled && body.IsSeen(view, layers) && (body.Material.Get("_SideColor").W >= FaintSide || body.Of.Yields)
             && Vector3.Distance(body.Bounds.Centre, view.Eye) > AtTheLens;
 
     /// Before the scene is begun: see DrawMasks.
@@ -103,7 +111,7 @@ sealed partial class WorldDrawer
         {
             Whole = whole, Place = place, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
             Breadth = breadth, Edge = breadth + DarkEdge * scene.Height,
-            Channel = NoChannel,
+            Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene), Front = view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick),
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
         });
         return sided.Count - 1;
@@ -136,16 +144,37 @@ sealed partial class WorldDrawer
         line.Use();
         line.SetTexture("mask", 0, to.SideMask.Color);
         Rlgl.EnableScissorTest();
+        foreach (var one in sided) if (one.Tint.W > 0) DrawSide(line, one, one.Place, to, new(-1), one.Yields ? Yielding : 1, 0, one.Depth);
         foreach (var one in sided)
-        {
-            line.Set("channel", new Vector4(one.Channel == 0 ? 1 : 0, one.Channel == 1 ? 1 : 0, one.Channel == 2 ? 1 : 0, one.Channel == 3 ? 1 : 0));
-            line.Set("tint", one.Tint);
-            line.Set("reach", to.SideMask.Texel * one.Breadth);
-            line.Set("edge", to.SideMask.Texel * one.Edge);
-            one.Place.DrawOnlyHere();
-            Cover(line, one.Depth);
-        }
+            if (one.Shines is { } seen)
+                foreach (var other in sided)
+                    if (other.Yields && other.Depth < one.Depth && other.Place.Cut(seen) is { Width: > 0, Height: > 0 } both)
+                        DrawSide(line, one, both, to, InMask(other), 1, ShiningFill, other.Front);
         Rlgl.DisableScissorTest();
         BlendNot();
+    }
+
+    /// Only so far down as nothing else hides him.
+    static PixelBox? ShinesIn(in Body body, in PixelBox place, in CameraView view, GpuTarget scene)
+    {
+        if (float.IsInfinity(body.Of.ShinesFrom)) return null;
+        var lowest = view.Place(Bounds.Around(body.Bounds.Centre with { Y = body.Of.ShinesFrom }, default), scene.Width, scene.Height);
+        return place.Cut(new(0, lowest.Y, scene.Width, scene.Height - lowest.Y));
+    }
+
+    static Vector4 InMask(in Sided one) =>
+        new(one.Channel == 0 ? 1 : 0, one.Channel == 1 ? 1 : 0, one.Channel == 2 ? 1 : 0, one.Channel == 3 ? 1 : 0);
+
+    void DrawSide(GpuProgram line, in Sided one, in PixelBox place, CameraTargets to, Vector4 on, float strength, float fill, float depth)
+    {
+        line.Set("channel", InMask(one));
+        line.Set("on", on);
+        line.Set("tint", one.Tint);
+        line.Set("strength", strength);
+        line.Set("fill", fill);
+        line.Set("reach", to.SideMask.Texel * one.Breadth);
+        line.Set("edge", to.SideMask.Texel * one.Edge);
+        place.DrawOnlyHere();
+        Cover(line, depth);
     }
 }
