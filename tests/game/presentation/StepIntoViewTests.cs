@@ -36,4 +36,31 @@ public sealed class StepIntoViewTests
             }
         Assert.True(badly.Count == 0, string.Join('\n', badly));
     }
+
+    [Fact]
+    public void From_a_corner_his_first_shot_flashes_outside_his_cover()
+    {
+        using var match = new LocalMatch("ffa_Foundry", plan: new() { Bots = 1, Seconds = 1800 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, body, inWall) = (match.Me, SeenBody.Of(match.Me), new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).ToList())
+            foreach (int turn in (int[])[0, 30, -30])
+            {
+                me.WarpToWaypoint(point);
+                me.SetCoverType();
+                me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)), Vector3.UnitY);
+                View.InitCameraPos();
+                match.Play(.8f);
+                me.currentWeapon!.Reload();
+                int rounds = me.currentWeapon.iRemainAmmun;
+                Input.FeedKey(Key.MouseLeft, true);
+                match.Until(() => me.currentWeapon.iRemainAmmun < rounds);
+                var (butt, muzzle) = body.Gun;
+                if (Physics.Ray(butt, muzzle - butt, out _, Vector3.Distance(butt, muzzle), walls)) inWall.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+                Input.FeedKey(Key.MouseLeft, false);
+                match.Play(.3f);
+            }
+        Assert.True(inWall.Count == 0, string.Join('\n', inWall));
+    }
 }

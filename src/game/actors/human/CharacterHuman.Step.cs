@@ -37,10 +37,11 @@ public sealed partial class CharacterHuman
     {
         get
         {
-            if (!IsMine || !IsAtCorner || bInverseWP || IsDead() || eActionState != EActionState.Fire || !bEnableFire) return default;
+            if (!IsMine || !IsAtCorner || bInverseWP || IsDead() || eActionState != EActionState.Fire) return default;
             if (currentWeapon == null || heldKind == null) return default;
             var outward = waypointCurrent!.Outward(BerthAt(waypointCurrent));
             Vector3 butt = currentWeapon.Object.ToWorld(heldKind.Butt), barrel = currentWeapon.Object.ToWorld(heldKind.Muzzle) - butt;
+            if (!bEnableFire) (butt, barrel) = (butt - aside, GetViewDirection() * barrel.Length());        // or the first flash would be in there
             return StepTo(outward, FarthestOut) ?? StepTo(-FrontOf(waypointCurrent), FarthestBack) ?? default;
 
             Vector3? StepTo(Vector3 way, float farthest)
