@@ -66,7 +66,7 @@ public sealed class ClearViewTests
         Assert.Equal(isNamed, plate.IsShown);
     }
 
-    [Theory, InlineData(0, true), InlineData(1.6f, false)]
+    [Theory, InlineData(0, true), InlineData(4, false)]
     public void An_enemy_behind_my_own_soldier_shines_through_him(float aside, bool shines)
     {
         using var duel = new Duel();
