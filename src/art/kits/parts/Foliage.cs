@@ -181,7 +181,7 @@ static class Foliage
                         Vector3 at = new(way.X * outward * radius, (up + chance.Within(.07f)) * tall, way.Y * outward * radius);
                         Vector3 face = new(way.X, up * 1.4f + .1f, way.Y);
                         if (IsWithin(at, bush, bushes)) continue;
-                        float aside = chance.Within(.9f);
+                        float aside = chance.Within(.5f);
                         var along = Vector3.Normalize(new(way.X + way.Y * aside, -droop + chance.Within(.3f), way.Y - way.X * aside));
                         float length = radius * chance.Between(.62f, .82f);
                         if (b.Coarse) b.Spray(green.Tint(light), at, face, along, length * 1.7f);
@@ -214,14 +214,14 @@ static class Foliage
             static void Mound(MeshBuilder b, Paint green, float radius, float high)
             {
                 ReadOnlySpan<(float Up, float Out, float Light)> rings = b.Coarse
-                    ? [(-.1f, .92f, .4f), (.4f, .94f, .56f), (.94f, .4f, .84f)] : [(-.1f, .66f, .34f), (.4f, .62f, .42f), (.76f, .22f, .54f)];
+                    ? [(-.1f, .92f, .4f), (.4f, .94f, .56f), (.94f, .4f, .84f)] : [(-.1f, .66f, .4f), (.36f, .6f, .54f), (.68f, .2f, .7f)];
                 float more = b.Distant ? 1.3f : b.Coarse ? 1.15f : 1;           // leaves that are left out make it lighter
                 int sides = b.Coarse ? 5 : 6, first = b.Vertices.Count;
                 foreach (var (up, outward, light) in rings)
                     for (int side = 0; side < sides; side++)
                     {
                         var way = Symmetry.Around(side, sides);
-                        b.Paint = green.Tint(light * more) with { Grain = Grain.Leaves, Rough = .9f };
+                        b.Paint = green.Tint(light * more) with { Grain = b.Coarse ? Grain.Leaves : Grain.None, Rough = .9f };
                         b.Add(new(way.X * outward * radius, up * high, way.Y * outward * radius), new(way.X * outward, up + .1f, way.Y * outward),
                             new Vector2(way.X + way.Y, up) * radius * 1.6f);
                     }
