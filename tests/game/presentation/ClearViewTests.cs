@@ -155,6 +155,19 @@ public sealed class ClearViewTests
         }
     }
 
+    [Theory, InlineData(1, 2.6f, 0), InlineData(1.8f, 1.6f, 1), InlineData(3, 5, 1)]
+    public void Of_a_mate_beside_the_picture_no_gun_reaches_into_it(float ahead, float aside, float opacity)
+    {
+        using var match = new LocalMatch();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        match.Play(1);
+        var (eye, mate) = (GameCamera.Current!.Object, match.Bots.First(match.Me.IsSameTeam));
+        for (int frame = 0; frame < 20; frame++, match.Frames())
+            mate.WarpPosition((eye.Position + eye.Forward * ahead - eye.Right * aside) with { Y = match.Me.position.Y });
+        Assert.Equal(opacity, OpacityOf(mate));
+    }
+
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true)]
     public void Whoever_runs_or_falls_into_the_view_of_a_fallen_player_is_not_shown(bool isMate, bool falls)
     {

@@ -4,8 +4,8 @@ namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. The player's own soldier is whole, or not there at all, with the flash of his gun:
 // at a scope, and in the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens
-// is not shown, nor is an enemy there, who would fill the picture. See-through is a mate in the line of fire, close by or through a scope, and one
-// who stands in my own soldier or hides him.
+// is not shown, nor is an enemy there, who would fill the picture, nor a mate close by of whom only the gun would reach into the picture.
+// See-through is a mate in the line of fire, close by or through a scope, and one who stands in my own soldier or hides him.
 public sealed class ClearView
 {
     const float FaintestMate = .12f, FadeSeconds = .12f;
@@ -20,6 +20,7 @@ public sealed class ClearView
     const float InHim = .3f, BesideHim = .42f;       // metres from the line between the lens and my own soldier
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
     const float CloseBy = 3.2f;                      // metres ahead of the soldier
+    const float GunReaches = 3.5f, HalfBody = .4f;      // metres from the eye to him, and from the middle of him to the picture
     const float Hip = .6f;
 
     sealed class Figure
@@ -36,7 +37,8 @@ public sealed class ClearView
 
     public bool ShowsSoldier => !isInTheWay;
 
-    public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view, bool isAtScope = false)
+    // `halfWidth`: how far the picture reaches to each side, for each metre of depth.
+    public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view, bool isAtScope = false, float halfWidth = float.PositiveInfinity)
     {
         bomb.Keep(soldier, eye);
         float reach = Vector3.Dot(soldier.position - eye, view) + CloseBy;
@@ -71,11 +73,15 @@ public sealed class ClearView
                 return distance < (Vector3.Dot(one.position - soldier.position, view) < 0 ? BehindHim : Free) ? 0 : 1;
             if (isAtScope && distance < ScopeFree)
                 return MathF.Max(Ramp(distance, ScopePressed, ScopeFree), FromLineOfSight(one, eye, view, ScopeFree) < InLine ? FaintestMate : 0);
+            if (distance < GunReaches && IsBesidePicture(Spine(one, eye.Y) - eye)) return 0;
             float besideAim = fires || isAtScope
                 ? Ramp(FromLineOfSight(one, eye, view, isAtScope ? ScopeReach : reach), InLine, OutOfLine) : 1;
             if (!isAtScope && !hasFallen) besideAim = MathF.Min(besideAim, Ramp(FromLineOfSight(one, eye, toHim, away), InHim, BesideHim));
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
+
+        bool IsBesidePicture(Vector3 way) =>
+            MathF.Abs(Vector3.Dot(way, Vectors.Normalise(Vector3.Cross(Vector3.UnitY, view)))) > HalfBody + halfWidth * MathF.Max(.01f, Vector3.Dot(way, view));
     }
 
     static bool HidesAim(GameCharacter soldier, Vector3 eye, Vector3 view)

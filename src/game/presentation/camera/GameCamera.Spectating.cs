@@ -30,7 +30,7 @@ public sealed partial class GameCamera
         Object.LookAt(Vector3.Lerp(waist, characterTarget.HeadPosition, closeness));
         if (bCheckCameraByWall) cutAway?.Keep(characterTarget, isOnTheRun: true, cameraConflictLayermask);
         ShowThroughCover(characterTarget);
-        clearView.Keep(characterTarget, Object.Position, Object.Forward);
+        clearView.Keep(characterTarget, Object.Position, Object.Forward, halfWidth: HalfWidth);
     }
 
     // Whoever turns or runs back would else have the camera in his face, or pass through it.

@@ -195,11 +195,14 @@ public sealed partial class GameCamera : Component
         else cutAway?.Reset();
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
-        clearView.Keep(characterTarget, eye, Object.Forward, bSniperZoom);
+        clearView.Keep(characterTarget, eye, Object.Forward, bSniperZoom, HalfWidth);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
+
+    // Of the picture, for each metre of depth.
+    float HalfWidth => MathF.Tan(float.DegreesToRadians(cameraComp.FieldOfView / 2)) * cameraComp.Aspect;
 
     // A wall behind him does not press the camera into his head: it is cut away.
     float LeastReach(GameCharacter soldier, Vector3 pivot, Vector3 view)
