@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// What the player learns of his deaths, in fights between bots of which one is his soldier.
 public sealed class FallenViewTests
 {
-    const int Deaths = 10;
+    const int Deaths = 20;
     const float Top = 90, Cards = 620;      // on a screen 720 high: what the score leaves free, and the killer's card
 
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter")]
