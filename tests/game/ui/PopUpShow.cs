@@ -70,6 +70,12 @@ public static class PopUpShow
             s.Ui.PopUpClick(EPopUpMenu.POP_Nickname);
             ((PopNickname)s.Top).ChangeDescription(true);
         });
+        yield return ("Name_Taken", s =>
+        {
+            s.Ui.PopUpClick(EPopUpMenu.POP_Nickname);
+            ((PopNickname)s.Top).OfferAnother("Wwwwww");
+            s.Ui.WorkClosePopup();
+        });
         foreach (int day in (int[])[1, 12, 28]) yield return ("Calendar_" + day, s => Attend(s, EPopUpMenu.POP_Attendance, day));
         yield return ("Calendar_Event", s => Attend(s, EPopUpMenu.POP_AttendanceContinue, 3));
         yield return ("Unlocks", Unlocks);

@@ -13,6 +13,7 @@ public sealed class PopNickname : PopUpPage
     [Stored] public TextField uiinput;
     [Stored] public Button bt_ok;
     [Stored] public SceneObject description, warningdescription, warningBG;
+    [Stored] public Label uiOffer;      // why another name stands in the field than he wrote
 
     public bool bUserInputted { get; private set; }      // the server has taken the name
 
@@ -34,7 +35,12 @@ public sealed class PopNickname : PopUpPage
     }
 
     // What the player writes has changed.
-    [Handler] public void ChangeName() => bt_ok.Enabled = uiinput.Text.Length >= NameRule.Shortest;
+    [Handler]
+    public void ChangeName()
+    {
+        bt_ok.Enabled = uiinput.Text.Length >= NameRule.Shortest;
+        if (uiOffer.Object.Active) ChangeDescription(false);
+    }
 
     [Handler]
     public void EnterInput()
@@ -69,6 +75,7 @@ public sealed class PopNickname : PopUpPage
     public void ChangeDescription(bool iswarning)
     {
         description.Active = !iswarning;
+        uiOffer.Object.Active = false;
         warningdescription.Active = warningBG.Active = iswarning;
     }
 
@@ -83,14 +90,16 @@ public sealed class PopNickname : PopUpPage
             ClosePopUp();
         }
         else if (error == NotReloaded) Boxes.Popup_Restart(Text(7057));
-        else if ((eErrorCode)error is ERR_OVERLAP_AI_NICKNAME or ERR_OVERLAP_USER_NICKNAME) OfferAnother();
+        else if ((eErrorCode)error is ERR_OVERLAP_AI_NICKNAME or ERR_OVERLAP_USER_NICKNAME) OfferAnother(nick);
         else if (error < 0) Tell((eErrorCode)error == ERR_BAN_NICKNAME ? Text(138, Text(10048), word) : Text(141));
     }
 
-    // It stands in the field when he has read the message, and he can write another in its place.
-    void OfferAnother()
+    // It stands in the field, and he can write another in its place. The message passes; the reason stays until he writes.
+    public void OfferAnother(string taken)
     {
-        uiinput.Text = NameRule.Like(nick);
-        Tell(Text(20410, UIUtil.BBColor(uiinput.Text, WordColour)), () => uiinput.Selection = (0, uiinput.Text.Length));
+        uiinput.Text = NameRule.Like(taken);
+        uiOffer.Text = Text(20410, UIUtil.BBColor(uiinput.Text, WordColour));
+        (description.Active, uiOffer.Object.Active) = (false, true);
+        Tell(uiOffer.Text, () => uiinput.Selection = (0, uiinput.Text.Length));
     }
 }
