@@ -44,7 +44,7 @@ public sealed partial class GameUI
         way = Vector3.Normalize(way);
         var right = Vector3.Cross(Vector3.UnitY, way);
         foreach (var (back, high) in (ReadOnlySpan<(float, float)>)[(3.6f, 1.9f), (4.4f, 2.5f), (5.5f, 3.2f), (2.6f, 1.7f)])
-            foreach (float aside in (ReadOnlySpan<float>)[-.3f, .3f, -.4f, .4f])
+            foreach (float aside in (ReadOnlySpan<float>)[-.4f, .4f, -.3f, .3f])
             {
                 var eye = killer.position - way * back + Vector3.UnitY * high + right * (aside * back);
                 if (IsOpenTo(eye, killer) && IsFree(lying, eye - lying) && IsSeen(way * Thrown, eye) && IsSeen(way * -Thrown, eye)
@@ -62,7 +62,7 @@ public sealed partial class GameUI
         float high = Camera.Main!.FieldOfView / 4 * Within, wide = high * Screen.Size.X / Screen.Size.Y;
         Vector3 toHim = lying - eye, toKiller = killer.GetAimTarget(0) - eye;
         float aside = Vectors.Angle(toHim with { Y = 0 }, toKiller with { Y = 0 }), above = Rise(toKiller) - Rise(toHim);
-        if (aside < Hidden || aside > wide || above > high || toKiller.Length() > Farthest) return 0;
+        if (aside < Hidden || aside > wide || MathF.Abs(above) > high || toKiller.Length() > Farthest) return 0;
         bool isBelowHisCard = Vector3.Dot(toKiller, Vector3.Cross(Vector3.UnitY, toHim)) < 0;
         return Both - MathF.Abs(aside - wide / 2) - (isBelowHisCard ? UnderCard : 0);
 
@@ -89,6 +89,7 @@ public sealed partial class GameUI
             {
                 float turn = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * 360f / Turns;
                 var way = Vector3.Transform(first, Rotations.About(Vector3.UnitY, turn));
+                if (killer != null && IsTooNear(from + way, from, killer.position)) continue;
                 float both = killer != null ? WorthOfBoth(from + way, from, killer) : 0, alone = -first.Length();
                 if (best != null && best.Value.Worth >= DepthBehind + both + alone) continue;      // spares most rays in the frame of the last kill
                 var aside = Vectors.Normalise(Vector3.Cross(way, Vector3.UnitY)) * HalfWidth;
@@ -98,6 +99,28 @@ public sealed partial class GameUI
                 if (best == null || worth > best.Value.Worth) best = (from + way, worth);
             }
         return best?.Place;
+    }
+
+    // His helmet would lie over the fallen one.
+    public static bool IsTooNear(Vector3 eye, Vector3 lying, Vector3 killer)
+    {
+        const float Near = 3;       // metres
+        Vector3 toHim = (killer - eye) with { Y = 0 }, toFallen = (lying - eye) with { Y = 0 };
+        return toHim.Length() < Near && Vector3.Dot(toHim, toFallen) > 0;
+    }
+
+    // The words stand at the foot, on the other side than a victor who is seen from behind.
+    public static float FinishWordAside(Vector3 eye, Vector3 lying, Vector3 killer)
+    {
+        const float Aside = 210, Before = .8f;      // pixels; a share of the way to the fallen one
+        Vector3 toHim = (killer - eye) with { Y = 0 }, toFallen = (lying - eye) with { Y = 0 };
+        if (Vector3.Dot(toHim, toFallen) <= 0 || toHim.Length() > toFallen.Length() * Before) return 0;
+        return Vector3.Dot(toHim, Vector3.Cross(Vector3.UnitY, toFallen)) > 0 ? -Aside : Aside;
+    }
+
+    void LayFinishWord(float aside)
+    {
+        foreach (var words in (ReadOnlySpan<SceneObject>)[objFinish, uiOutcome.Object]) words.LocalPosition = words.LocalPosition with { X = aside };
     }
 
     static bool IsOpenTo(Vector3 eye, GameCharacter killer) => killer.GetAimTarget(0) is var chest && IsFree(chest, eye - chest);

@@ -52,11 +52,16 @@ public sealed partial class GameUI
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;
         ShowFinishWord(true);
+        LayFinishWord(0);
         var victim = CharacterHuman.LastVictim;
         if (bUseLastKill && victim != null && victim.IsDead())
         {
             var lying = victim.position + Vector3.UnitY * Lying;
-            if ((LowViewOf(lying) ?? FinishViewOf(victim, lying)) is { } fallen) (target, camPos) = (victim.Object, fallen);
+            if ((LowViewOf(lying) ?? FinishViewOf(victim, lying)) is { } fallen)
+            {
+                (target, camPos) = (victim.Object, fallen);
+                if (CharacterHuman.LastKiller is var killer && killer != null) LayFinishWord(FinishWordAside(fallen, lying, killer.position));
+            }
             TellLastShot();
             ShowLastShot(victim);
         }

@@ -8,20 +8,20 @@ public sealed partial class GameUI
         NextWinsText = 28936, LeadText = 28937, LostLeadText = 28938;
     const float CallSeconds = 2.2f;
 
-    int ours, theirs, leading;          // the last: 1 if it is my side that was ahead last, -1 if it was the other
+    int ours, theirs, goalOfRace, leading;      // the last: 1 if it is my side that was ahead last, -1 if it was the other
     int leadCall;                       // the number of the last call of who leads
     float ledAt = float.NegativeInfinity;
 
-    // The score, if the match was as close as can be and its last kill was mine.
+    // The score, if I have won the match by its last kill: it reached the goal, or kept us ahead until the time was up.
     public (int Ours, int Theirs)? MyDecision =>
-        Util.GetGameMode<VersusMode>() != null && ours == theirs + 1 && lastShot?.Killer == Registry.MyPlayer ? (ours, theirs) : null;
+        lastShot?.Killer == Registry.MyPlayer && ours > theirs && (ours >= goalOfRace || ours == theirs + 1) ? (ours, theirs) : null;
 
     public void TellRace(int red, int blue, int goal)
     {
         bool inTeams = Util.IsTeamPlay(), amRed = TeamTint.IsMySide((int)ETeam.Red);
         var (mine, others) = inTeams ? amRed ? (red, blue) : (blue, red) : (MySoldier is CharacterHuman me ? me.kill : 0, MostKillsOfOthers());
         bool haveWeScored = mine > ours, haveTheyScored = others > theirs;
-        (ours, theirs) = (mine, others);
+        (ours, theirs, goalOfRace) = (mine, others, goal);
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.Beat(goal - ours, goal - theirs);
         bool hasChanged = HasLeadChanged();
         if (uiNews.Number == leadCall && (hasChanged || ours == theirs)) uiNews.SetVisible(false);     // it is no longer true

@@ -13,6 +13,16 @@ public sealed partial class GameUI
 
     int standingCall;
     (Player Killer, Player Victim)? lastShot;       // none if somebody has felled himself
+    Player? unpaid;                                 // who has felled me, until I fell somebody
+
+    // Whom my last kill has paid back.
+    public Player? PaidBackLast { get; private set; }
+
+    void NoteRevenge(Player killer, Player victim)
+    {
+        if (victim == Registry.MyPlayer) unpaid = killer;
+        if (killer == Registry.MyPlayer) (PaidBackLast, unpaid) = (victim == unpaid ? victim : null, null);
+    }
 
     public void TellStanding(int seconds)
     {

@@ -95,7 +95,9 @@ public sealed partial class GameUI
         lastShot = killerNetID != victimNetID && Util.GetPlayer(killerNetID) is { } by && Util.GetPlayer(victimNetID) is { } fallen ? (by, fallen) : null;
         if (killerNetID != victimNetID && Util.GetPlayer(victimNetID) == Registry.MyPlayer && Util.GetPlayer(killerNetID) is { } killer)
             ShowKiller(killer);
-        if (lastShot is var (who, whom)) TellRun(who, whom);
+        if (lastShot is not var (who, whom)) return;
+        NoteRevenge(who, whom);
+        TellRun(who, whom);
     }
 
     public void UIWnd_ShowScoreBoardWnd(bool bShow)

@@ -142,7 +142,13 @@ public static class HudShow
     static void Result(HudStage s, bool won)
     {
         var hud = Scored(s);
-        if (Util.IsTeamPlay()) s.Soldiers[0].assist = 12;       // the longest praise
+        if (Util.IsTeamPlay()) s.Soldiers[0].assist = 12;       // the longest praise after a defeat, and after a victory
+        if (Util.IsTeamPlay() && won)
+        {
+            hud.UIWnd_KillInfo(6, 1, false);
+            hud.UIWnd_KillInfo(1, 6, false);
+            hud.TellRace(40, 35, 40);
+        }
         hud.UIWnd_UpdateResultWnd(new() { winTeamID = won ? (byte)0 : (byte)1, isWin = won, gold = 13116, exp = 420 });
         s.Hud.ShowResultPage(true, true);
         s.Play(2.2f);

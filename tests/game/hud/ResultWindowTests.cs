@@ -27,6 +27,24 @@ public sealed class ResultWindowTests : IDisposable
         Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
     }
 
+    // He had made the last kill, on the man who had just felled him, and was praised for a run.
+    [Theory]
+    [InlineData(40, 35, 1, 8, "The winning kill, and revenge on 바람개비!")]
+    [InlineData(40, 35, 1, 7, "40:35, and the last kill was yours!")]
+    [InlineData(31, 30, 1, 7, "31:30, and the last kill was yours!")]       // the time was up
+    [InlineData(31, 25, 1, 7, "7 kills in one life!")]
+    [InlineData(40, 35, 2, 8, "7 kills in one life!")]
+    public void Whoever_wins_the_match_by_its_last_kill_is_told_so_before_all_else(int ours, int theirs, uint killer, uint victim, string words)
+    {
+        GameRegistry.Current!.MyPlayer!.Report!.SetReport(ovAchievements.eType.Continueous_Kill, 7);
+        stage.Hud.UIWnd_KillInfo(8, 1, false);
+        stage.Hud.UIWnd_KillInfo(killer, victim, false);
+        stage.Hud.TellRace(ours, theirs, 40);
+        stage.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = 0, isWin = true });
+        stage.Hud.ShowResultPage(true, true);
+        Assert.Equal(words, Result.uiDeed.Text);
+    }
+
     [Theory]
     [InlineData(0, 0, 0, "")]
     [InlineData(4, 0, 0, "4 kills in one life!")]
