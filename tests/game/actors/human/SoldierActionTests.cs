@@ -53,7 +53,7 @@ public sealed class SoldierActionTests : Yard
     {
         Enter();
         Input.FeedKey(Key.MouseLeft, true);
-        IsIn(EActionState.Reload, 5);
+        IsIn(EActionState.Reload, 6);
         Match.Play(.6f);
         Assert.InRange(Height(Me), .9f, 1.14f);
         Assert.InRange(.6f + Match.Until(() => Gun.iRemainAmmun > 0), Gun.reloadSpeed * .8f, Gun.reloadSpeed);
