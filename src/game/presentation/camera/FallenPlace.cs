@@ -13,7 +13,7 @@ public sealed class FallenPlace
 
     const float PriceOfHeight = .08f, PriceOfCloseness = .12f, PriceOfSide = .08f;      // for each step away from the usual place
     const float WorthOfKiller = .5f, WorthOfPicture = 1, WorthMoving = .12f;
-    const float Near = 2.5f, Clearance = .2f, OverBone = .1f, ShareOfRoom = .9f;        // metres
+    const float Near = 2.5f, Clearance = .2f, OverBone = .1f, Ahead = .3f, ShareOfRoom = .9f;        // metres
     const float Rate = 3.5f, Fastest = 4;                                               // of the way that is left, a second; metres a second
     const int EveryBone = 3;
 
@@ -63,17 +63,21 @@ public sealed class FallenPlace
         {
             var pivot = Pivot(fallen, spine, view, place.Height, place.Aside, walls);
             var eye = pivot - view * (ShareOfRoom * Room(pivot, -view, distance * place.Share, walls));
-            float loss = place.Price + Hidden(fallen, eye, walls) + WorthOfPicture * Filled(eye, view, walls);
+            float loss = place.Price + Hidden(fallen, eye, view, walls) + WorthOfPicture * Filled(eye, view, walls);
             return killer is { } shot && IsBarred(eye, shot, walls) ? loss + WorthOfKiller : loss;
         }
     }
 
-    static float Hidden(GameCharacter fallen, Vector3 eye, int walls)
+    // Also below the lens or behind it, where the picture does not reach.
+    static float Hidden(GameCharacter fallen, Vector3 eye, Vector3 view, int walls)
     {
         if (fallen.BodyRenderer is not Puppet figure) return IsBarred(eye, fallen.HeadPosition, walls) ? 1 : 0;
         int hidden = 0, all = 0;
         for (int i = 0; i < figure.Bones.Length; i += EveryBone, all++)
-            if (IsBarred(eye, figure.Bones[i].Position + Vector3.UnitY * OverBone, walls)) hidden++;
+        {
+            var bone = figure.Bones[i].Position + Vector3.UnitY * OverBone;
+            if (Vector3.Dot((bone - eye) with { Y = 0 }, view) < Ahead || IsBarred(eye, bone, walls)) hidden++;
+        }
         return hidden / (float)all;
     }
 
