@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
@@ -21,13 +22,21 @@ static class Light
         Scenery.Used = file => used[file] = true;
         Scenery.Folders = [Path.GetFullPath(baked)];
         Directory.CreateDirectory(baked);
-        foreach (var file in files.Files.OrderByDescending(file => file.Path.Contains("/Maps/")))     // the player may be about to enter one
+        foreach (var file in files.Files.OrderBy(TurnOf))
             if (Show(file) is var shown && shown != null) Scenery.Bake(shown);
         File.WriteAllText(Path.Combine(baked, "done"), "");      // the game looks at its date
         if (copy == "") return;
         if (Directory.Exists(copy)) Directory.Delete(copy, true);
         Directory.CreateDirectory(copy);
         foreach (string file in used.Keys) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+    }
+
+    // A new player may be about to enter a level: first the one in which he learns, then those of the matches to which he is led.
+    static int TurnOf(AssetFile file)
+    {
+        string[] turns = ["/Maps/Bootcamp/", "/Maps/3vs3_", "/Maps/ffa_", "/Maps/"];
+        int turn = Array.FindIndex(turns, file.Path.Contains);
+        return turn < 0 ? turns.Length : turn;
     }
 
     static SceneObject? Show(AssetFile file)

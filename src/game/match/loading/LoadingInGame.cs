@@ -21,8 +21,8 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     const string HudBundle = "InGame", ImpactBundle = "FX_MaterialImpact", SoundBundle = nameof(eSoundCategory.SND_Effect);
     const string Variants = "Initial_Level", SortMark = "\u001F";
     const int FirstPropID = 1000;
-    const float SilentSeconds = 3, FirstGuess = .03f;      // so much light must be there before one can say how long the rest takes
-    const int FirstVisitText = 10052, AlmostThereText = 10053;
+    const float SilentSeconds = 3, Telling = .1f;      // so much light must be there before one can say how long the rest takes
+    const int FirstVisitText = 10052, AlmostThereText = 10053, WithoutFigureText = 10059;
 
     // After so long a level shows in rough light, and the full one follows in the match. Who only takes pictures has all the time.
     public static float MostSecondsForLight = float.PositiveInfinity;
@@ -169,24 +169,27 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         float began = Clock.RealNow;
         UIUtil.HoldWorld(true);     // drawn in rough light, the level would only take the machine's time
         foreach (var scenery in Scene.All<Scenery>())
+        {
+            float casting = began;      // since when: rough light comes first, and has no share
             while (scenery != null && !scenery.Done && Atmosphere.Current != null && GameCamera.Current != null)
             {
-                float waited = Clock.RealNow - began;
-                if (waited > MostSecondsForLight && scenery.Shows) break;
-                if (waited > SilentSeconds && scenery.Share > FirstGuess)
-                    TellRest(MathF.Min(waited / scenery.Share, MostSecondsForLight) - waited);
-                UIUtil.ProgressLoadingUI(float.Lerp(From, To, scenery.Share));
+                float now = Clock.RealNow, share = scenery.Share, left = MostSecondsForLight - (now - began);
+                if (share == 0) casting = now;
+                if (left < 0 && scenery.Shows) break;
+                if (now - began > SilentSeconds) TellRest(share < Telling ? null : MathF.Min((now - casting) * (1 - share) / share, left));
+                UIUtil.ProgressLoadingUI(float.Lerp(From, To, share));
                 yield return Wait.Frame;
             }
+        }
         UIUtil.HoldWorld(false);    // its first whole picture is still drawn behind the loading screen
     }
 
     // The last seconds may take longer than they should: a count that stood still would look like a fault.
-    static void TellRest(float seconds)
+    static void TellRest(float? seconds)
     {
         const int Step = 5;
-        int rounded = (int)MathF.Ceiling(seconds / Step) * Step;
-        UIUtil.TellLoadingUI(rounded > Step ? Text(FirstVisitText, rounded) : Text(AlmostThereText));
+        UIUtil.TellLoadingUI(seconds is not { } left ? Text(WithoutFigureText)
+            : left > Step ? Text(FirstVisitText, (int)MathF.Ceiling(left / Step) * Step) : Text(AlmostThereText));
     }
 
     // The scene calls this when the loading is complete.
