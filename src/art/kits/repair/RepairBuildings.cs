@@ -482,8 +482,7 @@ static class RepairBuildings
                 b.Decal(Petrol, -.048f, [new(.8f, .62f), new(1.5f, .62f), new(1.75f, .8f), new(.55f, .8f)]);
                 if (b.Coarse) break;
                 Wheels(b, 1.7f);
-                using (b.Place(-.75f, 0, -.26f, 3, 13, 2)) RepairStock.Door(b, CarPaint(1), hasGlass: true, 2);       // doors that nobody has fetched yet
-                using (b.Place(-1.35f, 0, -.42f, -5, 16, -3)) RepairStock.Door(b, CarPaint(2), hasGlass: false, 3);
+                using (b.Place(-.75f, 0, -.26f, 3, 13, 2)) RepairStock.Door(b, CarPaint(1), hasGlass: true, 2);       // nobody has fetched it yet
                 break;
             case 5:         // keep clear
                 b.Stripes(0, .16f, -.01f, 4.2f, .34f);

@@ -48,15 +48,15 @@ static class RepairCrushed
         readonly (int X, int Y, int Z) cells = b.Coarse ? (2, 4, 2) : (5, 2 * Math.Max(3, (int)MathF.Round(size.Y / .21f)), 4);
         readonly Paint body = Mint with { Rgb = faded[seed % faded.Length], Grain = Grain.Rust, Gloss = .5f, Rough = .35f };
 
-        /// Its end towards the other way touches its neighbour.
+        /// Its end towards the other way touches its neighbour, and stays open.
         public void Build(int way)
         {
             for (int j = 0; j < cells.Y; j++)
             {
                 foreach (int k in (ReadOnlySpan<int>)[0, cells.Z])
                     for (int i = 0; i < cells.X; i++) Panel(k == 0 ? -Vector3.UnitZ : Vector3.UnitZ, (i, j, k), (i + 1, j, k), (i + 1, j + 1, k), (i, j + 1, k));
-                foreach (int i in (ReadOnlySpan<int>)[0, cells.X])
-                    for (int k = 0; k < cells.Z; k++) Panel(i == 0 ? -Vector3.UnitX : Vector3.UnitX, (i, j, k), (i, j, k + 1), (i, j + 1, k + 1), (i, j + 1, k));
+                int end = way > 0 ? cells.X : 0;
+                for (int k = 0; k < cells.Z; k++) Panel(Vector3.UnitX * way, (end, j, k), (end, j, k + 1), (end, j + 1, k + 1), (end, j + 1, k));
             }
             for (int i = 0; i < cells.X; i++)
                 for (int k = 0; k < cells.Z; k++) Panel(Vector3.UnitY, (i, cells.Y, k), (i + 1, cells.Y, k), (i + 1, cells.Y, k + 1), (i, cells.Y, k + 1));
@@ -141,8 +141,8 @@ static class RepairCrushed
         void Lamp(float x, float y, float turn, Paint glass)
         {
             using var _ = b.Place(x, y, .01f, turn, -8);
-            b.Turned(0, 0, 0, 14, (.125f, .1f, chrome.Tint(.8f)), (.125f, -.03f, chrome), (.1f, -.01f, chrome));
-            b.Spot(glass, 0, 0, -.014f, .102f, 14);
+            b.Turned(0, 0, 0, 10, (.125f, .1f, chrome.Tint(.8f)), (.125f, -.03f, chrome), (.1f, -.01f, chrome));
+            b.Spot(glass, 0, 0, -.014f, .102f, 10);
         }
 
         // A wheel that has been squeezed out, and beside it a window that has burst in its frame.
@@ -150,7 +150,7 @@ static class RepairCrushed
         {
             using (b.Place(way * .24f, .36f, .02f, way * 17, 9))
             {
-                b.Turned(0, 0, -.07f, 16, (.25f, .16f, Tread), (.25f, .02f, Tread), (.235f, 0, Tread.Tint(1.3f)), (.15f, .005f, Zinc), (.13f, .03f, Zinc.Tint(.7f)));
+                b.Turned(0, 0, -.07f, 13, (.25f, .16f, Tread), (.25f, .01f, Tread), (.15f, 0, Zinc.Tint(.7f)), (.13f, .03f, Zinc.Tint(.7f)));
                 b.Spot(Zinc.Tint(.8f), 0, 0, -.045f, .135f, 12);
                 b.Spot(chrome, 0, 0, -.055f, .05f, 8);
                 for (int hole = 0; hole < 5; hole++)
@@ -198,7 +198,7 @@ static class RepairCrushed
         {
             b.Paint = chrome;
             b.Hose([new(way * -.49f, .26f, .04f), new(way * -.2f, .11f, -.02f), new(way * .04f, .2f, -.035f),
-                new(way * .24f, .08f, -.02f), new(way * .48f, .16f, .04f)], .042f, 6, 1);
+                new(way * .24f, .08f, -.02f), new(way * .48f, .16f, .04f)], .042f, 5, 1);
         }
     }
 }
