@@ -526,7 +526,7 @@ static class RepairBuildings
         Wheels(b, -1);
         using (b.Place(.75f, 0, -.34f, 0, 14, 4))
         {
-            Paint bonnet = Clay.Tint(1.1f);
+            Paint bonnet = CarPaint(1);
             b.Profile(bonnet, .05f, [new(-.7f, 0), new(.7f, 0), new(.76f, .3f), new(.66f, 1.05f), new(-.66f, 1.05f), new(-.76f, .3f)]);
             foreach (int side in LeftAndRight)
                 b.Decal(bonnet.Tint(.7f), -.032f, [new(side * .3f, .06f), new(side * .36f, .06f), new(side * .26f, 1), new(side * .2f, 1)]);

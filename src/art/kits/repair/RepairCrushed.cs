@@ -12,7 +12,7 @@ static class RepairCrushed
         glow = Ivory with { Rgb = 0xD8CC9C, Gloss = .9f }, glass = Pane.Tint(1.15f) with { Gloss = .7f }, red = Palette.Orange with { Rgb = 0xA83C28, Gloss = .6f };
 
     // As calm as what lies behind them: nobody is to look for an enemy among bright cars.
-    static readonly uint[] faded = [0xB8841C, 0x3C7468, 0x7C9098, 0x2C609C, 0x50606C, 0x5884A0];
+    static readonly uint[] faded = [0xB8841C, 0x3C7468, 0x7C9098, 0x2C609C, 0x4C8C74, 0x5884A0];
 
     /// On a pallet.
     public static void Loose(MeshBuilder b, Vector3 size, int seed)

@@ -518,7 +518,7 @@ static class RepairStock
         b.Slab(Zinc.Tint(1.2f), 0, -.11f, -.01f, .145f, .05f, .035f);
     }
 
-    // On two sides of a jack's house: louvres, and the hoses that come out of a pump's flange and run up to the ram.
+    // On two sides of a jack's house: louvres, and the hoses that run from a pump's flange up to the ram.
     static void Pump(MeshBuilder b)
     {
         const float face = -1.16f;
@@ -534,8 +534,8 @@ static class RepairStock
             float x = hose * .19f - .56f;
             b.Spot(Zinc, x, 1.01f, face - .07f, .1f, 6);
             b.Paint = hose > 0 ? Palette.Orange with { Rgb = 0xC87830 } : Tread;
-            b.Hose([new(x, 1.01f, face - .05f), new(x, 1.05f, face - .15f), new(x - .12f, 1.5f, face - .1f), new(-1.02f + hose * .05f, 2.1f, face - .07f),
-                new(-1.02f + hose * .05f, 2.42f, face - .04f)], .038f, 5, 1);
+            b.Hose([new(x, 1.01f, face - .05f), new(x, 1.05f, face - .15f), new(x - .12f, 1.5f, face - .1f), new(-.98f + hose * .06f, 2.02f, face - .07f),
+                new(-.98f + hose * .06f, 2.2f, face + .03f)], .038f, 5, 1);
         }
     }
 
@@ -571,7 +571,7 @@ static class RepairStock
             using (b.Place(0, 0, 0, turn))
             {
                 b.Stripes(0, .1f, -1.21f, 2.2f, .3f);
-                b.Words(Ivory, number, -.56f, 1.79f, -1.17f, .42f);
+                if (turn % 180 != 0) b.Words(Ivory, number, -.56f, 1.79f, -1.17f, .42f);
                 b.Turned(.6f, 1.8f, -1.16f, b.Coarse ? 8 : 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc),
                     (.165f, -.03f, Hollow), (.155f, -.015f, Ivory), (0, -.015f, Ivory));                            // gauge
                 b.Decal(Tread, -1.18f, [new(.58f, 1.77f), new(.61f, 1.75f), new(.69f, 1.91f)]);                      // its needle
