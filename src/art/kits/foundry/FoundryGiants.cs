@@ -393,9 +393,8 @@ static class FoundryGiants
                     b.Shell(pipe, -length / 2, radius, length / 2, radius, 12);
                     foreach (int end in LeftAndRight)
                     {
-                        b.Shell(pipe.Tint(1.2f), end * (length / 2 - .05f) - .05f, radius + .05f, end * (length / 2 - .05f) + .05f, radius + .05f, 12);
+                        b.Disc(pipe.Tint(1.2f), end * (length / 2 - .05f) - .05f, .1f, radius + .05f, 12);           // flange
                         using var mouth = b.Place(0, end * length / 2, 0, 0, end * 90);
-                        b.Spot(pipe.Tint(1.3f), 0, 0, 0, radius + .05f, 12);
                         b.Spot(dark, 0, 0, -.008f, radius * .82f, 12);
                     }
                 }
