@@ -51,7 +51,7 @@ public static partial class Arsenal
             .. Grooves(Gun, 3, 52, 24.6f, 8, 3.2f, -.4f), .. Well(Gun, 49.8f, 18, 10.8f)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Less(Osprey, 110, 10, 14, 8), "Black Osprey", black, [.. Silencer(106, 13.7f, 26, 6.2f)]),
-        Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Silencer(95, 15, 22, 6.2f), .. Bipod(79, 19),
+        Heron2 = From(Less(Heron, 0, 7, 26, 26), "Heron II", second, [.. Skeleton(30, 13), .. Silencer(95, 15, 22, 6.2f), .. Bipod(82, 19),
             B(Orange, 31, 13.4f, 5, 2.6f, .6f), .. Grooves(Hollow, 5, 33, 21.6f, 5.6f, 2.7f, .5f), .. Pins(44.6f, 18, 32.4f, 18.2f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Silencer(95, 15, 22, 6.2f)]),
         Lynx2 = From(Lynx, "Lynx II", second, [.. Silencer(79, 13.7f, 20, 6), .. Bipod(66, 18),
@@ -152,7 +152,12 @@ public static partial class Arsenal
         static FigurePart[] Windows(Finish m, float x, float y, float r, float size) =>
             Row(5, i => D(m, x + r * .55f * MathF.Sin(i * 1.2566f), y - r * .55f * MathF.Cos(i * 1.2566f), r * size));
 
-        /// Folded forward below the barrel.
-        static FigurePart[] Bipod(float x, float y) => [T(Dark, x, y, 22, 1.9f, .8f, 1.7f), B(Dark, x - 2, y - 2.4f, 5, 4.6f, 1)];
+        /// Folded forward below the barrel: two legs on a hinge, each in two pieces, with a broad foot.
+        static FigurePart[] Bipod(float x, float y) =>
+        [
+            B(Gun, x - 3, y - 2.6f, 7, 3.4f, .8f) with { Across = (0, 5.4f) }, D(Steel, x, y + .9f, 2.1f) with { Across = (0, 7.4f) },
+            T(Dark, x, y, 13, 2.2f, .6f, 2.1f), T(Steel, x + 11, y - .3f, 2, 2.8f, .4f, 2.1f), T(Gun, x + 12, y + .3f, 8, 1.6f, .6f, 2.1f),
+            P(Dark, x + 19, y - .6f, x + 22, y - 1.4f, x + 22.8f, y + 3.6f, x + 19, y + 2.8f) with { Across = (2.1f, 3.2f) },
+        ];
     }
 }

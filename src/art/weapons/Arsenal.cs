@@ -20,27 +20,26 @@ public static partial class Arsenal
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
     Wren = new("Wren", 62, 40, [
-        Guard(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
+        Guard(Dark, 30.6f, 20, 4.6f, 2.9f),                                                             // trigger guard
         Handle(Dark, 13.6f, 8, 24.4f, 5, 16.6f, 7.2f, 23.4f, 5.8f, 21, 6.4f, 21.6f, 6.6f, 26.6f, 4.4f, 21, 7,
             32, 3.8f, 19.6f, 6.6f, 37, 3.2f, 20.2f, 6.4f),                                              // grip, which fills the palm
         P(Wood, 8.8f, 20.4f, 19.6f, 20.4f, 19.4f, 26, 17.8f, 31, 18, 34.8f, 5.6f, 34.8f, 5.8f, 31, 7, 26),  // its scales
-        P(Gun, 8, 11, 54, 11, 54, 15.4f, 50, 17, 30, 18, 8, 16),                                        // frame
+        P(Gun, 4, 11, 56.6f, 11, 56.6f, 14.6f, 52, 17, 30, 18, 10, 17, 4, 14) with { Across = (0, 6.4f) },      // frame
         T(Gun, 50, 5.7f, 8, 4.6f, .6f),                                                                 // barrel
-        P(Steel, 5, 2.8f, 30, 2.8f, 30, 6, 4, 6) with { Across = (0, 4.4f) },                           // slide: a narrow back,
-        P(Steel, 42, 2.8f, 50, 3, 55, 5.6f, 42, 6) with { Across = (0, 4.4f) },                         // which the port parts,
-        P(Steel, 3, 5.6f, 4, 4.4f, 48, 4.4f, 57, 6.8f, 57, 11, 55, 12, 3, 12) with { Across = (0, 6.8f) },      // and its sides
-        B(Hollow, 30.4f, 4.3f, 11.2f, 4.1f, .5f),                                                       // the port
+        P(Steel, 5, 2.8f, 50, 2.8f, 55, 5.4f, 55, 6, 4, 6) with { Across = (0, 4.4f) },                 // slide: a narrow back,
+        P(Steel, 4, 5.6f, 5, 4.4f, 49, 4.4f, 57, 6.8f, 57, 12, 4, 12) with { Across = (0, 6.8f) },      // and its sides, as long as the frame
+        B(Hollow, 30.4f, 5.4f, 10.4f, 3.6f, .5f),                                                       // the port
         .. Row(5, i => P(Hollow, 5.6f + i * 2.2f, 10.4f, 6.3f + i * 2.2f, 10.4f, 7.3f + i * 2.2f, 5.4f, 6.6f + i * 2.2f, 5.4f)),     // serrations
         .. Notch(5.4f, 3.2f, 3), Blade(44.6f, 3.2f, 5.4f, 2.4f)])                                           // sights
     {
         Held = new(.33f, 14, 17, 19, 33),
         Fittings =
         [
-            Trigger(33, 20), Bore(58, 8, 1.5f), D(Brass, 12.6f, 27, 1.9f), .. Pins(14, 22.2f, 11.6f, 32.8f),      // medallion and screws
+            Trigger(30.6f, 19.6f), Bore(58, 8, 1.5f), D(Brass, 12.6f, 27, 1.9f), .. Pins(14, 22.2f, 11.6f, 32.8f),      // medallion and screws
             P(Gun, 3, 36.2f, 20.4f, 36.2f, 21.4f, 38.4f, 2.6f, 38.4f),                          // magazine's foot
             Stock(Dark, 8.6f, 16.8f, 18.8f, 8, 12, 16.6f, 19, 9, 20.6f, 17.2f, 18.6f, 8),       // where the thumb rests
             B(Steel, 25, 13, 9, 1.7f, .6f), D(Steel, 37.4f, 14.6f, 1.2f),                       // slide stop, take-down pin
-            B(Steel, 32, 5, 8, 2.2f, .5f), B(Dark, 41, 15.2f, 11, 1.9f, .3f),             // barrel in the port, rail
+            B(Steel, 31.4f, 6, 8.4f, 2.2f, .5f), B(Dark, 41, 15, 11, 1.9f, .3f),           // barrel in the port, rail
             .. Row(3, i => P(Hollow, 46 + i * 2.2f, 10.4f, 46.7f + i * 2.2f, 10.4f, 47.5f + i * 2.2f, 7, 46.8f + i * 2.2f, 7)),     // front serrations
         ],
     },
