@@ -26,6 +26,9 @@ sealed record Form(int Sides, Ring[] Rings)
     /// Over how many metres to each side its slope is measured: the less, the clearer are its planes.
     public float Softness { get; init; } = .014f;
 
+    /// How much of its bones and hollows the light shows: less makes soft skin.
+    public float Relief { get; init; } = 1;
+
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
@@ -200,13 +203,13 @@ sealed record Form(int Sides, Ring[] Rings)
     /// <param name="run">Metres along the profile from the lowest ring: unlike heights they stay even over a dome.</param>
     Spot Surface(float bearing, float run)
     {
-        var up = Vector3.Normalize(Point(bearing, run + Softness) - Point(bearing, run - Softness));
-        var outwards = Vector3.Normalize(Vector3.Cross(Point(bearing + 4, run - Softness / 4) - Point(bearing - 4, run - Softness / 4), up));
+        var up = Vector3.Normalize(Point(bearing, run + Softness, Relief) - Point(bearing, run - Softness, Relief));
+        var outwards = Vector3.Normalize(Vector3.Cross(Point(bearing + 4, run - Softness / 4, Relief) - Point(bearing - 4, run - Softness / 4, Relief), up));
         if (RingAt(run).Rx < 1e-4f) outwards = Vector3.UnitY;
         return new(Point(bearing, run) + outwards * Lift, outwards, up);
     }
 
-    Vector3 Point(float bearing, float run)
+    Vector3 Point(float bearing, float run, float relief = 1)
     {
         var ring = RingAt(run);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(bearing));
@@ -215,7 +218,7 @@ sealed record Form(int Sides, Ring[] Rings)
         if (Bumps.Length > 0)
         {
             float raised = 0;
-            foreach (var bump in Bumps) raised += bump.At(bearing, ring.Y);
+            foreach (var bump in Bumps) raised += bump.At(bearing, ring.Y) * relief;
             (x, z) = (x + sin * raised, z + cos * raised);
         }
         return new(ring.Cx + x, ring.Y, ring.Cz + z);

@@ -29,7 +29,14 @@ sealed partial class SoldierShape
         Rings = [.. sleeve.Rings[..7], new(1.32f, .054f, .062f), new(1.38f, .052f, .058f), new(1.41f, .036f, .042f), new(1.42f, 0, 0)],
     };
 
-    static readonly Form finerSleeve = sleeve.Finer(.04f, 1.43f);
+    /// Where cloth gathers: around the elbow, below the shoulder and above the cuff.
+    static readonly Bump[] sleeveCreases =
+    [
+        new(60, 1.21f, 62, .018f, -.006f), new(140, 1.178f, 70, .018f, -.007f), new(36, 1.142f, 60, .018f, -.007f), new(104, 1.11f, 60, .018f, -.006f),
+        new(44, 1.3f, 52, .018f, -.006f), new(130, 1.335f, 56, .018f, -.006f), new(70, 1.03f, 60, .018f, -.005f), new(150, .995f, 60, .018f, -.005f),
+    ];
+
+    static readonly Form finerSleeve = Creased(sleeve, sleeveCreases, 1.37f) with { Sides = 12 };
 
     /// From afar, where its folds are less than a pixel. The elbow stays: without its ring a bent arm would be a stick from shoulder to hand.
     static readonly Form plainSleeve = sleeve.Of(0, 2, 4, 7, 8, 11), plainestSleeve = sleeve.Of(0, 4, 8, 11), sleeveInShadow = sleeve.Of(0, 4, 9);
@@ -71,7 +78,8 @@ sealed partial class SoldierShape
         else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 4) ? seam : ClothAt(y));
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(b, (_, y) => ClothAt(y));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
-        else (Close ? finerSleeve : sleeve).BuildExactly(b, (_, y) => ClothAt(y));
+        else if (Close) finerSleeve.BuildExactly(b, (bearing, y) => Creased(ClothAt(y), sleeveCreases, bearing, y));
+        else sleeve.BuildExactly(b, (_, y) => ClothAt(y));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
         {
@@ -94,19 +102,20 @@ sealed partial class SoldierShape
         Along(arm);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [Near ? 1.19f : 1.17f], [1.235f], .009f);     // armband, below the mantle
         else if (o.Poncho) Patch(signal, sleeve, outside, 180, [Near ? 1.03f : 1.02f], [1.085f], .009f);     // below the poncho
+        else if (greatcoat && !o.HeavyArmour)           // an officer's rings, on the cuff
+            foreach (float y in Near ? (float[])[.992f, 1.03f] : [.99f]) Patch(signal, sleeve, outside, 180, [y], [y + (Near ? .02f : .06f)], .008f);
         else if (!o.HeavyArmour)
             Patch(signal, o.Sleeveless ? bareArm : o.Quilted ? plainSleeve.Raised(.014f) : sleeve, outside, 180, [Near ? 1.25f : 1.22f],
                 [Near ? 1.288f : 1.295f], .006f);      // armband
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
         if (o.Scrap && side < 0) ScrapShoulder(arm, outside);
         if (!Near) return;
-        if (o.Plates && !o.Sleeveless || o.HeavyArmour) Patch(lowerArmour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
+        if (o.Plates && !o.Sleeveless && !greatcoat || o.HeavyArmour) Patch(lowerArmour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         if (!o.Sleeveless) Band(o.Cloth.Tint(.7f), sleeve, [.935f], [.972f], .008f);                     // cuff
-        if (Close && !o.Sleeveless && !o.Quilted)       // where the elbow gathers the cloth
+        if (Close && isCovered && !o.Sleeveless && !o.Quilted)       // where the elbow gathers the cloth
         {
             Fold(o.Cloth, sleeve, outside * .4f, 66, 1.178f, .026f, .014f);
             Fold(o.Cloth, sleeve, outside * .6f, 62, 1.108f, -.024f, .014f);
-            if (!isCovered) Fold(o.Cloth, sleeve, outside * .3f, 50, 1.325f, .03f, .014f);
         }
         Band(o.Gloves.Tint(.94f), forearm, [.886f], [.945f], .009f);                                    // the glove's cuff
     }

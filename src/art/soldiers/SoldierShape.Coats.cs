@@ -28,6 +28,9 @@ sealed partial class SoldierShape
         new(1.55f, .1f, .105f, 0, -.01f),               // neck
     ]);
 
+    /// One that reaches over the knees.
+    readonly bool greatcoat = o.Coat && !o.Short;
+
     /// Shut at the belt, open below and vented behind; each half follows its leg, and between them the cloth hangs from the hips.
     void Coat()
     {
@@ -35,7 +38,7 @@ sealed partial class SoldierShape
         b.Skin = WithLegs;
         if (o.Short) Drape(o.Cloth, skirts, 2, 358, 1.04f, [.68f, .67f, .67f, .66f, .67f, .67f, .71f, .67f, .67f, .66f, .67f, .67f, .68f],
             parted: 6, folds: .022f, (.045f, 0, stripe));
-        else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 30, folds: .03f,
+        else Drape(o.Cloth, skirts, 2, 358, 1.04f, [.56f, .5f, .48f, .47f, .47f, .46f, .64f, .46f, .47f, .47f, .48f, .5f, .56f], parted: 12, folds: .03f,
             (.045f, 0, o.Fangs ? o.Cloth : stripe));
         if (!Near) return;
         if (o.Short)

@@ -28,7 +28,7 @@ sealed partial class SoldierShape
     {
         Mood.Stern => new(.0058f, .002f, .0135f, -.002f, -.0052f, 0, 0, .92f),
         Mood.Merry => new(.0088f, -.001f, -.006f, .0075f, .0135f, .003f, .003f, 1.08f, .0078f),
-        Mood.Sly => new(.0056f, .003f, .0055f, -.0005f, .004f, .012f, .0085f),
+        Mood.Sly => new(.0078f, .002f, .001f, .003f, .009f, .007f, .0065f, 1.04f, .0036f),
         Mood.Bold => new(.0078f, .0034f, .0135f, -.0005f, .001f, .0062f, 0, .98f),
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
@@ -163,7 +163,7 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * rows[r].Half, rows[r].Y).Out;
                 float seam = beside > .99f || r == 0 ? 1 : 0;
-                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .95f : beside > .5f ? r < 2 ? .93f : .82f : 1.06f);
+                b.Paint = o.Flushed(.2f + .03f * r).Tint(beside > .99f ? .95f : beside > .5f ? r < 2 ? .93f : o.Slim ? .93f : .82f : 1.06f);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, seam)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
             }

@@ -104,7 +104,7 @@ sealed partial class SoldierShape
             new(18, 1.696f, 26, .014f, .005f),          // brow
             new(23, 1.669f, 20, .018f, -.0065f),        // eye sockets
             new(46, 1.64f, 28, .026f, .0135f),          // cheeks
-            new(84, 1.572f, 74, .05f, -.01f),           // towards the chin
+            new(84, 1.572f, 74, .05f, -.004f),          // towards the chin
             new(0, 1.566f, 18, .016f, .015f),           // chin
             .. profile,
         ],
@@ -150,7 +150,8 @@ sealed partial class SoldierShape
     /// A face has its bones only where it is seen.
     readonly Form skull = detail > Detail.Far || IsMasked(o) ? plainSkull
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
-        : detail == Detail.Close ? (SkullOf(o) with { Sides = 30, Softness = .006f }).Finer(.0105f, 1.73f, straight: true) : SkullOf(o);
+        : detail == Detail.Close ? (SkullOf(o) with { Sides = 30, Softness = o.Slim ? .012f : .006f, Relief = o.Slim ? .45f : 1 })
+            .Finer(.0105f, 1.73f, straight: true) : SkullOf(o);
 
     static readonly Form scarf = new(14,
     [
@@ -239,11 +240,12 @@ sealed partial class SoldierShape
         if (grown == 1) return UnderHair();
         if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
         float red = .1f + new Bump(44, 1.636f, 32, .03f, .36f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .3f).At(bearing, y);
-        float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
+        float hard = o.Slim ? .4f : 1;
+        float light = 1 + new Bump(42, 1.652f, 24, .02f, .18f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
             + new Bump(0, 1.567f, 20, .012f, .1f).At(bearing, y)                            // chin
-            - new Bump(22, 1.677f, 26, .021f, .34f).At(bearing, y)                          // eye sockets
-            - new Bump(54, 1.609f, 30, .032f, .2f).At(bearing, y)                           // below the cheekbones
-            - new Bump(0, 1.586f, 18, .01f, .22f).At(bearing, y)                            // under the lip
+            - new Bump(22, 1.677f, 26, .021f, .34f * hard).At(bearing, y)                   // eye sockets
+            - new Bump(54, 1.609f, 30, .032f, .2f * hard).At(bearing, y)                    // below the cheekbones
+            - new Bump(0, 1.586f, 18, .01f, .22f * hard).At(bearing, y)                     // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
             - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .27f;
         var skin = o.Flushed(red).Tint(light);

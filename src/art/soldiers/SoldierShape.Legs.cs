@@ -120,16 +120,35 @@ sealed partial class SoldierShape
         Patch(cloth.Tint(.78f), on, bearing, half, [y, y + rise * .36f, y + rise],
             [y + thick, y + thick * .72f + rise * .36f, y + thick * .1f + rise], .005f);
 
+    /// Where cloth gathers: at the groin, around the knee, and over the boot.
+    static readonly Bump[] legCreases =
+    [
+        new(14, .9f, 50, .021f, -.008f), new(52, .855f, 50, .02f, -.006f), new(110, .8f, 50, .02f, -.005f),
+        new(40, .66f, 46, .02f, -.008f), new(108, .63f, 54, .02f, -.008f), new(56, .602f, 50, .018f, -.006f), new(150, .57f, 56, .018f, -.007f),
+        new(158, .528f, 60, .018f, -.008f), new(134, .49f, 62, .018f, -.007f), new(62, .466f, 46, .018f, -.007f), new(110, .436f, 50, .018f, -.006f),
+        new(30, .355f, 66, .018f, -.006f), new(130, .325f, 66, .018f, -.006f),
+    ];
+
+    /// A limb's cloth from near: its creases are hollows, so that what lies on it clears them.
+    static Form Creased(Form cloth, Bump[] creases, float upTo) => (cloth with { Sides = 14, Bumps = creases, Softness = .005f, Lift = -.003f }).Finer(.024f, upTo);
+
+    /// Dark in its creases.
+    static Paint Creased(Paint cloth, Bump[] creases, float bearing, float y)
+    {
+        float deep = 0;
+        foreach (var crease in creases) deep += crease.At(bearing, y);
+        return cloth.Tint(1.04f + MathF.Max(deep, -.008f) * 42);
+    }
+
     void Folds(int side)
     {
+        if (Close) return;                  // there it has creases
         Fold(o.Trousers, trousers, Back, 52, .408f, .018f);                 // below the knee: where it bends the ends would stand off
         if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Back, 52, .318f, -.014f);      // over the boot
-        if (!Close) return;
-        Fold(o.Trousers, trousers, -side * 24, 46, .868f, .044f, .015f);    // at the groin
-        Fold(o.Trousers, trousers, -side * 48, 52, .636f, .03f, .014f);     // above the knee
-        Fold(o.Trousers, trousers, side * 62, 46, .482f, -.024f, .012f);    // and below it
-        if (o.Cut == Cut.Plain && !o.HighBoots) Fold(o.Trousers, trousers, Front, 74, .318f, -.014f);
     }
+
+    /// Of what high boots hide only the end is left.
+    Form InBoots(Form leg) => o.HighBoots ? leg with { Rings = [leg.Rings[0], .. leg.Rings[4..]] } : leg;
 
     void Leg(int side)
     {
@@ -142,8 +161,8 @@ sealed partial class SoldierShape
             Bare(o.Trousers, shorts);
         }
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
-        else if (Close) trousers.Finer(.05f, .99f).BuildExactly(In(o.Trousers));
-        else (trousers with { Sides = 18, Rings = o.HighBoots ? [trousers.Rings[0], .. trousers.Rings[4..]] : trousers.Rings }).BuildExactly(In(o.Trousers));
+        else if (Close) Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
+        else (InBoots(trousers) with { Sides = 18 }).BuildExactly(In(o.Trousers));
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)
@@ -162,14 +181,14 @@ sealed partial class SoldierShape
         if (!o.Coat && !o.Fangs && !o.ToolBelt && !o.Frame && side > 0) Holster();
         var bending = b.Skin;
         b.Skin = _ => new((int)shin, (int)thigh, .42f);
-        if (o.Plates && detail <= Detail.Far)
+        if (o.Plates && !greatcoat && detail <= Detail.Far)
             In(lowerArmour.Tint(.78f)).Ball(0, .527f, .066f, .056f, .058f, .05f, Close ? 18 : Near ? 20 : 11, 2.5f);      // knee pad
         b.Skin = bending;
         if (!Near) return;
         On(shin);       // fills out the knee of whoever squats, where the leg folds flat
         In(o.Shorts ? o.Skin : o.Trousers).Ball(0, .522f, .008f, o.Shorts ? .06f : .065f, o.Shorts ? .062f : .073f, o.Shorts ? .062f : .074f, Close ? 10 : 7);
         b.Skin = bending;
-        if (Close && o.Plates && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
+        if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);                   // the pad's strap
         if (o.HeavyArmour)
         {
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe

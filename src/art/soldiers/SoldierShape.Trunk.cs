@@ -133,7 +133,7 @@ sealed partial class SoldierShape
         bool plated = armoured && (!o.Coat || o.HeavyArmour);
         if (plated) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], o.Collar ? [1.345f] : [1.41f, 1.41f, 1.36f], .02f);      // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 104, 256, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        using (b.Place(0, Girth(1.468f, 1.5f, 1.482f), -.008f, 0, 11, Girth(.94f, 1.14f, 1.05f)))      // lower in front
+        using (b.Place(0, Girth(1.468f, 1.5f, 1.482f), -.008f, 0, 11, Girth(1.16f, 1.14f, 1.05f)))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
@@ -178,6 +178,10 @@ sealed partial class SoldierShape
         }
         Strap(o.Cloth.Tint(.6f), body.Raised(.008f), .005f, (-4, 1.34f), (-7, 1.25f), (-8, 1.16f));     // its edge
         Pouch(signal, body, 46, 1.36f, .07f, .024f, .008f, .003f);                                      // name tape
+        if (o.Collar) return;
+        var cord = body.Raised(.02f);                                                                   // from his shoulder to a button
+        Strap(brass, cord, .006f, (-66, 1.462f), (-60, 1.41f), (-50, 1.365f), (-34, 1.33f), (-19, 1.3f));
+        Strap(brass, cord, .006f, (-70, 1.462f), (-70, 1.38f), (-60, 1.315f), (-42, 1.28f), (-19, 1.3f));
     }
 
     /// A short coat is for work: shut up to the neck under a flap, with a harness over it and a pocket on the chest.
