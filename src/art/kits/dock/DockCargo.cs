@@ -26,6 +26,8 @@ static class DockCargo
         for (int bearer = -1; bearer <= 1; bearer++) b.Upright(Batten.Tint(.8f), bearer * (w / 2 - .09f), 0, 0, .18f, .1f, d - .03f);
     }
 
+    static readonly Paint painted = Palette.Blue with { Rgb = 0x3C6070 };
+
     public static void Barrier(MeshBuilder b, Paint paint, string mark)
     {
         b.Paint = paint;
@@ -38,9 +40,15 @@ static class DockCargo
             using (b.Place(0, 0, 0, turn))
             {
                 using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
-                b.Words(Palette.SteelDark, mark, .62f, .62f, -.312f, .12f);
+                if (b.Coarse) b.Patch(painted, 0, .41f, -.305f, 1.9f, .38f);
+                b.Words(Palette.Cream, mark, .44f, .6f, -.312f, .17f);
                 if (b.Coarse) continue;
-                b.Stained(paint, paint, paint.Tint(.66f), 0, .41f, -.305f, 1.9f, .39f, 5, turn + mark.Length);      // what the rain draws
+                b.Stained(painted, painted, painted.Tint(.6f), 0, .41f, -.305f, 1.9f, .38f, 5, turn + mark.Length);      // what the rain draws
+                // bare again where things have leant on it
+                foreach (var (x, y, wide, high) in
+                    (ReadOnlySpan<(float, float, float, float)>)[(-.5f, .4f, .2f, .05f), (-.2f, .4f, .12f, .035f), (.76f, .4f, .1f, .03f)])
+                    b.Decal(paint.Tint(.9f), -.311f, [new(x - wide / 2, y), new(x + wide / 2, y), new(x + wide * .36f, y + high * .6f), new(x + wide * .1f, y + high),
+                        new(x - wide * .3f, y + high * .5f)]);
                 // where forks have hit it
                 b.Decal(paint.Tint(.74f), -.312f, [new(-.96f, .36f), new(-.7f, .36f), new(-.76f, .43f), new(-.88f, .46f), new(-.96f, .55f)]);
                 b.Decal(paint.Tint(1.2f), -.312f, [new(.2f, 1.15f), new(.34f, 1.08f), new(.46f, 1.1f), new(.52f, 1.16f)]);
@@ -557,63 +565,94 @@ static class DockCargo
         }
     }
 
-    // What the great drums hold, each with a band of its own.
-    static readonly (string Name, uint Band)[] fillings = [("MALT", 0x2C7C84), ("SALT", 0x3C6CA0), ("SODA", 0xD8982C), ("GLUE", 0x5C7C4C)];
+    // What the drums hold, each with a band of its own.
+    static readonly (string Name, uint Band)[] fillings = [("SODA", 0xD8982C), ("MALT", 0x2C7C84), ("GLUE", 0x5C7C4C), ("SALT", 0x3C6CA0)];
 
-    static readonly Paint pressed = Paper with { Rgb = 0x9C9686 };      // paler, it would burn out where the sun comes in
+    static readonly Paint pressed = Paper with { Rgb = 0xB49C7C };
 
-    /// Drums of pressed board, two high: steel hoops, ribs, a lid with a clamped ring.
-    public static void BoardDrums(MeshBuilder b)
+    /// Drums of pressed board, two pallets of eight on each other, held by straps.
+    public static void BoardDrums(MeshBuilder b, int seed)
     {
-        const float high = 1.19f, hoop = .06f;
-        int sides = b.Coarse ? 14 : 24, number = 0;
-        Paint steel = Palette.Steel.Tint(1.15f) with { Gloss = .5f };
-        foreach (int side in LeftAndRight)
-            for (int tier = 0; tier < 2; tier++, number++)
-                using (b.Place(side * .59f, tier * 1.2f, 0, number * 17))
-                {
-                    float radius = .585f - tier * .015f;
-                    var (name, band) = fillings[number];
-                    Paint board = number % 2 == 0 ? pressed : pressed.Tint(.86f), colour = Palette.Teal with { Rgb = band };
-                    if (b.Coarse) b.Drum(board, colour, radius, high, sides);
-                    else
-                    {
-                        // A dent, as from a fork's heel; and the light runs down the side.
-                        float dented = number * 1.9f;
-                        b.Vessel(sides, [(0, radius, board.Tint(.8f)), (.3f, radius, board), (.54f, radius, board), (.54f, radius, colour),
-                            (.8f, radius, colour), (.8f, radius, board), (high, radius, board.Tint(1.05f))], at =>
-                        {
-                            float away = Vector2.Distance(new(MathF.Atan2(at.X, -at.Z) * radius, at.Y), new(MathF.Sin(dented) * 1.2f, .3f));
-                            float share = 1 - .06f * MathF.Max(0, 1 - away * 3);
-                            return new(at.X * share, at.Y, at.Z * share);
-                        });
-                        foreach (float y in (ReadOnlySpan<float>)[.3f, .54f, .8f]) b.Rib((y == .3f ? board : colour).Tint(.84f), y, radius, sides);
-                        b.Disc(steel.Tint(.8f), high - .03f, .012f, radius - .01f, sides);                  // lid
-                    }
-                    foreach (float y in (ReadOnlySpan<float>)[0, high - hoop]) b.Ring(steel, y, hoop, radius + .012f, radius + .012f, sides);
-                    if (!b.Coarse) b.BothSides(way => DrumLabel(b, radius, name, colour, number + way));
-                }
+        const float radius = .288f, apart = .594f, tier = 1.195f, high = tier - PalletHeight;
+        for (int floor = 0; floor < 2; floor++)
+            using (b.Place(0, floor * tier, 0))
+            {
+                var (name, band) = fillings[(seed * 2 + floor) % fillings.Length];
+                Pallet(b, 2.38f, 1.18f);
+                using var _ = b.Place(0, PalletHeight, 0);
+                b.Upright(Palette.Black, 0, 0, 0, apart * 3, high - .04f, .3f);                  // nobody sees through between them
+                foreach (int turn in FrontAndBack)
+                    using (b.Place(0, 0, 0, turn))
+                        for (int column = 0; column < 4; column++)
+                            using (b.Place((column - 1.5f) * apart, 0, -apart / 2))
+                                BoardDrum(b, radius, high, Palette.Teal with { Rgb = band }, name, column, column + floor * 3 + turn / 90);
+                foreach (float y in (ReadOnlySpan<float>)[.22f, .8f]) Strap(b, y, apart * 1.5f, apart / 2, radius + .016f);
+            }
     }
 
-    // What it holds, how to stand it, and the lever that shuts its ring.
-    static void DrumLabel(MeshBuilder b, float radius, string name, Paint colour, int number)
+    // Of its row it is the first to the fourth: only what can be seen of it is built.
+    static void BoardDrum(MeshBuilder b, float radius, float high, Paint colour, string name, int column, int number)
     {
-        float face = -radius - .012f;
-        for (int letter = 0; letter < name.Length; letter++)        // painted on, so round as the drum
-            using (b.Place(0, 0, 0, (name.Length / 2f - .5f - letter) * 14)) b.Words(Palette.Cream, name[letter..(letter + 1)], 0, .67f, face, .15f);
-        using (b.Place(0, 0, 0, -34))
+        const float from = .37f, to = .69f, fold = .012f;
+        bool isCorner = column is 0 or 3;
+        Paint board = pressed.Tint(.9f + number * 5 % 4 * .06f), steel = Palette.Steel.Tint(1.1f) with { Gloss = .5f };
+        if (b.Coarse)
         {
-            b.Patch(Palette.Cream, 0, .16f, face, .24f, .2f);
-            b.Patch(colour, 0, .3f, face - .006f, .24f, .06f);
-            for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.015f, .18f + line * .036f, face - .006f, .18f - line * .03f, .014f);
+            b.Drum(board, colour, radius, high, 8);
+            return;
         }
-        using (b.Place(0, .92f, 0, 30 + number * 7))
-            foreach (int arrow in LeftAndRight)
+        using (b.Place(0, 0, 0, column switch { 0 => 45, 3 => -45, _ => 0 }))
+            b.Vessel(isCorner ? 14 : 10, [(0, radius, board.Tint(.6f)), (.1f, radius, board), (from - .03f, radius, board),
+                (from - .015f, radius + fold, board.Tint(1.2f)), (from, radius, board.Tint(.7f)), (from, radius, colour), (to, radius, colour),
+                (to, radius, board.Tint(.8f)), (to + .015f, radius + fold, board.Tint(1.2f)), (to + .03f, radius, board),
+                (high - .06f, radius, board.Tint(.7f)), (high - .06f, radius + fold, steel.Tint(.7f)), (high, radius + fold, steel.Tint(1.2f)),
+                (high - .02f, 0, steel.Tint(.8f))], at => Dented(at, number), isCorner ? .8f : .56f);
+        float face = -radius - .008f;
+        if (column % 2 == 0) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
+        else
+            using (b.Place(0, 0, 0, number * 7 % 5 * 6 - 12))
             {
-                b.Patch(colour.Tint(.8f), arrow * .06f, 0, face, .03f, .08f);
-                b.Decal(colour.Tint(.8f), face, [new(arrow * .06f - .045f, .075f), new(arrow * .06f + .045f, .075f), new(arrow * .06f, .14f)]);
+                b.Patch(Palette.Cream, 0, .13f, face, .17f, .17f);                               // where it goes
+                for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.01f, .17f + line * .036f, face - .004f, .12f - line * .02f, .013f);
             }
-        using (b.Place(0, 0, 0, -12)) b.Slab(Palette.SteelDark, 0, 1.135f, face - .01f, .22f, .03f, .03f);
+        if (column == 3) using (b.Place(0, 0, 0, -90)) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
+    }
+
+    // As from a fork's heel, on some.
+    static Vector3 Dented(Vector3 at, int number)
+    {
+        if (number % 3 != 1) return at;
+        float away = Vector2.Distance(new(at.X, at.Y), new(number % 2 * .16f - .08f, number % 2 == 0 ? .2f : .84f));
+        float share = at.Z > 0 ? 1 : 1 - .14f * MathF.Max(0, 1 - away * 4.5f);
+        return new(at.X * share, at.Y, at.Z * share);
+    }
+
+    // Painted on a drum, so round as it is.
+    static void RoundWords(MeshBuilder b, Paint ink, string text, float y, float face, float high)
+    {
+        float step = high * .96f / -face * 180 / MathF.PI;
+        for (int letter = 0; letter < text.Length; letter++)
+            using (b.Place(0, 0, 0, (text.Length / 2f - .5f - letter) * step)) b.Words(ink, text[letter..(letter + 1)], 0, y, face, high);
+    }
+
+    // Steel tape round a pallet's load; the middles of its corners are that far out.
+    static void Strap(MeshBuilder b, float y, float x, float z, float radius)
+    {
+        const int corners = 5;
+        const float high = .035f;
+        if (b.Coarse) return;
+        b.Paint = Palette.SteelDark;
+        int first = b.Vertices.Count, count = 0;
+        for (int quarter = 0; quarter <= 4; quarter++)
+            for (int i = 0; i < (quarter < 4 ? corners : 1); i++, count++)
+            {
+                var (sin, cos) = MathF.SinCos((quarter + i / (corners - 1f)) * MathF.PI / 2);
+                Vector3 outward = new(cos, 0, sin), at = new(x * (quarter % 4 is 0 or 3 ? 1 : -1), y, z * (quarter % 4 < 2 ? 1 : -1));
+                b.Add(at + outward * radius, outward, default);
+                b.Add(at + outward * radius + Vector3.UnitY * high, outward, default);
+                int here = first + count * 2;
+                if (count > 0) b.Quad(here, here - 2, here - 1, here + 1);
+            }
     }
 
     /// A drum of cable on its chocks.

@@ -37,16 +37,12 @@ static class DockFloor
                     for (float z = 3; z < Length / 2; z += Tile * 3) b.Drain(side * (Walkway - .5f), z, 1.6f, 90);
         // Forklifts run along the middle and turn off between the stacks.
         b.Lane(3.4f, .9f, new(0, -Length / 2), new(0, Length / 2));
-        for (int track = 0; track < 10; track++)
-            b.Tyres(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Next(-30, 30) + track % 2 * 180,
-                chance.Between(5, 9), chance.Within(12), .96f, .15f, .4f);
-        // What turns off there has left its rubber: twice on each side of the middle, in one long sweep.
+        // What turns off or brakes there leaves its rubber.
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
                 foreach (var (x, z, way, bend) in (ReadOnlySpan<(float, float, float, float)>)
-                    [(-1.5f, -26, -14, 3.4f), (1.2f, -21, 24, -5), (-6.9f, -19, 8, -2.6f), (6.2f, -18, -30, 5), (-2.2f, -13, -38, 6),
-                        (8.8f, -13, 6, -3), (2.6f, -8, 30, -6), (-9, -8.5f, 12, 5), (-3, -4, -70, 7)])
-                    b.Tyres(x, z, way, 12, bend, 1.04f, .21f, .34f);
+                    [(-1.5f, -26, -14, 4), (1.2f, -20, 24, -7), (-6.9f, -17, 8, -4), (-2.2f, -12, -38, 9), (8.8f, -12, 6, -5), (2.6f, -7, 30, -8)])
+                    Treads(b, x, z, way, chance.Between(3.5f, 6), bend, chance);
         for (int i = 0; i < 5; i++)
             b.Mended(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Between(.8f, 2.2f), chance.Between(.7f, 1.5f), 0, chance.Between(.78f, .9f));
         for (int i = 0; i < 12; i++)
@@ -68,6 +64,29 @@ static class DockFloor
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, Coat * 1.3f, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
+    }
+
+    // Of each of two small hard wheels the print of its tread: two thin lines, which come and go.
+    static void Treads(MeshBuilder b, float x, float z, float turn, float length, float bend, Random chance)
+    {
+        const float step = .16f, apart = .98f, half = .038f;
+        using var _ = b.Place(x, 0, z, turn);
+        foreach (int side in LeftAndRight)
+        {
+            var at = new Vector2(side * apart / 2, 0);
+            for (float gone = 0; gone < length; gone += step)
+            {
+                var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
+                Vector2 way = new(sin, cos), aside = new Vector2(cos, -sin) * half, to = at + way * (step * (1 + side * bend * MathF.PI / 360 * apart));
+                float tone = .46f + .4f * MathF.Abs(gone / length * 2 - 1);         // faint where it begins and ends
+                if (chance.NextSingle() > (tone - .46f) * 1.4f)
+                {
+                    b.Draw(at - aside, to - aside, .03f, tone, .015f);
+                    b.Draw(at + aside, to + aside, .045f, tone, .015f);
+                }
+                at = to;
+            }
+        }
     }
 
     // Drawn upright and laid flat: y runs along the hall.

@@ -16,7 +16,9 @@ static class DockHall
         southern = Palette.WallLow with { Rgb = 0x48908A, Grain = Grain.Brick, Rough = .4f },
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },
-        sheeting = Palette.WallHigh with { Rgb = 0x6C787E, Rough = .1f, Glow = .02f },
+        sheeting = Palette.WallHigh with { Rgb = 0x3C4A52, Rough = .1f },
+        truss = Palette.Steel with { Rgb = 0x3E5866 },
+        clerestory = Palette.WallHigh with { Rgb = 0x4E6470 },
         dusty = new(0xA4B8BC, .3f, Glow: .12f),
         sky = new(0x58B0C8), evening = new(0xF4D8A0), sea = new(0x245C88), hull = new(0xC85830), cream = new(0xF4ECD8), gold = new(0xE8A830), ink = new(0x203C54),
         litWindow = new(0xFFD890, 0, Glow: .35f);
@@ -43,7 +45,7 @@ static class DockHall
     {
         b.Slab(dado, 0, 0, .15f, Bay, Dado, .3f);                                                               // dado
         b.Slab(plaster, 0, Dado, .15f, Bay, Sill - Dado, .3f);                                                  // below the windows
-        b.Slab(plaster, 0, Lintel, .15f, Bay, Eaves + .3f - Lintel, .3f);                                       // above them
+        b.Slab(clerestory, 0, Lintel, .15f, Bay, Eaves + .3f - Lintel, .3f);                                     // above them
         b.Patch(Palette.Yellow, 0, Dado - .07f, -.012f, Bay, .14f);                                             // stripe
         for (int bar = 1; bar < 4; bar++) b.Patch(frame, (bar - 2) * Bay / 4, Sill, .1f, .1f, Lintel - Sill);   // mullions
         b.Patch(frame, 0, (Sill + Lintel) / 2, .11f, Bay, .08f);                                                // transom
@@ -158,7 +160,7 @@ static class DockHall
     {
         const int panels = 2;
         const float step = Half / (panels + .5f);
-        b.Slab(frame, 0, -.2f, Half / 2, .26f, .3f, Half);                              // lower chord
+        b.Slab(truss, 0, -.2f, Half / 2, .26f, .3f, Half);                              // lower chord
         b.Strut(new(0, Rise - .15f, 0), new(0, -.1f, Half), .16f);                      // upper chord
         for (int panel = 0; panel < panels; panel++)
         {

@@ -22,7 +22,7 @@ static class DockKit
         Shapes.Add("Dock/Crates", Standing((b, o) => DockCargo.Crates(b)));
         Shapes.Add("Dock/Cartons", Standing((b, o) => DockCartons.Stack(b, o.Seed)));
         Shapes.Add("Dock/Timber", Standing((b, o) => DockCargo.Timber(b)));
-        Shapes.Add("Dock/BoardDrums", Standing((b, o) => DockCargo.BoardDrums(b)));
+        Shapes.Add("Dock/BoardDrums", Standing((b, o) => DockCargo.BoardDrums(b, o.Seed)));
         Shapes.Add("Dock/Reel", Standing((b, o) => DockCargo.Reel(b)));
         Shapes.Add("Dock/Container", Standing((b, o) => DockStorage.Container(b, o.PaintOr(Palette.Teal), o.SizeOr(6.06f, 0, 0).X, o.Mark)));
         Shapes.Add("Dock/Racks", Standing((b, o) => DockStorage.Racks(b, o.SizeOr(8.4f, 0, 0).X, o.Seed)));

@@ -197,32 +197,35 @@ static class DockStorage
             Spray(b, ink, [new(x + from, low), new(x + from + wide, low), new(x + from + wide + lean, high), new(x + from + lean, high)], length);
     }
 
-    // A plate welded over a hole, in paint that is newer than the rest; rust runs from its lower bolts.
+    // A plate welded over a hole, in paint that is newer than the rest, with cut corners, rivets and a little rust below them.
     static void Mended(MeshBuilder b, Paint paint, float x, float y, float length)
     {
-        const float wide = .68f, high = .58f, face = -.034f;
+        const float wide = .66f, high = .5f, face = -.034f;
         if (!b.Shows(.1f)) return;
-        Paint plate = paint.Tint(1.2f);
-        b.Patch(paint.Tint(.5f), x + .012f, y - .03f, face + .01f, wide + .05f, high + .04f);
-        b.Patch(plate, x, y, face, wide, high);
+        Paint plate = paint.Tint(1.08f);
+        Cut(paint.Tint(.62f), .022f, face + .01f);                                              // weld
+        Cut(plate, 0, face);
         if (b.Coarse) return;
-        b.Patch(plate.Tint(1.25f), x, y + high - .025f, face - .006f, wide, .025f);
-        b.Patch(plate.Tint(.74f), x, y, face - .006f, wide, .02f);
-        var ink = plate.Tint(.46f);
-        b.Words(ink, "MENDED", x, y + high * .62f, face - .006f, .075f);
-        b.Patch(ink, x - .04f, y + high * .4f, face - .006f, .26f, .02f);
-        b.Decal(plate.Towards(rust, .5f), face - .008f, [new(x + wide * .5f, y), new(x + wide * .36f, y), new(x + wide * .43f, y + .05f), new(x + wide * .5f, y + .13f)]);
-        for (int rivet = 1; rivet < 4; rivet++)
-            foreach (float edge in (ReadOnlySpan<float>)[.07f, high - .08f])
-                b.Spot(plate.Tint(.62f), x + (rivet / 4f - .5f) * (wide - .14f), y + edge, face - .006f, .014f, 5);
-        foreach (int side in LeftAndRight)
+        b.Patch(plate.Tint(1.18f), x, y + high - .016f, face - .006f, wide - .16f, .016f);
+        foreach (float edge in (ReadOnlySpan<float>)[.05f, high - .05f])
+            for (int rivet = -2; rivet <= 2; rivet++)
+            {
+                float at = x + rivet * .125f, run = .05f + (rivet * 3 + 7) % 4 * .035f, half = .007f + (rivet + 2) % 3 * .003f;
+                b.Spot(plate.Tint(.6f), at, y + edge, face - .008f, .017f, 6);
+                if (edge > .1f ? rivet % 2 == 0 : rivet == 1) continue;
+                float top = y + edge - .012f, foot = MathF.Max(y, top - run);
+                b.Blend(-Vector3.UnitZ, (new(at - half, top, face - .006f), plate.Towards(rust, .6f)),
+                    (new(at + half, top, face - .006f), plate.Towards(rust, .5f)),
+                    (new(at + half * .3f, foot, face - .006f), plate.Towards(rust, .1f)), (new(at - half * .5f, foot, face - .006f), plate.Towards(rust, .1f)));
+            }
+        foreach (int side in LeftAndRight) b.Spot(plate.Tint(.6f), x + side * (wide / 2 - .05f), y + high / 2, face - .008f, .017f, 6);
+
+        void Cut(Paint paint, float more, float z)
         {
-            float bolt = x + side * (wide / 2 - .07f);
-            b.Spot(plate.Tint(.5f), bolt, y + .07f, face - .006f, .026f, 6);
-            b.Spot(plate.Tint(.5f), bolt, y + high - .08f, face - .006f, .026f, 6);
-            float foot = y - .34f + side * .04f, top = y - .03f;
-            Spray(b, paint.Towards(rust, .75f), [new(bolt - .034f, foot), new(bolt + .034f, foot), new(bolt + .034f, top), new(bolt - .034f, top)],
-                length, washedInto: SheetAt(paint, foot));
+            const float corner = .08f;
+            float half = wide / 2 + more, foot = y - more, top = y + high + more;
+            b.Decal(paint, z, [new(x - half, foot + corner), new(x - half, top - corner), new(x - half + corner, top), new(x + half - corner, top),
+                new(x + half, top - corner), new(x + half, foot + corner), new(x + half - corner, foot), new(x - half + corner, foot)]);
         }
     }
 
@@ -437,7 +440,7 @@ static class DockStorage
     {
         const float half = Depth / 2 - Post, top = Height - Post, knee = .86f;
         Paint leaf = !IsPale(paint) ? paint.Tint(1.1f) : mark == "" ? royal : amber, ink = leaf == amber ? navy : Palette.Cream.Tint(1.1f);
-        Paint shade = leaf.Tint(.42f), foot = leaf.Towards(dirt, .45f).Tint(.55f), worn = leaf.Towards(film, .3f), stained = leaf.Towards(rust, .75f).Tint(.8f);
+        Paint shade = leaf.Tint(.42f), foot = leaf.Towards(dirt, .45f).Tint(.55f), worn = leaf.Towards(film, .5f);
         b.Blend(-Vector3.UnitZ, (new(-half, Post, 0), foot), (new(half, Post, 0), foot), (new(half, knee, 0), leaf), (new(-half, knee, 0), leaf));
         b.Blend(-Vector3.UnitZ, (new(-half, knee, 0), leaf), (new(half, knee, 0), leaf), (new(half, top, 0), leaf.Tint(1.12f)), (new(-half, top, 0), leaf.Tint(1.12f)));
         foreach (float y in (ReadOnlySpan<float>)[.62f, 2.06f])
@@ -457,11 +460,7 @@ static class DockStorage
                     b.Patch(leaf.Tint(1.3f), side * .98f, y + .112f, -.043f, .14f, .018f);
                     if (!b.Coarse) b.Spot(zinc.Tint(.8f), side * .98f, y + .055f, -.043f, .02f, 6);
                 }
-            foreach (float x in (ReadOnlySpan<float>)[-.5f, .58f])                      // a bare patch, its rim a little darker
-                foreach (var (size, tone) in (ReadOnlySpan<(float, Paint)>)[(1, leaf.Tint(.8f)), (.72f, worn)])
-                    b.Decal(tone, -.042f - (1 - size) * .03f, [new(x - .17f * size, .97f), new(x - .08f * size, .97f - .07f * size),
-                        new(x + .07f * size, .97f - .055f * size), new(x + .17f * size, .97f - .03f * size),
-                        new(x + .15f * size, .97f + .05f * size), new(x + .02f * size, .97f + .1f * size), new(x - .12f * size, .97f + .07f * size)]);
+            if (!b.Coarse) foreach (float x in (ReadOnlySpan<float>)[-.28f, .8f]) Scratched(b, worn, x);
         }
         foreach (float x in (ReadOnlySpan<float>)[-.8f, -.28f, .28f, .8f])
         {
@@ -480,6 +479,32 @@ static class DockStorage
             b.Patch(zinc.Tint(.45f), x, .985f, -.118f, .4f, .02f);                      // underside of the handle
             b.Lath(zinc.Tint(1.1f), x, 1.004f, -.09f, .4f, .045f, .04f);
             b.Lath(Palette.Orange, x + .06f, .965f, -.1f, .07f, .1f, .045f);            // its seal
+        }
+    }
+
+    // Where the handle of a locking bar swings it has drawn thin arcs, and knocked off a few chips where it comes to rest.
+    static void Scratched(MeshBuilder b, Paint bare, float bar)
+    {
+        const float z = -.036f;
+        foreach (var (radius, from, to) in (ReadOnlySpan<(float, float, float)>)[(.37f, -30, 26), (.335f, -8, 38), (.3f, -24, 4)])
+        {
+            Vector2 before = At(radius, from);
+            for (int part = 1; part <= 4; part++)
+            {
+                float thick = part == 4 ? 0 : .007f;
+                Vector2 next = At(radius, float.Lerp(from, to, part / 4f));
+                b.Decal(bare, z, [before, next, next - new Vector2(thick, 0), before - new Vector2(part == 1 ? 0 : .007f, 0)]);
+                before = next;
+            }
+        }
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-.4f, .93f, .016f), (-.36f, .9f, .01f), (-.42f, 1.09f, .012f)])
+            b.Decal(bare, z, [new(bar + x - size, y), new(bar + x - size * .3f, y + size),
+                new(bar + x + size * 1.4f, y + size * .4f), new(bar + x + size * .5f, y - size)]);
+
+        Vector2 At(float radius, float degrees)
+        {
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+            return new(bar - radius * cos, 1.02f + radius * sin);
         }
     }
 

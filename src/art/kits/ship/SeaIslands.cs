@@ -10,7 +10,8 @@ static class SeaIslands
 {
     static readonly Paint
         cliff = new(0xF4C890, 0), ochre = new(0xDC9C64, 0), dark = new(0x9C6C4C, 0),
-        wet = new(0x4C5458, 0), surf = new(0xFFFFFF, 0), swell = new(0x1C70C0, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
+        wet = new(0x4C5458, 0), stone = new(0xC0B4A0, 0),
+        surf = new(0xFFFFFF, 0), swell = new(0x1C70C0, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
         jungle = new(0x4C8040, 0), sunny = new(0x8CA850, 0), haze = new(0xB8D0DC, 0), tiles = new(0xD86440, 0);
 
     /// <param name="quarter">1 and 2 lie ahead, 3 and 4 astern, 0 is all. Of four models only those are drawn that are in sight.</param>
@@ -62,7 +63,7 @@ static class SeaIslands
         int sides = radius < 15 ? 8 : 12;
         Shallows(b, radius, chance);
         // How far out, how high, and what is below that: the first three are in metres.
-        Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
+        Paint pale = cliff.Towards(stone, .45f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
         ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
                 (1.08f, .5f, surf), (1.03f, 2.4f, surf), (.94f, 5.4f, wet), (.97f, .27f, ochre), (1.03f, .285f, deep), (1, .31f, pale), (.93f, .385f, pale), (.96f, .4f, deep),
@@ -86,6 +87,7 @@ static class SeaIslands
         }
         for (int ring = 1; ring < profile.Length; ring++) Layer(b, corners, ring, profile[ring].Paint);
         Cracks(b, corners, deep.Tint(.7f));
+        Thickets(b, corners, radius);
         int brink = (int)(radius + height) % sides;
         Cottage(b, Vector3.Lerp(corners[Top, brink], corners[Top, (brink + 1) % sides], .5f) * new Vector3(.72f, 1, .72f));
         int trees = 4 + (int)(radius * 40 / b.At.Translation.Length());
@@ -116,6 +118,22 @@ static class SeaIslands
 
                 Vector3 Along(int edge, float share) => Vector3.Lerp(corners[edge, side], corners[edge, (side + 1) % sides], share);
             }
+    }
+
+    // Thickets grow along both brinks, here dense and there none, so that no layer ends in a clean line.
+    static void Thickets(MeshBuilder b, Vector3[,] corners, float radius)
+    {
+        int sides = corners.GetLength(1);
+        foreach (int ring in (ReadOnlySpan<int>)[Terrace - 1, Top - 1])
+            for (int side = 0; side < sides; side++)
+                for (int part = 0; part < 2; part++)
+                {
+                    int kind = (side * 5 + part * 3 + ring) % 7;
+                    if (kind is 0 or 3) continue;
+                    float size = radius * (.05f + kind * .009f);
+                    var at = Vector3.Lerp(corners[ring, side], corners[ring, (side + 1) % sides], part * .5f + kind * .05f);
+                    using (b.Place(at.X * .97f, at.Y - size * .45f, at.Z * .97f, kind * 40)) Crown(b, size, jungle.Towards(sunny, kind * .05f));
+                }
     }
 
     // It tells how large the rock is.

@@ -13,7 +13,7 @@ static class ShipDeckhouses
     public static void Locker(MeshBuilder b, Paint trim, string contents)
     {
         bool isPaint = contents == "PAINT", isHold = contents.StartsWith("HOLD", StringComparison.Ordinal);
-        Walls(b, isPaint || isHold ? White : Cream, isPaint || isHold ? trim : Buff.Tint(.9f), isPlain: isPaint);
+        Walls(b, isPaint || isHold ? White : Cream, isPaint || isHold ? trim : Buff.Tint(.9f), isPaint ? Washing : isHold ? ToolBoard : Cabin, isPlain: isPaint);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -21,13 +21,17 @@ static class ShipDeckhouses
                 else
                 {
                     b.ShipDoor(isHold ? Buff : Navy.Tint(1.25f), -.5f, 0, -.56f);
+                    foreach (float y in (ReadOnlySpan<float>)[1.09f, 1.69f])
+                        if (!b.Coarse) b.RustStreak(White.Tint(.8f), -.015f, y, -.592f, .3f - y * .1f);          // below its hinges
                     if (isHold) FirePoint(b);
                     else
                     {
                         b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.3f, -.55f);                          // an orange one would pass for an enemy
                         b.Slab(Navy.Tint(1.3f), .56f, .26f, -.6f, .72f, .5f, .1f);                      // hose box
                         b.Slab(Navy.Tint(1.6f), .56f, .68f, -.61f, .78f, .1f, .12f);                    // its lid
-                        b.Patch(White, .56f, .42f, -.656f, .4f, .1f);                                   // its label
+                        b.Patch(White, .56f, .4f, -.656f, .46f, .14f);                                  // its label
+                        b.Words(Navy, "FLAGS", .56f, .47f, -.662f, .085f);
+                        AirPipe(b, 1.05f, turn == 0 ? 2.74f : 3.36f);
                     }
                 }
                 if (!isPaint) b.NamePlate(isHold ? trim : Navy, contents, .56f, 1.92f, -.59f, .15f);
@@ -46,11 +50,47 @@ static class ShipDeckhouses
         b.Profile(Grey.Tint(1.1f), 1.26f, [new(-half - .03f, high - .02f), new(-half - .03f, high + .07f), new(-.08f, high + .07f),
             new(half + .02f, low + .07f), new(half + .02f, low - .01f), new(-.1f, high - .02f)]);
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Porthole(turn == 0 ? -.62f : .62f, 2.74f, -.585f, .17f);
+            using (b.Place(0, 0, 0, turn))
+            {
+                int tall = turn == 0 ? -1 : 1;              // the side on which the roof is high
+                b.Porthole(tall * .74f, 2.76f, -.585f, .17f);
+                b.RustStreak(Cream, tall * .74f, 2.55f, -.582f, .13f);
+                if (b.Coarse) continue;
+                foreach (float x in (ReadOnlySpan<float>)[-.96f, -.5f, -.04f, .42f]) b.Spot(Cream.Tint(.6f), tall * -x, 2.46f, -.586f, .014f, 5);
+                b.Patch(Cream.Tint(.62f), tall * .36f, 2.43f, -.585f, .014f, .64f);                      // two plates meet
+                b.Patch(Cream.Tint(1.12f), tall * .36f + .013f, 2.43f, -.585f, .012f, .64f);
+                Bell(b, tall * .1f, 2.84f);
+            }
         using var slope = b.Place(.56f, 2.82f, 0, 0, 0, -MathF.Atan2(high - low, half) * 180 / MathF.PI);
         b.Slab(Buff, 0, 0, 0, .66f, .05f, .8f);             // skylight
         b.Slab(Glass, 0, .03f, 0, .54f, .035f, .68f);
         for (int bar = -1; bar <= 1; bar++) b.Slab(Buff, 0, .06f, bar * .2f, .56f, .02f, .03f);
+    }
+
+    // It tells the watches.
+    static void Bell(MeshBuilder b, float x, float y)
+    {
+        Paint brass = new(0x9C6C24, .5f);
+        b.Slab(Palette.SteelDark, x, y, -.68f, .04f, .035f, .2f);
+        using var _ = b.Place(x, y - .2f, -.72f);
+        b.Vessel(10, [(0, .125f, brass.Tint(.6f)), (.02f, .122f, brass.Tint(1.25f)), (.07f, .085f, brass), (.15f, .068f, brass.Tint(1.1f)),
+            (.19f, .035f, brass.Tint(1.3f)), (.2f, 0, brass)]);
+        b.Slab(Rope, 0, -.14f, 0, .018f, .15f, .018f);
+    }
+
+    // From below deck up the wall and over the roof's edge, where it bends back so that no spray gets in.
+    static void AirPipe(MeshBuilder b, float x, float top)
+    {
+        const float z = -.675f, radius = .036f;
+        if (b.Coarse)
+        {
+            b.Slab(Grey.Tint(1.1f), x, 0, z, radius * 2, top, radius * 2);
+            return;
+        }
+        b.Paint = Grey.Tint(1.1f);
+        b.Bar(new(x, 0, z), new(x, top, z), radius, sides: 8);
+        b.Hose([new(x, top, z), new(x, top + .13f, z - .06f), new(x, top + .1f, z - .19f), new(x, top - .04f, z - .2f)], radius, 8, 2);
+        foreach (float y in (ReadOnlySpan<float>)[.5f, 1.3f, 2.1f]) b.Slab(Grey.Tint(.7f), x, y, z + .03f, .13f, .04f, .12f);
     }
 
     // A short mast with lamps for the work at night.
@@ -169,7 +209,7 @@ static class ShipDeckhouses
     public static void Fan(MeshBuilder b)
     {
         var steel = new Paint(0x86A4B4, .3f, Grain.Scratches, .4f);
-        Walls(b, steel, steel.Tint(.62f), isPlain: true);
+        Walls(b, steel, steel.Tint(.62f), SwitchBox, isPlain: true);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -277,8 +317,9 @@ static class ShipDeckhouses
         using (b.Place(x + .17f, 1.34f, Front - .13f, 0, 0, -40)) b.Patch(Palette.Black, 0, 0, 0, .015f, .065f);
     }
 
+    /// <param name="aside">What the short wall without the ladder shows.</param>
     /// <param name="isPlain">Without what parts a front in two.</param>
-    static void Walls(MeshBuilder b, Paint wall, Paint trim, bool isPlain = false)
+    static void Walls(MeshBuilder b, Paint wall, Paint trim, Action<MeshBuilder, Paint> aside, bool isPlain = false)
     {
         b.Paint = Plated(wall);
         b.Block(0, 0, 0, 2.36f, Eave, 1.16f, .05f);
@@ -292,6 +333,7 @@ static class ShipDeckhouses
                 if (!isPlain) b.Slab(wall.Tint(.92f), .08f, .16f, -.585f, .07f, 1.98f, .05f);   // stiffener
                 b.Slab(Grey.Tint(.85f), -1.1f, .14f, -.6f, .06f, 2.14f, .06f);                 // drain pipe
                 if (b.Coarse) continue;
+                if (!isPlain) Seam(b, wall, .13f, 1.16f, 1.66f, -.583f);
                 Chipped(b, trim, 1.183f, .42f, .34f);
                 Chipped(b, trim, -1.183f, .2f, .2f);
             }
@@ -299,11 +341,11 @@ static class ShipDeckhouses
         b.Block(0, Eave, 0, 2.4f, .12f, 1.2f, .03f);            // roof
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.18f, 0, 0, side * -90))
-                if (side > 0) SwitchBox(b, wall);
+                if (side > 0) aside(b, wall);
                 else
                 {
                     Ladder(b, -.24f);
-                    Window(b, .24f, 1.6f);
+                    b.Porthole(.24f, 1.6f, -.006f, .155f);
                     b.RustStreak(wall, .24f, 1.38f, 0, .4f);
                     b.Slats(trim.Tint(.9f), trim.Tint(1.25f), .24f, .3f, -.012f, .36f, .34f, b.Coarse ? 2 : 4);
                 }
@@ -320,37 +362,110 @@ static class ShipDeckhouses
         for (float up = .42f; up < 2.3f; up += .3f) b.Slab(Buff.Tint(.88f), x, up, -.06f, .34f, .035f, .03f);
     }
 
-    // A porthole that can be looked at from close by.
-    static void Window(MeshBuilder b, float x, float y)
-    {
-        if (b.Coarse)
-        {
-            b.Porthole(x, y, -.01f, .15f);
-            return;
-        }
-        b.Spot(Glass, x, y, -.014f, .155f, 18);
-        b.Decal(Glass.Towards(White, .3f), -.019f, [new(x - .1f, y - .04f), new(x - .05f, y - .09f), new(x + .1f, y + .06f), new(x + .05f, y + .11f)]);
-        b.Hoop(Buff.Tint(.85f), x, y, -.004f, .15f, .05f, .05f, 18);
-        for (int bolt = 0; bolt < 6; bolt++)
-        {
-            var at = Around(bolt, 6) * .175f;
-            b.Spot(Palette.SteelDark, x + at.X, y + at.Y, -.06f, .013f, 5);
-        }
-    }
-
-    // Along a corner the paint is off down to the primer, and its rim has begun to rust.
+    // Along a corner the paint is off in chips.
     static void Chipped(MeshBuilder b, Paint around, float edge, float y, float high)
     {
         float inwards = -MathF.Sign(edge);
-        Flake(around.Towards(Rust, .75f), .06f, .02f, -.592f);
-        Flake(Grey.Tint(.9f), .035f, 0, -.597f);
-
-        void Flake(Paint paint, float wide, float more, float z)
+        for (int chip = 0; chip < 5; chip++)
         {
-            b.Decal(paint, z, [new(edge, y - more), new(edge, y + high + more), At(.35f, .86f), At(.5f, .6f), At(1, .42f), At(.75f, .18f), At(.3f, .1f)]);
-
-            Vector2 At(float across, float up) => new(edge + inwards * wide * across, y + high * up);
+            float at = y + high * (chip * .22f + chip * 3 % 4 * .03f), tall = .014f + chip * 3 % 4 * .013f, wide = .012f + chip * 2 % 3 * .011f;
+            b.Decal(chip % 2 == 0 ? around.Towards(Rust, .75f) : Grey.Tint(.9f), -.597f,
+                [new(edge, at - tall), new(edge, at + tall), new(edge + inwards * wide, at + tall * .4f), new(edge + inwards * wide * .6f, at - tall * .5f)]);
         }
+    }
+
+    // Where one plate laps over the next: its edge, the shade below and a row of rivets.
+    static void Seam(MeshBuilder b, Paint wall, float left, float right, float y, float z)
+    {
+        float middle = (left + right) / 2, wide = right - left;
+        b.Patch(wall.Tint(.64f), middle, y - .014f, z, wide, .014f);
+        b.Patch(wall.Tint(1.14f), middle, y, z, wide, .012f);
+        for (float x = left + .08f; x < right; x += .16f) b.Spot(wall.Tint(.7f), x, y + .045f, z, .013f, 5);
+    }
+
+    // The window of whoever works in there: a lamp is on, the kettle too, and a hood keeps the rain off.
+    static void Cabin(MeshBuilder b, Paint wall)
+    {
+        const float wide = .74f, high = .56f, y = 1.26f, z = -.012f;
+        Paint lit = new(0xF0BC70, 0, Glow: .16f), dim = new(0x8C6038, 0, Glow: .04f);
+        b.Blend(-Vector3.UnitZ, (new(-wide / 2, y, z), dim), (new(wide / 2, y, z), dim.Tint(.8f)),
+            (new(wide / 2, y + high, z), lit.Tint(.8f)), (new(-wide / 2, y + high, z), lit));
+        foreach (int side in LeftAndRight) b.Slab(Navy.Tint(1.2f), side * (wide + .07f) / 2, y - .07f, -.035f, .07f, high + .14f, .07f);
+        b.Slab(Navy.Tint(1.2f), 0, y + high, -.035f, wide, .07f, .07f);
+        b.Slab(Navy.Tint(1.35f), 0, y - .08f, -.07f, wide + .2f, .08f, .14f);                               // sill
+        b.Slab(Grey.Tint(.9f), 0, y + high + .1f, -.1f, wide + .24f, .04f, .2f);                            // hood
+        if (b.Coarse) return;
+        Paint ink = dim.Tint(.36f);
+        b.Patch(ink, 0, y + .24f, z - .006f, wide, .022f);                                                  // shelf
+        foreach (var (x, w, h) in (ReadOnlySpan<(float, float, float)>)[(-.3f, .07f, .13f), (-.2f, .09f, .1f), (-.08f, .05f, .16f), (.27f, .12f, .12f)])
+            b.Patch(x > 0 ? Navy.Tint(1.6f) : x < -.25f ? Palette.Teal : dim.Tint(.6f), x, y + .262f, z - .006f, w, h);
+        b.Patch(ink, .1f, y + high - .12f, z - .006f, .014f, .12f);                                         // lamp
+        b.Decal(ink, z - .006f, [new(.02f, y + high - .2f), new(.18f, y + high - .2f), new(.13f, y + high - .11f), new(.07f, y + high - .11f)]);
+        b.Patch(Palette.Lamp, .1f, y + high - .225f, z - .006f, .08f, .025f);
+        b.Spot(White, -.16f, y + .08f, z - .008f, .085f, 10);                                    // kettle
+        b.Decal(White.Tint(.9f), z - .008f, [new(-.1f, y + .06f), new(.02f, y + .15f), new(-.01f, y + .17f), new(-.1f, y + .11f)]);
+        b.Patch(ink, -.16f, y + .16f, z - .01f, .05f, .025f);
+        b.Patch(Navy.Tint(1.2f), 0, y, -.04f, .035f, high);                                                  // mullion
+        b.Decal(lit.Tint(1.5f), -.034f, [new(.1f, y + .03f), new(.17f, y + .03f), new(.33f, y + .3f), new(.26f, y + .3f)]);
+        b.RustStreak(wall, .3f, y - .09f, -.004f, .26f);
+        Seam(b, wall, -.56f, .56f, 1.02f, -.006f);
+        b.Stripes(0, .2f, -.012f, 1.04f, .11f);
+    }
+
+    // Each tool hangs before its own outline, so that it is missed.
+    static void ToolBoard(MeshBuilder b, Paint wall)
+    {
+        const float z = -.05f;
+        Paint steel = Palette.SteelBright, handle = Palette.Wood.Tint(1.25f), painted = Navy.Tint(.55f);
+        b.Slab(Navy.Tint(1.15f), 0, 1, -.02f, 1, .98f, .04f);
+        b.Slab(wall.Tint(.78f), 0, 2, -.08f, 1.1f, .04f, .18f);                                             // a hood over it
+        foreach (var (x, y, w, h) in (ReadOnlySpan<(float, float, float, float)>)[(-.34f, 1.36f, .034f, .52f), (-.06f, 1.08f, .036f, .7f)])
+        {
+            b.Patch(painted, x + .03f, y - .02f, -.042f, w + .03f, h + .03f);
+            b.Slab(handle, x, y, z - .01f, w, h, .03f);
+        }
+        b.Decal(steel, z - .012f, [new(-.44f, 1.4f), new(-.44f, 1.17f), new(-.34f, 1.07f), new(-.24f, 1.17f), new(-.24f, 1.4f)]);       // shovel
+        b.Patch(handle, -.34f, 1.86f, z - .02f, .13f, .035f);
+        b.Decal(Buff, z - .032f, [new(-.09f, 1.76f), new(-.09f, 1.62f), new(.1f, 1.54f), new(.12f, 1.69f), new(.1f, 1.84f)]);             // axe
+        b.Decal(steel.Tint(1.2f), z - .034f, [new(.085f, 1.548f), new(.1f, 1.54f), new(.12f, 1.69f), new(.1f, 1.84f), new(.085f, 1.83f)]);
+        if (b.Coarse) return;
+        b.Patch(painted, .31f, 1.2f, -.042f, .09f, .56f);                                                   // spanner
+        b.Patch(steel.Tint(.9f), .29f, 1.22f, z, .06f, .52f);
+        foreach (float end in (ReadOnlySpan<float>)[1.2f, 1.76f])
+        {
+            b.Spot(steel.Tint(.9f), .29f, end, z - .004f, .082f, 10);
+            using (b.Place(.29f, end, z - .008f, 0, 0, 20)) b.Patch(Navy.Tint(1.15f), 0, end < 1.5f ? -.1f : -.02f, 0, .06f, .12f);
+        }
+        foreach (int side in LeftAndRight) foreach (float y in (ReadOnlySpan<float>)[1.05f, 1.93f]) b.Spot(Grey, side * .45f, y, -.044f, .018f, 5);
+        b.Stripes(0, .2f, -.012f, 1.04f, .11f);
+    }
+
+    // Whoever paints a ship washes his overalls every night. They dry on a line between two hooks.
+    static void Washing(MeshBuilder b, Paint wall)
+    {
+        const float z = -.05f;
+        b.Patch(Palette.SteelDark, 0, 1.93f, z, 1.06f, .016f);
+        foreach (var (x, cloth, low) in (ReadOnlySpan<(float, Paint, float)>)[(-.27f, Navy.Tint(1.7f), 1.02f), (.26f, Buff.Tint(.95f), 1.1f)])
+        {
+            float hip = low + .44f;
+            b.Decal(wall.Tint(.6f), -.008f, [new(x - .12f, 1.86f), new(x - .1f, low - .05f), new(x + .26f, low - .05f), new(x + .25f, 1.86f)]);      // their shade
+            b.Decal(cloth, z, [new(x - .17f, 1.93f), new(x - .16f, hip), new(x + .17f, hip), new(x + .17f, 1.93f)]);
+            foreach (int leg in LeftAndRight)
+            {
+                var limb = cloth.Tint(leg > 0 ? .84f : .95f);
+                b.Decal(limb, z, [new(x + leg * .005f, hip), new(x + leg * .04f, low), new(x + leg * .2f, low + .02f), new(x + leg * .17f, hip)]);
+                b.Decal(limb, z - .004f, [new(x + leg * .16f, 1.92f), new(x + leg * .14f, 1.74f), new(x + leg * .22f, 1.46f), new(x + leg * .27f, 1.49f)]);
+                if (b.Coarse) continue;
+                b.Patch(Palette.Wood.Tint(1.4f), x + leg * .13f, 1.89f, z - .012f, .022f, .07f);             // peg
+                b.Spot(leg > 0 ? White.Tint(1.1f) : Palette.Teal.Tint(1.2f), x + leg * .09f, hip - .14f + leg * .05f, z - .006f, .028f, 7);
+            }
+            if (b.Coarse) continue;
+            b.Patch(cloth.Tint(.7f), x, 1.62f, z - .006f, .16f, .11f);                                       // bib's pocket
+            b.Patch(cloth.Tint(1.2f), x, 1.715f, z - .008f, .16f, .015f);
+            b.Spot(Palette.Yellow, x - .06f, 1.55f, z - .008f, .022f, 6);
+        }
+        b.Slab(Grey, 0, .3f, -.1f, .3f, .26f, .2f);                                                          // the tub
+        b.Stripes(0, .12f, -.012f, 1.04f, .11f);
     }
 
     static void SwitchBox(MeshBuilder b, Paint wall)

@@ -24,6 +24,8 @@ static class ShipKit
         Rope = new(0xB09468, .05f, Grain.Cloth, .9f),
         Rescue = new(0xEC6A24, .4f);
 
+    static readonly Paint mirrored = new(0x6C9CB0, .6f);
+
     /// The same paint on plates that are welded and riveted, as large walls are.
     public static Paint Plated(Paint paint) => paint with { Grain = Grain.Plates, Rough = .34f };
 
@@ -60,10 +62,33 @@ static class ShipKit
 
     extension(MeshBuilder b)
     {
+        /// Its glass lies deep in a brass frame and mirrors the sea's light in its lower half.
         public void Porthole(float x, float y, float z, float radius)
         {
-            b.Spot(Buff.Tint(.75f), x, y, z - .01f, radius * 1.25f);
-            b.Spot(Glass, x, y, z - .02f, radius);
+            if (b.Coarse)
+            {
+                b.Spot(Buff.Tint(.75f), x, y, z - .01f, radius * 1.25f);
+                b.Spot(Glass, x, y, z - .02f, radius);
+                return;
+            }
+            const int sides = 14;
+            int first = b.Vertices.Count;
+            for (int i = 0; i < sides; i++)
+            {
+                var way = Around(i, sides);
+                b.Paint = Glass.Tint(.55f).Towards(mirrored, MathF.Max(0, .3f - .4f * way.Y));
+                b.Add(new(new Vector2(x, y) + way * (radius + .004f), z - .008f), -Vector3.UnitZ, default);
+            }
+            for (int i = 2; i < sides; i++) b.Triangle(first, first + i - 1, first + i);
+            foreach (var (aside, half) in (ReadOnlySpan<(float, float)>)[(-.2f, .5f), (.14f, .34f)])               // two gleams
+                using (b.Place(x, y, z - .013f, 0, 0, 40))
+                    b.Patch(mirrored.Tint(.84f), 0, (aside - .06f) * radius, 0, half * 2 * radius, (half - .22f) * .5f * radius);
+            b.Hoop(Buff.Tint(.85f), x, y, z + .004f, radius, radius * .3f, .05f, sides);
+            for (int bolt = 0; bolt < 6; bolt++)
+            {
+                var at = Around(bolt + .25f, 6) * radius * 1.16f;
+                b.Spot(Palette.SteelDark, x + at.X, y + at.Y, z - .052f, radius * .075f, 5);
+            }
         }
 
         /// A wall from side to side of the ship that faces -z; in panels, since light is only measured at corners.
@@ -146,29 +171,21 @@ static class ShipKit
             Vector3 OnRing(float quarter, float away) => new(new Vector2(x, y) + Around(quarter, 4) * away, z - .05f);
         }
 
-        /// What rain has washed down a wall that faces -z from a bolt at y: soft runs of unequal length that fade into the wall.
+        /// What rain has washed down a wall that faces -z from a bolt at y: thin runs of unequal length that end in a point.
         public void RustStreak(Paint wall, float x, float y, float z, float length)
         {
-            ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, .03f, .8f)] : [(-.054f, .024f, .6f), (0, .028f, 1), (.05f, .02f, .42f)];
-            ReadOnlySpan<(float Down, float Wide, float Rusty)> rows = [(0, .9f, .85f), (.12f, 1, .7f), (.55f, 1, .34f), (1, 1, 0)];
+            ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, .02f, .8f)] : [(-.05f, .011f, .5f), (-.004f, .017f, 1), (.036f, .009f, .34f)];
             foreach (var (at, half, share) in runs)
             {
-                int before = 0;
-                foreach (var (down, wide, rusty) in rows)
-                {
-                    int left = Corner(at - half * wide, 0), heart = Corner(at, rusty), right = Corner(at + half * wide, 0);
-                    if (down > 0)
-                    {
-                        b.Quad(before, before + 1, heart, left);
-                        b.Quad(before + 1, before + 2, right, heart);
-                    }
-                    before = left;
+                int left = Corner(-half, 0, .8f), right = Corner(half, 0, .7f), low = Corner(-half * .9f, .45f, .55f), aside = Corner(half * .7f, .5f, .5f);
+                b.Quad(left, right, aside, low);
+                b.Triangle(low, aside, Corner(half * .2f, 1, .3f));
 
-                    int Corner(float u, float rust)
-                    {
-                        b.Paint = wall.Towards(Washed, rust);
-                        return b.Add(new(x + u, y - down * share * length, z - .006f), -Vector3.UnitZ, new(x + u, y - down * share * length));
-                    }
+                int Corner(float u, float down, float rust)
+                {
+                    b.Paint = wall.Towards(Washed, rust);
+                    Vector2 place = new(x + at + u, y - down * share * length);
+                    return b.Add(new(place, z - .006f), -Vector3.UnitZ, place);
                 }
             }
             if (!b.Coarse) b.Spot(Palette.SteelDark, x, y, z - .012f, .022f, 6);
