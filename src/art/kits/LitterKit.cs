@@ -88,7 +88,12 @@ static class LitterKit
             Spanner(x, thick, .02f, 0, .22f + tool % 3 * .045f, tool % 2 == 0 ? Zinc.Tint(1.25f) : steel);
         }
         Spanner(.62f, 0, -.1f, 35, .3f, Zinc.Tint(1.25f));
-        using (b.Place(-.5f, 0, .38f, 24)) b.Slab(rag, 0, 0, 0, .3f, .03f, .2f);
+        using (b.Place(-.5f, 0, .38f, 24))      // a rag, dropped in folds
+            b.Vessel(9, [(0, .15f, rag.Tint(.7f)), (.03f, .12f, rag), (.06f, .07f, rag.Tint(1.2f)), (.035f, 0, rag.Tint(.75f))], at =>
+            {
+                float fold = 1 + .3f * MathF.Sin(MathF.Atan2(at.X, at.Z) * 3 + at.Y * 30);
+                return new(at.X * fold * 1.2f, at.Y * (1.4f - fold * .4f), at.Z * fold);
+            });
 
         // By its middle, its jaws towards +z.
         void Spanner(float x, float y, float z, float turn, float length, Paint paint)

@@ -57,8 +57,9 @@ static class DockCargo
                 using (b.Place(0, 0, 0, 90))
                 {
                     using (b.Place(-.24f, .8f, -1.006f)) Markings.Hazard(b, .48f, .26f, .24f);
-                    b.Patch(paint.Tint(.34f), 0, .42f, -1.006f, .13f, .3f);                                             // the next one hooks in here
-                    b.Patch(Palette.SteelDark.Tint(1.3f), 0, .54f, -1.012f, .2f, .045f);
+                    b.Patch(painted.Tint(.9f), 0, .41f, -1.006f, .56f, .38f);
+                    b.Patch(paint.Tint(.34f), 0, .42f, -1.014f, .13f, .3f);                                             // the next one hooks in here
+                    b.Patch(Palette.SteelDark.Tint(1.3f), 0, .54f, -1.022f, .2f, .045f);
                 }
             }
     }
@@ -586,7 +587,7 @@ static class DockCargo
                         for (int column = 0; column < 4; column++)
                             using (b.Place((column - 1.5f) * apart, 0, -apart / 2))
                                 BoardDrum(b, radius, high, Palette.Teal with { Rgb = band }, name, column, column + floor * 3 + turn / 90);
-                foreach (float y in (ReadOnlySpan<float>)[.22f, .8f]) Strap(b, y, apart * 1.5f, apart / 2, radius + .016f);
+                foreach (float y in (ReadOnlySpan<float>)[.3f, .8f]) Strap(b, y, apart * 1.5f, apart / 2, radius + .016f);
             }
     }
 
@@ -602,18 +603,17 @@ static class DockCargo
             return;
         }
         using (b.Place(0, 0, 0, column switch { 0 => 45, 3 => -45, _ => 0 }))
-            b.Vessel(isCorner ? 14 : 10, [(0, radius, board.Tint(.6f)), (.1f, radius, board), (from - .03f, radius, board),
-                (from - .015f, radius + fold, board.Tint(1.2f)), (from, radius, board.Tint(.7f)), (from, radius, colour), (to, radius, colour),
-                (to, radius, board.Tint(.8f)), (to + .015f, radius + fold, board.Tint(1.2f)), (to + .03f, radius, board),
-                (high - .06f, radius, board.Tint(.7f)), (high - .06f, radius + fold, steel.Tint(.7f)), (high, radius + fold, steel.Tint(1.2f)),
+            b.Vessel(isCorner ? 12 : 8, [(0, radius, board.Tint(.6f)), (from, radius, board), (from, radius, colour), (to, radius, colour),
+                (to, radius, board.Tint(.8f)), (to + .018f, radius + fold, board.Tint(1.25f)), (to + .036f, radius, board.Tint(.9f)),
+                (high - .06f, radius, board.Tint(.8f)), (high - .06f, radius + fold, steel.Tint(.7f)), (high, radius + fold, steel.Tint(1.2f)),
                 (high - .02f, 0, steel.Tint(.8f))], at => Dented(at, number), isCorner ? .8f : .56f);
         float face = -radius - .008f;
         if (column % 2 == 0) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
         else
             using (b.Place(0, 0, 0, number * 7 % 5 * 6 - 12))
             {
-                b.Patch(Palette.Cream, 0, .13f, face, .17f, .17f);                               // where it goes
-                for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.01f, .17f + line * .036f, face - .004f, .12f - line * .02f, .013f);
+                b.Patch(Palette.Cream, 0, .08f, face, .17f, .17f);                               // where it goes
+                for (int line = 0; line < 3; line++) b.Patch(Palette.Black, line * -.01f, .12f + line * .036f, face - .004f, .12f - line * .02f, .013f);
             }
         if (column == 3) using (b.Place(0, 0, 0, -90)) RoundWords(b, Palette.Cream, name, .53f, face, .12f);
     }

@@ -129,7 +129,7 @@ static class SeaIslands
                 for (int part = 0; part < 2; part++)
                 {
                     int kind = (side * 5 + part * 3 + ring) % 7;
-                    if (kind is 0 or 3) continue;
+                    if (kind is 0 or 3 or 4) continue;
                     float size = radius * (.05f + kind * .009f);
                     var at = Vector3.Lerp(corners[ring, side], corners[ring, (side + 1) % sides], part * .5f + kind * .05f);
                     using (b.Place(at.X * .97f, at.Y - size * .45f, at.Z * .97f, kind * 40)) Crown(b, size, jungle.Towards(sunny, kind * .05f));
@@ -253,7 +253,7 @@ static class SeaIslands
     // What is left of an island that the sea has washed through: a broad pier and a slender one under a heavy roof, in the others' layers. It stands along x.
     static void Arch(MeshBuilder b, Random chance)
     {
-        Paint pale = cliff.Towards(white, .25f), deep = dark.Towards(wet, .2f), green = jungle.Towards(sunny, .4f), meadow = sunny.Tint(1.1f);
+        Paint pale = cliff.Towards(stone, .45f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .4f), meadow = sunny.Tint(1.1f);
         Rock([(.4f, 12, 38, 11, surf), (2.6f, 13, 36.5f, 9.6f, surf), (6.4f, 14.6f, 34, 8.4f, wet), (11, 13.4f, 34.5f, 8.8f, ochre), (11.8f, 12.2f, 36, 9.8f, deep),
             (13, 13, 34.5f, 8.8f, pale), (18, 11.4f, 32, 8, pale), (18.7f, 9.6f, 33, 8.8f, deep), (24, 2, 31, 7.4f, cliff)]);
         Rock([(.4f, -27, -11, 9, surf), (2.6f, -25.6f, -12, 7.8f, surf), (6.4f, -23, -13.4f, 5.6f, wet), (12, -21.6f, -13.8f, 4.8f, ochre), (12.8f, -23, -12.6f, 5.8f, deep),

@@ -31,7 +31,6 @@ static class ShipDeckhouses
                         b.Slab(Navy.Tint(1.6f), .56f, .68f, -.61f, .78f, .1f, .12f);                    // its lid
                         b.Patch(White, .56f, .4f, -.656f, .46f, .14f);                                  // its label
                         b.Words(Navy, "FLAGS", .56f, .47f, -.662f, .085f);
-                        AirPipe(b, 1.05f, turn == 0 ? 2.74f : 3.36f);
                     }
                 }
                 if (!isPaint) b.NamePlate(isHold ? trim : Navy, contents, .56f, 1.92f, -.59f, .15f);
@@ -61,6 +60,7 @@ static class ShipDeckhouses
                 b.Patch(Cream.Tint(1.12f), tall * .36f + .013f, 2.43f, -.585f, .012f, .64f);
                 Bell(b, tall * .1f, 2.84f);
             }
+        AirPipe(b);
         using var slope = b.Place(.56f, 2.82f, 0, 0, 0, -MathF.Atan2(high - low, half) * 180 / MathF.PI);
         b.Slab(Buff, 0, 0, 0, .66f, .05f, .8f);             // skylight
         b.Slab(Glass, 0, .03f, 0, .54f, .035f, .68f);
@@ -78,19 +78,15 @@ static class ShipDeckhouses
         b.Slab(Rope, 0, -.14f, 0, .018f, .15f, .018f);
     }
 
-    // From below deck up the wall and over the roof's edge, where it bends back so that no spray gets in.
-    static void AirPipe(MeshBuilder b, float x, float top)
+    // Out of the low end of the roof, bent so that no spray gets in.
+    static void AirPipe(MeshBuilder b)
     {
-        const float z = -.675f, radius = .036f;
-        if (b.Coarse)
-        {
-            b.Slab(Grey.Tint(1.1f), x, 0, z, radius * 2, top, radius * 2);
-            return;
-        }
-        b.Paint = Grey.Tint(1.1f);
-        b.Bar(new(x, 0, z), new(x, top, z), radius, sides: 8);
-        b.Hose([new(x, top, z), new(x, top + .13f, z - .06f), new(x, top + .1f, z - .19f), new(x, top - .04f, z - .2f)], radius, 8, 2);
-        foreach (float y in (ReadOnlySpan<float>)[.5f, 1.3f, 2.1f]) b.Slab(Grey.Tint(.7f), x, y, z + .03f, .13f, .04f, .12f);
+        const float x = .96f, z = .3f, foot = 2.44f, top = 2.95f, radius = .055f;
+        b.Paint = Buff;
+        b.Bar(new(x, foot, z), new(x, top, z), radius, sides: 8);
+        if (b.Coarse) return;
+        b.Hose([new(x, top, z), new(x, top + .13f, z - .07f), new(x, top + .11f, z - .2f), new(x, top - .03f, z - .22f)], radius, 8, 2);
+        b.Disc(Grey.Tint(.8f), foot, .06f, .1f, 8);
     }
 
     // A short mast with lamps for the work at night.
@@ -427,7 +423,7 @@ static class ShipDeckhouses
         b.Decal(steel, z - .012f, [new(-.44f, 1.4f), new(-.44f, 1.17f), new(-.34f, 1.07f), new(-.24f, 1.17f), new(-.24f, 1.4f)]);       // shovel
         b.Patch(handle, -.34f, 1.86f, z - .02f, .13f, .035f);
         b.Decal(Buff, z - .032f, [new(-.09f, 1.76f), new(-.09f, 1.62f), new(.1f, 1.54f), new(.12f, 1.69f), new(.1f, 1.84f)]);             // axe
-        b.Decal(steel.Tint(1.2f), z - .034f, [new(.085f, 1.548f), new(.1f, 1.54f), new(.12f, 1.69f), new(.1f, 1.84f), new(.085f, 1.83f)]);
+        b.Decal(steel.Tint(1.2f), z - .044f, [new(.085f, 1.548f), new(.1f, 1.54f), new(.12f, 1.69f), new(.1f, 1.84f), new(.085f, 1.83f)]);
         if (b.Coarse) return;
         b.Patch(painted, .31f, 1.2f, -.042f, .09f, .56f);                                                   // spanner
         b.Patch(steel.Tint(.9f), .29f, 1.22f, z, .06f, .52f);
@@ -464,8 +460,7 @@ static class ShipDeckhouses
             b.Patch(cloth.Tint(1.2f), x, 1.715f, z - .008f, .16f, .015f);
             b.Spot(Palette.Yellow, x - .06f, 1.55f, z - .008f, .022f, 6);
         }
-        b.Slab(Grey, 0, .3f, -.1f, .3f, .26f, .2f);                                                          // the tub
-        b.Stripes(0, .12f, -.012f, 1.04f, .11f);
+        b.Stripes(0, .2f, -.012f, 1.04f, .11f);
     }
 
     static void SwitchBox(MeshBuilder b, Paint wall)
