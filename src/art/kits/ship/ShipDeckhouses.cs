@@ -329,7 +329,7 @@ static class ShipDeckhouses
                 if (!isPlain) b.Slab(wall.Tint(.92f), .08f, .16f, -.585f, .07f, 1.98f, .05f);   // stiffener
                 b.Slab(Grey.Tint(.85f), -1.1f, .14f, -.6f, .06f, 2.14f, .06f);                 // drain pipe
                 if (b.Coarse) continue;
-                if (!isPlain) Seam(b, wall, .13f, 1.16f, 1.66f, -.583f);
+                if (!isPlain) Seam(b, wall, .13f, 1.16f, 1.66f, -.586f);
                 Chipped(b, trim, 1.183f, .42f, .34f);
                 Chipped(b, trim, -1.183f, .2f, .2f);
             }
@@ -417,7 +417,7 @@ static class ShipDeckhouses
         b.Slab(wall.Tint(.78f), 0, 2, -.08f, 1.1f, .04f, .18f);                                             // a hood over it
         foreach (var (x, y, w, h) in (ReadOnlySpan<(float, float, float, float)>)[(-.34f, 1.36f, .034f, .52f), (-.06f, 1.08f, .036f, .7f)])
         {
-            b.Patch(painted, x + .03f, y - .02f, -.042f, w + .03f, h + .03f);
+            b.Patch(painted, x + .03f, y - .02f, -.046f, w + .03f, h + .03f);
             b.Slab(handle, x, y, z - .01f, w, h, .03f);
         }
         b.Decal(steel, z - .012f, [new(-.44f, 1.4f), new(-.44f, 1.17f), new(-.34f, 1.07f), new(-.24f, 1.17f), new(-.24f, 1.4f)]);       // shovel
@@ -425,7 +425,7 @@ static class ShipDeckhouses
         b.Decal(Buff, z - .032f, [new(-.09f, 1.76f), new(-.09f, 1.62f), new(.1f, 1.54f), new(.12f, 1.69f), new(.1f, 1.84f)]);             // axe
         b.Decal(steel.Tint(1.2f), z - .044f, [new(.085f, 1.548f), new(.1f, 1.54f), new(.12f, 1.69f), new(.1f, 1.84f), new(.085f, 1.83f)]);
         if (b.Coarse) return;
-        b.Patch(painted, .31f, 1.2f, -.042f, .09f, .56f);                                                   // spanner
+        b.Patch(painted, .31f, 1.2f, -.0455f, .09f, .56f);                                                   // spanner
         b.Patch(steel.Tint(.9f), .29f, 1.22f, z, .06f, .52f);
         foreach (float end in (ReadOnlySpan<float>)[1.2f, 1.76f])
         {
@@ -457,7 +457,7 @@ static class ShipDeckhouses
             }
             if (b.Coarse) continue;
             b.Patch(cloth.Tint(.7f), x, 1.62f, z - .006f, .16f, .11f);                                       // bib's pocket
-            b.Patch(cloth.Tint(1.2f), x, 1.715f, z - .008f, .16f, .015f);
+            b.Patch(cloth.Tint(1.2f), x, 1.715f, z - .012f, .16f, .015f);
             b.Spot(Palette.Yellow, x - .06f, 1.55f, z - .008f, .022f, 6);
         }
         b.Stripes(0, .2f, -.012f, 1.04f, .11f);
