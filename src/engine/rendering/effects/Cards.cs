@@ -19,7 +19,7 @@ sealed class Cards
     const float WidestChip = .01f, WidestStreak = .004f, WidestComet = .008f;       // of their distance: what flies beside the player stays a splinter
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
-    const float Night = .7f, BySky = 1.6f, BySun = .2f;         // smoke does not shine at night
+    const float Night = .7f, BySky = 1.6f, BySun = .2f, SunDyes = .3f;         // smoke does not shine at night, and is as warm or cold as its light
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;
@@ -49,7 +49,7 @@ sealed class Cards
     int texturedCount;
 
     Vector3 eye, right, up, forward, skyward;
-    float daylight;
+    Vector3 daylight;
     CameraView view;
 
     /// The height of the floor towards which round cards thin out; far below for those that do not.
@@ -84,7 +84,10 @@ sealed class Cards
         var air = Atmosphere.Current;
         var sun = air == null ? Vector3.UnitY : Vector3.Normalize(air.ToSun);
         skyward = Vector3.Normalize(Vector3.UnitY + sun * SunLight);
-        daylight = air == null ? 1 : Math.Clamp(air.SkyLow.G * BySky + air.SunStrength * BySun, Night, 1);
+        daylight = Vector3.One;
+        if (air == null) return;
+        var hue = new Vector3(air.Sun.R, air.Sun.G, air.Sun.B) / MathF.Max(air.Sun.G, .01f);
+        daylight = Vector3.Lerp(Vector3.One, hue, SunDyes) * Math.Clamp(air.SkyLow.G * BySky + air.SunStrength * BySun, Night, 1);
     }
 
     /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.
@@ -93,6 +96,14 @@ sealed class Cards
     public Vector3 Eye => eye;
 
     public bool Sees(in Bounds box) => view.Sees(box);
+
+    /// 1 for what the picture shows, 0 from a little beyond its edge on.
+    public float InPicture(Vector3 point)
+    {
+        const float Within = .9f, Beyond = 1.03f;
+        var seen = Vector4.Transform(new Vector4(point, 1), view.Clip);
+        return seen.W <= 0 ? 0 : Math.Clamp((Beyond - MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) / seen.W) / (Beyond - Within), 0, 1);
+    }
 
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 6;
 
@@ -334,7 +345,7 @@ sealed class Cards
         foreach (ref var corner in corners)
         {
             var off = (corner.Position - Heart) / (Mass.Reach * FarthestFire);
-            var place = new Vector3(.5f + .5f * Vector3.Dot(off, right), colour.Y * daylight, .5f + .5f * Vector3.Dot(off, up));
+            var place = new Vector3(.5f + .5f * Vector3.Dot(off, right), colour.Y * daylight.Y, .5f + .5f * Vector3.Dot(off, up));
             corner = corner with { Color = Pack(place, cover), Edge = -CloudEdge - Math.Clamp(colour.X, -1, 1) };
         }
     }

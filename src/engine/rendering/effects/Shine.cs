@@ -44,7 +44,8 @@ public sealed class Shine : Renderer, IHasCards
         var light = new Vector3(Color.R, Color.G, Color.B) * Color.A * wet;
         var at = Object.Position;
         if (Halo > 0 && cards.Sees(new Bounds(at, at).Grow(Halo))) cards.Halo(at, Halo, light);
-        if (Length > 0 && cards.Sees(Bounds)) cards.Shaft(at, at + Object.Forward * Length, .3f, Breadth, light * .5f);
+        // A beam whose lamp is out of the picture would come from nowhere.
+        if (Length > 0 && cards.InPicture(at) is > 0 and var share) cards.Shaft(at, at + Object.Forward * Length, .3f, Breadth, light * (.5f * share));
         if (Mirrored > 0) ShowMirrored(cards, at, light * Mirrored);
     }
 

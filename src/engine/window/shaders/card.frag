@@ -5,33 +5,32 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A cloud is drawn in three tones, whose borders follow its lobes: its picture tells how each of them is turned to the light (1 faces it),
+// A cloud goes from a cool shade to a warm top: its picture tells how its lobes are turned to the light (1 faces it),
 // its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.61, .57, .75), middle = vec3(.93, .9, 1.01), sunny = vec3(1.34, 1.36, 1.32);
-const vec2 toneBegins = vec2(.42, .84), toneIsFull = vec2(.51, .92);     // the middle and the sunny one
-const float side = .2;         // how much that counts beside the lobes
+const vec3 shade = vec3(.64, .63, .73), middle = vec3(.98, .98, 1), sunny = vec3(1.42, 1.46, 1.38);
+const float side = .24;         // how much that counts beside the lobes
 vec3 lit(float relief) {
-    vec2 tone = smoothstep(toneBegins, toneIsFull, vec2(relief + room.z * side));
-    return mix(mix(shade, middle, tone.x), sunny, tone.y) * (.84 + .2 * relief);
+    float light = relief * .8 + room.z * side;
+    return mix(mix(shade, middle, smoothstep(.1, .62, light)), sunny, smoothstep(.5, 1.15, light));
 }
 
 // A blaze: its picture also tells where the hearts of its lobes are, its colour where it is as seen from the heart of the whole fire, its edge
 // how hot that is now. From white over yellow, orange and a dark red to smoke; each lobe glows towards the heart and has its crust outside.
 // Its smoke is still lit by the embers below when it has burnt out, and `now` goes on to -1. Last comes how much of it is fire.
-vec4 burning(float relief, float lobe, float now) {
+vec4 burning(float relief, float lobe, float soft, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
     float away = length(off), crust = (relief - .5) * clamp(off.y * 2.2 + .35, -.3, 1);
     float h = now * 2.12 - .5 - away * 1.2 + ((lobe - .5) * .5 - crust * .62) * (2.2 - 1.2 * now);
     vec4 s = smoothstep(vec4(.02, .26, .62, .92), vec4(.24, .56, .9, 1.2), vec4(h)) * smoothstep(.05, .55, now);
-    vec3 glow = clamp(vec3(now * .7 + .7, 1 - away * 1.1, 1.15 - relief * 1.7), 0, 1);
-    vec3 c = mix(lit(relief) * color.r + vec3(.2, .62, .03) * (glow.x * glow.y * glow.z), vec3(.07, .5, .03), s.x);
+    vec3 glow = clamp(vec3(now * .7 + .7, 1 - away * 1.1, 1.15 - soft * 1.7), 0, 1);
+    vec3 c = mix(lit(soft) * color.r + vec3(.2, .62, .03) * (glow.x * glow.y * glow.z), vec3(.07, .5, .03), s.x);
     c = mix(c, vec3(.34, 1, .05) * (.74 + .36 * relief), s.y);
     c = mix(c, vec3(.74, 1, .17), s.z);
     return vec4(mix(c, vec3(.98, 1, .88), s.w), s.x);
 }
 
-// How much a cloud hides where it is so thick: its rim is drawn.
-float drawn(float thick) { return smoothstep(.02, .075, thick); }
+// How much a cloud hides where it is so thick: one sees through its rim.
+float veiled(float thick) { return smoothstep(.04, .36, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);
@@ -40,7 +39,7 @@ void main() {
     bool isBlaze = edge.x < 0, isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
     float fire = 0;
     if (isBlaze) {
-        vec4 c = burning(t.r, t.g, steep - CLOUD_EDGE);
+        vec4 c = burning(t.r, t.g, t.b, steep - CLOUD_EDGE);
         result = vec4(c.rgb * color.a, color.a) * t.a;
         fire = c.a;
     }
@@ -50,7 +49,7 @@ void main() {
     // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     float free = clamp(min(room.x, room.y), 0, 1), worn = isFlame ? -edge.y : isCloud ? max(edge.y, steep * (1 - free)) : 0;
     float firm = clamp(t.a * steep - worn, 0, 1);
-    result *= (isCloud ? mix(drawn(t.a - worn / steep), firm, fire) : firm) * whole;
+    result *= (isCloud ? mix(veiled(t.a - worn / steep), firm, fire) : firm) * whole;
     result *= isCloud ? min(1, free * 3) : free;
     #if defined SOFT || defined MEETS
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);

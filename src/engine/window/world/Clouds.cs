@@ -28,8 +28,8 @@ static class Clouds
 
     const float Deep = .56f;                    // in from its rim, of half the picture, lies its heart
     const float Rim = .1f, RimBreadth = .02f;   // of its opacity comes within so much: so the rim is firm, and keeps its colour
-    const float Melted = 22, Swollen = .05f;     // how far lobes keep apart, and by how much they so grow
-    const float Torn = .08f, Brushed = .1f;     // how ragged the rim is, and the borders of the tones
+    const float Melted = 22, Soft = 10, Swollen = 1.1f;     // how far lobes keep apart in fire and in smoke, and by how much they so grow
+    const float Torn = 1.8f, Brushed = .1f;     // how ragged the rim is, and the borders of the tones
     static readonly Vector3 toLight = Vector3.Normalize(new(0, .8f, .6f));
 
     // Of a thin cloud's own colour, in its shade.
@@ -48,26 +48,25 @@ static class Clouds
     public static (float Opacity, Vector3 Ink) Puff(float u, float v)
     {
         var (thickness, ink) = Smoke(dust, u, v);
-        return (.55f * Step(.02f, .08f, thickness) + .45f * Step(.2f, .7f, thickness), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, ink.X)));
+        return (Step(.08f, .75f, thickness), Vector3.Lerp(between, Vector3.One, Step(.4f, .8f, ink.X)));
     }
 
     /// Poison: a heavy bank that glows, with a dark edge above, and bubbles in it. Its foot melts into the next one.
     public static (float Opacity, Vector3 Ink) Gas(float u, float v)
     {
-        var (inside, light) = Within(bank, u, v);
+        var (inside, light) = Within(bank, u, v, Soft);
         float foot = Step(-.75f, .05f, v);
-        var ink = Vector3.Lerp(deepGas, Vector3.Lerp(darkGas, deepGas, Step(.01f, .06f, inside)), foot);
-        ink = Vector3.Lerp(ink, brightGas, Step(.05f, .36f, inside) * Step(.3f, .6f, light));
+        var ink = Vector3.Lerp(deepGas, brightGas, Step(.35f, .85f, light));
         foreach (var bubble in bubbles)
         {
             float off = Vector2.Distance(new(u, v), new(bubble.X, bubble.Y)) / bubble.Radius;
             ink = Vector3.Lerp(ink, Vector3.One, Step(1.05f, .95f, off) * (.2f + .8f * Step(.68f, .8f, off)));
         }
-        return (Step(0, .02f, inside) * (.25f + .52f * foot) * Framed(u, v), ink);
+        return (Step(0, .3f, inside) * (.25f + .4f * foot) * Framed(u, v), ink);
     }
 
     // What is left of its own colour, which is that of its bubbles.
-    static readonly Vector3 darkGas = new(.07f, .38f, .12f), deepGas = new(.48f, .76f, .18f), brightGas = new(.82f, .95f, .34f);
+    static readonly Vector3 deepGas = new(.3f, .62f, .2f), brightGas = new(.82f, .95f, .34f);
     static readonly Lobe[] bank =
         [new(0, -.1f, .62f, 0), new(-.44f, -.18f, .46f, .1f), new(.46f, -.12f, .45f, .06f), new(-.22f, .2f, .48f, .1f), new(.24f, .22f, .44f, 0)];
     static readonly Lobe[] bubbles = [new(-.3f, .14f, .08f, 0), new(.16f, .4f, .055f, 0), new(.4f, -.04f, .1f, 0), new(-.02f, -.02f, .05f, 0)];
@@ -75,12 +74,12 @@ static class Clouds
     /// Lobes that lie before each other. The ink tells how a place is turned to the light; card.frag makes its tones of that.
     static (float Opacity, Vector3 Ink) Smoke(Lobe[] body, float u, float v)
     {
-        var (inside, light) = Within(body, u, v);
+        var (inside, light) = Within(body, u, v, Soft);
         return (Thickness(inside) * Framed(u, v), new(light, 0, 0));
     }
 
     /// How far a place lies within a body of lobes, and how it is turned to the light.
-    static (float Inside, float Light) Within(Lobe[] body, float u, float v)
+    static (float Inside, float Light) Within(Lobe[] body, float u, float v, float melted)
     {
         float torn = Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 7, 3, 61) - .5f, brushed = Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 7, 3, 67) - .5f;
         var (x, y) = Bent(u, v, .1f);
@@ -88,21 +87,22 @@ static class Clouds
         foreach (var lobe in body)
         {
             float dx = x - lobe.X, dy = y - lobe.Y, off2 = dx * dx + dy * dy, r2 = lobe.Radius * lobe.Radius;
-            depths += MathF.Exp(Melted * (lobe.Radius - MathF.Sqrt(off2)));
-            float swelling = MathF.Sqrt(MathF.Max(0, r2 - off2)), weight = MathF.Exp(Melted * (swelling + lobe.Ahead));
+            depths += MathF.Exp(melted * (lobe.Radius - MathF.Sqrt(off2)));
+            float swelling = MathF.Sqrt(MathF.Max(0, r2 - off2)), weight = MathF.Exp(melted * (swelling + lobe.Ahead));
             weights += weight;
             light += weight * (.5f + .5f * Vector3.Dot(new Vector3(dx, dy, swelling) / MathF.Max(lobe.Radius, MathF.Sqrt(off2)), toLight));
         }
-        return (MathF.Log(depths) / Melted - Swollen + torn * Torn, Math.Clamp(light / weights + brushed * Brushed, 0, 1));
+        return ((MathF.Log(depths) - Swollen + torn * Torn) / melted, Math.Clamp(light / weights + brushed * Brushed, 0, 1));
     }
 
     static float Thickness(float inside) => Rim * Math.Clamp(inside / RimBreadth, 0, 1) + (1 - Rim) * Math.Clamp(inside / Deep, 0, 1);
 
-    /// Smoke that burns: its ink also tells how hot a place is.
+    /// Smoke that burns: its ink also tells how hot a place is, and the softer relief of what it leaves.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
         var (thickness, ink) = Smoke(smoke, u, v);
-        return (thickness, ink with { Y = .5f * Heart(smoke, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v) });
+        float heart = .5f * Heart(smoke, u, v) + .5f * MathF.Max(0, 1 - u * u - v * v);
+        return (thickness, new(Within(smoke, u, v, Melted).Light, heart, ink.X));
     }
 
     /// How near a place is to the heart of the foremost lobe there.
