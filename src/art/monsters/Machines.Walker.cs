@@ -71,30 +71,58 @@ public static partial class Machines
     /// A hole that has been blown into armour which looks along z: it still glows at heart, and plates stand off round it.
     static void Wound(MeshBuilder b)
     {
-        Ragged(.34f, .01f, new(0x100C0B));
-        Ragged(.25f, .02f, new(0xD0380A, 0, Glow: .45f));
-        Ragged(.15f, .03f, new(0xFFB848, 0, Glow: 1));
+        Ragged(b, .34f, .01f, new(0x100C0B));
+        Ragged(b, .25f, .02f, new(0xD0380A, 0, Glow: .45f));
+        Ragged(b, .15f, .03f, new(0xFFB848, 0, Glow: 1));
         for (int i = 0; i < 7; i++)
             using (b.Place(0, 0, 0, 0, 0, i * 51))
             {
                 b.Paint = i % 2 == 0 ? frame.Tint(.5f) : armour.Tint(.4f);
                 using (b.Place(0, .3f, .05f, 0, 42 + i % 3 * 12)) b.Box(0, 0, 0, .17f, .15f, .02f, .004f, .4f);
             }
+    }
 
-        void Ragged(float size, float proud, Paint paint)
+    /// A torn patch that looks along z.
+    static void Ragged(MeshBuilder b, float size, float proud, Paint paint)
+    {
+        ReadOnlySpan<float> torn = [1, .92f, .76f, .84f, 1.1f, 1.2f, .9f, .72f, .8f, 1.05f, 1.25f, 1, .74f, .82f];
+        int corners = torn.Length;
+        b.Paint = paint;
+        int middle = b.Add(new(0, 0, proud), Vector3.UnitZ, default);
+        for (int i = 0; i <= corners; i++)
         {
-            ReadOnlySpan<float> torn = [1, .92f, .76f, .84f, 1.1f, 1.2f, .9f, .72f, .8f, 1.05f, 1.25f, 1, .74f, .82f];
-            int corners = torn.Length;
-            b.Paint = paint;
-            int middle = b.Add(new(0, 0, proud), Vector3.UnitZ, default);
-            for (int i = 0; i <= corners; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i % corners * MathF.Tau / corners);
-                float reach = size * torn[i % corners];
-                int made = b.Add(new(cos * reach * 1.2f, sin * reach, proud), Vector3.UnitZ, new(cos, sin));
-                if (i > 0) b.Triangle(middle, made - 1, made);
-            }
+            var (sin, cos) = MathF.SinCos(i % corners * MathF.Tau / corners);
+            float reach = size * torn[i % corners];
+            int made = b.Add(new(cos * reach * 1.2f, sin * reach, proud), Vector3.UnitZ, new(cos, sin));
+            if (i > 0) b.Triangle(middle, made - 1, made);
         }
+    }
+
+    /// The walker's face after the fire, over his own: bones that are black at the root alone, and a broken lens with the last of its glow.
+    static void DeadFace(MeshBuilder b)
+    {
+        const float Over = .012f;
+        using var _ = b.Place(0, .05f, 0);
+        MechShape.Bones(b, Over);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
+        {
+            float clean = MathF.Max((vertex.Position.Y - 1.02f) / .4f, (vertex.Position.Z - .68f) / .4f);
+            vertex = vertex.Tint(float.Lerp(.16f, 1, Math.Clamp(clean, 0, 1)));
+        }
+        b.Paint = new(0x1C242E, .8f);
+        b.Ball(0, .5f, .88f, .29f, .29f, .14f, 20);
+        using var broken = b.Place(.05f, .54f, 1.02f);
+        b.Paint = new(0x9CB4C4, .5f);
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * .785f + i % 3 * .2f);
+            float length = .18f + i * 3 % 4 * .02f;
+            Vector3 tip = new(cos * length, sin * length, -.016f), aside = new(-sin * .014f, cos * .014f, .012f);
+            b.Triangle(b.Add(tip, Vector3.UnitZ, default), b.Add(aside, Vector3.UnitZ, default), b.Add(aside with { X = -aside.X, Y = -aside.Y }, Vector3.UnitZ, default));
+        }
+        Ragged(b, .105f, .014f, new(0x0C0A0A));
+        Ragged(b, .07f, .018f, new(0xE0440C, 0, Glow: .6f));
+        Ragged(b, .035f, .022f, new(0xFFC050, 0, Glow: 1));
     }
 
     static void Glow(MeshBuilder b, Vector3 size, Paint paint, float strength = 1)

@@ -28,6 +28,7 @@ public static partial class Machines
         Add("BurntGuard", (b, _) => Burnt(b, mesh => MechShape.Guard(mesh, -1)));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
         Add("HotKnee", (b, _) => HotKnee(b));
+        Add("DeadFace", (b, _) => DeadFace(b));
         Add("Wound", (b, _) => Wound(b));
         Add("LooseArm", (b, _) => Burnt(b, MechShape.LooseArm));
         Add("Glow", (b, o) => Glow(b, o.SizeOr(.1f, .1f, .1f), o.PaintOr(eye)));
@@ -151,8 +152,9 @@ public static partial class Machines
         b.Box(0, .09f, -.04f, .56f, .24f, .72f, .05f, .74f, .8f);                                   // back
         foreach (int s in LeftAndRight)
         {
-            using (b.Place(s * .17f, .2f, .16f, 0, 0, s * -26)) b.Plate([new(-.1f, 0), new(.1f, 0), new(.2f, .34f)], .07f, .016f);      // horn
             b.Edge = null;
+            b.Paint = MechShape.Fang;
+            b.Hose([new(s * .16f, .18f, .1f), new(s * .27f, .33f, .12f), new(s * .31f, .46f, .2f), new(s * .27f, .58f, .32f)], .062f, 8, 3, .006f);     // horn
             b.Paint = frame;
             using (Ahead(b, s * .33f, -.17f, 0)) b.Cylinder(-.2f, .26f, .1f, sides: 14, bevel: .02f);      // pod
             b.Paint = heat;
@@ -211,10 +213,23 @@ public static partial class Machines
         b.Paint = frame;
         foreach (int s in LeftAndRight)
             using (b.Place(s * .385f, .03f, -.04f, 0, 52, s * -8)) Hoop(b, .195f, .06f, .036f);
-        (b.Paint, b.Edge) = (shell, bare);
         for (int fin = 0; fin < 4; fin++)       // a cross behind the eye: from the front it tells him from those that shoot
-            using (b.Place(0, 0, 0, 0, 0, 45 + fin * 90)) b.Plate([new(-.06f, .18f), new(-.34f, .66f), new(-.54f, .66f), new(-.46f, .05f)], .055f, .012f);
+            using (b.Place(0, 0, 0, 0, 0, 45 + fin * 90))
+            using (b.Place(0, .15f, -.2f, 0, -26)) Fin(b, shell);
+    }
+
+    /// Swept back from a thick joint to a coloured tip; from the front one sees its edge.
+    static void Fin(MeshBuilder b, Paint shell)
+    {
+        b.Paint = frame;
+        b.Box(0, .07f, 0, .12f, .14f, .27f, .025f);                                                 // joint
+        (b.Paint, b.Edge) = (shell, bare);
+        b.Box(0, .3f, 0, .085f, .4f, .3f, .012f, .5f, .55f);
         b.Edge = null;
+        b.Paint = Palette.Yellow;
+        b.Box(0, .35f, 0, .074f, .05f, .23f, .006f, .94f, .95f);                                    // stripe
+        b.Paint = armour;
+        b.Box(0, .5f, 0, .068f, .1f, .21f, .02f, .7f, .8f);                                         // tip
     }
 
     /// What a diving drone strikes with: a long barbed point along z.

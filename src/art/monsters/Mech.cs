@@ -7,7 +7,7 @@ namespace Art;
 public sealed class Mech : Puppet
 {
     static readonly Matrix4x4[] atRest = AtRest();
-    static readonly Color burnt = Color.Hex(0x1C1A1B);
+    static readonly Color burnt = Color.Hex(0x2A2A2E), cold = new(.6f, .95f, 1.5f);
 
     public override Skeleton Skeleton => MechShape.Skeleton;
 
@@ -20,7 +20,7 @@ public sealed class Mech : Puppet
             paint.Color = Color.Mix(Color.White, burnt, value);
             if (value == 0) return;
             paint.SetColor("_SideColor", default);      // a wreck is nobody's
-            paint.SetColor("_RimColor", default);       // and soot does not shine
+            paint.SetColor("_RimColor", cold);          // and its edge keeps it apart from the night
         }
     }
 

@@ -157,7 +157,7 @@ static class MechShape
         for (int rib = 0; rib < 3 && b.Shows(.035f); rib++) b.Box(0, 2.32f + rib * .07f, 0, .64f, .035f, .64f, .015f);     // bellows
     }
 
-    static readonly Paint fang = new(0xE8E0CC, .4f, Grain.Scratches, .5f);
+    internal static readonly Paint Fang = new(0xE8E0CC, .4f, Grain.Scratches, .5f);
 
     /// A side view given width, a narrower keel below, armour shells on the chest.
     static void Trunk(MeshBuilder b)
@@ -171,14 +171,7 @@ static class MechShape
         b.Plate([new(.05f, .38f), new(.5f, .06f), new(.84f, .26f), new(.84f, .36f), new(.3f, .5f)], 1.24f, .07f);       // jaw
         b.Paint = heat with { Rgb = 0xFF5A14, Glow = .9f };
         b.Plate([new(.44f, .12f), new(.51f, .052f), new(.852f, .252f), new(.852f, .37f)], .7f, .004f);                  // fire in its throat
-        b.Paint = fang;
-        for (int i = -2; i <= 2; i++)
-            using (b.Place(i * .136f, .18f, .87f, 0, 0, 180)) b.Box(0, 0, 0, .128f, i % 2 == 0 ? .36f : .25f, .1f, .012f, .2f, .5f);      // its teeth
-        foreach (int s in LeftAndRight)
-        {
-            b.Hose([new(s * .58f, .18f, .7f), new(s * .8f, .06f, 1.08f), new(s * .8f, .2f, 1.34f), new(s * .68f, .5f, 1.44f)], .11f, 9, 3, .008f);      // tusk
-            b.Hose([new(s * .25f, .94f, .34f), new(s * .47f, 1.28f, .5f), new(s * .53f, 1.58f, .66f), new(s * .4f, 1.9f, .9f)], .135f, 9, 3, .008f);    // horn
-        }
+        Bones(b);
         (b.Paint, b.Edge) = (armour, worn);
         foreach (int s in LeftAndRight)
             using (b.Place(s * .48f, 0, 0))
@@ -199,6 +192,20 @@ static class MechShape
             b.Paint = paint;
             using var _ = b.Place(x, 0, 0);
             b.Plate([new(.2f, .8f), new(.806f, .668f), new(.726f, .925f), new(.202f, 1.147f), new(-.5f, 1.107f), new(-.5f, .95f)], width, .004f);
+        }
+    }
+
+    /// Teeth, tusks and horns; so many metres thicker.
+    internal static void Bones(MeshBuilder b, float more = 0)
+    {
+        b.Paint = Fang;
+        for (int i = -2; i <= 2; i++)
+            using (b.Place(i * .136f, .18f, .87f, 0, 0, 180))
+                b.Box(0, 0, 0, .128f + more, (i % 2 == 0 ? .36f : .25f) + more, .1f + more, .012f, .2f, .5f);
+        foreach (int s in LeftAndRight)
+        {
+            b.Hose([new(s * .58f, .18f, .7f), new(s * .8f, .06f, 1.08f), new(s * .8f, .2f, 1.34f), new(s * .68f, .5f, 1.44f)], .11f + more, 9, 3, .008f + more);
+            b.Hose([new(s * .25f, .94f, .34f), new(s * .47f, 1.28f, .5f), new(s * .53f, 1.58f, .66f), new(s * .4f, 1.9f, .9f)], .135f + more, 9, 3, .008f + more);
         }
     }
 

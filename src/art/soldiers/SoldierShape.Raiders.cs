@@ -6,7 +6,7 @@ namespace Art;
 /// What only raiders wear. Each face is one large shape that is told from afar: a jaw, a single eye, a horn. The giant is built of plates.
 sealed partial class SoldierShape
 {
-    static readonly Paint ivory = new(0xF0E6D0, .25f);
+    static readonly Paint ivory = new(0xF0E6D0, .25f), rust = new(0x7C2A20, .35f, Grain.Scratches, .9f);
 
     /// A jaw of iron over his own: it bites from below, with two tusks.
     void IronJaw()
@@ -49,7 +49,8 @@ sealed partial class SoldierShape
         var guard = Rounded(shoulderGuard);
         using (b.Place(Matrix4x4.CreateScale(1.08f, 1, 1.08f)))
         {
-            Patch(signal, guard, outside, 128, [1.355f, 1.36f, 1.42f], [1.512f], .03f);
+            Patch(rust, guard, outside, 128, [1.355f, 1.36f, 1.42f], [1.512f], .03f);
+            Patch(signal, guard, outside, 124, [1.352f, 1.357f, 1.41f], [1.376f, 1.381f, 1.434f], .036f);       // his colour along its rim
             if (detail < Detail.Distant) Patch(o.Armour.Tint(1.5f), guard, outside, 104, [1.25f, 1.265f, 1.32f], [1.365f], .022f);
             if (detail < Detail.Distant) Spikes(guard, outside);
         }

@@ -53,6 +53,7 @@ public sealed partial class GameUI
         foeRing.Active = false;
         foeWords.Active = hasWords;
         foeArrow.Active = hasWords ? !objZoomPanel.Active : !foe.IsNamed;        // enlarged, a head lies far from its mark; and a name marks him well enough
+        SizeArrow(foe);
         var sign = OnHud(view, head) + Vector3.UnitY * MathF.Max(FoeMarkAbove, HalfAHead(view, head) + HalfASign);
         if (foe.IsNamed) sign.Y += NameAbove;
         if (hasWords && GetUIWnd(eUIWndType.DemModeBombTracer) is UIWnd_DemModeBombTracer sites) sign = sites.AboveMarkers(sign);

@@ -5,6 +5,7 @@ namespace Game;
 // An enemy who is almost upon me, but not in the picture. At its edge a sign says on which side; who is behind me lights the key that turns round.
 public sealed partial class GameUI
 {
+    const float HeavyCounts = 8, HeavySign = 1.6f;          // so many metres nearer than he is; his mark beside others'
     const float UponMe = 8, StillUponMe = 10;               // metres; of whom the map shows, as far as arms reach
     const float EyesAbove = 1.5f;                           // metres above the ground: whoever ducks behind low cover soon rises
     const float Uncovered = .8f;                            // of half the picture's width: farther out he is cut off, or below the buttons
@@ -47,10 +48,19 @@ public sealed partial class GameUI
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor is not GameCharacter enemy || enemy == null || enemy.IsDead() || IsInPicture(enemy) != inPicture) continue;
-            float away = Vector3.Distance(enemy.position, me.position);
+            float away = Vector3.Distance(enemy.position, me.position) - (IsHeavy(enemy) ? HeavyCounts : 0);
             if (away < least) (nearest, least) = (enemy, away);
         }
         return nearest;
+    }
+
+    // Taller than others, and announced: among raiders it is he who must be found.
+    static bool IsHeavy(GameActor enemy) => enemy.Object.LocalScale.Y > 1.1f && enemy.eActorRole != ActorRole.BossMonster;
+
+    void SizeArrow(GameActor foe)
+    {
+        const float Below = -20, Higher = 16;       // as the template has it, and so that it leaves his head free
+        (foeArrow.LocalScale, foeArrow.LocalPosition) = IsHeavy(foe) ? (Vector3.One * HeavySign, Vector3.UnitY * (Below + Higher)) : (Vector3.One, Vector3.UnitY * Below);
     }
 
     // Also behind what hides him: so he knows where to go on. Nobody overlooks a boss.
@@ -60,6 +70,7 @@ public sealed partial class GameUI
         if (!objFoe.Active) return;
         foeWords.Active = foeRing.Active = false;
         foeArrow.Active = true;
+        SizeArrow(next);
         var sign = OnHud(Camera.Main!, next.HeadPosition) + Vector3.UnitY * FoeMarkAbove;
         objFoe.LocalPosition = AboveCrossHair(sign with { Y = MathF.Min(sign.Y, HighestMark) });
     }
