@@ -117,12 +117,14 @@ public static partial class Machines
         {
             var (sin, cos) = MathF.SinCos(i * .785f + i % 3 * .2f);
             float length = .18f + i * 3 % 4 * .02f;
-            Vector3 tip = new(cos * length, sin * length, -.016f), aside = new(-sin * .014f, cos * .014f, .012f);
-            b.Triangle(b.Add(tip, Vector3.UnitZ, default), b.Add(aside, Vector3.UnitZ, default), b.Add(aside with { X = -aside.X, Y = -aside.Y }, Vector3.UnitZ, default));
+            int tip = Corner(cos * length, sin * length, -.016f);
+            b.Triangle(tip, Corner(-sin * .014f, cos * .014f, .012f), Corner(sin * .014f, -cos * .014f, .012f));
         }
         Ragged(b, .105f, .014f, new(0x0C0A0A));
         Ragged(b, .07f, .018f, new(0xE0440C, 0, Glow: .6f));
         Ragged(b, .035f, .022f, new(0xFFC050, 0, Glow: 1));
+
+        int Corner(float x, float y, float z) => b.Add(new(x, y, z), Vector3.UnitZ, default);
     }
 
     static void Glow(MeshBuilder b, Vector3 size, Paint paint, float strength = 1)
