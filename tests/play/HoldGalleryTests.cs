@@ -88,16 +88,20 @@ public sealed class HoldGalleryTests
         using var client = Open(out string folder);
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
         Scene.Create(lobby.Descendant("Hangar")!).Descendant("LobbySoldierLight")!.Active = false;      // as the page has it
-        Scene.Create(lobby.Descendant("LobbyWeaponLight")!).Active = true;
+        var stage = Scene.Create(lobby.Descendant("LobbyWeaponLight")!);
+        (stage.Name, stage.Active) = ("LobbyWeaponLight", true);        // by that name it is found, and takes on the colour of a weapon's grade
         var camera = new SceneObject("Photographer") { Position = new(0, 1, -4.8f), Euler = new(4.8f, 0, 0) }.Add<Camera>();
         camera.FieldOfView = 17;
         GunRest.Light(Atmosphere.Current!);
+        string[] items = File.ReadAllLines(Path.Combine(Client.Content, "Scripts/Factories/ItemInfo.table"));
         foreach (string name in Chosen("HOLD_GUNS") ?? [.. Armoury.All.Select(kind => kind.Name)])
         {
             var kind = Armoury.Find(name.Split('/')[0])!;
             var gun = new SceneObject(kind.Name) { Euler = new(0, GunRest.Turn, 0) };
             var model = gun.Add<Model>();
             (model.Shape, model.Finest) = ("Weapon/" + kind.Name, Detail.Close);
+            string? item = items.FirstOrDefault(line => line.Contains($" Thing/{kind.Name} "));
+            if (item != null) MainWeaponInven.ShowGrade(item.Split('|', StringSplitOptions.TrimEntries)[6]);
             GunRest.Place(gun);
             GunRest.Stand(gun);
             for (int i = 0; i < 5; i++) Loop.Step(.02f);

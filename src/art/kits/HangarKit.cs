@@ -67,11 +67,11 @@ public static class HangarKit
     /// As bright as before, but most of the way to another hue.
     static uint Towards(uint hue, uint rgb)
     {
-        const float Share = .6f;
+        float share = (hue & 255) < 0x40 ? .95f : .6f;       // gold that is mixed with the wall's blue turns to mud
         float from = Brightness(rgb), to = Brightness(hue);
         uint mixed = 0;
         for (int shift = 0; shift <= 16; shift += 8)
-            mixed |= (uint)Math.Clamp(float.Lerp(rgb >> shift & 255, (hue >> shift & 255) * from / to, Share), 0, 255) << shift;
+            mixed |= (uint)Math.Clamp(float.Lerp(rgb >> shift & 255, (hue >> shift & 255) * from / to, share), 0, 255) << shift;
         return mixed;
 
         static float Brightness(uint rgb) => (rgb >> 16 & 255) * .3f + (rgb >> 8 & 255) * .59f + (rgb & 255) * .11f;
