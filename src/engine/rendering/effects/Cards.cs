@@ -19,7 +19,7 @@ sealed class Cards
     const float WidestChip = .01f, WidestStreak = .004f, WidestComet = .008f;       // of their distance: what flies beside the player stays a splinter
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float SunLight = 1.8f;                        // how much more of a cloud's light comes from the sun than from above
-    const float Night = .7f, BySky = 1.6f, BySun = .2f, SunDyes = .3f;         // smoke does not shine at night, and is as warm or cold as its light
+    const float Night = .7f, BySky = 1.6f, BySun = .2f, SunDyes = .2f;         // smoke does not shine at night, and is as warm or cold as its light
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .35f;                        // how much the side of a part counts in a large cloud, beside that of the whole
     const float FlameEdge = 5;

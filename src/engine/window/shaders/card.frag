@@ -30,7 +30,7 @@ vec4 burning(float relief, float lobe, float soft, float now) {
 }
 
 // How much a cloud hides where it is so thick: one sees through its rim.
-float veiled(float thick) { return smoothstep(.04, .36, thick); }
+float veiled(float thick) { return smoothstep(.04, .3, thick); }
 
 void main() {
     vec4 t = texture(picture, uv.xy);
