@@ -13,7 +13,7 @@ public static class HangarKit
         b.Paint = new(0x1C2A34, .3f);
         b.Cylinder(0, .11f, .72f, .69f, 64, .012f);                                                                 // disc
         b.Paint = new(0x51636E, .2f);
-        b.Cylinder(.1f, .14f, .61f, sides: 64, bevel: .008f);                                                       // top
+        b.Cylinder(.1f, .14f, .645f, sides: 64, bevel: .008f);                                                      // top, up to the ring: in a joint a shadow would end
         b.Paint = new(0x58D8FF, 0, Glow: .4f);
         b.Loft([new(.105f, .684f, .684f), new(.128f, .679f, .679f), new(.132f, .642f, .642f), new(.105f, .637f, .637f)], 64, 0, false, false);      // ring of light
     }

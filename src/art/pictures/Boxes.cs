@@ -283,7 +283,8 @@ static class Boxes
     static void Lining(MeshBuilder b, float wide, float deep)
     {
         b.Paint = inside;
-        b.Box(0, -.002f, Back, wide, .012f, deep, 0);
+        int Corner(int x, int z) => b.Add(new(x * wide / 2, -.006f, Back + z * deep / 2), -Vector3.UnitY, default);
+        b.Quad(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));     // a face alone: the sides of a thin sheet show as dots
     }
 
     /// Guards on the lower corners.

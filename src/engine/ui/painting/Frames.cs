@@ -58,6 +58,13 @@ public static class Frames
             float beam = Math.Clamp(MathF.Sin(14 * MathF.Atan2(way.Y, way.X)) * 1.6f + .5f, 0, 1), near = MathF.Max(0, 1 - way.Length());
             return Color.White.Fade(beam * near * MathF.Sqrt(near));
         }));
+        // The same light from behind something that stands on the ground: nothing below.
+        yield return Stretched("Fan", 512, (art, box) => art.Paint(p =>
+        {
+            var way = (p - box.Centre) / (box.W / 2);
+            float reach = way.Length(), beam = Math.Clamp(MathF.Sin(14 * MathF.Atan2(way.Y, way.X)) * 1.6f + .5f, 0, 1), near = MathF.Max(0, 1 - reach);
+            return Color.White.Fade(beam * near * Math.Clamp(-way.Y / (reach + .001f) * 3, 0, 1));
+        }));
         yield return Whole("Disc", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2), Color.White));
         yield return Whole("Ring", 64,
             (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));

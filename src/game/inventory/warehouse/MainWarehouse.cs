@@ -8,7 +8,7 @@ public sealed class MainWarehouse : LobbyPage
 
     const int OwnWeapons = 0, Collection = 1;
 
-    static readonly int[] typeTexts = [8005, 285, 286, 287, 288], giveTexts = [646, 7124, 7125];
+    static readonly int[] typeTexts = [8011, 285, 286, 287, 288], giveTexts = [8012, 7124, 7125];
 
     public static MainWarehouse? instance => Only<MainWarehouse>.Live;
 

@@ -7,14 +7,19 @@ public sealed class BoxOpening : Component
 
     [Stored] public SceneObject burst;
     [Stored] public Sprite[] prizes = [];
+    [Stored] public SceneObject words;
+    [Stored] public Label uiName, uiCount;
     [Stored] public Picture? hall;
 
     BoxStage? stage;
 
-    public void Play(string picture, IReadOnlyList<string> things, Action opened)
+    // A single thing is named as soon as it is out.
+    public void Play(string picture, GachaSlot[] things, Action opened)
     {
         Reset();
-        for (int i = 0; i < prizes.Length; i++) prizes[i].SpriteName = i < things.Count ? things[i] : "";
+        for (int i = 0; i < prizes.Length; i++) prizes[i].SpriteName = i < things.Length ? things[i].uiImage.SpriteName : "";
+        words.Active = things.Length == 1;
+        (uiName.Text, uiCount.Text) = (things[0].uiName.Text, things[0].uiCount.Text);
         stage = Scene.First<BoxStage>(hidden: true);
         if (stage != null && hall != null) hall.Texture = stage.Set(picture[(picture.LastIndexOf('/') + 1)..]);
         Run(Open(opened));
@@ -35,6 +40,7 @@ public sealed class BoxOpening : Component
         burst.Active = true;
         if (stage != null) stage.Open();
         yield return Wait.Seconds(BurstSeconds);
+        words.Active = false;
         opened();
     }
 

@@ -8,7 +8,7 @@ public sealed class BoxStage : Component
     const float Fall = .24f, FallHeight = 2, RattleFrom = .45f, OpenAngle = 112, OpenSeconds = .28f;
 
     [Stored] public Camera eye;
-    [Stored] public SceneObject box, hinge;
+    [Stored] public SceneObject box, hinge, rays;
     [Stored] public Model body, lid;
     [Stored] public Lamp shine;
 
@@ -64,6 +64,7 @@ public sealed class BoxStage : Component
         box.LocalEuler = new Vector3(0, rattle * 2 * MathF.Sin(age * 23), rattle * 3.5f * MathF.Sin(age * 47));
         float ajar = isOpen ? OpenAngle * Swing(since / OpenSeconds) : rattle * 7 * MathF.Abs(MathF.Sin(age * 31));
         hinge.LocalEuler = new(-ajar, 0, 0);
+        rays.Active = isOpen;
         shine.Intensity = isOpen ? 1 + 1.6f * MathF.Exp(-since * 5) : rattle * .4f;
     }
 

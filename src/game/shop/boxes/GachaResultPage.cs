@@ -42,7 +42,7 @@ public abstract class GachaResultPage : PopUpPage
             if (bIsCartridge) Slots[i].ShowCartridge(drawn);
             else if (Slots[i].ShowItem(drawn) is > 0 and var stars) FX.SetInterrupt(i, drawn.itemCode, true, stars);
         opening.Play(GameFactory.Find<ovItemInfo>(box) is var item && item != null ? item.itemimage : "",
-            Array.ConvertAll(Slots, slot => slot.uiImage.SpriteName), Reveal);
+            Slots, Reveal);
         bCheckFx = true;
     }
 
