@@ -57,7 +57,7 @@ static class DockCargo
                 using (b.Place(0, 0, 0, 90))
                 {
                     using (b.Place(-.24f, .8f, -1.006f)) Markings.Hazard(b, .48f, .26f, .24f);
-                    b.Patch(painted.Tint(.9f), 0, .41f, -1.006f, .56f, .38f);
+                    b.Patch(painted.Tint(.9f), 0, .41f, -1.006f, .48f, .38f);
                     b.Patch(paint.Tint(.34f), 0, .42f, -1.014f, .13f, .3f);                                             // the next one hooks in here
                     b.Patch(Palette.SteelDark.Tint(1.3f), 0, .54f, -1.022f, .2f, .045f);
                 }

@@ -66,9 +66,11 @@ static class SeaIslands
         Paint pale = cliff.Towards(stone, .45f), deep = dark.Towards(wet, .2f).Towards(pale, .45f), green = jungle.Towards(sunny, .35f), meadow = sunny.Tint(1.1f);
         ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
             [
-                (1.08f, .5f, surf), (1.03f, 2.4f, surf), (.94f, 5.4f, wet), (.97f, .27f, ochre), (1.03f, .285f, deep), (1, .31f, pale), (.93f, .385f, pale), (.96f, .4f, deep),
-                (.91f, .47f, cliff), (1.02f, .478f, deep), (.98f, .53f, green), (.6f, .6f, meadow), (.56f, .68f, pale), (.62f, .69f, deep), (.59f, .71f, pale),
-                (.54f, .78f, ochre), (.55f, .87f, pale), (.63f, .877f, deep), (.57f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
+                (1.08f, .5f, surf), (1.03f, 2.4f, surf), (.94f, 5.4f, wet), (.97f, .27f, ochre), (1.03f, .285f, deep), (1, .31f, pale), (.935f, .385f, pale),
+                (.925f, .4f, ochre.Towards(pale, .5f)), (.91f, .47f, cliff), (1.02f, .478f, deep), (.98f, .53f, green),
+                (.6f, .6f, meadow), (.57f, .68f, pale), (.58f, .69f, pale),
+                (.575f, .71f, ochre.Towards(pale, .6f)), (.54f, .78f, ochre), (.55f, .87f, pale), (.63f, .877f, deep),
+                (.57f, .94f, green), (.3f, 1.02f, meadow), (0, 1.03f, meadow),
             ];
         var corners = new Vector3[profile.Length, sides];
         float slant = chance.NextSingle() * MathF.Tau;

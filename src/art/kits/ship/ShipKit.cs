@@ -71,7 +71,7 @@ static class ShipKit
                 b.Spot(Glass, x, y, z - .02f, radius);
                 return;
             }
-            const int sides = 12;
+            int sides = radius > .14f ? 20 : 12;
             int first = b.Vertices.Count;
             for (int i = 0; i < sides; i++)
             {
