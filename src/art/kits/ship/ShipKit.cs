@@ -175,8 +175,9 @@ static class ShipKit
         public void RustStreak(Paint wall, float x, float y, float z, float length)
         {
             ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, .02f, .8f)] : [(-.05f, .011f, .5f), (-.004f, .017f, 1), (.036f, .009f, .34f)];
-            foreach (var (at, half, share) in runs)
+            foreach (var (at, widest, share) in runs)
             {
+                float half = widest * MathF.Min(1, length * 2.2f);
                 int left = Corner(-half, 0, .8f), right = Corner(half, 0, .7f), low = Corner(-half * .9f, .45f, .55f), aside = Corner(half * .7f, .5f, .5f);
                 b.Quad(left, right, aside, low);
                 b.Triangle(low, aside, Corner(half * .2f, 1, .3f));
