@@ -178,10 +178,6 @@ sealed partial class SoldierShape
         }
         Strap(o.Cloth.Tint(.6f), body.Raised(.008f), .005f, (-4, 1.34f), (-7, 1.25f), (-8, 1.16f));     // its edge
         Pouch(signal, body, 46, 1.36f, .07f, .024f, .008f, .003f);                                      // name tape
-        if (o.Collar) return;
-        var cord = body.Raised(.02f);                                                                   // from his shoulder to a button
-        Strap(brass, cord, .006f, (-66, 1.462f), (-60, 1.41f), (-50, 1.365f), (-34, 1.33f), (-19, 1.3f));
-        Strap(brass, cord, .006f, (-70, 1.462f), (-70, 1.38f), (-60, 1.315f), (-42, 1.28f), (-19, 1.3f));
     }
 
     /// A short coat is for work: shut up to the neck under a flap, with a harness over it and a pocket on the chest.
