@@ -70,7 +70,7 @@ static class ShipDeckhouses
     // It tells the watches.
     static void Bell(MeshBuilder b, float x, float y)
     {
-        Paint brass = new(0x9C6C24, .5f);
+        Paint brass = new(0x9C6C24, .12f);
         b.Slab(Palette.SteelDark, x, y, -.68f, .04f, .035f, .2f);
         using var _ = b.Place(x, y - .2f, -.72f);
         b.Vessel(10, [(0, .125f, brass.Tint(.6f)), (.02f, .122f, brass.Tint(1.25f)), (.07f, .085f, brass), (.15f, .068f, brass.Tint(1.1f)),
@@ -402,7 +402,6 @@ static class ShipDeckhouses
         b.Decal(White.Tint(.9f), z - .008f, [new(-.1f, y + .06f), new(.02f, y + .15f), new(-.01f, y + .17f), new(-.1f, y + .11f)]);
         b.Patch(ink, -.16f, y + .16f, z - .01f, .05f, .025f);
         b.Patch(Navy.Tint(1.2f), 0, y, -.04f, .035f, high);                                                  // mullion
-        b.Decal(lit.Tint(1.5f), -.034f, [new(.1f, y + .03f), new(.17f, y + .03f), new(.33f, y + .3f), new(.26f, y + .3f)]);
         b.RustStreak(wall, .3f, y - .09f, -.004f, .26f);
         Seam(b, wall, -.56f, .56f, 1.02f, -.006f);
         b.Stripes(0, .2f, -.012f, 1.04f, .11f);
