@@ -396,6 +396,24 @@ public sealed class WorldPictureTests : IDisposable
         Assert.Equal(one.Pixels, both.Pixels);
     }
 
+    [Theory, InlineData(.05f), InlineData(2.8f)]       // the latter with a wall at his back, which is cut away
+    public void A_foe_shines_through_whoever_yields_wherever_the_picture_begins(float near)
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Soldier Man(float ahead) => new SceneObject("Man") { Position = new(0, 0, ahead) }.Add<Soldier>();
+        Soldier mine = Man(3), foe = Man(6);
+        mine.Yields = true;
+        foe.Material!.SetColor("_SideColor", new(1, 0, 0));
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        camera.Near = near;
+        var hidden = Shot("hidden");
+        foe.ShinesFrom = 0;
+        var shining = Shot("shining");
+        Window.Close();
+        var chest = camera.WorldToScreen(new(0, 1.2f, 6));
+        Assert.True(Vector3.Distance(At(hidden, chest), At(shining, chest)) > 10, $"{At(hidden, chest)} {At(shining, chest)}");
+    }
+
     [Fact]
     public void On_whoever_is_only_looked_at_fine_lines_do_not_break_up()
     {

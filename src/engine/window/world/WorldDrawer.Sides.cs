@@ -112,7 +112,7 @@ sealed partial class WorldDrawer
             Whole = whole, Place = place, Tint = new(tint.Y, tint.X, tint.Z, DarkRoundFoes * side.W),
             Breadth = breadth, Edge = breadth + DarkEdge * scene.Height,
             Channel = NoChannel, Yields = body.Of.Yields, Shines = ShinesIn(body, place, view, scene),
-            Front = view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick),
+            Front = MathF.Max(-1, view.DepthAt(body.Bounds.Centre - view.Forward * HalfThick)),      // the picture may begin behind that
             Depth = view.DepthAt(body.Bounds.Centre + view.Forward * SideLineBehind),
         });
         return sided.Count - 1;
