@@ -23,10 +23,10 @@ public abstract class Renderer : Component
     /// From this height on the line in its side's colour is also seen on what yields before it; usually nowhere.
     public float ShinesFrom { get; set; } = float.PositiveInfinity;
 
-    /// Below 1 one sees through a solid thing, and it throws no shadow. Its own material stays as it is: a faint copy is drawn.
+    /// Below 1 one sees through a solid thing. Its shadow stays, and so does its own material: a faint copy is drawn.
     public float Opacity { get; set; } = 1;
 
-    internal bool StopsLight => Opacity >= 1 && SharedMaterialAt(0) is var own && (own == null || own.Shader!.Blending == Blending.Solid);
+    internal bool StopsLight => SharedMaterialAt(0) is var own && (own == null || own.Shader!.Blending == Blending.Solid);
 
     /// Drawn with these, the first one first.
     [Stored] List<Material> materials = [];
