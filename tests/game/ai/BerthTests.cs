@@ -19,4 +19,19 @@ public sealed class BerthTests
         mate.WarpPosition(goal.position + Vector3.UnitX * .3f);
         Assert.NotEqual(default, goal.FreeBerth(match.Me, default));
     }
+
+    [Fact]
+    public void Where_all_are_enemies_a_bot_does_not_stop_in_the_player_either()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert);
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        var bot = match.Bots[0];
+        match.Until(() => !match.Me.IsMoving() && !bot.IsMoving());
+        var goal = bot.waypointCurrent!.LinkWayPoints().First(point =>
+            match.Soldiers.All(soldier => Vector3.Distance(soldier.position, point.position) > 3));
+        Assert.Equal(default, goal.FreeBerth(bot, default));
+        match.Me.WarpPosition(goal.position + Vector3.UnitX * .3f);
+        Assert.NotEqual(default, goal.FreeBerth(bot, default));
+    }
 }

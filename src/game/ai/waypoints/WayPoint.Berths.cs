@@ -94,8 +94,9 @@ public partial class WayPoint
     {
         foreach (var guest in guests)
             if (guest != null && guest != asker && guest.Claims(place, ElbowRoom)) return true;
-        foreach (var actor in asker.teamInfo?.actorPlayers ?? [])       // a mate at the next point, or between two
-            if (actor is CharacterHuman mate && mate != asker && !mate.IsDead() && mate.Claims(place, ElbowRoom)) return true;
+        foreach (var team in GameInfo.Current!.teamInfos)           // somebody at the next point, or between two
+            foreach (var actor in team.actorPlayers)
+                if (actor is CharacterHuman other && other != asker && !other.IsDead() && other.Claims(place, ElbowRoom)) return true;
         return false;
     }
 
